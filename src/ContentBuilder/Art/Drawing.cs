@@ -6,11 +6,11 @@ using Svg.Skia;
 namespace ContentBuilder;
 
 /// <summary>One SVG file, read and found to be sound.</summary>
-sealed class Drawing
+internal sealed class Drawing
 {
-    static readonly string[] Colours = ["cut", "fill", "stroke", "stop-color", "light", "dark", "shade", "rim"];
+    private static readonly string[] Colours = ["cut", "fill", "stroke", "stop-color", "light", "dark", "shade", "rim"];
 
-    readonly XElement root;
+    private readonly XElement root;
 
     /// <summary>The part of its canvas that the drawing covers. The parts of a figure share one canvas, so that laid on top of each other they are the figure.</summary>
     public SKRect Box { get; }
@@ -21,7 +21,7 @@ sealed class Drawing
     /// <summary>Left, top, right and bottom edges that keep their size when the drawing is stretched.</summary>
     public SKRect Border { get; }
 
-    Drawing(XElement root, SKRect box)
+    private Drawing(XElement root, SKRect box)
     {
         this.root = root;
         Box = box;
@@ -49,21 +49,20 @@ sealed class Drawing
     }
 
     /// <summary>The drawing in its own units, the upper left corner of its box at zero, with some of its colours exchanged.</summary>
-    public SKPicture Picture(IReadOnlyDictionary<string, string> exchange, out SKSvg owner)
+    public SKPicture Picture(SKSvg owner, IReadOnlyDictionary<string, string> exchange)
     {
         var copy = new XElement(root);
         if (exchange.Count > 0)
             foreach (var colour in copy.Descendants().Attributes().Where(a => Colours.Contains(a.Name.LocalName)))
                 if (exchange.TryGetValue(colour.Value, out var other)) colour.Value = other;
         PaperCut.Expand(copy);
-        owner = new SKSvg();
         using var reader = copy.CreateReader();
         return owner.Load(reader)!;
     }
 
     public bool Uses(string colour) => root.Descendants().Attributes().Any(a => a.Value == colour);
 
-    static void Check(SourceFile file, XAttribute attribute, Mistakes mistakes)
+    private static void Check(SourceFile file, XAttribute attribute, Mistakes mistakes)
     {
         var (name, value) = (attribute.Name.LocalName, attribute.Value);
         if (name == "d")
@@ -75,11 +74,11 @@ sealed class Drawing
             mistakes.Add(file, attribute, $"unknown colour \"{value}\" in {name}: write #rgb or #rrggbb");
     }
 
-    static string Short(string text) => text.Length < 40 ? text : text[..40] + "…";
+    private static string Short(string text) => text.Length < 40 ? text : text[..40] + "…";
 
-    float[] Numbers(string attribute) => Numbers(root, attribute);
+    private float[] Numbers(string attribute) => Numbers(root, attribute);
 
-    static float[] Numbers(XElement root, string attribute)
+    private static float[] Numbers(XElement root, string attribute)
     {
         var words = ((string?)root.Attribute(attribute) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[words.Length];

@@ -8,9 +8,9 @@ namespace ContentBuilder;
 /// The look of all drawings: each piece is one path and one base colour (<c>cut</c>), laid down three times. A dark
 /// shade lies to the lower right, a warm rim to the upper left, and on both the face, lit from the upper left.
 /// </summary>
-static class PaperCut
+internal static class PaperCut
 {
-    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+    private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     public static void Expand(XElement drawing)
     {
@@ -31,7 +31,7 @@ static class PaperCut
         drawing.AddFirst(faces);
     }
 
-    static XElement? Paper(XElement piece, string fill, string? offset, string depth)
+    private static XElement? Paper(XElement piece, string fill, string? offset, string depth)
     {
         var k = Number(depth);
         if (k == 0) return null;
@@ -40,10 +40,10 @@ static class PaperCut
         return new XElement(Svg + "path", piece.Attribute("d"), new XAttribute("fill", fill), transform == "" ? null : new XAttribute("transform", transform));
     }
 
-    static XElement Face(string id, string[] direction, params string[] colours) => new(Svg + "linearGradient",
+    private static XElement Face(string id, string[] direction, params string[] colours) => new(Svg + "linearGradient",
         new XAttribute("id", id),
         new XAttribute("x1", direction[0]), new XAttribute("y1", direction[1]), new XAttribute("x2", direction[2]), new XAttribute("y2", direction[3]),
         colours.Select((c, i) => new XElement(Svg + "stop", new XAttribute("offset", i / 2f), new XAttribute("stop-color", c))));
 
-    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+    private static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -3,9 +3,9 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>The colour arithmetic of the paper look.</summary>
-static class Tint
+internal static class Tint
 {
-    static readonly SKColor Sun = new(0xff, 0xf0, 0xc4), Ink = new(0x1d, 0x1a, 0x33);
+    private static readonly SKColor Sun = new(0xff, 0xf0, 0xc4), Ink = new(0x1d, 0x1a, 0x33);
 
     public static SKColor ToSun(this SKColor c, double share) => c.Mix(Sun, share);
     public static SKColor ToInk(this SKColor c, double share) => c.Mix(Ink, share);
@@ -31,7 +31,7 @@ static class Tint
         return text is ['#', ..] && text.Length is 4 or 7 && SKColor.TryParse(text, out colour);
     }
 
-    static SKColor Each(SKColor c, Func<double, Func<SKColor, double>, double> change)
+    private static SKColor Each(SKColor c, Func<double, Func<SKColor, double>, double> change)
     {
         byte Channel(Func<SKColor, double> of) => (byte)Math.Clamp(Math.Round(change(of(c), of)), 0, 255);
         return new(Channel(x => x.Red), Channel(x => x.Green), Channel(x => x.Blue));
