@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using SkiaSharp;
 
@@ -12,7 +13,7 @@ internal static class AtlasFile
         var pages = Enumerable.Range(0, atlas.Count).AsParallel().AsOrdered().Select(i =>
         {
             using var pixels = atlas.Page(i);
-            return (pixels.Width, pixels.Height, Bytes: Encode(pixels));
+            return (pixels.Width, pixels.Height, Bytes: Pack(pixels));
         }).ToList();
 
         to.Write(pages.Count);
@@ -40,10 +41,11 @@ internal static class AtlasFile
         foreach (var page in pages) to.Write(page.Bytes);
     }
 
-    private static byte[] Encode(SKBitmap pixels)
+    private static byte[] Pack(SKBitmap pixels)
     {
-        using var image = pixels.PeekPixels().Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3));
-        return image!.ToArray();
+        using var packed = new MemoryStream();
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal)) deflate.Write(pixels.GetPixelSpan());
+        return packed.ToArray();
     }
 
     private static void Write(BinaryWriter to, SKRectI r)
