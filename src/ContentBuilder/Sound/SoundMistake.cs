@@ -1,0 +1,3 @@
+namespace ContentBuilder.Sound;
+
+sealed class SoundMistake(string file, int line, string text) : Exception($"{file}({line}): {text}");
