@@ -1,3 +1,0 @@
-namespace ContentBuilder.Sound;
-
-sealed class SoundMistake(string file, int line, string text) : Exception($"{file}({line}): {text}");
