@@ -81,7 +81,7 @@ public sealed class SoundKindTests : IDisposable
             var peak = stereo.Max(Math.Abs);
             if (peak is < 0.005f or > 0.86f) faults.Add($"{name}: peak {peak}");
             if (Math.Abs(stereo.Average()) > 0.003) faults.Add($"{name}: offset {stereo.Average()}");
-var steepest = Enumerable.Range(2, stereo.Length - 2).Max(i => Math.Abs(stereo[i] - stereo[i - 2]));
+            var steepest = Enumerable.Range(2, stereo.Length - 2).Max(i => Math.Abs(stereo[i] - stereo[i - 2]));
             if (Math.Abs(stereo[0] - stereo[^2]) > steepest) faults.Add($"{name}: clicks from its end {stereo[^2]} to silence or its start {stereo[0]}");
         }
         Assert.Empty(faults);
