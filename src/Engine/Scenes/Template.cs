@@ -11,7 +11,8 @@ public sealed class Template : INamed<Template>
     {
         fill(made);
         return [];
-    }) { }
+    })
+    { }
 
     internal Template(string name, Blueprint blueprint) : this(name, made => blueprint.Plan.Fill(made)) => Blueprint = blueprint;
 

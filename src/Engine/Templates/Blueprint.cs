@@ -15,7 +15,8 @@ internal sealed class Blueprint
         var root = reader.Read(prototype, scope);
         root.Outer = outer;
         return root;
-    }) { }
+    })
+    { }
 
     private Blueprint(Blueprints blueprints, Func<TreeReader, Node> read) => plan = new(() =>
     {
