@@ -12,7 +12,7 @@ internal static unsafe partial class SkiaNative
     private const string Library = "libSkiaSharp";
 
     public const int Triangles = 0;
-    public const int Modulate = 24;
+    public const int Modulate = 13;
     public const int GlyphNumbers = 3;
 
     [LibraryImport(Library, EntryPoint = "sk_vertices_make_copy")]

@@ -22,6 +22,9 @@ public abstract class Visual : Component
     /// <summary>In the object's own space.</summary>
     public abstract Rect Bounds { get; }
 
+    /// <summary>All that it may draw on: what lies out of sight is left out.</summary>
+    internal virtual Rect Reach => Bounds;
+
     /// <summary>Whether it is drawn now.</summary>
     internal virtual bool IsSeen => IsOn;
 

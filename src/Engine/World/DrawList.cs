@@ -35,7 +35,7 @@ internal sealed class DrawList
 
     private static bool Sees(Rect view, Visual visual)
     {
-        var bounds = visual.Bounds;
+        var bounds = visual.Reach;
         ref readonly var matrix = ref visual.Object.Matrix;
         var middle = Vector2.Transform(bounds.Center, matrix);
         var half = bounds.Size / 2;

@@ -1,0 +1,35 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+
+namespace ContentBuilder;
+
+/// <summary>All drawings by name, with where they lie on their canvas.</summary>
+internal sealed class Drawings(Bakery bakery)
+{
+    private readonly Dictionary<string, SourceFile> files = bakery.Files("art", "*.svg").DistinctBy(f => f.ShortName).ToDictionary(f => f.ShortName);
+    private readonly ConcurrentDictionary<string, Frame?> frames = [];
+
+    /// <summary>On the canvas, whose y goes down: the box of a drawing and its hinge.</summary>
+    internal readonly record struct Frame(Vector2 Min, Vector2 Size, Vector2 Hinge);
+
+    public bool Has(string name) => files.ContainsKey(name);
+
+    public SourceFile? File(string name) => files.GetValueOrDefault(name);
+
+    public Frame? FrameOf(string name) => frames.GetOrAdd(name, Read);
+
+    private Frame? Read(string name)
+    {
+        if (File(name) is not { } file) return null;
+        using var reader = XmlReader.Create(new StringReader(file.Text));
+        reader.MoveToContent();
+        if (Numbers(reader.GetAttribute("viewBox")) is not [var x, var y, var width, var height]) return null;
+        var (min, size) = (new Vector2(x, y), new Vector2(width, height));
+        return new Frame(min, size, Numbers(reader.GetAttribute("data-pivot")) is [var left, var top] ? new Vector2(left, top) : min + size / 2);
+    }
+
+    private static float[] Numbers(string? text) =>
+        [.. (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+}
