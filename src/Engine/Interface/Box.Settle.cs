@@ -10,7 +10,7 @@ namespace Engine;
 public sealed partial class Box
 {
     private Known known;
-    private Vector2 size, local;
+    private Vector2 size = Vector2.Zero, local;
     private Vector2 slot = new(float.NaN); // from the parent's left and top, where a layout put it
     private Need needX, needY;
     private Layout? layout;
@@ -83,7 +83,15 @@ public sealed partial class Box
     }
 
     /// <summary>The point that its place counts from, in the parent's space.</summary>
-    private Vector2 Anchor => Parent is { } parent ? parent.Start(parent.Size) + parent.Size * Vector2.Lerp(anchorMin, anchorMax, pivot) : Vector2.Zero;
+    private Vector2 Anchor
+    {
+        get
+        {
+            if (Parent is not { } parent) return Vector2.Zero;
+            var room = parent.Size - new Vector2(Margins(0), Margins(1));
+            return parent.Start(parent.Size) + new Vector2(margin.X, margin.W) + room * Vector2.Lerp(anchorMin, anchorMax, pivot);
+        }
+    }
 
     private Vector2 Span => new(SpanAlong(0), SpanAlong(1));
 
@@ -94,7 +102,7 @@ public sealed partial class Box
         Arranger?.Settle(axis);
         if (Knows(flag)) return size[axis];
         size[axis] = Object.OwnSpace is Canvas { Outer: null } canvas ? canvas.ScreenSize[axis]
-            : Fits(axis) ? Need(axis).Preferred
+            : Fits(axis) ? Need(axis).Preferred - Margins(axis)
             : SpanAlong(axis) + (float.IsNaN(grow[axis]) ? 0 : grow[axis]);
         known |= flag;
         return size[axis];
@@ -118,8 +126,9 @@ public sealed partial class Box
     internal void Put(int axis, float at, float length)
     {
         var flag = axis == 0 ? Known.Width : Known.Height;
+        length = Math.Max(0, length - Margins(axis));
         if (Knows(flag) && size[axis] != length) ForgetLength(axis);
-        (slot[axis], size[axis]) = (at, length);
+        (slot[axis], size[axis]) = (at + (axis == 0 ? margin.X : margin.Y), length);
         known |= flag;
         Displace();
     }
@@ -195,8 +204,10 @@ public sealed partial class Box
     private float SpanAlong(int axis)
     {
         var share = anchorMax[axis] - anchorMin[axis];
-        return share == 0 ? 0 : share * (Parent?.Length(axis) ?? 0);
+        return share == 0 || Parent is not { } parent ? 0 : share * (parent.Length(axis) - Margins(axis));
     }
+
+    private float Margins(int axis) => axis == 0 ? margin.X + margin.Z : margin.Y + margin.W;
 
     private bool Fits(int axis)
     {
@@ -208,7 +219,8 @@ public sealed partial class Box
     {
         var fills = anchorMin[axis] != anchorMax[axis];
         var own = fills || Fits(axis) ? Content(axis) with { Flexible = fills ? 1 : 0 } : new Need(grow[axis], grow[axis]);
-        return item is { Enabled: true } ? item.Over(own, axis) : own;
+        if (item is { Enabled: true }) own = item.Over(own, axis);
+        return own with { Least = own.Least + Margins(axis), Preferred = own.Preferred + Margins(axis) };
     }
 
     private Need Content(int axis)

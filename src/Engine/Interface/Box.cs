@@ -10,6 +10,7 @@ public sealed partial class Box : Component, IPlacing
 {
     private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), place;
     private Vector2 grow = new(float.NaN);
+    private Vector4 margin;
 
     public Vector2 AnchorMin
     {
@@ -21,6 +22,13 @@ public sealed partial class Box : Component, IPlacing
     {
         get => anchorMax;
         set => Set(ref anchorMax, value);
+    }
+
+    /// <summary>Taken off the parent's rectangle before its anchors count, and off what a layout gives: left, top, right, bottom.</summary>
+    public Vector4 Margin
+    {
+        get => margin;
+        set => Set(ref margin, value);
     }
 
     /// <summary>The point that it turns and grows around, from 0, 0 at its lower left to 1, 1.</summary>
@@ -93,8 +101,17 @@ public sealed partial class Box : Component, IPlacing
     /// <summary>Fills its parent but for margins: left, top, right, bottom.</summary>
     public void Fill(Vector4 margin = default)
     {
-        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
-        Stretch(new Vector2(margin.X, margin.W), new Vector2(-margin.Z, -margin.Y));
+        (AnchorMin, AnchorMax, Grow, Place, Margin) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero, margin);
+    }
+
+    /// <summary>Stands at that corner, edge or middle of its parent, with its own one.</summary>
+    public void Stand(Align at)
+    {
+        var share = at.Share();
+        var span = anchorMax - anchorMin;
+        AnchorMin = share * (Vector2.One - span);
+        AnchorMax = anchorMin + span;
+        Pivot = share;
     }
 
     /// <summary>Its corners on the canvas, clockwise from the top left.</summary>
@@ -144,7 +161,7 @@ public sealed partial class Box : Component, IPlacing
         Place = min + (max - min) * pivot;
     }
 
-    private void Set(ref Vector2 field, Vector2 value)
+    private void Set<T>(ref T field, T value) where T : struct, IEquatable<T>
     {
         if (field.Equals(value)) return;
         field = value;

@@ -57,7 +57,7 @@ public abstract class Layout : Component, IMeasured
         Rearrange(1);
     }
 
-    protected void Set<T>(ref T field, T value) where T : struct
+    protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
