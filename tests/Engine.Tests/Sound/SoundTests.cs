@@ -129,9 +129,7 @@ public sealed class SoundTests : IDisposable
             Sound.Mix(into);
         }
         Play();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Play();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(Play));
     }
 
     [Fact]
