@@ -10,13 +10,17 @@ internal sealed class Clip
     /// <summary>Its end runs into its beginning.</summary>
     public bool IsCycle { get; private set; }
 
+    /// <summary>The ground holds the figure up, however it falls.</summary>
+    public bool IsHeld { get; private set; }
+
     public void Add(Notes notes)
     {
         Seconds = notes.Number("seconds", Seconds);
         IsCycle |= notes.Flag("cycle");
+        IsHeld |= notes.Flag("held");
         foreach (var (name, motion) in notes.Each())
         {
-            if (name is not ("seconds" or "cycle" or "like")) parts[name] = PartMotion.Read(motion, parts);
+            if (name is not ("seconds" or "cycle" or "held" or "like")) parts[name] = PartMotion.Read(motion, parts);
         }
     }
 

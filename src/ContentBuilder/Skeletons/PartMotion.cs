@@ -1,15 +1,19 @@
 namespace ContentBuilder;
 
 /// <summary>How a part stands against its set-up pose: for a figure that looks to the right, degrees counter-clockwise and y up.</summary>
-internal record struct Stance(float Turn, float X, float Y, float Wide, float High, float Lean, float Show)
+/// <param name="Lift">Degrees that raise its far end, to whichever side it points.</param>
+/// <param name="X">Forward; a figure is about 400 high.</param>
+/// <param name="Lean">How far its top goes back, as a share of its height.</param>
+/// <param name="Show">From 0 to 1.</param>
+internal record struct Stance(float Turn, float Lift, float X, float Y, float Wide, float High, float Lean, float Show)
 {
-    public static Stance Still => new(0, 0, 0, 1, 1, 0, 1);
+    public static Stance Still => new(0, 0, 0, 0, 1, 1, 0, 1);
 }
 
 /// <summary>The curves of one part in one animation.</summary>
 internal sealed class PartMotion
 {
-    private static readonly string[] Channels = ["turn", "x", "y", "wide", "high", "lean", "show"];
+    private static readonly string[] Channels = ["turn", "lift", "x", "y", "wide", "high", "lean", "show"];
 
     private readonly Curve?[] curves = new Curve?[Channels.Length];
 
@@ -40,6 +44,8 @@ internal sealed class PartMotion
         time -= late;
         if (isCycle && late != 0) time -= MathF.Floor(time);
         float Value(int channel, float other) => curves[channel]?.At(time, other, isCycle) ?? other;
-        return new Stance(Value(0, usual.Turn), Value(1, usual.X), Value(2, usual.Y), Value(3, usual.Wide), Value(4, usual.High), Value(5, usual.Lean), Value(6, usual.Show));
+        return new Stance(
+            Value(0, usual.Turn), Value(1, usual.Lift), Value(2, usual.X), Value(3, usual.Y),
+            Value(4, usual.Wide), Value(5, usual.High), Value(6, usual.Lean), Value(7, usual.Show));
     }
 }

@@ -10,9 +10,12 @@ internal sealed class Performance
     /// <summary>Steps between two frames in which lagging parts swing on.</summary>
     private const int Steps = 4;
 
+    /// <summary>Ways are written for figures of this canvas; larger ones go further.</summary>
+    private const float UsualCanvas = 480;
+
     private readonly Puppet puppet;
     private readonly Clip clip;
-    private readonly float side;
+    private readonly float side, size;
     private readonly Tip[] tips;
     private readonly Matrix3x2[] places;
 
@@ -23,6 +26,7 @@ internal sealed class Performance
     {
         (this.puppet, this.clip) = (puppet, clip);
         side = figure.FacesLeft ? -1 : 1;
+        size = figure.Canvas / UsualCanvas;
         var count = Math.Max(1, (int)MathF.Round(clip.Seconds * FramesPerSecond));
         Frames = new Pose[count + 1][];
         tips = new Tip[puppet.Joints.Count];
@@ -65,7 +69,7 @@ internal sealed class Performance
         {
             var joint = puppet.Joints[i];
             var stance = clip.At(time, joint.Names, Stance.Still with { Show = joint.IsHidden ? 0 : 1 });
-            var change = Change(stance);
+            var change = Change(stance, joint.Middle.X < 0 ? -1 : 1);
             if (joint.Follow is { } follow)
             {
                 var place = Place(i, change);
@@ -76,7 +80,32 @@ internal sealed class Performance
             places[i] = Place(i, change);
             poses[i] = new Pose(change, stance.Show);
         }
+        if (clip.IsHeld) Hold(poses);
         return poses;
+    }
+
+    // Arms, whatever lags behind, and what hangs on a part of a part may sink in. Of a drawing its round middle
+    // counts, not the corners of its box.
+    private void Hold(Pose[] poses)
+    {
+        var lowest = 0f;
+        for (var i = 1; i < places.Length; i++)
+        {
+            if (poses[i].Show > 0 && !IsLoose(i)) lowest = Math.Min(lowest, Lowest(puppet.Joints[i], places[i]));
+        }
+        if (lowest == 0) return;
+        var up = Matrix3x2.CreateTranslation(0, -lowest);
+        poses[0] = poses[0] with { Change = poses[0].Change * up };
+        for (var i = 0; i < places.Length; i++) places[i] *= up;
+    }
+
+    private bool IsLoose(int joint) =>
+        puppet.Joints[joint] is { Names.Length: > 1 } or { Follow: not null } || puppet.Joints[puppet.Joints[joint].Parent].Parent > 0;
+
+    private static float Lowest(Puppet.Joint joint, in Matrix3x2 place)
+    {
+        var half = (joint.Max - joint.Min) / 2;
+        return Vector2.Transform(joint.Middle, place).Y - new Vector2(place.M12 * half.X, place.M22 * half.Y).Length();
     }
 
     private Matrix3x2 Place(int joint, in Matrix3x2 change)
@@ -85,10 +114,10 @@ internal sealed class Performance
         return parent < 0 ? change : change * Matrix3x2.CreateTranslation(hinge - puppet.Joints[parent].Hinge) * places[parent];
     }
 
-    private Matrix3x2 Change(in Stance stance)
+    private Matrix3x2 Change(in Stance stance, int pointsTo)
     {
-        var change = Matrix3x2.CreateScale(stance.Wide, stance.High) * new Matrix3x2(1, 0, stance.Lean * side, 1, 0, 0) * Turn(stance.Turn * side * MathF.PI / 180);
-        change.Translation = new Vector2(stance.X * side, stance.Y);
+        var change = Matrix3x2.CreateScale(stance.Wide, stance.High) * new Matrix3x2(1, 0, -stance.Lean * side, 1, 0, 0) * Turn((stance.Turn * side + stance.Lift * pointsTo) * MathF.PI / 180);
+        change.Translation = new Vector2(stance.X * side, stance.Y) * size;
         return change;
     }
 

@@ -23,13 +23,23 @@ internal sealed class Rig
     public Dictionary<string, string> Points { get; } = [];
     public IReadOnlyDictionary<string, Clip> Clips => clips;
 
-    public static Rig? Read(string name, IReadOnlyDictionary<string, SourceFile> files, Mistakes mistakes)
+    /// <summary>Reads one rig, or several that add to each other: "beast boss".</summary>
+    public static Rig? Read(string names, IReadOnlyDictionary<string, SourceFile> files, Mistakes mistakes)
     {
-        if (!files.TryGetValue(name, out var file) || Notes.Read(file, mistakes) is not { } notes) return null;
-        var rig = notes.Text("like") is { } like && Read(like, files, mistakes) is { } other ? other : new Rig();
-        rig.Files.Add(file);
-        rig.Add(notes);
-        return rig;
+        var rig = new Rig();
+        return Array.TrueForAll(names.Split(' '), name => rig.Add(name, files, mistakes)) ? rig : null;
+    }
+
+    private bool Add(string name, IReadOnlyDictionary<string, SourceFile> files, Mistakes mistakes)
+    {
+        if (!files.TryGetValue(name, out var file) || Files.Contains(file) || Notes.Read(file, mistakes) is not { } notes) return false;
+        Files.Add(file);
+        foreach (var like in notes.Words("like"))
+        {
+            if (!Add(like, files, mistakes)) notes.Wrong($"there is no rig \"{like}\"");
+        }
+        Add(notes);
+        return true;
     }
 
     private void Add(Notes notes)
