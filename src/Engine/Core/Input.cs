@@ -38,6 +38,9 @@ internal interface ITouch
 {
     void OnPointer(Pointer pointer);
     void OnWheel(Vector2 at, float clicks);
+
+    /// <summary>After this frame's pointers. The mouse is none where only fingers are.</summary>
+    void OnFrame(Vector2? mouse);
     bool IsOverInterface(int pointer);
 }
 
@@ -47,6 +50,7 @@ public sealed class Hands
     private readonly Queue<Action> reports = new();
     private readonly List<Pointer> pointers = [];
     private int first;
+    private bool hovers;
 
     public Hands() => App.Current.On(Phase.Input, Handle);
 
@@ -93,6 +97,7 @@ public sealed class Hands
         {
             if (pointers[i].Phase == PointerPhase.Moved) Touch?.OnPointer(pointers[i]);
         }
+        Touch?.OnFrame(hovers ? Position : null);
     }
 
     private void Begin(int id, Vector2 at)
@@ -113,6 +118,7 @@ public sealed class Hands
     {
         if (id == 0) Position = to;
         var i = Down(id);
+        if (id == 0 && i < 0) hovers = true;
         if (i >= 0) pointers[i] = pointers[i] with { Position = to, Delta = pointers[i].Delta + to - pointers[i].Position };
     }
 
