@@ -22,7 +22,17 @@ public sealed class ContentStore(string folder)
         return new ContentStore(beside);
     }
 
+    /// <summary>Full paths of the files in a folder, in order of their names.</summary>
+    public IEnumerable<string> Files(string path, string pattern)
+    {
+        var full = Path.Combine(folder, path);
+        return Directory.Exists(full) ? Directory.GetFiles(full, pattern).Order(StringComparer.Ordinal) : [];
+    }
+
     public bool Has(string path) => File.Exists(Path.Combine(folder, path));
+
+    /// <summary>What is made of many files, made by its first reader.</summary>
+    public T Shared<T>(Func<T> make) where T : class => (T)parts.GetOrAdd((typeof(T), ""), _ => new Lazy<object?>(make)).Value!;
 
     /// <summary>What a file holds, made by its first reader; none when there is no such file.</summary>
     public T? Read<T>(string path, Func<Stream, T> read) where T : class =>
