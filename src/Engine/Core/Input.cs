@@ -42,6 +42,9 @@ internal interface ITouch
     /// <summary>After this frame's pointers. The mouse is none where only fingers are.</summary>
     void OnFrame(Vector2? mouse);
     bool IsOverInterface(int pointer);
+
+    /// <summary>Whether something on the interface took the key for itself.</summary>
+    bool OnKey(Key key);
 }
 
 /// <summary>The host's side of the input: what it reports waits here for the next frame's head.</summary>
@@ -80,6 +83,7 @@ public sealed class Hands
     public void Press(Key key) => reports.Enqueue(() =>
     {
         Keys.Add(key);
+        if (Touch?.OnKey(key) == true) return;
         KeyDown.Raise(key);
         if (key == Key.Escape) Back.Raise();
     });

@@ -19,14 +19,15 @@ public sealed class Scroll : Component, IPress, IDrag
     /// <summary>What is left of the speed after a second.</summary>
     private const float Friction = 0.03f;
 
-    [Wired] private Box content = null!;
-    [Wired] private Box? view;
+    [Wired("view")] private Box? opening;
     private bool held;
     private Vector2 reached, rolling;
     private Tween centering;
 
-    public Box Content { get => content; set => content = value; }
-    public Box View { get => view ?? Object.Get<Box>()!; set => view = value; }
+    [Wired] public Box Content { get; set; } = null!;
+
+    /// <summary>What the content shows through: the child <c>view</c>, or else its own box.</summary>
+    public Box View => opening ?? Object.Get<Box>()!;
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
     public Movement Movement { get; set; } = Movement.Elastic;
@@ -44,27 +45,27 @@ public sealed class Scroll : Component, IPress, IDrag
     {
         get
         {
-            var ((low, high), start) = (Ends, Start);
+            var ((low, high), start) = (Ends, Begin);
             return new Vector2(Share(start.X, high.X, low.X, 0), Share(start.Y, high.Y, low.Y, 1));
         }
         set
         {
             var (low, high) = Ends;
-            Shift(high + (low - high) * value - Start);
+            Shift(high + (low - high) * value - Begin);
         }
     }
 
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     /// <summary>Where the content begins, from the lower left of the view.</summary>
-    private Vector2 Start => content.In(View).Min - View.Rect.Min;
+    private Vector2 Begin => Content.In(View).Min - View.Rect.Min;
 
     /// <summary>How far it may go either way. Content that fits stands at the left and at the top.</summary>
     private (Vector2 Low, Vector2 High) Ends
     {
         get
         {
-            var spare = View.Rect.Size - content.In(View).Size;
+            var spare = View.Rect.Size - Content.In(View).Size;
             var high = new Vector2(0, Math.Max(0, spare.Y));
             return (new Vector2(Math.Min(0, spare.X), spare.Y), high);
         }
@@ -75,7 +76,7 @@ public sealed class Scroll : Component, IPress, IDrag
     {
         get
         {
-            var ((low, high), start) = (Ends, Start);
+            var ((low, high), start) = (Ends, Begin);
             return (start - Vector2.Clamp(start, low, high)) * Axes;
         }
     }
@@ -91,9 +92,9 @@ public sealed class Scroll : Component, IPress, IDrag
     {
         Stop();
         var way = View.Rect.Center - item.In(View).Center;
-        var ((low, high), from) = (Ends, Start);
+        var ((low, high), from) = (Ends, Begin);
         var to = Vector2.Clamp(from + way * Axes, low, high);
-        return centering = Tween.Value(Object, from, to, seconds, at => Shift(at - Start));
+        return centering = Tween.Value(Object, from, to, seconds, at => Shift(at - Begin));
     }
 
     public override void OnLateUpdate()
@@ -170,6 +171,6 @@ public sealed class Scroll : Component, IPress, IDrag
 
     private void Shift(Vector2 by)
     {
-        if (by != Vector2.Zero) content.Place += by;
+        if (by != Vector2.Zero) Content.Place += by;
     }
 }

@@ -9,7 +9,7 @@ internal static class Targets
         {
             foreach (var component in at.Components)
             {
-                if (component is T && component.IsOn) return at;
+                if (component is T && component.IsLive) return at;
             }
         }
         return null;
@@ -19,7 +19,7 @@ internal static class Targets
     {
         for (var i = 0; i < at.Components.Count; i++)
         {
-            if (at.Components[i] is T target && at.Components[i].IsOn) Guard.Run(hook, target, target);
+            if (at.Components[i] is T target && at.Components[i].IsLive) Guard.Run(hook, target, target);
         }
     }
 }

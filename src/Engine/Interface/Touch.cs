@@ -66,7 +66,7 @@ internal sealed class Touch
         }
     }
 
-    private bool IsSwitchedOff() => pressed.Exists(static p => p is Component { IsOn: false });
+    private bool IsSwitchedOff() => pressed.Exists(static p => p is Component { IsLive: false });
 
     private bool IsFar(Pointer pointer)
     {

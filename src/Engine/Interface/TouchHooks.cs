@@ -43,9 +43,3 @@ public interface IHover
 {
     void OnHover(bool over);
 }
-
-/// <summary>Lets a visual of its object take a press or leave it to what lies beneath.</summary>
-public interface ITouchFilter
-{
-    bool Takes(Vector2 screen);
-}

@@ -23,7 +23,7 @@ internal sealed class Touches : ITouch
         {
             foreach (var component in thing.Components)
             {
-                if (!component.IsOn) continue;
+                if (!component.IsLive) continue;
                 if (component is Scroll scroll) scroll.Roll(clicks);
                 else if (component is IZoom zoom) zoom.OnZoom(at, at, MathF.Pow(1.15f, clicks));
                 else continue;
@@ -39,6 +39,8 @@ internal sealed class Touches : ITouch
     }
 
     public bool IsOverInterface(int pointer) => down.Find(t => t.Id == pointer)?.Under != null;
+
+    public bool OnKey(Key key) => Interface.Selected?.OnKey(key) ?? false;
 
     private Visual? Top(Vector2 screen)
     {
