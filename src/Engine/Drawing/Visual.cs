@@ -26,7 +26,7 @@ public abstract class Visual : Component
     internal virtual Rect Reach => Bounds;
 
     /// <summary>Whether it is drawn now.</summary>
-    internal virtual bool IsSeen => IsOn;
+    internal virtual bool IsSeen => IsLive;
 
     protected Look Look => new(Color, Flash, Dissolve, Additive);
 

@@ -60,7 +60,7 @@ public sealed class Collider : Component
             var (other, turn, seen) = touches[i];
             if (seen == slice) continue;
             touches.RemoveAt(i);
-            if (other.IsOn && other.Turn == turn) Tell(other, static (contact, with) => contact.OnContactEnd(with));
+            if (other.IsLive && other.Turn == turn) Tell(other, static (contact, with) => contact.OnContactEnd(with));
         }
     }
 
@@ -69,7 +69,7 @@ public sealed class Collider : Component
         var components = Object.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not IContact contact || !components[i].IsOn) continue;
+            if (components[i] is not IContact contact || !components[i].IsLive) continue;
             try
             {
                 what(contact, other);

@@ -32,8 +32,8 @@ internal sealed class Contacts
 
     private void Step()
     {
-        colliders.RemoveAll(static c => !(c.IsListed = c.IsOn));
-        bodies.RemoveAll(static b => !(b.IsListed = b.IsOn));
+        colliders.RemoveAll(static c => !(c.IsListed = c.IsLive));
+        bodies.RemoveAll(static b => !(b.IsListed = b.IsLive));
         spaces.Clear();
         foreach (var collider in colliders) Note(collider.Space = collider.Object.Space);
         foreach (var body in bodies) Note(body.Space = body.Object.Space);
@@ -73,7 +73,7 @@ internal sealed class Contacts
         for (var i = 0; i < bodies.Count; i++)
         {
             var body = bodies[i];
-            if (body.IsOn && body.Space == space && body.Velocity != Vector2.Zero) body.Object.Position += body.Velocity * seconds;
+            if (body.IsLive && body.Space == space && body.Velocity != Vector2.Zero) body.Object.Position += body.Velocity * seconds;
         }
     }
 
@@ -83,7 +83,7 @@ internal sealed class Contacts
         sweep.Clear();
         foreach (var collider in colliders)
         {
-            if (!collider.IsOn) continue;
+            if (!collider.IsLive) continue;
             if (collider.Last == null)
             {
                 collider.Space = collider.Object.Space;

@@ -27,7 +27,7 @@ public static class Overlap
         for (var i = 0; i < all.Count && into.Count < max; i++)
         {
             var one = all[i];
-            if ((one.Kind & kinds) != 0 && one.IsOn && one != self && one.Object.Space == space && place.Overlaps(one.Footprint)) into.Add(one);
+            if ((one.Kind & kinds) != 0 && one.IsLive && one != self && one.Object.Space == space && place.Overlaps(one.Footprint)) into.Add(one);
         }
         return into.Count;
     }

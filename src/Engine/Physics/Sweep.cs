@@ -20,7 +20,7 @@ internal sealed class Sweep
         public readonly Vector2 Min = footprint.Middle - footprint.Reach, Max = footprint.Middle + footprint.Reach;
         public readonly int Turn = of.Turn;
 
-        public bool IsThere => Of.IsOn && Of.Turn == Turn;
+        public bool IsThere => Of.IsLive && Of.Turn == Turn;
     }
 
     public void Clear()
