@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
-using System.Xml;
+using System.Xml.Linq;
 
 namespace ContentBuilder;
 
@@ -20,16 +20,15 @@ internal sealed class Drawings(Bakery bakery)
 
     public Frame? FrameOf(string name) => frames.GetOrAdd(name, Read);
 
+    // Whatever else is wrong with a drawing is told where it is baked.
     private Frame? Read(string name)
     {
-        if (File(name) is not { } file) return null;
-        using var reader = XmlReader.Create(new StringReader(file.Text));
-        reader.MoveToContent();
-        if (Numbers(reader.GetAttribute("viewBox")) is not [var x, var y, var width, var height]) return null;
+        if (File(name)?.Xml(new Mistakes()) is not { } root || Numbers(root, "viewBox") is not [var x, var y, var width, var height]) return null;
         var (min, size) = (new Vector2(x, y), new Vector2(width, height));
-        return new Frame(min, size, Numbers(reader.GetAttribute("data-pivot")) is [var left, var top] ? new Vector2(left, top) : min + size / 2);
+        return new Frame(min, size, Numbers(root, "data-pivot") is [var left, var top] ? new Vector2(left, top) : min + size / 2);
     }
 
-    private static float[] Numbers(string? text) =>
-        [.. (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+    private static float[] Numbers(XElement root, string attribute) =>
+        [.. ((string?)root.Attribute(attribute) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+            .Select(n => float.TryParse(n, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0)];
 }

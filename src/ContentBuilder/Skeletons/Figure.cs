@@ -128,22 +128,20 @@ internal sealed class Figure
             if (sprite != "" || Skins.Exists(s => s.Sprites.ContainsKey(name))) Parts.Add(new Part(name, parent, at, sprite));
             else if (Get("parts") is { } list) list.Wrong($"there is no drawing \"{drawn}_{name}\"");
         }
-        if (Parts.Count == 0) notes.Wrong($"no drawing begins with \"{drawn}_\"");
+        if (!Parts.Exists(p => p.Sprite != "")) notes.Wrong($"no drawing begins with \"{drawn}_\"");
         Hand = Text("hand") ?? (Parts.Find(p => p.Name == "weapon")?.Parent is { } arm && arm.StartsWith("arm", StringComparison.Ordinal) ? arm : Hand);
     }
 
     private void AddPoints()
     {
-        foreach (var (name, places) in Rig.Points.Concat(Each("points").Select(p => new KeyValuePair<string, string>(p.Name, p.Value.Value()))))
+        foreach (var (names, places) in Rig.Points.Concat(Each("points").Select(p => new KeyValuePair<string, string>(p.Name, p.Value.Value()))))
         {
-            foreach (var place in places.Split(' '))
+            var found = places.Split(' ').Select(Place).Select(p => p with { Name = p.Name == "hand" ? Hand : p.Name });
+            if (found.FirstOrDefault(p => p.Name == "all" || Parts.Exists(part => part.Name == p.Name)) is not { Name: { } on } point) continue;
+            foreach (var name in names.Split(' ').SelectMany(Numbered))
             {
-                var (part, at) = Place(place);
-                if (part == "hand") part = Hand;
-                if (part != "all" && !Parts.Exists(p => p.Name == part)) continue;
                 Points.RemoveAll(p => p.Name == name);
-                Points.Add((name, part, at));
-                break;
+                Points.Add((name, on, point.At));
             }
         }
     }

@@ -88,19 +88,23 @@ internal sealed class Performance
     // counts, not the corners of its box.
     private void Hold(Pose[] poses)
     {
-        var lowest = 0f;
+        var depth = 0f;
         for (var i = 1; i < places.Length; i++)
         {
-            if (poses[i].Show > 0 && !IsLoose(i)) lowest = Math.Min(lowest, Lowest(puppet.Joints[i], places[i]));
+            if (poses[i].Show > 0 && !IsLoose(i)) depth = Math.Max(depth, Depth(puppet.Joints[i], places[i]));
         }
-        if (lowest == 0) return;
-        var up = Matrix3x2.CreateTranslation(0, -lowest);
+        if (depth == 0) return;
+        var up = Matrix3x2.CreateTranslation(0, depth);
         poses[0] = poses[0] with { Change = poses[0].Change * up };
         for (var i = 0; i < places.Length; i++) places[i] *= up;
     }
 
     private bool IsLoose(int joint) =>
         puppet.Joints[joint] is { Names.Length: > 1 } or { Follow: not null } || puppet.Joints[puppet.Joints[joint].Parent].Parent > 0;
+
+    /// <summary>How far it sinks into the ground, deeper than it is drawn.</summary>
+    private static float Depth(Puppet.Joint joint, in Matrix3x2 place) =>
+        Math.Min(0, Lowest(joint, Matrix3x2.CreateTranslation(joint.Hinge))) - Lowest(joint, place);
 
     private static float Lowest(Puppet.Joint joint, in Matrix3x2 place)
     {
@@ -141,17 +145,23 @@ internal sealed class Performance
     {
         var feet = Enumerable.Range(1, puppet.Joints.Count - 1).Where(i => IsFoot(puppet.Joints[i])).ToList();
         if (feet.Count == 0 || !clip.IsCycle) return 0;
-        var way = 0f;
+        var (way, frames) = (0f, 0);
         for (var frame = 0; frame < count; frame++)
         {
-            way += feet.Max(foot =>
-            {
-                var (before, after) = (PlaceIn(Frames[frame], foot), PlaceIn(Frames[frame + 1], foot));
-                var ground = new Vector2(before.Translation.X, 0);
-                return Matrix3x2.Invert(before, out var back) ? (ground.X - Vector2.Transform(Vector2.Transform(ground, back), after).X) * side : 0;
-            });
+            var push = feet.Max(foot => Push(foot, frame));
+            if (push <= 0) continue;
+            way += push;
+            frames++;
         }
-        return MathF.Max(0, way / clip.Seconds);
+        return frames == 0 ? 0 : way * count / (frames * clip.Seconds);
+    }
+
+    /// <summary>How far back what touches the ground below a joint goes until the next frame.</summary>
+    private float Push(int foot, int frame)
+    {
+        var (before, after) = (PlaceIn(Frames[frame], foot), PlaceIn(Frames[frame + 1], foot));
+        var ground = new Vector2(before.Translation.X, 0);
+        return Matrix3x2.Invert(before, out var back) ? (ground.X - Vector2.Transform(Vector2.Transform(ground, back), after).X) * side : 0;
     }
 
     private static bool IsFoot(Puppet.Joint joint) =>

@@ -15,7 +15,7 @@ internal sealed class Puppet
         public Vector2 Middle => (Min + Max) / 2;
     }
 
-    public Puppet(Figure figure, Mistakes mistakes)
+    public Puppet(Figure figure)
     {
         this.figure = figure;
         joints.Add(new Joint("all", ["all"], -1, Vector2.Zero, default, default, false, null));
@@ -45,7 +45,7 @@ internal sealed class Puppet
         order.Add(index);
 
         var sprites = figure.Skins.Select(s => s.Sprites.GetValueOrDefault(part.Name, "")).Append(part.Sprite).Where(s => s != "").Distinct();
-        var frames = sprites.Select(s => figure.FrameOf(s)).OfType<Drawings.Frame>().ToList();
+        var frames = sprites.Select(s => figure.FrameOf(s)).OfType<Drawings.Frame>().DefaultIfEmpty().ToList();
         var hinge = frames[0].Hinge;
         var (min, max) = (frames.Select(f => f.Min - f.Hinge).Aggregate(Vector2.Min), frames.Select(f => f.Min + f.Size - f.Hinge).Aggregate(Vector2.Max));
         string[] names = part.Name == figure.Hand ? [part.Name, "hand"] : part.Name.StartsWith("arm", StringComparison.Ordinal) ? [part.Name, "free"] : [part.Name];

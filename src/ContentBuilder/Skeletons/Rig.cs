@@ -19,7 +19,7 @@ internal sealed class Rig
     /// <summary>Parts that lag behind.</summary>
     public Dictionary<string, Follow> Follows { get; } = [];
 
-    /// <summary>Named places, each with the parts that it may be on.</summary>
+    /// <summary>Named places, each with the parts that it may be on; the first one there counts.</summary>
     public Dictionary<string, string> Points { get; } = [];
     public IReadOnlyDictionary<string, Clip> Clips => clips;
 
@@ -51,10 +51,7 @@ internal sealed class Rig
         }
         Hidden.UnionWith(notes.Words("hidden"));
         foreach (var (name, follow) in notes.Each("follow")) Follows[name] = Follow.Read(follow);
-        foreach (var (names, point) in notes.Each("points"))
-        {
-            foreach (var name in names.Split(' ')) Points[name] = point.Value();
-        }
+        foreach (var (names, point) in notes.Each("points")) Points[names] = point.Value();
         foreach (var (name, clip) in notes.Each("animations")) clips[name] = ReadClip(clip);
     }
 

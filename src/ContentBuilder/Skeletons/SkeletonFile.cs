@@ -6,9 +6,9 @@ namespace ContentBuilder;
 /// <summary>Writes a figure as the engine reads it.</summary>
 internal static class SkeletonFile
 {
-    public static void Write(Stream file, Figure figure, Mistakes mistakes)
+    public static void Write(Stream file, Figure figure)
     {
-        var puppet = new Puppet(figure, mistakes);
+        var puppet = new Puppet(figure);
         var plays = figure.Clips.Values.Distinct().ToDictionary(c => c, c => new Performance(figure, puppet, c));
         using var to = new BinaryWriter(file, Encoding.UTF8, leaveOpen: true);
         to.Write(figure.Scale);

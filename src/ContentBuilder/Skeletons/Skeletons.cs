@@ -22,7 +22,7 @@ public sealed class Skeletons : IContentKind
             {
                 if (name == "usual" || Figure.Read(name, notes, usual, RigOf, drawings) is not { Parts.Count: > 0 } figure) continue;
                 bakery.Names("skeleton").Add(name);
-                yield return new Product($"{name}.skeleton", [.. figure.Files], (to, mistakes) => SkeletonFile.Write(to, figure, mistakes), figure.Settings);
+                yield return new Product($"{name}.skeleton", [.. figure.Files], (to, _) => SkeletonFile.Write(to, figure), figure.Settings);
             }
         }
     }

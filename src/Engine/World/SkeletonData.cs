@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A figure: its parts, how they hang together, its skins and animations. Sizes are in reference pixels.</summary>
-public sealed class SkeletonData
+public sealed class SkeletonData : INamed<SkeletonData>
 {
     internal SkeletonData(string name) => Name = name;
 
@@ -39,6 +39,9 @@ public sealed class SkeletonData
     public float GroundSpeed(string animation) => Motions.TryGetValue(animation, out var motion) ? motion.GroundSpeed : 0;
 
     public override string ToString() => Name;
+
+    static string INamed<SkeletonData>.Kind => "skeleton";
+    static SkeletonData? INamed<SkeletonData>.Find(string name) => Skeletons.Get(name);
 
     /// <param name="Offset">From the joint that it hangs on.</param>
     internal readonly record struct Joint(int Parent, Vector2 Offset, bool IsHidden);

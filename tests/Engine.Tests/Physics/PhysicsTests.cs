@@ -49,7 +49,7 @@ public sealed class PhysicsTests : IDisposable
     [InlineData("capsule", "circle", 2.5f, 1.5f, 0, false)]
     public void Shapes_overlap_as_they_look(string first, string second, float x, float y, float angle, bool overlap)
     {
-        Shape Named(string name) => name switch { "circle" => Shape.Circle(1), "box" => Shape.Box(2, 2), _ => Shape.Capsule(4, 2) };
+        Shape Named(string name) => Shape.Parse(name switch { "circle" => "circle 1", "box" => "box 2 2", _ => "capsule 4 2" }, null);
         var one = Put("one", Arrow, Named(first), new Vector2(5, 5));
         var other = Put("other", Monster, Named(second), new Vector2(5 + x, 5 + y));
         other.Object.Angle = angle;
