@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Whatever can be seen, in a world or on a canvas.</summary>
@@ -25,7 +27,23 @@ public abstract class Visual : Component
     /// <summary>Whether it is drawn now.</summary>
     internal virtual bool IsSeen => IsOn;
 
+    /// <summary>Whether any of it lies in that part of its world.</summary>
+    internal virtual bool IsIn(Rect view)
+    {
+        var bounds = Bounds;
+        ref readonly var matrix = ref Object.Matrix;
+        var middle = Vector2.Transform(bounds.Center, matrix);
+        var half = bounds.Size / 2;
+        var reach = new Vector2(
+            MathF.Abs(half.X * matrix.M11) + MathF.Abs(half.Y * matrix.M21),
+            MathF.Abs(half.X * matrix.M12) + MathF.Abs(half.Y * matrix.M22));
+        return Rect.Between(middle - reach, middle + reach).Overlaps(view);
+    }
+
     protected Look Look => new(Color, Flash, Dissolve, Additive);
+
+    /// <summary>The time that what it shows ages by.</summary>
+    protected double Now => Time.Moved(Object.Space?.Clock ?? Clock.Game);
 
     /// <summary>What a pixel of a sprite measures here: a hundredth of a unit in a world.</summary>
     protected float PixelSize => Object.Space is IField ? 0.01f : 1;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -23,26 +22,25 @@ internal sealed class DrawList
         Add(root, isRoot: true);
     }
 
-    public void Draw(Painter painter, Rect view, bool byHeight)
+    public void Draw(in View view)
     {
-        Sort(byHeight);
+        Sort(view.ByHeight);
+        var layer = 0;
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
         {
-            if (item.Thing is SortGroup group) group.Things.Draw(painter, view, byHeight);
-            else if (item.Thing is Visual visual && visual.IsSeen && Sees(view, visual)) visual.DrawGuarded(painter);
+            var visual = item.Thing as Visual;
+            if (layer > 0 && visual is not { InCover: true }) layer = view.EndCovered(layer);
+            if (visual == null)
+            {
+                ((SortGroup)item.Thing).Things.Draw(view);
+            }
+            else if (visual.IsSeen && visual.IsIn(view.Area))
+            {
+                if (visual.InCover && layer == 0) layer = view.BeginCovered();
+                visual.DrawGuarded(view.Painter);
+            }
         }
-    }
-
-    private static bool Sees(Rect view, Visual visual)
-    {
-        var bounds = visual.Bounds;
-        ref readonly var matrix = ref visual.Object.Matrix;
-        var middle = Vector2.Transform(bounds.Center, matrix);
-        var half = bounds.Size / 2;
-        var reach = new Vector2(
-            MathF.Abs(half.X * matrix.M11) + MathF.Abs(half.Y * matrix.M21),
-            MathF.Abs(half.X * matrix.M12) + MathF.Abs(half.Y * matrix.M22));
-        return Rect.Between(middle - reach, middle + reach).Overlaps(view);
+        if (layer > 0) view.EndCovered(layer);
     }
 
     private void Add(SceneObject thing, bool isRoot)

@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class World : Component, IField, IStage, ILayer
 {
     private readonly DrawList things = new();
+    private readonly List<Cover> covers = [];
     private Camera? camera;
     private bool isOutdated = true;
 
@@ -72,6 +73,8 @@ public sealed class World : Component, IField, IStage, ILayer
         {
             isOutdated = false;
             things.Fill(Object);
+            covers.Clear();
+            Object.InChildren(covers, activeOnly: true);
         }
         var view = Camera.View;
         var (x, y) = (to.Width / view.Width, to.Height / view.Height);
@@ -80,7 +83,7 @@ public sealed class World : Component, IField, IStage, ILayer
         canvas.ClipRect(new SKRect(to.Left, to.Bottom, to.Right, to.Top));
         if (Camera.Clear is { } color) painter.Fill(to, color);
         canvas.Concat(new SKMatrix(x, 0, to.Left - view.Left * x, 0, y, to.Bottom - view.Bottom * y, 0, 0, 1));
-        things.Draw(painter, view, SortByHeight);
+        things.Draw(new View(painter, view, SortByHeight, covers));
         painter.Flush();
         canvas.Restore();
     }
