@@ -15,7 +15,7 @@ internal sealed unsafe class QuadBatch(PageInks inks)
     private uint[] colors = Room<uint>(256);
     private int count;
     private bool coded;
-    private SKImage? page;
+    private Page? page;
 
     /// <summary>How many calls were made since the start, for tests and benches.</summary>
     public int Calls { get; private set; }
@@ -23,10 +23,10 @@ internal sealed unsafe class QuadBatch(PageInks inks)
     public SKCanvas? Canvas { get; set; }
 
     /// <summary>The open run's page.</summary>
-    public SKImage? Page => count > 0 ? page : null;
+    public Page? Page => count > 0 ? page : null;
 
     /// <summary>Room for one more quad: its corners go clockwise from the top left.</summary>
-    public void Next(SKImage from, bool hasCode, out Span<Vector2> corners, out Span<Vector2> parts, out Span<uint> tints)
+    public void Next(Page from, bool hasCode, out Span<Vector2> corners, out Span<Vector2> parts, out Span<uint> tints)
     {
         if (from != page || count == Most)
         {

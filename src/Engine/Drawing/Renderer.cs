@@ -3,27 +3,35 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Draws the running game's layers in their order.</summary>
-internal sealed class Renderer
+internal sealed class Renderer : IDisposable
 {
-    private readonly Painter painter = new();
+    private readonly PageInks inks = App.Current.Shared<PageInks>();
 
     public List<ILayer> Layers { get; } = [];
+    public Painter Painter { get; } = new();
 
-    /// <summary>Draw calls for quads since the start.</summary>
-    public int Calls => painter.Calls;
+    /// <summary>Where worlds are drawn first that are not drawn as they are.</summary>
+    public Darkroom Darkroom { get; } = new();
 
     public void Draw(SKCanvas canvas)
     {
-        painter.Switch(canvas);
+        Painter.Switch(canvas);
         canvas.Clear(SKColors.Black);
         Sort();
         foreach (var layer in Layers)
         {
             var saved = canvas.Save();
-            layer.Draw(painter);
-            painter.Flush();
+            layer.Draw(Painter);
+            Painter.Flush();
             canvas.RestoreToCount(saved);
         }
+        inks.Tidy();
+    }
+
+    public void Dispose()
+    {
+        Darkroom.Dispose();
+        Painter.Dispose();
     }
 
     // Few layers, mostly in order already; equal ones stay as they were added.

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Engine;
 
 /// <summary>One drawing of a world: the part that is seen, and what covers there are.</summary>

@@ -59,10 +59,25 @@ public sealed class World : Component, IField, IStage, ILayer
 
     void ILayer.Draw(Painter painter)
     {
-        if (Window != null) return;
-        var to = Screen;
-        painter.Canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, App.Current.Device.Size.Y, 0, 0, 1));
-        DrawIn(painter, to);
+        if (Window != null || !Camera.IsOn) return;
+        var (to, height) = (Screen, App.Current.Device.Size.Y);
+        var (scale, bloom) = (Display.RenderScale, Display.Bloom && Camera.Bloom);
+        if (scale == 1 && !bloom)
+        {
+            painter.Canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, height, 0, 0, 1));
+            DrawIn(painter, to);
+            return;
+        }
+        var darkroom = App.Current.Shared<Renderer>().Darkroom;
+        var size = to.Size * scale;
+        var screen = painter.Canvas;
+        painter.Switch(darkroom.Expose(screen, size.X, size.Y));
+        var saved = painter.Canvas.Save();
+        painter.Canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, size.Y, 0, 0, 1));
+        DrawIn(painter, new Rect(0, 0, size.X, size.Y));
+        painter.Canvas.RestoreToCount(saved);
+        painter.Switch(screen);
+        darkroom.Develop(screen, new SKRect(to.Left, height - to.Top, to.Right, height - to.Bottom), Display.SharpScale, bloom);
     }
 
     /// <summary>Draws what the camera sees into a rectangle of the painter's present places.</summary>
