@@ -1,4 +1,5 @@
 using ContentBuilder;
+using ContentBuilder.Sounds;
 
 if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--sheets", _]))
 {
@@ -7,7 +8,7 @@ if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--
 }
 
 // In this order: a later kind may ask for the names that an earlier one offers.
-var mistakes = Builder.Run(content, baked, new Art());
+var mistakes = Builder.Run(content, baked, new Art(), new SoundKind());
 foreach (var mistake in mistakes) Console.WriteLine(mistake);
 if (mistakes.Count > 0) return 1;
 if (rest is [_, var sheets]) ContactSheets.Write(content, baked, sheets);
