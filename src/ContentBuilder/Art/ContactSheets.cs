@@ -27,6 +27,7 @@ public static class ContactSheets
         using var canvas = new SKCanvas(sheet);
         using var font = new SKFont { Size = 10 };
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        using var painter = new Painter(canvas);
         canvas.Clear(new SKColor(0x29, 0x35, 0x48));
         for (var i = 0; i < sprites.Length; i++)
         {
@@ -37,7 +38,7 @@ public static class ContactSheets
             canvas.Translate(x, y + Cell);
             canvas.Scale(1, -1);                          // the engine's places grow upward
             var size = sprite.Size * Math.Min(1, (Cell - 8) / Math.Max(sprite.Size.X, sprite.Size.Y));
-            new Painter(canvas).Image(sprite, new Rect((Cell - size.X) / 2, (Cell - size.Y) / 2, size.X, size.Y), Color.White);
+            painter.Image(sprite, new Rect((Cell - size.X) / 2, (Cell - size.Y) / 2, size.X, size.Y), Color.White);
             canvas.Restore();
         }
         return sheet;

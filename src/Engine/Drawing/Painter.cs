@@ -6,11 +6,15 @@ namespace Engine;
 /// <summary>Draws for one world or canvas, in its places. Quads join the open batch, everything else closes it first.</summary>
 public sealed partial class Painter : IDisposable
 {
-    private readonly PageInks inks = App.Current.Shared<PageInks>();
+    private readonly PageInks inks = new();
     private readonly QuadBatch batch;
-    private SKCanvas canvas = null!;
+    private SKCanvas canvas;
 
-    public Painter() => batch = new(inks);
+    public Painter(SKCanvas canvas)
+    {
+        this.canvas = canvas;
+        batch = new(inks) { Canvas = canvas };
+    }
 
     /// <summary>For calls of one's own. Asking for it draws the open batch, so ask anew after each quad.</summary>
     public SKCanvas Canvas
@@ -72,7 +76,11 @@ public sealed partial class Painter : IDisposable
         Add(page, to, new Vector2(page.Soft.Left, page.Soft.Top), new Vector2(page.Soft.Right, page.Soft.Bottom), look, look.Color);
     }
 
-    public void Dispose() => DisposePaints();
+    public void Dispose()
+    {
+        inks.Dispose();
+        DisposePaints();
+    }
 
     /// <summary>Goes on drawing elsewhere; returns the canvas before.</summary>
     internal SKCanvas Switch(SKCanvas to)
@@ -81,6 +89,13 @@ public sealed partial class Painter : IDisposable
         batch.Flush();
         batch.Canvas = canvas = to;
         return before;
+    }
+
+    /// <summary>Ends a picture: all is drawn, and pages that gave their memory back are let go.</summary>
+    internal void Finish()
+    {
+        batch.Flush();
+        inks.Tidy();
     }
 
     internal void Flush() => batch.Flush();

@@ -20,7 +20,7 @@ internal sealed unsafe class QuadBatch(PageInks inks)
     /// <summary>How many calls were made since the start, for tests and benches.</summary>
     public int Calls { get; private set; }
 
-    public SKCanvas? Canvas { get; set; }
+    public required SKCanvas Canvas { get; set; }
 
     /// <summary>The open run's page.</summary>
     public Page? Page => count > 0 ? page : null;
@@ -51,7 +51,7 @@ internal sealed unsafe class QuadBatch(PageInks inks)
         fixed (ushort* indices = Indices)
         {
             var vertices = SkiaNative.MakeVertices(SkiaNative.Triangles, count * 4, at, parts, tints, count * 6, indices);
-            SkiaNative.DrawVertices(Canvas!.Handle, vertices, SkiaNative.Modulate, (coded ? ink.Effects : ink.Plain).Handle);
+            SkiaNative.DrawVertices(Canvas.Handle, vertices, SkiaNative.Modulate, (coded ? ink.Effects : ink.Plain).Handle);
             SkiaNative.FreeVertices(vertices);
         }
         Calls++;

@@ -5,33 +5,36 @@ namespace Engine;
 /// <summary>Draws the running game's layers in their order.</summary>
 internal sealed class Renderer : IDisposable
 {
-    private readonly PageInks inks = App.Current.Shared<PageInks>();
+    private Painter? painter;
 
     public List<ILayer> Layers { get; } = [];
-    public Painter Painter { get; } = new();
+
+    /// <summary>Draw calls for quads since the start.</summary>
+    public int Calls => painter?.Calls ?? 0;
 
     /// <summary>Where worlds are drawn first that are not drawn as they are.</summary>
     public Darkroom Darkroom { get; } = new();
 
     public void Draw(SKCanvas canvas)
     {
-        Painter.Switch(canvas);
+        painter ??= new Painter(canvas);
+        painter.Switch(canvas);
         canvas.Clear(SKColors.Black);
         Sort();
         foreach (var layer in Layers)
         {
             var saved = canvas.Save();
-            layer.Draw(Painter);
-            Painter.Flush();
+            layer.Draw(painter);
+            painter.Flush();
             canvas.RestoreToCount(saved);
         }
-        inks.Tidy();
+        painter.Finish();
     }
 
     public void Dispose()
     {
         Darkroom.Dispose();
-        Painter.Dispose();
+        painter?.Dispose();
     }
 
     // Few layers, mostly in order already; equal ones stay as they were added.
