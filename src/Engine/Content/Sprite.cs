@@ -9,6 +9,12 @@ namespace Engine;
 /// </summary>
 public sealed class Sprite(string name, Page page, SKRectI source, Vector2 size, Vector2 pivot, Vector4 border = default)
 {
+    /// <summary>From a picture that was drawn while the game runs.</summary>
+    public Sprite(string name, SKImage image, SKRectI source, Vector2 size, Vector2 pivot, Vector4 border = default)
+        : this(name, new Page(image.Width, image.Height, () => image), source, size, pivot, border)
+    {
+    }
+
     public string Name => name;
     public Vector2 Size => size;
 
@@ -32,6 +38,6 @@ public sealed class Sprite(string name, Page page, SKRectI source, Vector2 size,
         using var data = SKData.CreateCopy(image);
         if (SKImage.FromEncodedData(data)?.ToRasterImage(ensurePixelData: true) is not { } pixels) return null;
         var size = new Vector2(pixels.Width, pixels.Height);
-        return new("", new Page(pixels.Width, pixels.Height, () => pixels), new(0, 0, pixels.Width, pixels.Height), size, size / 2);
+        return new("", pixels, new(0, 0, pixels.Width, pixels.Height), size, size / 2);
     }
 }

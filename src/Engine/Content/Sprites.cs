@@ -53,7 +53,7 @@ internal sealed class SpriteSets
                 Everything.Add(sprite);
             }
         }
-        White = new("white", new Page(4, 4, WhitePixels), new(0, 0, 4, 4), new(4, 4), new(2, 2)) ;
+        White = new("white", new Page(4, 4, WhitePixels), new(0, 0, 4, 4), new(4, 4), new(2, 2));
     }
 
     public SpriteSet Everything { get; } = new("");

@@ -9,7 +9,6 @@ public sealed partial class Painter
     private const int MostFilters = 256;
 
     private readonly SKPaint image = new() { IsAntialias = true };
-    private readonly SKPaint fill = new() { IsAntialias = true };
     private readonly SKRoundRect round = new();
     private readonly Dictionary<Color, SKColorFilter> filters = [];
     private readonly Dictionary<Sprite, SKLattice> lattices = [];
@@ -20,7 +19,7 @@ public sealed partial class Painter
     /// <summary>Stretches a sprite into a rectangle; its border keeps its size.</summary>
     public void Image(Sprite sprite, Rect to, Color color)
     {
-        Ink(color);
+        Dye(color);
         var on = Canvas;
         var saved = on.Save();
         on.Translate(to.Left, to.Top);
@@ -42,7 +41,7 @@ public sealed partial class Painter
     /// <summary>A rectangle with corner radii clockwise from the top left.</summary>
     public void Fill(Rect to, Color color, Vector4 radii = default)
     {
-        fill.ColorF = new SKColorF(color.R, color.G, color.B, color.A * Alpha);
+        fill.ColorF = Ink(color);
         var rect = new SKRect(to.Left, to.Bottom, to.Right, to.Top);
         if (radii == default)
         {
@@ -54,7 +53,7 @@ public sealed partial class Painter
         Canvas.DrawRoundRect(round, fill);
     }
 
-    private void Ink(Color color)
+    private void Dye(Color color)
     {
         image.ColorF = new SKColorF(1, 1, 1, color.A * Alpha);
         image.ColorFilter = Filter(color with { A = 1 });
@@ -96,6 +95,7 @@ public sealed partial class Painter
         DropFilters();
         image.Dispose();
         fill.Dispose();
+        stroke.Dispose();
         round.Dispose();
         Keep.Dispose();
     }

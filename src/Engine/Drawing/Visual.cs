@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Whatever can be seen, in a world or on a canvas.</summary>
@@ -28,17 +26,7 @@ public abstract class Visual : Component
     internal virtual bool IsSeen => IsOn;
 
     /// <summary>Whether any of it lies in that part of its world.</summary>
-    internal virtual bool IsIn(Rect view)
-    {
-        var bounds = Bounds;
-        ref readonly var matrix = ref Object.Matrix;
-        var middle = Vector2.Transform(bounds.Center, matrix);
-        var half = bounds.Size / 2;
-        var reach = new Vector2(
-            MathF.Abs(half.X * matrix.M11) + MathF.Abs(half.Y * matrix.M21),
-            MathF.Abs(half.X * matrix.M12) + MathF.Abs(half.Y * matrix.M22));
-        return Rect.Between(middle - reach, middle + reach).Overlaps(view);
-    }
+    internal virtual bool IsIn(Rect view) => Bounds.Within(Object.Matrix).Overlaps(view);
 
     protected Look Look => new(Color, Flash, Dissolve, Additive);
 

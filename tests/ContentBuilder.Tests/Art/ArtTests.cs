@@ -30,10 +30,14 @@ public sealed class ArtTests : IDisposable
         Assert.Same(arm, Sprites.Get("arm"));
         Assert.Null(Sprites.Get("leg"));
 
-        using var picture = new SKBitmap(40, 20);
-        using var canvas = new SKCanvas(picture);
-        new Painter(canvas).Image(arm, new Rect(0, 0, 40, 20), Color.White);
-        Assert.Equal(SKColors.Red, picture.GetPixel(20, 10));
+        game.Device.Size = arm.Size;
+        var world = new SceneObject("world").Add<World>();
+        world.Camera.HalfHeight = 0.1f;
+        new SceneObject("arm", world.Object).Add<SpriteView>().Sprite = arm;
+        world.Camera.Object.Position = (arm.Size / 2 - arm.Pivot) / 100;
+        using var picture = game.Picture();
+        Assert.Equal(SKColors.Red, picture.GetPixel(1, 1));
+        Assert.Equal(SKColors.Red, picture.GetPixel(38, 18));
     }
 
     [Theory]
