@@ -45,6 +45,8 @@ public sealed partial class Image : BoxVisual, IMeasured
         if (sprite != null) Box.Size = sprite.Size;
     }
 
+    internal override int? Version => HashCode.Combine(sprite, KeepAspect, Gray, Fill, FillKind, WipeAngle);
+
     Vector2 IMeasured.Wish(int axis) => sprite == null ? Vector2.Zero : new Vector2(0, sprite.Size[axis]);
 
     protected internal override void Draw(Painter painter)
@@ -53,7 +55,7 @@ public sealed partial class Image : BoxVisual, IMeasured
         var to = Shape(sprite);
         var look = Look with { Gray = Gray };
         var patches = new Patches(painter, sprite, Object.Matrix, to);
-        if (WipeAngle is { } angle && Dissolve > 0) patches.Wipe(look, angle);
+        if (WipeAngle is { } angle && Dissolve > 0) painter.Wipe(sprite, Quad.Of(to, Object.Matrix), look, angle);
         else if (Fill < 1 && FillKind is FillKind.Radial or FillKind.RadialBack) patches.Pie(look, FillKind == FillKind.Radial ? Fill : -Fill);
         else patches.Whole(look, Part(to));
     }

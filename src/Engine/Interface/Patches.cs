@@ -5,11 +5,6 @@ namespace Engine;
 /// <summary>Draws a sprite over a rectangle in parts: quads of one atlas page, so that neighbours go into one call.</summary>
 internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x2 matrix, Rect to)
 {
-    private const int WipeColumns = 32, WipeRows = 18;
-
-    /// <summary>How much of the way a wipe's edge is wide.</summary>
-    private const float WipeEdge = 0.35f;
-
     private readonly Matrix3x2 matrix = matrix;
 
     /// <summary>What lies within a part of the rectangle, with the borders as they were drawn.</summary>
@@ -51,22 +46,6 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
         }
     }
 
-    /// <summary>Goes in one direction, cell by cell, each a little before or after its neighbours.</summary>
-    public void Wipe(in Look look, float angle)
-    {
-        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        var (way, length) = (new Vector2(cos, sin), MathF.Abs(cos) + MathF.Abs(sin));
-        var cell = new Vector2(1f / WipeColumns, 1f / WipeRows);
-        for (var i = 0; i < WipeColumns * WipeRows; i++)
-        {
-            var of = new Rect(i % WipeColumns * cell.X, i / WipeColumns * cell.Y, cell.X, cell.Y);
-            var scatter = (uint)(i * 2654435761) / (float)uint.MaxValue;
-            var at = (Vector2.Dot(of.Center - new Vector2(0.5f), way) / length + 0.5f) * 0.8f + scatter * 0.2f;
-            var gone = Math.Clamp((look.Dissolve * (1 + WipeEdge) - at) / WipeEdge, 0, 1);
-            if (gone < 1) Patch(look with { Color = look.Color.Fade(1 - gone), Dissolve = 0 }, new Rect(to.X + of.X * to.Width, to.Y + of.Y * to.Height, of.Width * to.Width, of.Height * to.Height), of, to);
-        }
-    }
-
     // Borders keep their length; where there is no room for both, they share what there is.
     private static void Lines(float at, float length, float first, float last, Span<float> lines)
     {
@@ -79,17 +58,15 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
         var cut = at.Common(part);
         if (cut.Width <= 0 || cut.Height <= 0) return;
         if (cut != at) of = Rect.Between(of.Min + (cut.Min - at.Min) / at.Size * of.Size, of.Max + (cut.Max - at.Max) / at.Size * of.Size);
-        painter.Quad(sprite, Place(Quad.Of(cut)), Quad.Of(of), look);
+        painter.Quad(sprite, Quad.Of(cut, matrix), Quad.Of(of), look);
     }
 
     private void Triangle(in Look look, Vector2 a, Vector2 b, Vector2 c)
     {
-        var places = new Quad(a, b, c, c);
-        painter.Quad(sprite, Place(places), new Quad(Share(a), Share(b), Share(c), Share(c)), look);
+        var corner = Vector2.Transform(c, matrix);
+        var places = new Quad(Vector2.Transform(a, matrix), Vector2.Transform(b, matrix), corner, corner);
+        painter.Quad(sprite, places, new Quad(Share(a), Share(b), Share(c), Share(c)), look);
     }
 
     private Vector2 Share(Vector2 place) => (place - to.Min) / to.Size;
-
-    private Quad Place(in Quad quad) =>
-        new(Vector2.Transform(quad.A, matrix), Vector2.Transform(quad.B, matrix), Vector2.Transform(quad.C, matrix), Vector2.Transform(quad.D, matrix));
 }
