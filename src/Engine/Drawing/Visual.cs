@@ -23,7 +23,7 @@ public abstract class Visual : Component
     public abstract Rect Bounds { get; }
 
     /// <summary>Whether it is drawn now.</summary>
-    internal virtual bool IsSeen => IsOn;
+    internal virtual bool IsSeen => IsLive;
 
     /// <summary>Whether any of it lies in that part of its world.</summary>
     internal virtual bool IsIn(Rect view) => Bounds.Within(Object.Matrix).Overlaps(view);
