@@ -42,7 +42,6 @@ public static class ContactSheets
         using var canvas = new SKCanvas(sheet);
         using var font = new SKFont { Size = 10 };
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        using var painter = new Painter(canvas);
         for (var i = 0; i < sprites.Length; i++)
             canvas.DrawText(sprites[i].Name, i % Columns * Cell + 4, (i / Columns + 1) * (Cell + Label) - 5, SKTextAlign.Left, font, ink);
         return sheet;

@@ -9,6 +9,6 @@ public sealed class Cover : Component
 
     internal void Draw(Painter painter)
     {
-        if (IsOn && Sprite != null) painter.Quad(Sprite, Matrix3x2.CreateScale(0.01f) * Object.Matrix, new Look(Color.White));
+        if (IsLive && Sprite != null) painter.Quad(Sprite, Matrix3x2.CreateScale(0.01f) * Object.Matrix, new Look(Color.White));
     }
 }

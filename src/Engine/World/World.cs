@@ -59,7 +59,7 @@ public sealed class World : Component, IField, IStage, ILayer
 
     void ILayer.Draw(Painter painter)
     {
-        if (Window != null || !Camera.IsOn) return;
+        if (Window != null || !Camera.IsLive) return;
         var (to, height) = (Screen, App.Current.Device.Size.Y);
         var (scale, bloom) = (Display.RenderScale, Display.Bloom && Camera.Bloom);
         if (scale == 1 && !bloom)
