@@ -1,0 +1,50 @@
+namespace Libraries;
+
+/// <summary>The running timers of one game, ticked in the order in which they were last started.</summary>
+public sealed class TimerManager
+{
+    private readonly List<Timer?> timers = [];
+    private bool hasGaps;                       // a stopped timer leaves one until the next pass has closed it
+
+    public void UpdateTimers(float delta)
+    {
+        int count = timers.Count;               // what a callback starts joins in the next frame
+        for (int i = 0; i < count; i++)
+        {
+            try
+            {
+                timers[i]?.Tick(delta);
+            }
+            catch (Exception failure)
+            {
+                Host.Current!.Report(failure, timers[i]);
+            }
+        }
+        if (hasGaps) CloseGaps();
+    }
+
+    internal void Register(Timer timer)
+    {
+        timer.Place = timers.Count;
+        timers.Add(timer);
+    }
+
+    internal void Deregister(Timer timer)
+    {
+        timers[timer.Place] = null;
+        hasGaps = true;
+    }
+
+    private void CloseGaps()
+    {
+        int kept = 0;
+        for (int i = 0; i < timers.Count; i++)
+        {
+            if (timers[i] is not { } timer) continue;
+            timer.Place = kept;
+            timers[kept++] = timer;
+        }
+        timers.RemoveRange(kept, timers.Count - kept);
+        hasGaps = false;
+    }
+}
