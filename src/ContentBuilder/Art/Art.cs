@@ -1,0 +1,9 @@
+namespace ContentBuilder;
+
+/// <summary>The drawings.</summary>
+public sealed class Art : IContentKind
+{
+    public string Name => "art";
+
+    public IEnumerable<Product> Plan(Bakery bakery) => [];
+}

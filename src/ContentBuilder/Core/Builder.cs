@@ -1,0 +1,69 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace ContentBuilder;
+
+/// <summary>Brings a baked folder up to date with a content folder: makes what changed, removes what is gone, keeps the rest.</summary>
+public static class Builder
+{
+    public static IReadOnlyList<Mistake> Run(string contentFolder, string bakedFolder, params IReadOnlyList<IContentKind> kinds)
+    {
+        Directory.CreateDirectory(bakedFolder);
+        using var alone = Alone(bakedFolder);
+        var ledger = new Ledger(bakedFolder);
+        var bakery = new Bakery(contentFolder);
+
+        var work = new List<(string Path, string Print, Product Product)>();
+        foreach (var kind in kinds)
+        {
+            var code = CodeOf(kind);
+            foreach (var product in kind.Plan(bakery))
+                work.Add(($"{kind.Name}/{product.Path}", Fingerprint(code, product), product));
+        }
+
+        // With a mistake in the plan some products may be missing from it: then nothing is removed.
+        if (!bakery.Mistakes.Any) ledger.KeepOnly(work.Select(w => w.Path));
+        Parallel.ForEach(work.Where(w => !ledger.IsMade(w.Path, w.Print)), w =>
+        {
+            var mistakes = new Mistakes();
+            ledger.Make(w.Path, w.Print, file => w.Product.Make(file, mistakes), mistakes);
+            bakery.Mistakes.Add(mistakes);
+        });
+        ledger.Save();
+        return bakery.Mistakes.All;
+    }
+
+    static string Fingerprint(string code, Product product) =>
+        Hash([code, product.Settings, .. product.Inputs.Select(i => $"{i.Name} {i.Hash}")]);
+
+    /// <summary>The builder carries its own source text (see the project file): the part of a kind's folder stands for its code.</summary>
+    static string CodeOf(IContentKind kind)
+    {
+        var assembly = kind.GetType().Assembly;
+        var files = assembly.GetManifestResourceNames()
+            .Where(n => n.StartsWith($"code/{kind.Name}/", StringComparison.OrdinalIgnoreCase) || n == "code/packages").Order(StringComparer.Ordinal);
+        return Hash(files.Select(n =>
+        {
+            using var text = new StreamReader(assembly.GetManifestResourceStream(n)!);
+            return text.ReadToEnd();
+        }));
+    }
+
+    static string Hash(IEnumerable<string> parts) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))));
+
+    /// <summary>Two builds at once into the same folder take turns.</summary>
+    static FileStream Alone(string folder)
+    {
+        while (true)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(folder, ".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(50);
+            }
+        }
+    }
+}

@@ -1,0 +1,50 @@
+using System.Collections.Concurrent;
+
+namespace ContentBuilder;
+
+/// <summary>Remembers from what each file of the baked folder was made.</summary>
+sealed class Ledger
+{
+    readonly string folder, file;
+    readonly ConcurrentDictionary<string, string> made = [];
+
+    public Ledger(string folder)
+    {
+        this.folder = folder;
+        file = Path.Combine(folder, ".made");
+        if (!File.Exists(file)) return;
+        foreach (var line in File.ReadLines(file))
+            if (line.Split('\t') is [var path, var print]) made[path] = print;
+    }
+
+    public bool IsMade(string path, string print) => made.TryGetValue(path, out var old) && old == print && File.Exists(Full(path));
+
+    /// <summary>A file that fails leaves its older version in place, so that the last good game still runs.</summary>
+    public void Make(string path, string print, Action<Stream> write, Mistakes mistakes)
+    {
+        var fresh = Full(path) + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(fresh)!);
+        using (var stream = File.Create(fresh)) write(stream);
+        if (mistakes.Any)
+        {
+            File.Delete(fresh);
+            made.TryRemove(path, out _);
+            return;
+        }
+        File.Move(fresh, Full(path), overwrite: true);
+        made[path] = print;
+    }
+
+    public void KeepOnly(IEnumerable<string> paths)
+    {
+        foreach (var gone in made.Keys.Except(paths))
+        {
+            File.Delete(Full(gone));
+            made.TryRemove(gone, out _);
+        }
+    }
+
+    public void Save() => File.WriteAllLines(file, made.OrderBy(m => m.Key, StringComparer.Ordinal).Select(m => $"{m.Key}\t{m.Value}"));
+
+    string Full(string path) => Path.Combine(folder, path);
+}

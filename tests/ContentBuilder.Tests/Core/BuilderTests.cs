@@ -1,0 +1,76 @@
+using ContentBuilder;
+using Xunit;
+
+public sealed class BuilderTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+    readonly List<string> made = [];
+
+    string Content => Path.Combine(folder, "in");
+    string Baked => Path.Combine(folder, "out");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Makes_only_what_changed_and_removes_what_is_gone()
+    {
+        Write("a", "1");
+        Write("b", "1");
+        Assert.Equal(["a", "b"], Build());
+        Assert.Empty(Build());
+
+        Write("b", "2");
+        Assert.Equal(["b"], Build());
+        Assert.Equal("2", File.ReadAllText(Path.Combine(Baked, "echo/b")));
+
+        File.Delete(Path.Combine(Content, "echo/a.txt"));
+        Assert.Empty(Build());
+        Assert.False(File.Exists(Path.Combine(Baked, "echo/a")));
+    }
+
+    [Fact]
+    public void Reports_every_mistake_with_its_line_and_tries_again_until_it_is_gone()
+    {
+        Write("a", "1");
+        Build();
+        Write("a", "fine\nwrong");
+        Write("b", "wrong");
+        string[] expected = [$"{Content}/echo/a.txt(2): error CONTENT: no", $"{Content}/echo/b.txt(1): error CONTENT: no"];
+        Assert.Equal(expected, Run());
+        Assert.Equal(expected, Run());
+        Assert.Equal("1", File.ReadAllText(Path.Combine(Baked, "echo/a")));
+
+        Write("a", "1");
+        Write("b", "1");
+        Assert.Empty(Run());
+    }
+
+    void Write(string name, string text)
+    {
+        Directory.CreateDirectory(Path.Combine(Content, "echo"));
+        File.WriteAllText(Path.Combine(Content, "echo", name + ".txt"), text);
+    }
+
+    string[] Build()
+    {
+        made.Clear();
+        Assert.Empty(Run());
+        return [.. made.Order()];
+    }
+
+    IEnumerable<string> Run() => Builder.Run(Content, Baked, [new Echo(made)]).Select(m => m.ToString());
+
+    sealed class Echo(List<string> made) : IContentKind
+    {
+        public string Name => "echo";
+
+        public IEnumerable<Product> Plan(Bakery bakery) => bakery.Files("echo", "*.txt").Select(f => new Product(f.ShortName, [f], (stream, mistakes) =>
+        {
+            lock (made) made.Add(f.ShortName);
+            var lines = f.Text.Split('\n');
+            for (var i = 0; i < lines.Length; i++)
+                if (lines[i] == "wrong") mistakes.Add(f, i + 1, "no");
+            stream.Write(f.Bytes);
+        }));
+    }
+}
