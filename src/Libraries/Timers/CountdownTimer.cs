@@ -61,7 +61,11 @@ public sealed class CountdownTimer(float seconds) : Countdown(seconds)
         {
             Now -= delta;
             OnTick?.Invoke();
-            while (IsRunning && SecondsLeft < lastSecond) OnSecond?.Invoke(--lastSecond);
+            while (IsRunning && SecondsLeft < lastSecond)
+            {
+                lastSecond--;
+                OnSecond?.Invoke(lastSecond);
+            }
         }
         if (IsRunning && Now <= 0) Complete();
     }

@@ -31,6 +31,10 @@ public sealed class StopwatchTimer() : Timer(0)
     {
         Now += delta;
         OnTick?.Invoke();
-        while (IsRunning && lastSecond < (int)Now) OnSecond?.Invoke(++lastSecond);
+        while (IsRunning && lastSecond < (int)Now)
+        {
+            lastSecond++;
+            OnSecond?.Invoke(lastSecond);
+        }
     }
 }
