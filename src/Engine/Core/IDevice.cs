@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Orientation { Landscape, Portrait }
+
+public enum Permission { NotAsked, Allowed, Denied }
+
+/// <summary>The machine beneath the game: the window's, or a test's.</summary>
+public interface IDevice
+{
+    string Id { get; }
+    string Model { get; }
+    string Os { get; }
+    string Language { get; }
+
+    /// <summary>The game's own version.</summary>
+    string Version { get; }
+    string DataFolder { get; }
+    string Clipboard { get; set; }
+    bool Online { get; }
+    bool VibrationOn { get; set; }
+    long MemoryMB { get; }
+    long UsedMB { get; }
+
+    /// <summary>The drawn area in pixels.</summary>
+    Vector2 Size { get; }
+    Orientation Orientation { get; }
+    Rect SafeArea { get; }
+    Rect[] Cutouts { get; }
+
+    /// <summary>Raised when size, orientation, safe area or cut-outs changed.</summary>
+    Signal Changed { get; }
+    Permission Notifications { get; }
+
+    void OpenUrl(string url);
+    void OpenSettings();
+    void Share(string text);
+    void Vibrate(float strength, float seconds);
+
+    /// <summary>Begins or ends text entry; the rectangle on the screen is where input methods show their proposals.</summary>
+    void EnterText(Rect? at);
+    Task<Permission> AskNotifications();
+}

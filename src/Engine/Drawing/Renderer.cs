@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Draws the running game's layers in their order.</summary>
+internal sealed class Renderer
+{
+    private readonly Painter painter = new();
+
+    public List<ILayer> Layers { get; } = [];
+
+    /// <summary>From the backmost to the frontmost.</summary>
+    public List<ILayer> Sorted
+    {
+        get
+        {
+            Sort();
+            return Layers;
+        }
+    }
+
+    /// <summary>Draw calls for quads since the start.</summary>
+    public int Calls => painter.Calls;
+
+    public void Draw(SKCanvas canvas)
+    {
+        painter.Switch(canvas);
+        canvas.Clear(SKColors.Black);
+        foreach (var layer in Sorted)
+        {
+            var saved = canvas.Save();
+            layer.Draw(painter);
+            painter.Flush();
+            canvas.RestoreToCount(saved);
+        }
+    }
+
+    // Few layers, mostly in order already; equal ones stay as they were added.
+    private void Sort()
+    {
+        for (var i = 1; i < Layers.Count; i++)
+        {
+            var layer = Layers[i];
+            var at = i;
+            for (; at > 0 && IsAbove(Layers[at - 1], layer); at--) Layers[at] = Layers[at - 1];
+            Layers[at] = layer;
+        }
+    }
+
+    private static bool IsAbove(ILayer a, ILayer b) => a.IsInterface == b.IsInterface ? a.Order > b.Order : a.IsInterface;
+}

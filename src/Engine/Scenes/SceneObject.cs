@@ -1,0 +1,274 @@
+namespace Engine;
+
+/// <summary>A node of the scene with its components.</summary>
+public sealed partial class SceneObject : IMortal
+{
+    private readonly List<Component> components = [];
+    private readonly List<SceneObject> children = [];
+    private CancellationTokenSource? life;
+    private List<IOwned>? owned;
+
+    public SceneObject(string name, SceneObject? parent = null) : this(name, App.Current.Shared<SceneTree>())
+    {
+        Attach(parent);
+        if (parent is { IsDestroyed: true }) Destroy();
+        else LifeCycle.Refresh(this);
+    }
+
+    private SceneObject(string name, SceneTree tree)
+    {
+        Tree = tree;
+        Name = name;
+        Id = tree.NextId();
+    }
+
+    public int Id { get; }
+    public string Name { get; set; }
+    public string Tag { get; set; } = "";
+    public bool IsDestroyed { get; internal set; }
+
+    /// <summary>Its own switch.</summary>
+    public bool ActiveSelf { get; private set; } = true;
+
+    /// <summary>Its own switch and those of all its ancestors.</summary>
+    public bool Active { get; internal set; }
+
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>Its place among its siblings; the last one is drawn on top.</summary>
+    public int Index
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            if (!siblings.Remove(this)) return;
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Restructure();
+            Parent?.Placing?.Regrouped();
+        }
+    }
+
+    /// <summary>The nearest world or canvas upward.</summary>
+    public ISpace? Space
+    {
+        get
+        {
+            for (var at = this; at != null; at = at.Parent)
+            {
+                if (at.OwnSpace != null) return at.OwnSpace;
+            }
+            return null;
+        }
+    }
+
+    /// <summary>Cancelled when the object is destroyed.</summary>
+    public CancellationToken Life
+    {
+        get
+        {
+            life ??= new CancellationTokenSource();
+            if (IsDestroyed) life.Cancel();
+            return life.Token;
+        }
+    }
+
+    internal SceneTree Tree { get; }
+
+    /// <summary>Still being built: neither it nor what stands beneath it is active yet.</summary>
+    internal bool IsHeld { get; private set; }
+
+    /// <summary>Its components have been enabled; what is added now follows at once.</summary>
+    internal bool IsLive { get; set; }
+    internal ISpace? OwnSpace { get; private set; }
+
+    private List<SceneObject> Siblings => Parent?.children ?? Tree.Roots;
+
+    public void SetActive(bool on)
+    {
+        if (ActiveSelf == on) return;
+        ActiveSelf = on;
+        Placing?.Displaced();
+        Parent?.Placing?.Regrouped();
+        LifeCycle.Refresh(this);
+    }
+
+    /// <summary>Moves it under another parent. It keeps its local place, or with keepPlace the one in its space.</summary>
+    public void SetParent(SceneObject? to, bool keepPlace = false)
+    {
+        if (to == Parent || IsDestroyed) return;
+        if (to == this || to?.IsUnder(this) == true) throw new InvalidOperationException($"{this} cannot stand beneath itself.");
+        var (position, angle) = (Position, Angle);
+        Detach();
+        Attach(to);
+        if (keepPlace) (Position, Angle) = (position, angle);
+        if (to is { IsDestroyed: true }) Destroy();
+        else LifeCycle.Refresh(this);
+    }
+
+    public bool IsUnder(SceneObject other)
+    {
+        for (var at = Parent; at != null; at = at.Parent)
+        {
+            if (at == other) return true;
+        }
+        return false;
+    }
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>The first component of a class, or with an interface.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+        {
+            if (component is T found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>The nearest one upward, beginning with the object itself.</summary>
+    public T? InParents<T>() where T : class
+    {
+        for (var at = this; at != null; at = at.Parent)
+        {
+            if (at.Get<T>() is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>The first one in tree order, beginning with the object itself.</summary>
+    public T? InChildren<T>() where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+        {
+            if (child.InChildren<T>() is { } found) return found;
+        }
+        return null;
+    }
+
+    public void InChildren<T>(List<T> into, bool activeOnly = false) where T : class
+    {
+        if (activeOnly && !Active) return;
+        foreach (var component in components)
+        {
+            if (component is T found) into.Add(found);
+        }
+        foreach (var child in children) child.InChildren(into, activeOnly);
+    }
+
+    /// <summary>A child by its path: "Tab/Cost".</summary>
+    public SceneObject? Child(string path)
+    {
+        var at = this;
+        foreach (var step in path.Split('/'))
+        {
+            at = at.children.Find(c => c.Name == step);
+            if (at == null) return null;
+        }
+        return at;
+    }
+
+    /// <summary>The first descendant of that name, depth first.</summary>
+    public SceneObject? Find(string name)
+    {
+        foreach (var child in children)
+        {
+            if (child.Name == name) return child;
+            if (child.Find(name) is { } found) return found;
+        }
+        return null;
+    }
+
+    public void Destroy()
+    {
+        if (!IsDestroyed) LifeCycle.Destroy(this);
+    }
+
+    public void DestroyChildren()
+    {
+        while (children.Count > 0) children[^1].Destroy();
+    }
+
+    /// <summary>Its path from the root.</summary>
+    public override string ToString() => Parent == null ? Name : $"{Parent}/{Name}";
+
+    /// <summary>A root beside the scene, asleep until it is released.</summary>
+    internal static SceneObject Held(string name) => new(name, App.Current.Shared<SceneTree>()) { IsHeld = true };
+
+    /// <summary>Puts a held object into the scene; <see cref="LifeCycle.Refresh"/> then wakes it.</summary>
+    internal void Release(SceneObject? parent)
+    {
+        IsHeld = false;
+        Attach(parent);
+    }
+
+    internal T Add<T>(T component) where T : Component
+    {
+        component.Object = this;
+        if (component is ISpace space) OwnSpace = space;
+        if (component is IPlacing placing) Placing = placing;
+        components.Add(component);
+        Placing?.Equipped();
+        Restructure();
+        if (IsDestroyed) component.IsDestroyed = true;
+        else LifeCycle.Added(component);
+        return component;
+    }
+
+    internal void Drop(Component component)
+    {
+        components.Remove(component);
+        Placing?.Equipped();
+    }
+
+    /// <summary>Leaves its siblings; the parent stays readable.</summary>
+    internal void Detach()
+    {
+        Restructure();
+        Siblings.Remove(this);
+        Parent?.Placing?.Regrouped();
+    }
+
+    /// <summary>Tells the nearest lists upward that something beneath them came, went or changed places.</summary>
+    internal void Restructure()
+    {
+        for (var at = this; at != null; at = at.Parent)
+        {
+            if (at.OwnSpace is IStage stage) stage.Restructured();
+        }
+    }
+
+    internal void Own(IOwned thing) => (owned ??= []).Add(thing);
+    internal void Disown(IOwned thing) => owned?.Remove(thing);
+
+    /// <summary>Ends what runs here: with the object, with its activity, or with one component.</summary>
+    internal void EndOwned(Until until, Component? by = null)
+    {
+        for (var i = 0; i < owned?.Count; i++)
+        {
+            var thing = owned[i];
+            if ((until == Until.Inactive && thing.Life != Until.Inactive) || (by != null && thing.By != by)) continue;
+            owned.RemoveAt(i);
+            i = -1;
+            Guard.Run(thing.End, this);
+        }
+    }
+
+    internal void EndLife() => life?.Cancel();
+
+    private void Attach(SceneObject? parent)
+    {
+        Parent = parent;
+        Siblings.Add(this);
+        Placing?.Displaced();
+        Parent?.Placing?.Regrouped();
+        Moved();
+        Restructure();
+    }
+}

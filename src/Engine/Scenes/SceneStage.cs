@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>Changes scenes: builds the next one, then swaps both within one frame.</summary>
+internal sealed class SceneStage
+{
+    public string Name { get; private set; } = "";
+    public bool IsLeaving { get; private set; }
+    public Signal<string> Loaded { get; } = new();
+    public HashSet<SceneObject> Kept { get; } = [];
+
+    public void Open(string name) => Swap(name, Find(name).Build());
+
+    public async Task Load(string name, Action<float>? progress)
+    {
+        var template = Find(name);
+        progress?.Invoke(0);
+        if (template.Blueprint is { } blueprint) await App.Current.Outside(_ => Task.FromResult(blueprint.Plan), CancellationToken.None);
+        var steps = template.Build(out var next);
+        foreach (var done in steps)
+        {
+            progress?.Invoke(done);
+            await Frames.Next(CancellationToken.None);
+        }
+        progress?.Invoke(1);
+        await Frames.Next(CancellationToken.None);
+        Swap(name, next);
+        await Frames.End(CancellationToken.None);
+        Loaded.Raise(name);
+    }
+
+    private static Template Find(string name) =>
+        Templates.Find("scenes/" + name) ?? throw new InvalidOperationException($"There is no scene \"{name}\".");
+
+    private void Swap(string name, SceneObject next)
+    {
+        IsLeaving = true;
+        foreach (var root in Scenes.Tree.Roots.ToArray())
+        {
+            if (!Kept.Contains(root)) root.Destroy();
+        }
+        IsLeaving = false;
+        Name = name;
+        next.Release(null);
+        LifeCycle.Refresh(next);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A device whose every property a test can set.</summary>
+public sealed class FakeDevice : IDevice
+{
+    private Vector2 size = new(1280, 720);
+    private Rect? safeArea;
+
+    public string Id { get; set; } = "test-device";
+    public string Model { get; set; } = "Test";
+    public string Os { get; set; } = "Test OS";
+    public string Language { get; set; } = "English";
+    public string Version { get; set; } = "1.0.0";
+    public required string DataFolder { get; set; }
+    public string Clipboard { get; set; } = "";
+    public bool Online { get; set; } = true;
+    public bool VibrationOn { get; set; } = true;
+    public long MemoryMB { get; set; } = 8192;
+    public long UsedMB { get; set; } = 200;
+    public Permission Notifications { get; set; }
+    public Signal Changed { get; } = new();
+    public Orientation Orientation => Size.X >= Size.Y ? Orientation.Landscape : Orientation.Portrait;
+
+    public Vector2 Size
+    {
+        get => size;
+        set
+        {
+            size = value;
+            Changed.Raise();
+        }
+    }
+
+    public Rect SafeArea
+    {
+        get => safeArea ?? new Rect(0, 0, size.X, size.Y);
+        set
+        {
+            safeArea = value;
+            Changed.Raise();
+        }
+    }
+
+    public Rect[] Cutouts { get; set; } = [];
+
+    /// <summary>What the game asked of the device, in order: "url https://…", "share …", "vibrate 0.5 0.1".</summary>
+    public List<string> Asked { get; } = [];
+
+    /// <summary>The answer to the next question about notifications.</summary>
+    public Permission NextAnswer { get; set; } = Permission.Allowed;
+
+    public void OpenUrl(string url) => Asked.Add($"url {url}");
+    public void OpenSettings() => Asked.Add("settings");
+    public void Share(string text) => Asked.Add($"share {text}");
+    public void Vibrate(float strength, float seconds) => Asked.Add(FormattableString.Invariant($"vibrate {strength} {seconds}"));
+    public void EnterText(Rect? at) => Asked.Add(at == null ? "text off" : "text on");
+    public Task<Permission> AskNotifications() => Task.FromResult(Notifications = NextAnswer);
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The real game without a window. Time moves only when the test says so.</summary>
+public sealed class TestGame : IDisposable
+{
+    private readonly App app;
+    private readonly List<LogLine> log = [];
+    private readonly List<string> expected = [];
+    private readonly WallClock wall = new();
+    private int checkedLines;
+
+    /// <summary>With a fresh data folder, seed 1, 1280 x 720 and a fixed calendar.</summary>
+    public TestGame(Action<AppOptions>? change = null)
+    {
+        Device = new FakeDevice { DataFolder = Directory.CreateTempSubdirectory("game-").FullName };
+        var options = new AppOptions { Content = ContentStore.Open(), Device = Device, Seed = 1, Wall = wall, Log = log.Add };
+        change?.Invoke(options);
+        app = new App(options);
+        Check();
+    }
+
+    public FakeDevice Device { get; }
+    public IReadOnlyList<LogLine> Log => log;
+
+    /// <summary>While outside work is under way the clock stands still, at most this long. Zero for tests of time-outs.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
+
+    public App App
+    {
+        get
+        {
+            app.MakeCurrent();
+            return app;
+        }
+    }
+
+    /// <summary>Errors with this text are part of the test.</summary>
+    public void Expect(string error) => expected.Add(error);
+
+    public void Frames(int n = 1, float step = 1 / 60f)
+    {
+        for (; n > 0; n--)
+        {
+            SpinWait.SpinUntil(() => app.OutsideWork == 0, Patience);
+            wall.Now += TimeSpan.FromSeconds(step);
+            App.Step(step);
+        }
+        Check();
+    }
+
+    public void Seconds(float seconds) => Frames((int)MathF.Round(seconds * 60));
+
+    public void Until(Func<bool> test, float limit = 10)
+    {
+        for (var left = (int)(limit * 60); !test(); left--)
+        {
+            if (left <= 0) throw new TimeoutException($"It did not come true within {limit} s.");
+            Frames();
+        }
+    }
+
+    /// <summary>A component by its object's path; a unique tail of it is enough.</summary>
+    public T Get<T>(string? path = null) where T : class
+    {
+        var all = new List<T>();
+        App.MakeCurrent();
+        Scenes.FindAll(all);
+        var found = all.FindAll(c => path == null || Path(c) == path || Path(c).EndsWith("/" + path, StringComparison.Ordinal));
+        if (found.Count > 1) found = found.FindAll(c => c is not Component { Object.Active: false });
+        return found.Count == 1
+            ? found[0]
+            : throw new InvalidOperationException($"{found.Count} {typeof(T).Name} at \"{path}\": {string.Join(", ", found.Take(5))}");
+    }
+
+    public void Tap(Vector2 at)
+    {
+        Press(at);
+        Lift(at);
+    }
+
+    public void Press(Vector2 at, int id = 0) => Report(h => h.Press(at, id));
+    public void Move(Vector2 to, int id = 0) => Report(h => h.Move(to, id));
+    public void Lift(Vector2 at, int id = 0) => Report(h => h.Lift(at, id));
+    public void Wheel(Vector2 at, float clicks) => Report(h => h.Wheel(at, clicks));
+    public void Type(string text) => Report(h => h.Type(text));
+
+    public void Key(Key key)
+    {
+        Report(h => h.Press(key));
+        Report(h => h.Lift(key));
+    }
+
+    public void Drag(Vector2 from, Vector2 to, float seconds = 0.2f)
+    {
+        Press(from);
+        var steps = Math.Max(1, (int)(seconds * 60));
+        for (var i = 1; i <= steps; i++) Move(Vector2.Lerp(from, to, i / (float)steps));
+        Lift(to);
+    }
+
+    public SKBitmap Picture()
+    {
+        var picture = new SKBitmap((int)Device.Size.X, (int)Device.Size.Y);
+        using var canvas = new SKCanvas(picture);
+        App.Draw(canvas);
+        Check();
+        return picture;
+    }
+
+    /// <summary>Saves the picture as <c>artifacts/name.png</c>.</summary>
+    public void Save(string name)
+    {
+        var path = System.IO.Path.Combine(Artifacts(), name + ".png");
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
+        using var picture = Picture();
+        using var file = File.Create(path);
+        picture.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    public void Dispose()
+    {
+        app.Dispose();
+        Directory.Delete(Device.DataFolder, recursive: true);
+        Check();
+    }
+
+    private static string Path(object component) => (component as Component)?.Object.ToString() ?? "";
+
+    private static string Artifacts()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+        {
+            if (at.Name == "artifacts") return at.FullName;
+        }
+        return System.IO.Path.GetTempPath();
+    }
+
+    private void Report(Action<Hands> report)
+    {
+        report(App.Shared<Hands>());
+        Frames();
+    }
+
+    // A failure stops the test where it happens, not at its end.
+    private void Check()
+    {
+        var errors = log.Skip(checkedLines).Where(l => l.Level == LogLevel.Error && !expected.Exists(l.ToString().Contains)).ToList();
+        checkedLines = log.Count;
+        if (errors.Count > 0) throw new InvalidOperationException("The game logged " + string.Join(Environment.NewLine, errors));
+    }
+
+    private sealed class WallClock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2026, 1, 5, 3, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Libraries;
+
+/// <summary>The running game, as far as a library needs to know it: the owner of everything that one game shares.</summary>
+public interface IHost
+{
+    /// <summary>This game's one T: made on first use, disposed with the game.</summary>
+    T Shared<T>() where T : class, new();
+}
+
+/// <summary>Finds the running game from anywhere on its thread. This is the only mutable static of the house.</summary>
+public static class Host
+{
+    [ThreadStatic]
+    private static IHost? current;
+
+    public static IHost? Current { get => current; set => current = value; }
+}

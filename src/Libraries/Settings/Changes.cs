@@ -1,0 +1,33 @@
+namespace Libraries;
+
+/// <summary>What happened to the table over some time: the newest state of each key that was touched, after an optional clearing of all.</summary>
+sealed class Changes
+{
+    readonly Dictionary<string, Entry?> keys = [];
+
+    public bool Cleared { get; private set; }
+    public IReadOnlyDictionary<string, Entry?> Keys => keys;
+    public bool IsEmpty => !Cleared && keys.Count == 0;
+
+    public void Set(string key, Entry entry) => keys[key] = entry;
+
+    public void Delete(string key) => keys[key] = null;
+
+    public void Clear()
+    {
+        keys.Clear();
+        Cleared = true;
+    }
+
+    public void Add(Changes newer)
+    {
+        if (newer.Cleared)
+        {
+            Clear();
+        }
+        foreach (var (key, entry) in newer.keys)
+        {
+            keys[key] = entry;
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Libraries;
+
+static class Checksum
+{
+    public const int Length = 8;
+
+    /// <summary>Eight hexadecimal digits that tell whether any byte has changed.</summary>
+    public static string Of(ReadOnlySpan<byte> bytes)
+    {
+        uint sum = uint.MaxValue;
+        var words = MemoryMarshal.Cast<byte, ulong>(bytes);
+        foreach (ulong word in words)
+        {
+            sum = BitOperations.Crc32C(sum, word);
+        }
+        foreach (byte rest in bytes[(words.Length * sizeof(ulong))..])
+        {
+            sum = BitOperations.Crc32C(sum, rest);
+        }
+        return (~sum).ToString("x8");
+    }
+}

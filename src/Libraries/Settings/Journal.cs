@@ -1,0 +1,96 @@
+using System.Text;
+
+namespace Libraries;
+
+/// <summary>
+/// The text of a journal: one line for each change, and one that closes the batch. A line is its kind, the key and the
+/// value in Base64, and a check sum. Older journals have only the first three and close nothing; either reads the other.
+/// </summary>
+static class Journal
+{
+    const string Delete = "d", DeleteAll = "D", Close = ".";
+
+    public static byte[] Encode(Changes batch)
+    {
+        var text = new StringBuilder("\n");     // ends what a full disk may have cut short before
+        if (batch.Cleared)
+        {
+            AddLine(text, DeleteAll, "", "");
+        }
+        foreach (var (key, entry) in batch.Keys)
+        {
+            AddLine(text, entry?.Type ?? Delete, key, entry?.Value ?? "");
+        }
+        text.Append(Close).Append('\n');
+        return Encoding.ASCII.GetBytes(text.ToString());
+    }
+
+    /// <summary>Applies what was closed and is whole; tells how many lines that were, and how many not.</summary>
+    public static (int Applied, int Damaged) Replay(byte[] journal, Dictionary<string, Entry> table)
+    {
+        string[] lines = Encoding.UTF8.GetString(journal).ReplaceLineEndings("\n").Split('\n');
+        int end = Array.LastIndexOf(lines, Close);
+        bool isOlder = end < 0;
+        if (isOlder)
+        {
+            end = lines.Length - 1;             // what follows the last line's end was cut
+        }
+        int applied = 0, damaged = lines[end..].Count(line => line is not "" and not Close);
+        foreach (string line in lines[..end])
+        {
+            if (line is "" or Close)
+            {
+                continue;
+            }
+            if (Apply(line, isOlder, table))
+            {
+                applied++;
+            }
+            else
+            {
+                damaged++;
+            }
+        }
+        return (applied, damaged);
+    }
+
+    static bool Apply(string line, bool isOlder, Dictionary<string, Entry> table)
+    {
+        string[] fields = line.Split('|');
+        bool isWhole = isOlder ? fields.Length is 2 or 3 : fields.Length == 4 && fields[3] == SumOf(line[..^(Checksum.Length + 1)]);
+        if (!isWhole || FromBase64(fields[1]) is not { } key)
+        {
+            return false;
+        }
+        switch (fields[0])
+        {
+            case DeleteAll:
+                table.Clear();
+                return true;
+            case Delete:
+                table.Remove(key);
+                return true;
+            case "s" or "i" or "f" when fields.Length > 2 && FromBase64(fields[2]) is { } value:
+                table[key] = new Entry(value, fields[0]);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    static void AddLine(StringBuilder text, string kind, string key, string value)
+    {
+        string line = $"{kind}|{ToBase64(key)}|{ToBase64(value)}";
+        text.Append(line).Append('|').Append(SumOf(line)).Append('\n');
+    }
+
+    static string SumOf(string line) => Checksum.Of(Encoding.ASCII.GetBytes(line));
+
+    static string ToBase64(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
+
+    static string? FromBase64(string text)
+    {
+        byte[] bytes = new byte[text.Length];
+        return Convert.TryFromBase64String(text, bytes, out int length) ? Encoding.UTF8.GetString(bytes, 0, length) : null;
+    }
+}

@@ -1,0 +1,236 @@
+using System.Globalization;
+
+namespace Libraries;
+
+/// <summary>
+/// Values under text keys that outlast crashes, power cuts, damaged files and full disks. Reading and writing is
+/// memory work. A timer on a worker thread brings changes to the journal a quarter of a second later and, when asked
+/// to save, writes the whole table anew. A killed process loses that quarter second, a power cut a few seconds.
+/// </summary>
+public sealed class SettingsStore : IDisposable
+{
+    static readonly TimeSpan Tick = TimeSpan.FromMilliseconds(250), SyncEvery = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan SaveEvery = TimeSpan.FromSeconds(30), SaveEveryInBackground = TimeSpan.FromSeconds(5);
+
+    readonly IDisk disk;
+    readonly Action<string> report;
+    readonly TimeProvider time;
+    readonly StoreFiles files;
+    readonly ITimer timer;
+
+    // Taken for moments, also by the game's own thread: guards the table and what is new in it.
+    readonly Lock entries = new();
+    readonly Dictionary<string, Entry> table = new(8192);
+    Changes pending = new();                    // not yet in a journal
+    bool isChanged;                             // since the last snapshot
+
+    // Taken first, and for as long as the disk needs: guards the files and what is known of them.
+    readonly Lock writing = new();
+    Changes unsynced = new();                   // given to the disk, which may still lose it
+    long lastSave, lastSync;
+    bool isFailing;
+    volatile bool isSaveAsked, isClosed;
+
+    /// <param name="report">Hears what was found damaged and what can't be written, on any thread.</param>
+    public SettingsStore(IDisk disk, Action<string> report, TimeProvider? time = null)
+    {
+        (this.disk, this.report, this.time) = (disk, report, time ?? TimeProvider.System);
+        files = new StoreFiles(disk, report);
+        IsOwner = disk.TryOwn();
+        isChanged = files.Load(table);
+        isClosed = !IsOwner;
+        lastSync = this.time.GetTimestamp();
+        lastSave = lastSync - (long)(SaveEvery.TotalSeconds * this.time.TimestampFrequency);    // the first one needn't wait
+        timer = this.time.CreateTimer(_ => OnTick(), null, Tick, Tick);
+    }
+
+    /// <summary>False when another running game has the folder: this one can read what it found, but keeps nothing.</summary>
+    public bool IsOwner { get; }
+
+    /// <summary>Tells how often to save: whoever looks elsewhere may be gone any moment.</summary>
+    public bool HasFocus { get; set; } = true;
+
+    public bool Has(string key)
+    {
+        lock (entries)
+        {
+            return table.ContainsKey(key);
+        }
+    }
+
+    /// <summary>The value, or the other one when there is none or it isn't a T. Numbers can be read as any type that holds them.</summary>
+    public T Get<T>(string key, T other) where T : IParsable<T>
+    {
+        Entry entry;
+        lock (entries)
+        {
+            if (!table.TryGetValue(key, out entry))
+            {
+                return other;
+            }
+        }
+        return T.TryParse(entry.Value, CultureInfo.InvariantCulture, out var value) ? value : other;
+    }
+
+    public void Set<T>(string key, T value) where T : IParsable<T>
+    {
+        var entry = new Entry(string.Create(CultureInfo.InvariantCulture, $"{value}"));
+        lock (entries)
+        {
+            table[key] = entry;
+            pending.Set(key, entry);
+            isChanged = true;
+        }
+    }
+
+    public void Delete(string key)
+    {
+        lock (entries)
+        {
+            if (table.Remove(key))
+            {
+                pending.Delete(key);
+                isChanged = true;
+            }
+        }
+    }
+
+    public void DeleteAll()
+    {
+        lock (entries)
+        {
+            table.Clear();
+            pending.Clear();
+            isChanged = true;
+        }
+    }
+
+    /// <summary>Asks for the whole table to be written soon, unless that was done just before: the journal has it all anyway.</summary>
+    public void Save()
+    {
+        if (time.GetElapsedTime(Volatile.Read(ref lastSave)) >= (HasFocus ? SaveEvery : SaveEveryInBackground))
+        {
+            SaveNow();
+        }
+    }
+
+    /// <summary>The same without a limit, for moments after which the process may end.</summary>
+    public void SaveNow()
+    {
+        isSaveAsked = true;
+        timer.Change(TimeSpan.Zero, Tick);
+    }
+
+    /// <summary>Returns when everything set so far will outlast a power cut, or false when the disk refuses.</summary>
+    public bool Flush()
+    {
+        lock (writing)
+        {
+            return !isClosed && WriteChanges(sync: true) & WriteTable();
+        }
+    }
+
+    public void Dispose()
+    {
+        Flush();
+        lock (writing)
+        {
+            isClosed = true;
+            timer.Dispose();
+            disk.Dispose();
+        }
+    }
+
+    void OnTick()
+    {
+        if (!writing.TryEnter())
+        {
+            return;                             // a slow disk: the running pass or the next one has it all
+        }
+        try
+        {
+            if (!isClosed)
+            {
+                WriteChanges(sync: time.GetElapsedTime(lastSync) >= SyncEvery);
+                if (isSaveAsked)
+                {
+                    WriteTable();
+                }
+            }
+        }
+        finally
+        {
+            writing.Exit();
+        }
+    }
+
+    bool WriteChanges(bool sync) => Try(() =>
+    {
+        Changes batch;
+        lock (entries)
+        {
+            (batch, pending) = (pending, new Changes());
+        }
+        unsynced.Add(batch);
+        if (!batch.IsEmpty)
+        {
+            files.AppendToJournal(batch);
+        }
+        if (sync && !unsynced.IsEmpty)
+        {
+            files.SyncJournal();
+            unsynced = new Changes();
+            lastSync = time.GetTimestamp();
+        }
+        return !batch.IsEmpty;
+    });
+
+    bool WriteTable() => Try(() =>
+    {
+        isSaveAsked = false;
+        KeyValuePair<string, Entry>[] all;
+        lock (entries)
+        {
+            if (!isChanged)
+            {
+                return false;
+            }
+            isChanged = false;
+            all = [.. table];
+        }
+        Volatile.Write(ref lastSave, time.GetTimestamp());
+        files.WriteSnapshot(all);
+        unsynced = new Changes();
+        return true;
+    });
+
+    /// <summary>False when the disk refuses; <paramref name="write"/> itself tells whether it had anything to write.</summary>
+    bool Try(Func<bool> write)
+    {
+        try
+        {
+            if (write() && isFailing)
+            {
+                isFailing = false;
+                report("The disk takes changes again.");
+            }
+            return true;
+        }
+        catch (Exception failure)               // on this thread, whatever gets out ends the game
+        {
+            if (!isFailing)
+            {
+                report($"Changes can't be written; they are kept in memory and tried again: {failure.Message}");
+            }
+            isFailing = true;
+            lock (entries)
+            {
+                unsynced.Add(pending);
+                pending = unsynced;
+                isChanged = true;
+            }
+            unsynced = new Changes();
+            return false;
+        }
+    }
+}

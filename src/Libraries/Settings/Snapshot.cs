@@ -1,0 +1,108 @@
+using System.Buffers;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Libraries;
+
+/// <summary>The whole table as one JSON object with its number, and a check sum at its end that older ones don't have.</summary>
+static class Snapshot
+{
+    const string CheckName = ",\"check\":\"", CheckEnd = "\"}";
+
+    public static byte[] Encode(long number, IReadOnlyCollection<KeyValuePair<string, Entry>> entries)
+    {
+        var json = new ArrayBufferWriter<byte>(1 << 16);
+        using (var writer = new Utf8JsonWriter(json, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true }))
+        {
+            writer.WriteStartObject();
+            writer.WriteNumber("snapshotSeq", number);
+            writer.WriteStartArray("entries");
+            foreach (var (key, entry) in entries)
+            {
+                writer.WriteStartObject();
+                writer.WriteString("k", key);
+                writer.WriteString("t", entry.Type);
+                writer.WriteString("v", entry.Value);
+                writer.WriteEndObject();
+            }
+            writer.WriteEndArray();
+        }
+        string sum = Checksum.Of(json.WrittenSpan);
+        Encoding.ASCII.GetBytes(CheckName + sum + CheckEnd, json);
+        return json.WrittenSpan.ToArray();
+    }
+
+    /// <summary>Its number, or none when it isn't whole; the table then holds what could be read.</summary>
+    public static long? Read(ReadOnlySpan<byte> file, Dictionary<string, Entry> table)
+    {
+        long number = 0;
+        bool hasEntries = false;
+        try
+        {
+            var reader = new Utf8JsonReader(file);
+            reader.Read();
+            while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                if (reader.ValueTextEquals("snapshotSeq") && reader.Read())
+                {
+                    number = reader.GetInt64();
+                }
+                else if (reader.ValueTextEquals("entries") && reader.Read())
+                {
+                    ReadEntries(ref reader, table);
+                    hasEntries = true;
+                }
+                else
+                {
+                    reader.Skip();
+                }
+            }
+            return hasEntries && IsUnchanged(file) ? number : null;
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or FormatException or ArgumentNullException)
+        {
+            return null;
+        }
+    }
+
+    static void ReadEntries(ref Utf8JsonReader reader, Dictionary<string, Entry> table)
+    {
+        while (reader.Read() && reader.TokenType == JsonTokenType.StartObject)
+        {
+            string? key = null, value = null, type = null;
+            while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                char name = reader.ValueSpan is [var only] ? (char)only : ' ';
+                reader.Read();
+                string? text = reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
+                switch (name)
+                {
+                    case 'k':
+                        key = text;
+                        break;
+                    case 't':
+                        type = text;
+                        break;
+                    case 'v':
+                        value = text;
+                        break;
+                    default:
+                        reader.Skip();
+                        break;
+                }
+            }
+            table[key!] = new Entry(value ?? "", type ?? Entry.Text);
+        }
+    }
+
+    static bool IsUnchanged(ReadOnlySpan<byte> file)
+    {
+        int end = file.Length - CheckName.Length - Checksum.Length - CheckEnd.Length;
+        if (end < 0 || !file[end..].StartsWith(Encoding.ASCII.GetBytes(CheckName)))
+        {
+            return true;                        // an older one: nothing to compare with
+        }
+        return file.Slice(end + CheckName.Length, Checksum.Length).SequenceEqual(Encoding.ASCII.GetBytes(Checksum.Of(file[..end])));
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+
+namespace Libraries;
+
+/// <summary>
+/// The files of a store: the newest whole table (a snapshot), the one before it as a backup, and journals of all that
+/// was changed since. Journals are numbered like the snapshot they follow. As long as one of the two snapshots is
+/// readable nothing is lost, because the journals reach back to the backup.
+/// </summary>
+sealed class StoreFiles(IDisk disk, Action<string> report)
+{
+    const string Main = "QVFilePrefs.json", Backup = Main + ".bak", Temporary = Main + ".tmp", JournalPrefix = Main + ".journal.";
+
+    // the numbers of the whole snapshots on the disk; the backup's is unknown, and not needed, while there is a main one
+    long? main, backup;
+    long generation;                            // of the newest snapshot, and the journal that takes what is changed now
+
+    /// <summary>Fills the table; true when journals had a part in it, so that a new snapshot is worth writing.</summary>
+    public bool Load(Dictionary<string, Entry> table)
+    {
+        generation = ReadSnapshot(table);
+        long first = generation;
+        bool isChanged = false;
+        foreach (var (number, name) in Journals().Where(journal => journal.Number >= first))
+        {
+            // Its end may be torn, so nothing more is added to it: a journal is written by one run only.
+            generation = number + 1;
+            isChanged |= Replay(name, table);
+        }
+        return isChanged;
+    }
+
+    public void AppendToJournal(Changes batch) => disk.Append(Journal(generation), Libraries.Journal.Encode(batch));
+
+    public void SyncJournal() => disk.Sync(Journal(generation));
+
+    public void WriteSnapshot(KeyValuePair<string, Entry>[] entries)
+    {
+        generation++;                           // also when this fails: what comes next has its own journal
+        disk.Write(Temporary, Snapshot.Encode(generation, entries));
+        disk.Sync(Temporary);
+        if (main is not null)                   // a damaged one doesn't take the good backup's place
+        {
+            disk.Move(Main, Backup);
+            (main, backup) = (null, main);
+        }
+        disk.Move(Temporary, Main);
+        main = generation;
+        disk.Sync(Main);
+        foreach (var (number, name) in Journals().Where(journal => journal.Number < backup))
+        {
+            disk.Delete(name);
+        }
+    }
+
+    long ReadSnapshot(Dictionary<string, Entry> table)
+    {
+        main = TryRead(Main, table);
+        if (main is not null)
+        {
+            return main.Value;
+        }
+        var rest = table.ToArray();             // of a damaged file
+        table.Clear();
+        backup = TryRead(Backup, table);
+        if (backup is not null)
+        {
+            report("The main file is missing or damaged: restored from the backup and the journals.");
+            return backup.Value;
+        }
+        foreach (var (key, entry) in rest)
+        {
+            table[key] = entry;
+        }
+        if (table.Count > 0)
+        {
+            report($"Neither the main file nor the backup is whole: {table.Count} values could be read, the journals add theirs.");
+        }
+        return 0;
+    }
+
+    long? TryRead(string snapshot, Dictionary<string, Entry> table) => TryRead(snapshot) is { } file ? Snapshot.Read(file, table) : null;
+
+    bool Replay(string name, Dictionary<string, Entry> table)
+    {
+        if (TryRead(name) is not { } journal)
+        {
+            return false;
+        }
+        var (applied, damaged) = Libraries.Journal.Replay(journal, table);
+        if (damaged > 0)
+        {
+            report($"{name}: {damaged} damaged or unfinished lines left out, {applied} applied.");
+        }
+        return applied > 0;
+    }
+
+    byte[]? TryRead(string name)
+    {
+        try
+        {
+            return disk.Read(name);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            report($"{name} can't be read: {failure.Message}");
+            return null;
+        }
+    }
+
+    List<(long Number, string Name)> Journals()
+    {
+        var journals = new List<(long, string)>();
+        foreach (string name in disk.Names)
+        {
+            if (name.StartsWith(JournalPrefix, StringComparison.Ordinal)
+                && long.TryParse(name.AsSpan(JournalPrefix.Length), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number))
+            {
+                journals.Add((number, name));
+            }
+        }
+        journals.Sort();
+        return journals;
+    }
+
+    static string Journal(long number) => JournalPrefix + number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,82 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Xunit;
+
+namespace Libraries.Tests.Settings;
+
+/// <summary>Starts this program again as a game that saves all the time, and kills it at random moments.</summary>
+public class KillTests(ITestOutputHelper output)
+{
+    const string Order = "TARNWICKELLO_KILL_TEST";
+
+    [Fact]
+    public void AKilledGameComesBackWithAllItFlushed()
+    {
+        int kills = Faults.Times(12, 1000), flushes = 0;
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        var witness = new Witness(new Random(0));
+        var moment = new Random();
+        using var shadow = new SettingsStore(new MemoryDisk(), _ => { }, new ManualTime());
+        for (int seed = 1; seed <= kills; seed++)
+        {
+            witness.Chance = new Random(seed);
+            foreach (string line in LinesUntilKilled(folder, seed, moment.Next(300)))
+            {
+                Burst(witness, shadow);
+                if (line == "flushed")
+                {
+                    witness.IsSafe();
+                    flushes++;
+                }
+            }
+            Burst(witness, shadow);             // it may have been in the middle of the next one
+
+            using var store = new SettingsStore(new FolderDisk(folder), line => output.WriteLine(line));
+            witness.Check(store);
+        }
+        output.WriteLine($"{kills} kills after {flushes} flushes, {witness.Checked} values checked, none lost");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static IEnumerable<string> LinesUntilKilled(string folder, int seed, int milliseconds)
+    {
+        string self = Path.Combine(AppContext.BaseDirectory, typeof(KillTests).Assembly.GetName().Name + (OperatingSystem.IsWindows() ? ".exe" : ""));
+        using var game = Process.Start(new ProcessStartInfo(self) { RedirectStandardOutput = true, Environment = { [Order] = $"{seed} {folder}" } })!;
+        var lines = new List<string> { game.StandardOutput.ReadLine()! };
+        Thread.Sleep(milliseconds);
+        game.Kill();
+        while (game.StandardOutput.ReadLine() is { } line)
+        {
+            lines.Add(line);
+        }
+        game.WaitForExit();
+        return lines;
+    }
+
+    static void Burst(Witness witness, SettingsStore store)
+    {
+        for (int i = witness.Chance.Next(200); i >= 0; i--)
+        {
+            witness.Act(store);
+        }
+    }
+
+    // Runs before the test program's own start.
+    [ModuleInitializer]
+    internal static void PlayWhenOrdered()
+    {
+        if (Environment.GetEnvironmentVariable(Order)?.Split(' ', 2) is not [var seed, var folder])
+        {
+            return;
+        }
+        var witness = new Witness(new Random(int.Parse(seed)));
+        var store = new SettingsStore(new FolderDisk(folder), _ => { });
+        for (int burst = 0; ; burst++)
+        {
+            Burst(witness, store);
+            store.SaveNow();
+            Thread.Sleep(burst % 3);
+            Console.WriteLine(burst % 2 == 0 && store.Flush() ? "flushed" : "played");
+        }
+    }
+}

@@ -1,0 +1,143 @@
+namespace Libraries.Tests.Settings;
+
+/// <summary>
+/// A disk that behaves as badly as a real one may: the power can fail at any call, and then of all that was not synced
+/// any part is missing, in any order. It can also run full.
+/// </summary>
+sealed class MemoryDisk : IDisk
+{
+    const int Page = 64;
+
+    sealed class Content
+    {
+        public byte[] Now = [], Synced = [];
+    }
+
+    readonly Dictionary<string, Content> names = [], syncedNames = [];
+    readonly List<Action<Dictionary<string, Content>>> unsyncedNames = [];
+
+    /// <summary>This many writing calls from now the power fails; the disk refuses everything from then on.</summary>
+    public int CallsLeft { get; set; } = int.MaxValue;
+
+    public long Capacity { get; set; } = long.MaxValue;
+
+    public IEnumerable<string> Names => [.. names.Keys];
+
+    public byte[] this[string name]
+    {
+        get => names[name].Now;
+        set => names[name] = new Content { Now = value, Synced = value };
+    }
+
+    public bool TryOwn() => true;
+
+    public byte[]? Read(string name) => names.TryGetValue(name, out var file) ? file.Now : null;
+
+    public void Write(string name, ReadOnlySpan<byte> content)
+    {
+        Call();
+        var file = Named(name);
+        file.Now = [];
+        Add(file, content);
+    }
+
+    public void Append(string name, ReadOnlySpan<byte> content)
+    {
+        Call();
+        Add(Named(name), content);
+    }
+
+    public void Move(string name, string newName)
+    {
+        Call();
+        Rename(names);
+        unsyncedNames.Add(Rename);
+
+        void Rename(Dictionary<string, Content> names)
+        {
+            if (names.Remove(name, out var file))
+            {
+                names[newName] = file;
+            }
+        }
+    }
+
+    public void Delete(string name)
+    {
+        Call();
+        names.Remove(name);
+        unsyncedNames.Add(names => names.Remove(name));
+    }
+
+    public void Sync(string name)
+    {
+        Call();
+        names[name].Synced = names[name].Now;
+        unsyncedNames.ForEach(change => change(syncedNames));
+        unsyncedNames.Clear();
+    }
+
+    public void Dispose() { }
+
+    /// <summary>What is found after the power came back.</summary>
+    public MemoryDisk AfterPowerCut(Random chance)
+    {
+        foreach (var change in unsyncedNames.Where(_ => chance.Next(2) == 0))
+        {
+            change(syncedNames);
+        }
+        var disk = new MemoryDisk();
+        foreach (var (name, file) in syncedNames)
+        {
+            disk.names[name] = disk.syncedNames[name] = new Content { Now = Survivor(file, chance) };
+            disk.names[name].Synced = disk.names[name].Now;
+        }
+        return disk;
+    }
+
+    static byte[] Survivor(Content file, Random chance)
+    {
+        if (!file.Now.AsSpan().StartsWith(file.Synced))
+        {
+            return chance.Next(2) == 0 ? file.Synced : [];              // was being written anew
+        }
+        byte[] content = file.Now[..chance.Next(file.Synced.Length, file.Now.Length + 1)];
+        for (int page = file.Synced.Length; page < content.Length; page += Page)
+        {
+            if (chance.Next(4) == 0)
+            {
+                content.AsSpan(page, Math.Min(Page, content.Length - page)).Clear();
+            }
+        }
+        return content;
+    }
+
+    void Add(Content file, ReadOnlySpan<byte> content)
+    {
+        long room = Capacity - names.Values.Sum(other => (long)other.Now.Length);
+        file.Now = [.. file.Now, .. content[..(int)Math.Clamp(room, 0, content.Length)]];
+        if (room < content.Length)
+        {
+            throw new IOException("No space left on device");
+        }
+    }
+
+    Content Named(string name)
+    {
+        if (!names.TryGetValue(name, out var file))
+        {
+            names[name] = file = new Content();
+            unsyncedNames.Add(names => names[name] = file);
+        }
+        return file;
+    }
+
+    void Call()
+    {
+        if (CallsLeft-- <= 0)
+        {
+            CallsLeft = 0;
+            throw new IOException("The power is gone");
+        }
+    }
+}
