@@ -4,6 +4,7 @@ namespace Libraries.Tests;
 sealed class TestHost : IHost, IDisposable
 {
     private readonly Dictionary<Type, object> shared = [];
+    private readonly List<Action<float>> passes = [];
 
     public TestHost() => Host.Current = this;
 
@@ -15,11 +16,13 @@ sealed class TestHost : IHost, IDisposable
         return (T)known;
     }
 
+    public void EveryFrame(Action<float> pass) => passes.Add(pass);
+
     public void Report(Exception failure, object? about = null) => Failures.Add((failure, about));
 
     public void Frames(int count, float delta)
     {
-        while (count-- > 0) Shared<TimerManager>().UpdateTimers(delta);
+        while (count-- > 0) passes.ForEach(pass => pass(delta));
     }
 
     public void Dispose() => Host.Current = null;

@@ -6,10 +6,12 @@ public sealed class TimerManager
     private readonly List<Timer?> timers = [];
     private bool hasGaps;                       // a stopped timer leaves one until the next pass has closed it
 
-    public void UpdateTimers(float delta)
+    public TimerManager() => Host.Current!.EveryFrame(UpdateTimers);
+
+    private void UpdateTimers(float delta)
     {
-        int count = timers.Count;               // what a callback starts joins in the next frame
-        for (int i = 0; i < count; i++)
+        var count = timers.Count;               // what a callback starts joins in the next frame
+        for (var i = 0; i < count; i++)
         {
             try
             {
@@ -37,8 +39,8 @@ public sealed class TimerManager
 
     private void CloseGaps()
     {
-        int kept = 0;
-        for (int i = 0; i < timers.Count; i++)
+        var kept = 0;
+        for (var i = 0; i < timers.Count; i++)
         {
             if (timers[i] is not { } timer) continue;
             timer.Place = kept;

@@ -16,24 +16,20 @@ public static class UnitText
     /// <summary>Lifts 57.999999999999993, which is what 0.58 makes of itself, over the edge before it is cut.</summary>
     private const double Noise = 1 + 1e-14;
 
-    private static ReadOnlySpan<double> Powers => [1, 1e1, 1e2, 1e3, 1e4, 1e5, 1e6, 1e7, 1e8, 1e9, 1e10, 1e11, 1e12, 1e13, 1e14, 1e15];
+    private static readonly double[] Powers = [.. Enumerable.Range(0, 309).Select(exponent => double.Parse($"1e{exponent}"))];
 
     /// <summary>The letters of the unit that stands for so many groups of three digits.</summary>
     public static string Unit(int groups) => groups < 0 ? "" : groups < Letters.Length ? Letters[groups] : Spell(groups);
 
-    /// <summary>The number in its highest unit, exact to three decimals: 1234567 is 1.234 with 2 groups beneath.</summary>
+    /// <summary>The number in its highest unit: 1234567 is 1.234567 with 2 groups of digits beneath.</summary>
     public static double Split(double number, out int groups)
     {
         groups = 0;
-        if (!double.IsFinite(number)) return 0;
-        double below = 0;
-        for (var next = number / 1000; next >= 1; next = number / 1000)
-        {
-            below = number;
-            number = next;
-            groups++;
-        }
-        return groups == 0 ? number : Math.Truncate(number) + Math.Truncate(below % 1000) / 1000;
+        if (!(number >= 1000) || !double.IsFinite(number)) return number;
+        groups = (int)Math.Log10(number) / 3;
+        if (number < Power(3 * groups)) groups--;
+        else if (number >= Power(3 * groups + 3)) groups++;
+        return number / Power(3 * groups);
     }
 
     /// <summary>Writes a value, cut to so many decimals and without needless zeros, and its unit. Tells the length.</summary>
@@ -45,6 +41,7 @@ public static class UnitText
         return length + unit.Length;
     }
 
+    /// <summary>Ten to this power.</summary>
     internal static double Power(int exponent) => (uint)exponent < (uint)Powers.Length ? Powers[exponent] : Math.Pow(10, exponent);
 
     private static int WriteNumber(Span<char> to, double value, int decimals)
