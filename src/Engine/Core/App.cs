@@ -19,6 +19,7 @@ public sealed class App : IHost, IDisposable
         this.options = options;
         MakeCurrent();
         Clocks = new Clocks(options.Wall);
+        Shared<Hands>().Touch = Shared<Touches>();
         Scenes.Start(options);
     }
 
@@ -56,6 +57,10 @@ public sealed class App : IHost, IDisposable
         if (made is IDisposable ends) toDispose.Add(ends);
         return made;
     }
+
+    void IHost.EveryFrame(Action<float> pass) => On(Phase.Timers, () => pass(Time.Delta));
+
+    void IHost.Report(Exception failure, object? about) => Log.Failure(failure, about);
 
     /// <summary>Hangs a pass into every frame. Passes of one phase run in order of hanging.</summary>
     public void On(Phase phase, Action pass) => passes[(int)phase].Add(pass);

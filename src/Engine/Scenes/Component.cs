@@ -16,12 +16,14 @@ public abstract class Component : IMortal
         {
             if (enabled == value) return;
             enabled = value;
-            if (Object != null) LifeCycle.Switch(this);
+            if (Object == null) return;
+            Object.Placing?.Equipped();
+            LifeCycle.Switch(this);
         }
     }
 
     /// <summary>Switched on, as is its object with all its ancestors.</summary>
-    public bool IsOn { get; internal set; }
+    public bool IsLive { get; internal set; }
 
     internal bool IsAwake, IsStarted;
 

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The running game's interface.</summary>
+public static class Interface
+{
+    /// <summary>The text field that is being edited.</summary>
+    public static Field? Selected
+    {
+        get => State.Selected.IsAlive() ? State.Selected : null;
+        set => State.Select(value);
+    }
+
+    /// <summary>From how many reference pixels on a press is a drag.</summary>
+    public static float DragThreshold { get => State.DragThreshold; set => State.DragThreshold = value; }
+
+    private static InterfaceState State => App.Current.Shared<InterfaceState>();
+
+    /// <summary>
+    /// Brings layouts up to date: of one box and all beneath it, or of everything. Reading a place or a size does so by itself.
+    /// </summary>
+    public static void Settle(Box? only = null)
+    {
+        if (only != null) Settle(only.Object);
+        else foreach (var root in Scenes.Tree.Roots) Settle(root);
+    }
+
+    /// <summary>All visuals that could take a press at that point, the frontmost first.</summary>
+    public static void HitAll(Vector2 screen, List<Visual> frontFirst)
+    {
+        frontFirst.Clear();
+        var layers = App.Current.Shared<Renderer>().Sorted;
+        for (var i = layers.Count - 1; i >= 0; i--)
+        {
+            if (layers[i] is Canvas { IsLayer: true, IsShown: true } canvas) canvas.Hit(screen, frontFirst);
+        }
+    }
+
+    /// <summary>Whether a control may be used: its own switch together with the groups above it.</summary>
+    internal static bool IsInteractable(SceneObject at, bool own)
+    {
+        for (var on = at; own && on != null; on = on.Parent)
+        {
+            if (on.Get<Group>() is not { IsLive: true } group) continue;
+            if (!group.Interactable) return false;
+            if (group.IgnoresParents) break;
+        }
+        return own;
+    }
+
+    private static void Settle(SceneObject at)
+    {
+        if (!at.Active) return;
+        _ = at.LocalPosition;
+        foreach (var child in at.Children) Settle(child);
+    }
+}
