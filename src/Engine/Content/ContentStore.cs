@@ -5,12 +5,16 @@ namespace Engine;
 /// <summary>The baked content folder. Whatever is read from it is read once and shared by all games of the process.</summary>
 public sealed class ContentStore(string folder)
 {
+    private static readonly Lazy<ContentStore> usual = new(Find);
+
     private readonly ConcurrentDictionary<(Type, string), Lazy<object?>> parts = new();
 
     public string Folder => folder;
 
     /// <summary>The folder <c>content</c> beside the program or, in a checkout, the one that the build bakes.</summary>
-    public static ContentStore Open()
+    public static ContentStore Open() => usual.Value;
+
+    private static ContentStore Find()
     {
         var beside = Path.Combine(AppContext.BaseDirectory, "content");
         if (Directory.Exists(beside)) return new ContentStore(beside);
@@ -22,7 +26,17 @@ public sealed class ContentStore(string folder)
         return new ContentStore(beside);
     }
 
+    /// <summary>Full paths of the files in a folder, in order of their names.</summary>
+    public IEnumerable<string> Files(string path, string pattern)
+    {
+        var full = Path.Combine(folder, path);
+        return Directory.Exists(full) ? Directory.GetFiles(full, pattern).Order(StringComparer.Ordinal) : [];
+    }
+
     public bool Has(string path) => File.Exists(Path.Combine(folder, path));
+
+    /// <summary>What is made of many files, made by its first reader.</summary>
+    public T Shared<T>(Func<T> make) where T : class => (T)parts.GetOrAdd((typeof(T), ""), _ => new Lazy<object?>(make)).Value!;
 
     /// <summary>What a file holds, made by its first reader; none when there is no such file.</summary>
     public T? Read<T>(string path, Func<Stream, T> read) where T : class =>

@@ -2,25 +2,50 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Something that fills its share of the screen: a world or a canvas.</summary>
-internal interface ILayer
-{
-    /// <summary>Canvases lie above all worlds.</summary>
-    bool IsInterface { get; }
-    int Order { get; }
-
-    /// <summary>Draws on the screen, whose origin is still the top left.</summary>
-    void Draw(SKCanvas canvas);
-}
-
 /// <summary>Draws the running game's layers in their order.</summary>
 internal sealed class Renderer
 {
+    private readonly Painter painter = new();
+
     public List<ILayer> Layers { get; } = [];
+
+    /// <summary>From the backmost to the frontmost.</summary>
+    public List<ILayer> Sorted
+    {
+        get
+        {
+            Sort();
+            return Layers;
+        }
+    }
+
+    /// <summary>Draw calls for quads since the start.</summary>
+    public int Calls => painter.Calls;
 
     public void Draw(SKCanvas canvas)
     {
+        painter.Switch(canvas);
         canvas.Clear(SKColors.Black);
-        foreach (var layer in Layers.OrderBy(l => l.IsInterface).ThenBy(l => l.Order)) layer.Draw(canvas);
+        foreach (var layer in Sorted)
+        {
+            var saved = canvas.Save();
+            layer.Draw(painter);
+            painter.Flush();
+            canvas.RestoreToCount(saved);
+        }
     }
+
+    // Few layers, mostly in order already; equal ones stay as they were added.
+    private void Sort()
+    {
+        for (var i = 1; i < Layers.Count; i++)
+        {
+            var layer = Layers[i];
+            var at = i;
+            for (; at > 0 && IsAbove(Layers[at - 1], layer); at--) Layers[at] = Layers[at - 1];
+            Layers[at] = layer;
+        }
+    }
+
+    private static bool IsAbove(ILayer a, ILayer b) => a.IsInterface == b.IsInterface ? a.Order > b.Order : a.IsInterface;
 }

@@ -22,8 +22,27 @@ public abstract class Visual : Component
     /// <summary>In the object's own space.</summary>
     public abstract Rect Bounds { get; }
 
+    /// <summary>Whether it is drawn now.</summary>
+    internal virtual bool IsSeen => IsOn;
+
     protected Look Look => new(Color, Flash, Dissolve, Additive);
+
+    /// <summary>What a pixel of a sprite measures here: a hundredth of a unit in a world.</summary>
+    protected float PixelSize => Object.Space is IField ? 0.01f : 1;
 
     /// <summary>Draws it; places are in its world or canvas.</summary>
     protected internal abstract void Draw(Painter painter);
+
+    /// <summary>Draws it so that its failure is logged and the picture goes on.</summary>
+    internal void DrawGuarded(Painter painter)
+    {
+        try
+        {
+            Draw(painter);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, this);
+        }
+    }
 }

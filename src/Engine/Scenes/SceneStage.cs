@@ -14,8 +14,13 @@ internal sealed class SceneStage
     {
         var template = Find(name);
         progress?.Invoke(0);
-        await Frames.Next(CancellationToken.None);
-        var next = template.Build();
+        if (template.Blueprint is { } blueprint) await App.Current.Outside(_ => Task.FromResult(blueprint.Plan), CancellationToken.None);
+        var steps = template.Build(out var next);
+        foreach (var done in steps)
+        {
+            progress?.Invoke(done);
+            await Frames.Next(CancellationToken.None);
+        }
         progress?.Invoke(1);
         await Frames.Next(CancellationToken.None);
         Swap(name, next);

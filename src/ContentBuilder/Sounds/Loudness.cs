@@ -1,0 +1,48 @@
+namespace ContentBuilder.Sounds;
+
+/// <summary>How loud something seems, in dB: the ear hardly counts the bass and hears the upper middle best.</summary>
+static class Loudness
+{
+    const int Step = ISource.Rate / 10, Window = 4;
+
+    /// <summary>The loudest 0.4 seconds: right for a single sound.</summary>
+    public static float Peak(params ReadOnlySpan<float[]> channels) => Levels.Decibels(Math.Sqrt(Windows(channels).Max())) - 0.7f;
+
+    /// <summary>The average without the quiet places: right for music.</summary>
+    public static float Whole(params ReadOnlySpan<float[]> channels)
+    {
+        var windows = Windows(channels);
+        var loud = windows.Where(w => w > windows.Average() * 0.1).ToArray();
+        return Levels.Decibels(Math.Sqrt(loud.Length == 0 ? 0 : loud.Average())) - 0.7f;
+    }
+
+    static double[] Windows(ReadOnlySpan<float[]> channels)
+    {
+        var steps = new double[channels[0].Length / Step + Window];
+        foreach (var channel in channels)
+        {
+            // the usual weighting for 48 kHz: a high shelf, then a high-pass
+            var shelf = new Biquad(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
+            var pass = new Biquad(1, -2, 1, -1.99004745483398, 0.99007225036621);
+            for (var i = 0; i < channel.Length; i++)
+            {
+                var heard = pass.Next(shelf.Next(channel[i]));
+                steps[i / Step] += heard * heard / (Step * Window);
+            }
+        }
+        return [.. Enumerable.Range(0, steps.Length - Window + 1).Select(i => steps[i..(i + Window)].Sum())];
+    }
+
+    sealed class Biquad(double b0, double b1, double b2, double a1, double a2)
+    {
+        double s1, s2;
+
+        public double Next(double x)
+        {
+            var y = b0 * x + s1;
+            s1 = b1 * x - a1 * y + s2;
+            s2 = b2 * x - a2 * y;
+            return y;
+        }
+    }
+}

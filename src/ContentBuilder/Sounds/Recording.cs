@@ -1,0 +1,47 @@
+namespace ContentBuilder.Sounds;
+
+/// <summary>A finished sound: the two channels of a tune, or the takes of an effect.</summary>
+sealed record Recording(bool IsStereo, float[][] Parts)
+{
+    const float Ceiling = 0.85f;
+
+    /// <summary>Brings the parts to the wanted loudness together, so that their differences stay; never up to clipping.</summary>
+    public static void Balance(float wanted, float heard, float[][] parts)
+    {
+        var gain = Levels.Factor(wanted - heard);
+        gain = MathF.Min(gain, Ceiling / MathF.Max(1e-6f, parts.Max(part => part.Max(MathF.Abs))));
+        foreach (var part in parts) foreach (ref var sample in part.AsSpan()) sample *= gain;
+    }
+
+    /// <summary>A loop's effects as they sound when it has been running for a while: its end already rings in its start.</summary>
+    public static float[] Steady(float[] ring, Func<float[], float[]> effects)
+    {
+        var twice = effects([.. ring, .. ring]);
+        return WithoutOffset(twice[ring.Length..]);
+    }
+
+    /// <summary>Cuts off what nobody hears any more, from all channels alike, and takes out the offset.</summary>
+    public static float[][] Trim(params float[][] channels)
+    {
+        foreach (var samples in channels)
+        {
+            var slow = 0f;
+            foreach (ref var sample in samples.AsSpan())
+            {
+                slow += (sample - slow) * 0.0026f;          // below 20 Hz
+                sample -= slow;
+            }
+        }
+        var least = channels.Max(samples => samples.Max(MathF.Abs)) * 0.0012f;
+        var end = channels.Max(samples => Array.FindLastIndex(samples, sample => MathF.Abs(sample) > least) + 1);
+        var cut = channels.Select(samples => samples[..Math.Min(samples.Length, end + ISource.Rate / 100)]).ToArray();
+        foreach (var samples in cut) Levels.SoftEnds(samples, 0, 0.02f);
+        return cut;
+    }
+
+    public static float[] WithoutOffset(float[] samples)
+    {
+        var offset = samples.Average();
+        return [.. samples.Select(sample => sample - offset)];
+    }
+}

@@ -1,0 +1,53 @@
+namespace ContentBuilder.Sounds;
+
+/// <summary>Reverb: eight delay lines that feed each other, darker with every turn, heard from two sides.</summary>
+sealed class Room
+{
+    static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797], Spread = [142, 379, 107, 277];
+
+    readonly Delay[] lines = [.. Lengths.Select(n => new Delay(n))], smear = [.. Spread.Select(n => new Delay(n))];
+    readonly float[] keep, dark = new float[8];
+    readonly float damp;
+    float rumble;
+
+    public Room(float seconds, float damp = 0.35f)
+    {
+        this.damp = damp;
+        keep = [.. Lengths.Select(n => MathF.Pow(0.001f, n / (seconds * ISource.Rate)) * MathF.Sqrt(0.125f))];
+    }
+
+    public (float Left, float Right) Next(float dry)
+    {
+        rumble += (dry - rumble) * 0.02f;           // low notes would only blur
+        var wet = dry - rumble;
+        foreach (var line in smear)
+        {
+            var old = line.Old;
+            var into = wet + 0.6f * old;
+            line.Put(into);
+            wet = old - 0.6f * into;
+        }
+        Span<float> v = stackalloc float[8];
+        for (var i = 0; i < 8; i++) v[i] = dark[i] += (lines[i].Old - dark[i]) * (1 - damp);
+        var heard = (v[0] - v[2] + v[4] - v[6], v[1] - v[3] + v[5] - v[7]);
+        for (var half = 1; half < 8; half *= 2)
+            for (var i = 0; i < 8; i++)
+                if ((i & half) == 0) (v[i], v[i + half]) = (v[i] + v[i + half], v[i] - v[i + half]);
+        for (var i = 0; i < 8; i++) lines[i].Put(wet * 0.35f + v[i] * keep[i]);
+        return heard;
+    }
+
+    sealed class Delay(int length)
+    {
+        readonly float[] ring = new float[length];
+        int at;
+
+        public float Old => ring[at];
+
+        public void Put(float value)
+        {
+            ring[at] = value;
+            if (++at == ring.Length) at = 0;
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Numerics;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>The player's computer.</summary>
+internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window) : IDevice
+{
+    private Vector2 size;
+
+    public string Id => Prefs.Get("DEVICE_ID", "") is { Length: > 0 } known ? known : NewId();
+    public string Model => Environment.MachineName;
+    public string Os => RuntimeInformation.OSDescription;
+    public string Language => CultureInfo.CurrentUICulture.Name is { Length: > 0 } name ? name : Environment.GetEnvironmentVariable("LANG") ?? "";
+    public string Version => typeof(Program).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "";
+    public string DataFolder => dataFolder;
+    public bool Online => NetworkInterface.GetIsNetworkAvailable();
+    public bool VibrationOn { get; set; }
+    public long MemoryMB => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+    public long UsedMB => Environment.WorkingSet >> 20;
+    public Orientation Orientation => Size.X >= Size.Y ? Orientation.Landscape : Orientation.Portrait;
+    public Rect SafeArea => new(0, 0, Size.X, Size.Y);
+    public Rect[] Cutouts => [];
+    public Signal Changed { get; } = new();
+    public Permission Notifications { get; private set; }
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public Vector2 Size
+    {
+        get => size;
+        set
+        {
+            if (size == value) return;
+            size = value;
+            Changed.Raise();
+        }
+    }
+
+    /// <summary>Pixels of the screen per point of the window.</summary>
+    public float Density => SDL_GetWindowPixelDensity(window);
+
+    public void OpenUrl(string url)
+    {
+        var known = Uri.TryCreate(url, UriKind.Absolute, out var link) && link.Scheme is "http" or "https" or "mailto";
+        if (!known || !SDL_OpenURL(url)) Log.Warn("OpenUrl", $"\"{url}\" cannot be opened.");
+    }
+
+    public void OpenSettings() => Log.Info("Device", "This system has no settings page for a single program.");
+
+    public void Share(string text) => Clipboard = text;
+
+    public void Vibrate(float strength, float seconds)
+    {
+    }
+
+    public void EnterText(Rect? at)
+    {
+        if (at is not { } place)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        var (density, height) = (Density, Size.Y);
+        var area = new SDL_Rect
+        {
+            x = (int)(place.Left / density),
+            y = (int)((height - place.Top) / density),
+            w = (int)(place.Width / density),
+            h = (int)(place.Height / density),
+        };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
+    }
+
+    public Task<Permission> AskNotifications() => Task.FromResult(Notifications = Permission.Allowed);
+
+    private static string NewId()
+    {
+        var id = Guid.NewGuid().ToString("N");
+        Prefs.Set("DEVICE_ID", id);
+        Prefs.Save();
+        return id;
+    }
+}

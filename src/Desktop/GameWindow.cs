@@ -1,0 +1,182 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>The game in a window: events, a step, a picture, sound, again.</summary>
+internal sealed unsafe class GameWindow : IDisposable
+{
+    /// <summary>The longest step that the game's clock takes whole; a longer frame is caught up in several.</summary>
+    private const double WholeStep = 0.1;
+    private const double Frame = 1 / 60.0;
+
+    private readonly Options options;
+    private readonly SDL_Window* window;
+    private readonly IScreen screen;
+    private readonly DesktopDevice device;
+    private readonly App app;
+    private bool visible = true;
+
+    public GameWindow(Options options, LogFile log)
+    {
+        this.options = options;
+        window = Open(options.Size);
+        screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
+        device = new DesktopDevice(options.DataFolder, window);
+        Resize();
+        app = new App(new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene, Log = log.Write });
+        Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
+    }
+
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        var (last, frames) = (0.0, 0);
+        while (!app.IsQuitting && clock.Elapsed.TotalSeconds < options.Seconds)
+        {
+            HandleEvents();
+            var now = clock.Elapsed.TotalSeconds;
+            Step(now - last);
+            last = now;
+            if (visible) screen.Show(app.Draw);
+            frames++;
+            Rest(Frame - (clock.Elapsed.TotalSeconds - now));
+        }
+        Log.Info("Window", $"{frames} frames in {clock.Elapsed.TotalSeconds:0.0} s");
+        if (options.Picture != null) SavePicture(options.Picture);
+    }
+
+    public void Dispose()
+    {
+        app.Dispose();
+        screen.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    private static SDL_Window* Open((int Width, int Height) size)
+    {
+        // The GL calls are looked up through EGL everywhere.
+        Environment.SetEnvironmentVariable("SDL_VIDEO_FORCE_EGL", "1");
+        SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var window = SDL_CreateWindow(Game.Product.Name, size.Width, size.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window == null) window = SDL_CreateWindow(Game.Product.Name, size.Width, size.Height, flags);
+        if (window == null) throw new InvalidOperationException($"The window cannot be opened ({SDL_GetError()}).");
+        SDL_SetWindowMinimumSize(window, 640, 360);
+        SDL_DisableScreenSaver();
+        return window;
+    }
+
+    private void Step(double seconds)
+    {
+        for (var left = 10; left > 0 && seconds > WholeStep; left--, seconds -= WholeStep) app.Step((float)WholeStep);
+        app.Step((float)seconds);
+    }
+
+    private static void Rest(double seconds)
+    {
+        if (seconds > 0.001) Thread.Sleep(TimeSpan.FromSeconds(seconds));
+    }
+
+    private void HandleEvents()
+    {
+        SDL_Event next;
+        while (SDL_PollEvent(&next)) Handle(next);
+    }
+
+    private void Handle(in SDL_Event e)
+    {
+        var hands = app.Shared<Hands>();
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                app.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+                app.LowMemory.Raise();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                app.SetFocus(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                visible = e.Type is SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN;
+                app.SetVisible(visible);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Resize();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
+                hands.Move(Place(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
+                hands.Press(Place(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
+                hands.Lift(Place(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                hands.Wheel(Place(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                hands.Press(Finger(e.tfinger), FingerId(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                hands.Move(Finger(e.tfinger), FingerId(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                hands.Lift(Finger(e.tfinger), FingerId(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                hands.Cancel(FingerId(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.From(e.key.key) is not Key.None and var key:
+                hands.Press(key);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when Keys.From(e.key.key) is not Key.None and var key:
+                hands.Lift(key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                hands.Type(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                hands.Compose(e.edit.GetText() ?? "");
+                break;
+        }
+    }
+
+    // Window points from the top left become pixels from the lower left.
+    private Vector2 Place(float x, float y) => new(x * device.Density, device.Size.Y - y * device.Density);
+
+    private Vector2 Finger(in SDL_TouchFingerEvent finger) => new(finger.x * device.Size.X, (1 - finger.y) * device.Size.Y);
+
+    // The mouse is pointer 0.
+    private static int FingerId(in SDL_TouchFingerEvent finger) => 1 + (int)((ulong)finger.fingerID % int.MaxValue);
+
+    private void Resize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        screen.Resize(width, height);
+        device.Size = new Vector2(width, height);
+    }
+
+    private void SavePicture(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        screen.Show(app.Draw);
+        using var picture = screen.Picture();
+        using var file = File.Create(path);
+        picture.Encode(SKEncodedImageFormat.Png, 100).SaveTo(file);
+    }
+}

@@ -1,0 +1,60 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>The window through GL: a GPU's, or a software one.</summary>
+internal sealed unsafe class GlScreen : IScreen
+{
+    private const uint Rgba8 = 0x8058;
+
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* gl;
+    private readonly GRContext gpu;
+    private SKSurface? surface;
+
+    private GlScreen(SDL_Window* window, SDL_GLContextState* gl, GRContext gpu)
+    {
+        this.window = window;
+        this.gl = gl;
+        this.gpu = gpu;
+    }
+
+    /// <summary>None where the system has no GL.</summary>
+    public static GlScreen? Open(SDL_Window* window)
+    {
+        var gl = SDL_GL_CreateContext(window);
+        if (gl == null) return null;
+        SDL_GL_SetSwapInterval(1);
+        using var calls = GRGlInterface.Create(name => SDL_GL_GetProcAddress(name));
+        var gpu = calls == null ? null : GRContext.CreateGl(calls);
+        if (gpu != null) return new GlScreen(window, gl, gpu);
+        SDL_GL_DestroyContext(gl);
+        return null;
+    }
+
+    public void Resize(int width, int height)
+    {
+        surface?.Dispose();
+        using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException("GL gives no surface to draw on.");
+    }
+
+    public void Show(Action<SKCanvas> draw)
+    {
+        draw(surface!.Canvas);
+        gpu.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public SKImage Picture() => surface!.Snapshot().ToRasterImage(true);
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        gpu.Dispose();
+        SDL_GL_DestroyContext(gl);
+    }
+}

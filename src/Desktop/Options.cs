@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What the command line says.</summary>
+internal sealed record Options
+{
+    private const string Help = """
+        Tarnwickello, an idle role-playing game.
+
+          --data DIR      keeps saves, options and the log in DIR
+          --scene NAME    starts with another scene
+          --size WxH      opens the window in this size
+          --seconds N     ends by itself after N seconds
+          --picture FILE  saves the last picture when it ends
+          --help          shows this
+        """;
+
+    public string DataFolder { get; private set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Game.Product.Name);
+
+    public string? Scene { get; private set; }
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public double Seconds { get; private set; } = double.PositiveInfinity;
+    public string? Picture { get; private set; }
+
+    /// <summary>Gives the options, or else a message to print. Without options the message is a complaint.</summary>
+    public static string? Parse(string[] args, out Options? options)
+    {
+        options = new Options();
+        for (var i = 0; i < args.Length; i++)
+        {
+            if (args[i] is "--help" or "-h") return Help;
+            if (i + 1 < args.Length && options.Take(args[i], args[i + 1]))
+            {
+                i++;
+                continue;
+            }
+            options = null;
+            return $"\"{args[i]}\" is no option, or its value is missing or wrong. --help lists them.";
+        }
+        return null;
+    }
+
+    private bool Take(string name, string value)
+    {
+        switch (name)
+        {
+            case "--data":
+                DataFolder = Path.GetFullPath(value);
+                return true;
+            case "--scene":
+                Scene = value;
+                return true;
+            case "--picture":
+                Picture = Path.GetFullPath(value);
+                return true;
+            case "--seconds":
+                var known = double.TryParse(value, CultureInfo.InvariantCulture, out var seconds);
+                Seconds = seconds;
+                return known && seconds > 0;
+            case "--size":
+                var sides = value.Split('x');
+                if (sides.Length != 2 || !int.TryParse(sides[0], out var width) || !int.TryParse(sides[1], out var height)) return false;
+                Size = (width, height);
+                return width > 0 && height > 0;
+            default:
+                return false;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Diagnostics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>The window without any GL. A picture takes long, so there is one now and then and the game keeps its time.</summary>
+internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
+{
+    /// <summary>How much of the time may go into pictures.</summary>
+    private const double Share = 0.25;
+
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private SKSurface? surface;
+    private TimeSpan next;
+
+    public void Resize(int width, int height)
+    {
+        surface?.Dispose();
+        surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        next = default;
+    }
+
+    public void Show(Action<SKCanvas> draw)
+    {
+        var begin = clock.Elapsed;
+        if (begin < next) return;
+        draw(surface!.Canvas);
+        Copy();
+        SDL_UpdateWindowSurface(window);
+        next = clock.Elapsed + (clock.Elapsed - begin) * (1 / Share - 1);
+    }
+
+    public SKImage Picture() => surface!.Snapshot();
+
+    public void Dispose() => surface?.Dispose();
+
+    private void Copy()
+    {
+        using var pixels = surface!.PeekPixels();
+        var picture = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_BlitSurface(picture, null, SDL_GetWindowSurface(window), null);
+        SDL_DestroySurface(picture);
+    }
+}

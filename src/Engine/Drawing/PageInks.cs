@@ -1,0 +1,55 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The paints of each atlas page: made once, for the game's whole run.</summary>
+internal sealed class PageInks : IDisposable
+{
+    /// <summary>
+    /// Effects ride in the page coordinates, so that they never break a run:
+    /// x + 4096 · (flash 0 to 15, + 16 if additive), y + 4096 · (dissolve 0 to 63).
+    /// A sprite at the very edge of its page may be read a little beside it, hence the 4.
+    /// </summary>
+    private const string Effects = """
+        uniform shader page;
+        half4 main(float2 p) {
+            float2 code = floor((p + 4) / 4096.0), uv = p - code * 4096.0;
+            float additive = step(16.0, code.x), flash = (code.x - 16.0 * additive) / 15.0;
+            half4 c = page.eval(uv);
+            c.rgb = mix(c.rgb, half3(c.a), half(flash));
+            float noise = fract(sin(dot(floor(uv / 3.0), float2(12.9898, 78.233))) * 43758.5453);
+            if (noise < code.y / 63.0) c = half4(0);
+            return half4(c.rgb, c.a * half(1.0 - additive));
+        }
+        """;
+
+    private readonly SKRuntimeEffect effect = SKRuntimeEffect.CreateShader(Effects, out var mistake) ?? throw new InvalidOperationException(mistake);
+    private readonly Dictionary<SKImage, PageInk> known = [];
+
+    public PageInk Of(SKImage page)
+    {
+        if (known.TryGetValue(page, out var ink)) return ink;
+        var plain = page.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        using var uniforms = new SKRuntimeEffectUniforms(effect);
+        using var children = new SKRuntimeEffectChildren(effect) { ["page"] = plain };
+        var effects = effect.ToShader(uniforms, children);
+        known.Add(page, ink = new PageInk(new SKPaint { Shader = plain }, new SKPaint { Shader = effects }));
+        return ink;
+    }
+
+    public void Dispose()
+    {
+        foreach (var ink in known.Values) ink.Dispose();
+        effect.Dispose();
+    }
+}
+
+/// <summary>What a page is drawn with: the plain paint is much cheaper where nothing flashes, shines or dissolves.</summary>
+internal sealed record PageInk(SKPaint Plain, SKPaint Effects) : IDisposable
+{
+    public void Dispose()
+    {
+        Plain.Dispose();
+        Effects.Dispose();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Calls of the drawing library whose managed wrappers want arrays of exact length and leave garbage.
+/// They belong to the pinned version of the package; one test draws through each of them.
+/// </summary>
+internal static unsafe partial class SkiaNative
+{
+    private const string Library = "libSkiaSharp";
+
+    public const int Triangles = 0;
+    public const int Modulate = 24;
+    public const int GlyphNumbers = 3;
+
+    [LibraryImport(Library, EntryPoint = "sk_vertices_make_copy")]
+    public static partial nint MakeVertices(int mode, int count, Vector2* places, Vector2* coordinates, uint* colors, int indexCount, ushort* indices);
+
+    [LibraryImport(Library, EntryPoint = "sk_vertices_unref")]
+    public static partial void FreeVertices(nint vertices);
+
+    [LibraryImport(Library, EntryPoint = "sk_canvas_draw_vertices")]
+    public static partial void DrawVertices(nint canvas, nint vertices, int blend, nint paint);
+
+    /// <summary>With <see cref="GlyphNumbers"/> the text is an array of glyph numbers of two bytes each.</summary>
+    [LibraryImport(Library, EntryPoint = "sk_canvas_draw_simple_text")]
+    public static partial void DrawText(nint canvas, void* text, nuint bytes, int encoding, float x, float y, nint font, nint paint);
+}

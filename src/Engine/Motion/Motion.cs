@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum MotionKind { Scale, Move, Turn, Fade, Tint }
+
+/// <summary>A tween that a template describes: <c>&lt;Motion kind="scale" from="0.8" to="1" seconds="0.2" ease="OutBack" auto="true"/&gt;</c></summary>
+public sealed class Motion : Component
+{
+    private TimedTween? run;
+    private double stoppedAt;
+    private Vector2 shift;
+
+    public MotionKind Kind { get; set; }
+
+    /// <summary>One number, or two for "move", which counts from where the object stands. Degrees turn it.</summary>
+    public float[] From { get; set; } = [];
+    public float[] To { get; set; } = [];
+
+    /// <summary>For "tint".</summary>
+    public Color FromColor { get; set; } = Color.White;
+    public Color ToColor { get; set; } = Color.White;
+
+    public float Seconds { get; set; } = 0.2f;
+    public float Delay { get; set; }
+
+    /// <summary>Further runs after the first; -1 never ends.</summary>
+    public int Repeats { get; set; }
+    public bool BackAndForth { get; set; }
+    public Ease Ease { get; set; }
+    public Clock Clock { get; set; }
+
+    /// <summary>Starts whenever it is switched on.</summary>
+    public bool Auto { get; set; }
+
+    public Signal Finished { get; } = new();
+    public bool IsPlaying => run is { IsOver: false };
+
+    /// <summary>From the start to the end of its last run; an endless one counts a single run.</summary>
+    public float Length => Delay + Seconds * (Math.Max(0, Repeats) + 1);
+
+    public override void OnEnable()
+    {
+        if (Auto) Restart();
+    }
+
+    public override void OnDisable() => Stop();
+
+    public void Restart()
+    {
+        Rewind();
+        Play();
+    }
+
+    /// <summary>Goes on from where it was stopped.</summary>
+    public void Play()
+    {
+        if (IsPlaying || IsDestroyed) return;
+        var how = new How(Ease.Linear, Clock, Delay, Repeats, BackAndForth, Until.Inactive, OnDone);
+        run = new ValueTween<float>(Object, Seconds, how, float.Lerp, Show, 1, () => 0) { Elapsed = stoppedAt };
+        run.Start();
+    }
+
+    /// <summary>Shows its beginning and waits there.</summary>
+    public void Rewind()
+    {
+        Stop();
+        stoppedAt = 0;
+        Show(0);
+    }
+
+    /// <summary>Stays where it is.</summary>
+    public void Stop()
+    {
+        if (!IsPlaying) return;
+        stoppedAt = run!.Elapsed;
+        run.End();
+    }
+
+    private void OnDone()
+    {
+        stoppedAt = 0;
+        Finished.Raise();
+    }
+
+    private void Show(float t)
+    {
+        t = Ease.At(t);
+        switch (Kind)
+        {
+            case MotionKind.Scale:
+                Object.LocalScale = Between(t, 1);
+                break;
+            case MotionKind.Move:
+                var next = Between(t, 0);
+                Object.LocalPosition += next - shift;
+                shift = next;
+                break;
+            case MotionKind.Turn:
+                Object.LocalAngle = Between(t, 0).X;
+                break;
+            case MotionKind.Fade:
+                if (Object.Get<Visual>() is { } visual) visual.Color = visual.Color with { A = Between(t, 1).X };
+                break;
+            case MotionKind.Tint:
+                if (Object.Get<Visual>() is { } tinted) tinted.Color = Color.Lerp(FromColor, ToColor, t);
+                break;
+        }
+    }
+
+    private Vector2 Between(float t, float usual) => Vector2.Lerp(Read(From, usual), Read(To, usual), t);
+
+    private static Vector2 Read(float[] numbers, float usual) => numbers switch
+    {
+        [] => new Vector2(usual),
+        [var both] => new Vector2(both),
+        [var x, var y, ..] => new Vector2(x, y),
+    };
+}

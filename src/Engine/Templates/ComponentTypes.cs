@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>The component classes that templates may name: the engine's as elements, everybody's as scripts.</summary>
+internal sealed class ComponentTypes
+{
+    private readonly ConcurrentDictionary<Type, Members> members = new();
+    private readonly Dictionary<string, Type> elements = Of(typeof(Component).Assembly).Where(t => t.IsPublic).ToDictionary(t => t.Name);
+    private ILookup<string, Type>? scripts;
+    private int assemblies;
+
+    public ComponentTypes() => Box = elements.Values.FirstOrDefault(t => t.IsAssignableTo(typeof(IPlacing)));
+
+    /// <summary>The component that places an interface object.</summary>
+    public Type? Box { get; }
+
+    public Members Members(Type type) => members.GetOrAdd(type, static t => new Members(t));
+
+    public Type? Element(string name) => elements.GetValueOrDefault(name);
+
+    /// <summary>By name or, where several share it, by a longer tail of their full name.</summary>
+    public IReadOnlyList<Type> Scripts(string name)
+    {
+        // Assemblies are loaded when they are first used, so there may be more of them by now.
+        var loaded = AppDomain.CurrentDomain.GetAssemblies();
+        if (scripts == null || loaded.Length != assemblies)
+        {
+            scripts = loaded.Where(UsesEngine).SelectMany(Of).ToLookup(t => t.Name);
+            assemblies = loaded.Length;
+        }
+        return [.. scripts[name[(name.LastIndexOf('.') + 1)..]].Where(t => ("." + t.FullName!.Replace('+', '.')).EndsWith("." + name, StringComparison.Ordinal))];
+    }
+
+    private static IEnumerable<Type> Of(Assembly assembly) =>
+        assembly.GetTypes().Where(t => t is { IsAbstract: false, IsGenericTypeDefinition: false } && t.IsAssignableTo(typeof(Component)));
+
+    private static bool UsesEngine(Assembly assembly)
+    {
+        var engine = typeof(Component).Assembly;
+        return assembly == engine || (!assembly.IsDynamic && Array.Exists(assembly.GetReferencedAssemblies(), r => r.Name == engine.GetName().Name));
+    }
+}

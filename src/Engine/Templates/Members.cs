@@ -1,0 +1,41 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What templates can fill on one type of component: public properties and fields, and all that is marked as wired.</summary>
+internal sealed class Members
+{
+    private readonly Dictionary<string, Member> byName = [];
+
+    public Members(Type type)
+    {
+        var nullability = new NullabilityInfoContext();
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (var at = type; at != null && at != typeof(object); at = at.BaseType)
+        {
+            foreach (var info in at.GetProperties(own))
+            {
+                if (info.SetMethod is not { } set || !(set.IsPublic || info.IsDefined(typeof(WiredAttribute)))) continue;
+                Add(new Member(info, info.PropertyType, info.SetValue, nullability.Create(info).WriteState == NullabilityState.Nullable) { Names = Names(info) });
+            }
+            foreach (var info in at.GetFields(own))
+            {
+                if (!(info.IsPublic && !info.IsInitOnly) && !info.IsDefined(typeof(WiredAttribute))) continue;
+                Add(new Member(info, info.FieldType, info.SetValue, nullability.Create(info).WriteState == NullabilityState.Nullable) { Names = Names(info) });
+            }
+        }
+    }
+
+    public IReadOnlyCollection<Member> All => byName.Values;
+
+    public Member? Find(string attribute) => byName.GetValueOrDefault(Member.Key(attribute));
+
+    private static string? Names(MemberInfo info) => info.GetCustomAttribute<NamesAttribute>()?.Kind;
+
+    // A claimed name goes before a plain one, a derived type's before its base's.
+    private void Add(Member member)
+    {
+        if (member.IsClaimed) byName[member.Name] = member;
+        else byName.TryAdd(member.Name, member);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Engine;
+
+/// <summary>A finished tree with all its wires: making a copy looks nothing up but content by name.</summary>
+internal sealed class Plan
+{
+    /// <summary>So many objects are made in one frame when a scene is built.</summary>
+    private const int FrameLoad = 100;
+
+    private readonly Node[] nodes;
+    private readonly Part[] parts;
+    private readonly List<Wire> wires;
+    private readonly List<CallWire> calls;
+
+    public Plan(Node root, ComponentTypes types, List<Fault> faults)
+    {
+        if (types.Box is { } box) Boxes.Complete(root, box);
+        wires = new Wiring(types, root, faults).Run();
+        calls = Calling.Run(root, faults);
+        nodes = [.. root.InOrder()];
+        parts = [.. nodes.SelectMany(n => n.Parts)];
+        for (var i = 0; i < nodes.Length; i++) nodes[i].Index = i;
+        for (var i = 0; i < parts.Length; i++) parts[i].Index = i;
+        Faults = faults;
+    }
+
+    public IReadOnlyList<Fault> Faults { get; }
+    public IReadOnlyList<Node> Nodes => nodes;
+
+    /// <summary>Fills a sleeping object. Yields its progress now and then, for those who want to make it over several frames.</summary>
+    public IEnumerable<float> Fill(SceneObject root)
+    {
+        App.Current.Shared<TemplateFiles>().Tell(this);
+        var objects = new SceneObject[nodes.Length];
+        var components = new Component[parts.Length];
+        foreach (var node in nodes)
+        {
+            var made = objects[node.Index] = node.Parent == null ? root : new SceneObject(node.Name, objects[node.Parent.Index]);
+            foreach (var part in node.Parts) components[part.Index] = made.Add((Component)Activator.CreateInstance(part.Type, nonPublic: true)!);
+            if ((node.Index + 1) % FrameLoad == 0) yield return (node.Index + 1f) / nodes.Length;
+        }
+        foreach (var node in nodes)
+        {
+            foreach (var (part, member, value, _) in node.Settings) Set(member, part == null ? objects[node.Index] : components[part.Index], value.Get());
+        }
+        foreach (var (of, member, targets) in wires) Set(member, components[of.Index], Wired(member, targets, objects, components));
+        foreach (var (of, member, call, target, method) in calls)
+        {
+            var caller = objects[of.Node.Index];
+            Action run = target == null ? () => call.RunAbove(root, caller) : () => call.Run(components[target.Index], method!, caller);
+            Set(member, components[of.Index], run);
+        }
+    }
+
+    private static object? Wired(Member member, IReadOnlyList<object> targets, SceneObject[] objects, Component[] components)
+    {
+        if (!member.Type.IsArray) return Made(targets[0]);
+        var array = Array.CreateInstance(member.Item, targets.Count);
+        for (var i = 0; i < targets.Count; i++) array.SetValue(Made(targets[i]), i);
+        return array;
+
+        object Made(object target) => target switch
+        {
+            Node node => objects[node.Index],
+            Part part => components[part.Index],
+            _ => target,
+        };
+    }
+
+    // One value that its owner refuses does not spoil the rest.
+    private static void Set(Member member, object on, object? value)
+    {
+        try
+        {
+            member.Set(on, value);
+        }
+        catch (System.Reflection.TargetInvocationException refused)
+        {
+            Log.Failure(refused.InnerException!, on);
+        }
+    }
+}

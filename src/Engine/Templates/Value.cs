@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What an attribute says: a plain value, or names that every copy looks up anew.</summary>
+internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kind, string Name)> Names)
+{
+    private static readonly Dictionary<Type, Func<string, object>> Plain = new()
+    {
+        [typeof(string)] = text => text,
+        [typeof(Color)] = text => Color.Parse(text),
+        [typeof(Vector2)] = text => Numbers(text) switch
+        {
+            [var both] => new Vector2(both),
+            [var x, var y] => new Vector2(x, y),
+            _ => throw new FormatException(),
+        },
+        [typeof(Vector4)] = text => Numbers(text) switch
+        {
+            [var all] => new Vector4(all),
+            [var a, var b, var c, var d] => new Vector4(a, b, c, d),
+            _ => throw new FormatException(),
+        },
+        [typeof(Rect)] = text => Numbers(text) switch
+        {
+            [var x, var y, var width, var height] => new Rect(x, y, width, height),
+            _ => throw new FormatException(),
+        },
+    };
+
+    /// <summary>
+    /// The one place that knows how text becomes a value. A new type is added to the table above, or brings
+    /// <see cref="IParsable{T}"/> or <see cref="INamed{T}"/> along. Throws a <see cref="FormatException"/> on nonsense.
+    /// </summary>
+    public static Value Read(Type type, string text)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type.IsArray) return Array(type.GetElementType()!, text);
+        if (Plain.TryGetValue(type, out var read)) return Of(read(text));
+        if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) ? Of(member) : throw new FormatException();
+        if (Type.GetTypeCode(type) != TypeCode.Object) return Of(Convert.ChangeType(text, type, CultureInfo.InvariantCulture));
+        if (Implements(type, typeof(INamed<>))) return By(nameof(Named), type, text);
+        if (Implements(type, typeof(IParsable<>))) return By(nameof(Parsed), type, text);
+        throw new FormatException();
+    }
+
+    /// <summary>Whether it is content that a member without it would miss.</summary>
+    public static bool IsNamed(Type type) => Implements(type, typeof(INamed<>));
+
+    private static Value Of(object value) => new(() => value);
+
+    // Every copy gets its own array, so that none writes into another's.
+    private static Value Array(Type type, string text)
+    {
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var each = type == typeof(Vector2) ? 2 : type == typeof(Vector4) ? 4 : 1;
+        var values = words.Chunk(each).Select(w => Read(type, string.Join(' ', w))).ToArray();
+        return new(() =>
+        {
+            var array = System.Array.CreateInstance(type, values.Length);
+            for (var i = 0; i < values.Length; i++) array.SetValue(values[i].Get(), i);
+            return array;
+        }, [.. values.SelectMany(v => v.Names)]);
+    }
+
+    private static float[] Numbers(string text) =>
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(t => float.Parse(t, CultureInfo.InvariantCulture))];
+
+    private static bool Implements(Type type, Type contract) =>
+        type.GetInterfaces().Any(i => i.IsGenericType && i.GetGenericTypeDefinition() == contract && i.GenericTypeArguments[0] == type);
+
+    private static Value By(string reader, Type type, string text) =>
+        (Value)typeof(Value).GetMethod(reader, BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(type)
+            .Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null)!;
+
+    private static Value Named<T>(string text) where T : class, INamed<T> => new(() => T.Find(text), (T.Kind, text));
+    private static Value Parsed<T>(string text) where T : IParsable<T> => Of(T.Parse(text, CultureInfo.InvariantCulture));
+}

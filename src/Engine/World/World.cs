@@ -1,0 +1,105 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A space with a camera. Everything beneath it belongs to it; its object is its origin, wherever it hangs.</summary>
+public sealed class World : Component, IField, IStage, ILayer
+{
+    private readonly DrawList things = new();
+    private Camera? camera;
+    private bool isOutdated = true;
+
+    /// <summary>Its place among the worlds; all of them lie beneath the canvases.</summary>
+    public int Order { get; set; }
+
+    /// <summary>Among things of the same order, lower ones stand in front.</summary>
+    public bool SortByHeight { get; set; }
+
+    public Clock Clock { get; set; } = Clock.Game;
+
+    /// <summary>The first camera beneath it; one is made where there is none.</summary>
+    public Camera Camera => camera.IsAlive() ? camera : camera = FindCamera(Object) ?? new SceneObject("camera", Object).Add<Camera>();
+
+    /// <summary>Its rectangle on the screen, in pixels from the lower left.</summary>
+    public Rect Screen
+    {
+        get
+        {
+            if (Window is { } window) return window.OnScreen;
+            var (size, area) = (App.Current.Device.Size, Camera.Area);
+            return new Rect(area.X * size.X, area.Y * size.Y, area.Width * size.X, area.Height * size.Y);
+        }
+    }
+
+    /// <summary>What shows this world instead of the screen.</summary>
+    internal IWorldWindow? Window { get; set; }
+
+    bool ILayer.IsInterface => false;
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        App.Current.Shared<Renderer>().Layers.Add(this);
+    }
+
+    public override void OnDisable()
+    {
+        App.Current.Shared<Renderer>().Layers.Remove(this);
+        base.OnDisable();
+    }
+
+    public Vector2 ToView(Vector2 place) => (place - Camera.View.Min) / Camera.View.Size;
+    public Vector2 FromView(Vector2 view) => Camera.View.Min + view * Camera.View.Size;
+    public Vector2 ToScreen(Vector2 place) => Screen.Min + ToView(place) * Screen.Size;
+    public Vector2 FromScreen(Vector2 screen) => FromView((screen - Screen.Min) / Screen.Size);
+
+    void IStage.Restructured() => isOutdated = true;
+
+    void ILayer.Draw(Painter painter)
+    {
+        if (Window != null) return;
+        var to = Screen;
+        painter.Canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, App.Current.Device.Size.Y, 0, 0, 1));
+        DrawIn(painter, to);
+    }
+
+    /// <summary>Draws what the camera sees into a rectangle of the painter's present places.</summary>
+    internal void DrawIn(Painter painter, Rect to)
+    {
+        if (!IsOn || !Camera.IsOn || to.Width <= 0 || to.Height <= 0) return;
+        if (isOutdated)
+        {
+            isOutdated = false;
+            things.Fill(Object);
+        }
+        var view = Camera.View;
+        var (x, y) = (to.Width / view.Width, to.Height / view.Height);
+        var canvas = painter.Canvas;
+        canvas.Save();
+        canvas.ClipRect(new SKRect(to.Left, to.Bottom, to.Right, to.Top));
+        if (Camera.Clear is { } color) painter.Fill(to, color);
+        canvas.Concat(new SKMatrix(x, 0, to.Left - view.Left * x, 0, y, to.Bottom - view.Bottom * y, 0, 0, 1));
+        things.Draw(painter, view, SortByHeight);
+        painter.Flush();
+        canvas.Restore();
+    }
+
+    private Camera? FindCamera(SceneObject at)
+    {
+        if (at.OwnSpace is { } space && space != this) return null;
+        if (at.Get<Camera>() is { } own) return own;
+        foreach (var child in at.Children)
+        {
+            if (FindCamera(child) is { } found) return found;
+        }
+        return null;
+    }
+}
+
+/// <summary>Shows a world somewhere on a canvas. That world is then drawn nowhere else.</summary>
+internal interface IWorldWindow
+{
+    /// <summary>In pixels from the lower left.</summary>
+    Rect OnScreen { get; }
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+/// <summary>Small sprites to draw with, and a look at what was drawn.</summary>
+internal static class Pictures
+{
+    /// <summary>A plain sprite with its pivot in the middle.</summary>
+    public static Sprite Box(int size, SKColor color) => Draw(size, size, c => c.Clear(color));
+
+    public static Sprite Draw(int width, int height, Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        draw(surface.Canvas);
+        return new Sprite("test", surface.Snapshot(), new SKRectI(0, 0, width, height), new Vector2(width, height), new Vector2(width, height) / 2);
+    }
+
+    /// <summary>The colour at a place of the screen, from its lower left.</summary>
+    public static SKColor At(this SKBitmap picture, Vector2 screen) => picture.GetPixel((int)screen.X, picture.Height - 1 - (int)screen.Y);
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests.Motion;
+
+public class MotionTests
+{
+    [Fact]
+    public void An_authored_motion_replays_with_its_object_and_can_be_stopped_and_continued()
+    {
+        using var game = new TestGame();
+        var thing = new SceneObject("thing") { LocalPosition = new Vector2(3, 5) };
+        thing.SetActive(false);
+        var motion = thing.Add<Engine.Motion>();
+        (motion.Kind, motion.From, motion.To, motion.Seconds, motion.Ease, motion.Auto) = (MotionKind.Move, [0, -20], [0, 0], 1, Ease.Linear, true);
+        var finished = 0;
+        motion.Finished.Add(() => finished++);
+
+        for (var round = 1; round <= 2; round++)
+        {
+            thing.SetActive(true);
+            Assert.Equal(new Vector2(3, -15), thing.LocalPosition);
+            game.Seconds(0.5f);
+            motion.Stop();
+            game.Seconds(1);
+            Assert.Equal(-5, thing.LocalPosition.Y, 3);
+            motion.Play();
+            game.Seconds(0.5f);
+            Assert.Equal((5f, false, round), (thing.LocalPosition.Y, motion.IsPlaying, finished));
+            thing.SetActive(false);
+        }
+        motion.Rewind();
+        Assert.Equal(-15, thing.LocalPosition.Y);
+    }
+}

@@ -1,0 +1,24 @@
+using Engine;
+
+/// <summary>A content folder of a test's own: one text with "== path" above each file.</summary>
+public sealed class ContentFolder : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("content-").FullName;
+
+    public ContentFolder(string files)
+    {
+        foreach (var file in files.Split("== ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var (path, text) = (Path.Combine(folder, file[..file.IndexOf('\n')].Trim()), file[(file.IndexOf('\n') + 1)..]);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+        Store = new ContentStore(folder);
+    }
+
+    public ContentStore Store { get; }
+
+    public TestGame Start(string? scene = null) => new(o => (o.Content, o.FirstScene) = (Store, scene));
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}
