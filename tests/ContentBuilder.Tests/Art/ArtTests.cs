@@ -21,7 +21,7 @@ public sealed class ArtTests : IDisposable
     public void A_drawing_becomes_a_sprite_with_its_size_pivot_border_and_colours()
     {
         Write("places.xml", Places.Replace("{1}", "figure"));
-        Write("hero/arm.svg", """<svg viewBox="100 200 40 20" data-pivot="110 205" data-border="1 2 3 4"><path d="M100 200H140V220H100Z" fill="#ff0000"/></svg>""");
+        Write("hero/arm.svg", """<svg viewBox="100 200 40 20" data-pivot="110 205" data-border="1 2 3 4"><path d="M100 200H140V220H120V210H100Z" fill="#ff0000"/></svg>""");
         Assert.Empty(Build());
 
         using var game = new TestGame(o => o.Content = new ContentStore(Path.Combine(folder, "baked")));
@@ -38,6 +38,7 @@ public sealed class ArtTests : IDisposable
         using var picture = game.Picture();
         Assert.Equal(SKColors.Red, picture.GetPixel(1, 1));
         Assert.Equal(SKColors.Red, picture.GetPixel(38, 18));
+        Assert.Equal(SKColors.Black, picture.GetPixel(1, 18));
     }
 
     [Theory]
