@@ -135,7 +135,7 @@ public sealed class SoundTests : IDisposable
             source.PlayOnce(clip);
             Sound.Mix(into);
         }
-        Play();
+        for (var i = 0; i < 100; i++) Play();       // until all voices are in use
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) Play();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
