@@ -22,13 +22,19 @@ public abstract class Visual : Component
     /// <summary>In the object's own space.</summary>
     public abstract Rect Bounds { get; }
 
-    /// <summary>All that it may draw on: what lies out of sight is left out.</summary>
-    internal virtual Rect Reach => Bounds;
-
     /// <summary>Whether it is drawn now.</summary>
     internal virtual bool IsSeen => IsLive;
 
-    protected Look Look => new(Color, Flash, Dissolve, Additive);
+    /// <summary>Whether any of it lies in that part of its world.</summary>
+    internal virtual bool IsIn(Rect view) => Bounds.Within(Object.Matrix).Overlaps(view);
+
+    /// <summary>Changes with what it shows, apart from the properties above; none where that may change at any time.</summary>
+    internal virtual int? Version => null;
+
+    protected internal Look Look => new(Color, Flash, Dissolve, Additive);
+
+    /// <summary>The time that what it shows ages by.</summary>
+    protected double Now => Time.Moved(Object.Space?.Clock ?? Clock.Game);
 
     /// <summary>What a pixel of a sprite measures here: a hundredth of a unit in a world.</summary>
     protected float PixelSize => Object.Space is IField ? 0.01f : 1;

@@ -46,8 +46,9 @@ public sealed class Skeleton : Visual
     /// <summary>In its set-up pose.</summary>
     public override Rect Bounds => data == null ? default : Place(data.Rest);
 
-    internal override Rect Reach => data == null ? default : Place(data.Reach);
     internal override bool IsSeen => !IsDestroyed && Object.Active;
+
+    internal override bool IsIn(Rect view) => data != null && Place(data.Reach).Within(Object.Matrix).Overlaps(view);
 
     public override void OnWake()
     {
