@@ -16,8 +16,8 @@ internal sealed class Clip
     public void Add(Notes notes)
     {
         Seconds = notes.Number("seconds", Seconds);
-        IsCycle |= notes.Flag("cycle");
-        IsHeld |= notes.Flag("held");
+        IsCycle = notes.Flag("cycle", IsCycle);
+        IsHeld = notes.Flag("held", IsHeld);
         foreach (var (name, motion) in notes.Each())
         {
             if (name is not ("seconds" or "cycle" or "held" or "like")) parts[name] = PartMotion.Read(motion, parts);

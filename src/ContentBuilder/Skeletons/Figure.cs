@@ -64,12 +64,7 @@ internal sealed class Figure
         figure.AddSkins();
         figure.AddParts();
         figure.AddPoints();
-        foreach (var (clip, other) in rig.Clips) figure.Clips[clip] = other;
-        foreach (var (clip, other) in figure.Each("animations"))
-        {
-            if (rig.Clips.TryGetValue(other.Value(), out var found)) figure.Clips[clip] = found;
-            else other.Wrong($"its rig has no animation \"{other.Value()}\"");
-        }
+        figure.AddClips();
         return figure;
     }
 
@@ -130,6 +125,25 @@ internal sealed class Figure
         }
         if (!Parts.Exists(p => p.Sprite != "")) notes.Wrong($"no drawing begins with \"{drawn}_\"");
         Hand = Text("hand") ?? (Parts.Find(p => p.Name == "weapon")?.Parent is { } arm && arm.StartsWith("arm", StringComparison.Ordinal) ? arm : Hand);
+    }
+
+    // Its rig has variants such as "attack.chop": a figure takes one of them for its attack, and under other names of it.
+    private void AddClips()
+    {
+        foreach (var (name, clip) in Rig.Clips)
+        {
+            if (!name.Contains('.')) Clips[name] = clip;
+        }
+        foreach (var (name, value) in Each("animations"))
+        {
+            if (Rig.Clips.GetValueOrDefault($"{name}.{value.Value()}") is not { } variant)
+            {
+                value.Wrong($"its rig has no animation \"{name}.{value.Value()}\"");
+                continue;
+            }
+            var usual = Clips.GetValueOrDefault(name);
+            foreach (var same in Clips.Where(c => c.Key == name || c.Value == usual).Select(c => c.Key).ToList()) Clips[same] = variant;
+        }
     }
 
     private void AddPoints()

@@ -84,7 +84,7 @@ internal sealed class Notes
         return other;
     }
 
-    public bool Flag(string name) => Get(name) is { Kind: JsonValueKind.True };
+    public bool Flag(string name, bool other) => Get(name) is { } value ? value.Kind == JsonValueKind.True : other;
 
     /// <summary>Numbers in a text, parted by spaces or commas; as many as asked for.</summary>
     public float[] Numbers(int count)
