@@ -38,6 +38,7 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsArray) return Array(type.GetElementType()!, text);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return List(type, text);
         if (Plain.TryGetValue(type, out var read)) return Of(read(text));
         if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) ? Of(member) : throw new FormatException();
         if (Type.GetTypeCode(type) != TypeCode.Object) return Of(Convert.ChangeType(text, type, CultureInfo.InvariantCulture));
@@ -63,6 +64,12 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
             for (var i = 0; i < values.Length; i++) array.SetValue(values[i].Get(), i);
             return array;
         }, [.. values.SelectMany(v => v.Names)]);
+    }
+
+    private static Value List(Type type, string text)
+    {
+        var items = Array(type.GenericTypeArguments[0], text);
+        return items with { Get = () => Activator.CreateInstance(type, items.Get()) };
     }
 
     private static float[] Numbers(string text) =>
