@@ -8,6 +8,6 @@ if (args is not [var content, var baked])
 }
 
 // In this order: a later kind may ask for the names that an earlier one offers.
-var mistakes = Builder.Run(content, baked, new Art(), new SoundKind());
+var mistakes = Builder.Run(content, baked, new Art(), new SoundKind(), new TemplateKind());
 foreach (var mistake in mistakes) Console.WriteLine(mistake);
 return mistakes.Count == 0 ? 0 : 1;
