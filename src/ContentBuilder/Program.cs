@@ -1,13 +1,15 @@
 using ContentBuilder;
 using ContentBuilder.Sounds;
 
-if (args is not [var content, var baked])
+if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--sheets", _]))
 {
-    Console.Error.WriteLine("usage: ContentBuilder <content folder> <baked folder>");
+    Console.Error.WriteLine("usage: ContentBuilder <content folder> <baked folder> [--sheets <folder for pictures of all sprites>]");
     return 2;
 }
 
 // In this order: a later kind may ask for the names that an earlier one offers.
 var mistakes = Builder.Run(content, baked, new Art(), new SoundKind(), new TemplateKind());
 foreach (var mistake in mistakes) Console.WriteLine(mistake);
-return mistakes.Count == 0 ? 0 : 1;
+if (mistakes.Count > 0) return 1;
+if (rest is [_, var sheets]) ContactSheets.Write(content, baked, sheets);
+return 0;

@@ -33,11 +33,11 @@ public static class Builder
         return bakery.Mistakes.All;
     }
 
-    static string Fingerprint(string code, Product product) =>
+    private static string Fingerprint(string code, Product product) =>
         Hash([code, product.Settings, .. product.Inputs.Select(i => $"{i.Name} {i.Hash}")]);
 
     /// <summary>The builder carries its own source text (see the project file): the part of a kind's folder stands for its code.</summary>
-    static string CodeOf(IContentKind kind)
+    private static string CodeOf(IContentKind kind)
     {
         var assembly = kind.GetType().Assembly;
         var files = assembly.GetManifestResourceNames()
@@ -49,10 +49,10 @@ public static class Builder
         }));
     }
 
-    static string Hash(IEnumerable<string> parts) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))));
+    private static string Hash(IEnumerable<string> parts) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))));
 
     /// <summary>Two builds at once into the same folder take turns.</summary>
-    static FileStream Alone(string folder)
+    private static FileStream Alone(string folder)
     {
         while (true)
         {

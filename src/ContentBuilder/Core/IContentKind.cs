@@ -26,8 +26,8 @@ public sealed record Product(string Path, IReadOnlyCollection<SourceFile> Inputs
 /// <summary>What the kinds share while one build runs.</summary>
 public sealed class Bakery(string contentFolder)
 {
-    readonly Dictionary<string, SourceFile> sources = [];
-    readonly Dictionary<string, HashSet<string>> names = [];
+    private readonly Dictionary<string, SourceFile> sources = [];
+    private readonly Dictionary<string, HashSet<string>> names = [];
 
     public Mistakes Mistakes { get; } = new();
 
@@ -47,5 +47,5 @@ public sealed class Bakery(string contentFolder)
         return [.. Directory.GetFiles(at, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(Source)];
     }
 
-    SourceFile Source(string path) => sources.TryGetValue(path, out var known) ? known : sources[path] = new SourceFile(contentFolder, path);
+    private SourceFile Source(string path) => sources.TryGetValue(path, out var known) ? known : sources[path] = new SourceFile(contentFolder, path);
 }

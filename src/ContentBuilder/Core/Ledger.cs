@@ -3,10 +3,10 @@ using System.Collections.Concurrent;
 namespace ContentBuilder;
 
 /// <summary>Remembers from what each file of the baked folder was made.</summary>
-sealed class Ledger
+internal sealed class Ledger
 {
-    readonly string folder, file;
-    readonly ConcurrentDictionary<string, string> made = [];
+    private readonly string folder, file;
+    private readonly ConcurrentDictionary<string, string> made = [];
 
     public Ledger(string folder)
     {
@@ -46,5 +46,5 @@ sealed class Ledger
 
     public void Save() => File.WriteAllLines(file, made.OrderBy(m => m.Key, StringComparer.Ordinal).Select(m => $"{m.Key}\t{m.Value}"));
 
-    string Full(string path) => Path.Combine(folder, path);
+    private string Full(string path) => Path.Combine(folder, path);
 }

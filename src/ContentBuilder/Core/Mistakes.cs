@@ -13,7 +13,7 @@ public sealed record Mistake(string Path, int Line, string Text)
 /// <summary>Collects what is wrong, from any thread, so that one build shows everything at once.</summary>
 public sealed class Mistakes
 {
-    readonly ConcurrentQueue<Mistake> all = [];
+    private readonly ConcurrentQueue<Mistake> all = [];
 
     public bool Any => !all.IsEmpty;
     public IReadOnlyList<Mistake> All => [.. all.Distinct().OrderBy(m => m.Path, StringComparer.Ordinal).ThenBy(m => m.Line)];

@@ -8,7 +8,7 @@ namespace ContentBuilder;
 /// <summary>A file of the content folder, read once.</summary>
 public sealed class SourceFile(string contentFolder, string path)
 {
-    readonly Lazy<byte[]> bytes = new(() => File.ReadAllBytes(path));
+    private readonly Lazy<byte[]> bytes = new(() => File.ReadAllBytes(path));
 
     /// <summary>As messages show it: a path that can be opened from where the builder was called.</summary>
     public string Path => path;

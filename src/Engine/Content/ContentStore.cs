@@ -5,12 +5,16 @@ namespace Engine;
 /// <summary>The baked content folder. Whatever is read from it is read once and shared by all games of the process.</summary>
 public sealed class ContentStore(string folder)
 {
+    private static readonly Lazy<ContentStore> usual = new(Find);
+
     private readonly ConcurrentDictionary<(Type, string), Lazy<object?>> parts = new();
 
     public string Folder => folder;
 
     /// <summary>The folder <c>content</c> beside the program or, in a checkout, the one that the build bakes.</summary>
-    public static ContentStore Open()
+    public static ContentStore Open() => usual.Value;
+
+    private static ContentStore Find()
     {
         var beside = Path.Combine(AppContext.BaseDirectory, "content");
         if (Directory.Exists(beside)) return new ContentStore(beside);

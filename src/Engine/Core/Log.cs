@@ -13,6 +13,13 @@ public static class Log
 {
     public static void Info(string tag, string text, object? about = null) => Write(LogLevel.Info, tag, text, about);
     public static void Warn(string tag, string text, object? about = null) => Write(LogLevel.Warn, tag, text, about);
+
+    /// <summary>For what would otherwise be said in every frame: each text once in a game.</summary>
+    public static void WarnOnce(string tag, string text, object? about = null)
+    {
+        if (App.CurrentOrNone is not { } game || game.Shared<Said>().Texts.Add(text)) Warn(tag, text, about);
+    }
+
     public static void Error(string tag, string text, object? about = null) => Write(LogLevel.Error, tag, text, about);
 
     /// <summary>A failure that did not stop the frame.</summary>
@@ -23,5 +30,10 @@ public static class Log
         var line = new LogLine(level, tag, text, about?.ToString());
         if (App.CurrentOrNone?.LogTo is { } sink) sink(line);
         else Console.Error.WriteLine(line);
+    }
+
+    private sealed class Said
+    {
+        public HashSet<string> Texts { get; } = [];
     }
 }

@@ -17,4 +17,19 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     public bool Contains(Vector2 at) => at.X >= X && at.X < Right && at.Y >= Y && at.Y < Top;
     public bool Overlaps(Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
+
+    /// <summary>What both have in common; nothing where they lie apart.</summary>
+    public Rect Common(Rect other)
+    {
+        var min = Vector2.Max(Min, other.Min);
+        return Between(min, Vector2.Max(min, Vector2.Min(Max, other.Max)));
+    }
+
+    /// <summary>The upright rectangle around it once it is moved, turned and scaled.</summary>
+    public Rect Within(in Matrix3x2 matrix)
+    {
+        var (middle, half) = (Vector2.Transform(Center, matrix), Size / 2);
+        var reach = Vector2.Abs(new Vector2(half.X * matrix.M11, half.X * matrix.M12)) + Vector2.Abs(new Vector2(half.Y * matrix.M21, half.Y * matrix.M22));
+        return Between(middle - reach, middle + reach);
+    }
 }

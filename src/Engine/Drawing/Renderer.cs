@@ -9,6 +9,16 @@ internal sealed class Renderer
 
     public List<ILayer> Layers { get; } = [];
 
+    /// <summary>From the backmost to the frontmost.</summary>
+    public List<ILayer> Sorted
+    {
+        get
+        {
+            Sort();
+            return Layers;
+        }
+    }
+
     /// <summary>Draw calls for quads since the start.</summary>
     public int Calls => painter.Calls;
 
@@ -16,8 +26,7 @@ internal sealed class Renderer
     {
         painter.Switch(canvas);
         canvas.Clear(SKColors.Black);
-        Sort();
-        foreach (var layer in Layers)
+        foreach (var layer in Sorted)
         {
             var saved = canvas.Save();
             layer.Draw(painter);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -12,7 +13,7 @@ internal static unsafe partial class SkiaNative
     private const string Library = "libSkiaSharp";
 
     public const int Triangles = 0;
-    public const int Modulate = 24;
+    public const int Modulate = (int)SKBlendMode.Modulate;
     public const int GlyphNumbers = 3;
 
     [LibraryImport(Library, EntryPoint = "sk_vertices_make_copy")]

@@ -16,7 +16,9 @@ public abstract class Component : IMortal
         {
             if (enabled == value) return;
             enabled = value;
-            if (Object != null) LifeCycle.Switch(this);
+            if (Object == null) return;
+            Object.Placing?.Equipped();
+            LifeCycle.Switch(this);
         }
     }
 

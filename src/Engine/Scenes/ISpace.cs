@@ -29,4 +29,13 @@ internal interface IPlacing
 {
     /// <summary>The local position, settled.</summary>
     Vector2 Local { get; set; }
+
+    /// <summary>It was switched, or stands elsewhere in the tree.</summary>
+    void Displaced();
+
+    /// <summary>What stands right beneath it came, went, was switched or changed places.</summary>
+    void Regrouped();
+
+    /// <summary>Its object's components changed, or one of them was switched.</summary>
+    void Equipped();
 }

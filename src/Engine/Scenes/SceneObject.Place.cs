@@ -69,7 +69,7 @@ public sealed partial class SceneObject
                 matrix = Matrix3x2.Identity;
                 return ref matrix;
             }
-            matrix = Local(position);
+            matrix = LocalMatrix(position);
             if (Parent != null) matrix *= Parent.Matrix;
             return ref matrix;
         }
@@ -92,7 +92,8 @@ public sealed partial class SceneObject
         foreach (var child in children) child.Moved();
     }
 
-    private Matrix3x2 Local(Vector2 position)
+    /// <summary>Its own turn and scale, standing at a place.</summary>
+    internal Matrix3x2 LocalMatrix(Vector2 position)
     {
         if (localAngle == 0) return new Matrix3x2(localScale.X, 0, 0, localScale.Y, position.X, position.Y);
         var (sin, cos) = MathF.SinCos(localAngle * MathF.PI / 180);

@@ -47,6 +47,7 @@ public sealed partial class SceneObject : IMortal
             if (!siblings.Remove(this)) return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             Restructure();
+            Parent?.Placing?.Regrouped();
         }
     }
 
@@ -89,6 +90,8 @@ public sealed partial class SceneObject : IMortal
     {
         if (ActiveSelf == on) return;
         ActiveSelf = on;
+        Placing?.Displaced();
+        Parent?.Placing?.Regrouped();
         LifeCycle.Refresh(this);
     }
 
@@ -98,8 +101,7 @@ public sealed partial class SceneObject : IMortal
         if (to == Parent || IsDestroyed) return;
         if (to == this || to?.IsUnder(this) == true) throw new InvalidOperationException($"{this} cannot stand beneath itself.");
         var (position, angle) = (Position, Angle);
-        Restructure();
-        Siblings.Remove(this);
+        Detach();
         Attach(to);
         if (keepPlace) (Position, Angle) = (position, angle);
         if (to is { IsDestroyed: true }) Destroy();
@@ -210,20 +212,27 @@ public sealed partial class SceneObject : IMortal
     {
         component.Object = this;
         if (component is ISpace space) OwnSpace = space;
+        if (component is IPlacing placing) Placing = placing;
         components.Add(component);
+        Placing?.Equipped();
         Restructure();
         if (IsDestroyed) component.IsDestroyed = true;
         else LifeCycle.Added(component);
         return component;
     }
 
-    internal void Drop(Component component) => components.Remove(component);
+    internal void Drop(Component component)
+    {
+        components.Remove(component);
+        Placing?.Equipped();
+    }
 
     /// <summary>Leaves its siblings; the parent stays readable.</summary>
     internal void Detach()
     {
         Restructure();
         Siblings.Remove(this);
+        Parent?.Placing?.Regrouped();
     }
 
     /// <summary>Tells the nearest lists upward that something beneath them came, went or changed places.</summary>
@@ -257,6 +266,8 @@ public sealed partial class SceneObject : IMortal
     {
         Parent = parent;
         Siblings.Add(this);
+        Placing?.Displaced();
+        Parent?.Placing?.Regrouped();
         Moved();
         Restructure();
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -29,20 +28,8 @@ internal sealed class DrawList
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
         {
             if (item.Thing is SortGroup group) group.Things.Draw(painter, view, byHeight);
-            else if (item.Thing is Visual visual && visual.IsSeen && Sees(view, visual)) visual.DrawGuarded(painter);
+            else if (item.Thing is Visual visual && visual.IsSeen && visual.Bounds.Within(visual.Object.Matrix).Overlaps(view)) visual.DrawGuarded(painter);
         }
-    }
-
-    private static bool Sees(Rect view, Visual visual)
-    {
-        var bounds = visual.Bounds;
-        ref readonly var matrix = ref visual.Object.Matrix;
-        var middle = Vector2.Transform(bounds.Center, matrix);
-        var half = bounds.Size / 2;
-        var reach = new Vector2(
-            MathF.Abs(half.X * matrix.M11) + MathF.Abs(half.Y * matrix.M21),
-            MathF.Abs(half.X * matrix.M12) + MathF.Abs(half.Y * matrix.M22));
-        return Rect.Between(middle - reach, middle + reach).Overlaps(view);
     }
 
     private void Add(SceneObject thing, bool isRoot)

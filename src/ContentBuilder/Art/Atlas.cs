@@ -1,0 +1,81 @@
+using SkiaSharp;
+
+namespace ContentBuilder;
+
+/// <summary>Lays baked pictures on as few pages as they need.</summary>
+internal sealed class Atlas
+{
+    /// <summary>Pages are at most this wide and high.</summary>
+    public const int Largest = 2048;
+
+    /// <summary>Around each picture its edge pixels are repeated, so that scaled and turned sprites show nothing of their neighbours.</summary>
+    private const int Bleed = 2;
+
+    private readonly List<(Packer Packer, List<(SKBitmap Pixels, SKRectI At)> Pictures)> pages = [];
+    private readonly int width;
+
+    public Atlas(IReadOnlyCollection<Baked> pictures)
+    {
+        // The smallest width that holds a small group on one page.
+        long area = pictures.Sum(b => (long)(b.Pixels.Width + 2 * Bleed) * (b.Pixels.Height + 2 * Bleed)), widest = pictures.Max(b => b.Pixels.Width) + 2 * Bleed;
+        for (width = 256; width < Largest && (width < widest || (long)width * width < area * 1.1); width *= 2) { }
+        foreach (var picture in pictures.OrderByDescending(b => b.Pixels.Height).ThenByDescending(b => b.Pixels.Width)) places[picture] = Add(picture.Pixels);
+    }
+
+    private readonly Dictionary<Baked, (int Page, SKRectI At)> places = [];
+
+    public static bool Holds(SKBitmap pixels) => pixels.Width <= Largest - 2 * Bleed && pixels.Height <= Largest - 2 * Bleed;
+
+    public (int Page, SKRectI At) this[Baked picture] => places[picture];
+
+    public int Count => pages.Count;
+
+    /// <summary>Every page has a white and a soft spot for boxes, lines and trails.</summary>
+    public (SKRectI White, SKRectI Soft) Spots(int page) => (pages[page].Pictures[0].At, pages[page].Pictures[1].At);
+
+    public SKBitmap Page(int page)
+    {
+        var all = new SKBitmap(width, (pages[page].Packer.Used + 3) / 4 * 4, SKColorType.Rgba8888, SKAlphaType.Premul);
+        all.Erase(SKColors.Empty);
+        foreach (var (pixels, at) in pages[page].Pictures) Copy(pixels, all, at);
+        return all;
+    }
+
+    private (int Page, SKRectI At) Add(SKBitmap pixels)
+    {
+        for (var i = 0; ; i++)
+        {
+            if (i == pages.Count)
+            {
+                pages.Add((new(width, Largest), []));
+                Put(i, Spot.White);
+                Put(i, Spot.Soft);
+            }
+            if (Put(i, pixels) is { } at) return (i, at);
+        }
+    }
+
+    private SKRectI? Put(int page, SKBitmap pixels)
+    {
+        var (packer, pictures) = pages[page];
+        if (packer.Add(pixels.Width + 2 * Bleed, pixels.Height + 2 * Bleed) is not { } corner) return null;
+        var at = SKRectI.Create(corner.X + Bleed, corner.Y + Bleed, pixels.Width, pixels.Height);
+        pictures.Add((pixels, at));
+        return at;
+    }
+
+    private static void Copy(SKBitmap from, SKBitmap to, SKRectI at)
+    {
+        var source = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(from.GetPixelSpan());
+        var target = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(to.GetPixelSpan());
+        int sourceRow = from.RowBytes / 4, targetRow = to.RowBytes / 4;
+        for (var y = -Bleed; y < at.Height + Bleed; y++)
+        {
+            var line = source.Slice(Math.Clamp(y, 0, at.Height - 1) * sourceRow, at.Width);
+            var there = target.Slice((at.Top + y) * targetRow + at.Left - Bleed, at.Width + 2 * Bleed);
+            line.CopyTo(there[Bleed..]);
+            there[..Bleed].Fill(line[0]);
+            there[^Bleed..].Fill(line[^1]);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace ContentBuilder;
+
+/// <summary>The pixels of a sketch, and what the game has to know to place them.</summary>
+/// <param name="Pixels">Premultiplied, ready for a page.</param>
+/// <param name="Size">In units of the drawing.</param>
+/// <param name="Pivot">In the same units, from the lower left. It lies outside where cropped rows held it.</param>
+/// <param name="Border">Left, top, right, bottom.</param>
+internal sealed record Baked(SKBitmap Pixels, Vector2 Size, Vector2 Pivot, Vector4 Border)
+{
+    /// <summary>
+    /// A unit of the drawing stays a unit of the sprite, however finely it is baked. So a figure's skeleton works in
+    /// the units of the figure's canvas: a part stands with its pivot on its bone, and nothing but the figure as a
+    /// whole is scaled. The box is rounded up to whole pixels at its right and lower side.
+    /// </summary>
+    public static Baked From(Drawing drawing, Place place, IReadOnlyDictionary<string, string> exchange)
+    {
+        var (box, scale) = (drawing.Box, place.Pixels);
+        var pixels = new SKBitmap(Whole(box.Width * scale), Whole(box.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var canvas = new SKCanvas(pixels))
+        {
+            canvas.Scale(scale);
+            using var svg = new SKSvg();
+            canvas.DrawPicture(drawing.Picture(svg, exchange));
+        }
+        var top = 0;
+        if (place.Crop) pixels = Rows(pixels, out top);
+
+        var size = new Vector2(pixels.Width, pixels.Height) / scale;
+        var pivot = new Vector2(drawing.Pivot.X - box.Left, size.Y + top / scale - (drawing.Pivot.Y - box.Top));
+        return new(pixels, size, pivot, new(drawing.Border.Left, drawing.Border.Top, drawing.Border.Right, drawing.Border.Bottom));
+    }
+
+    private static int Whole(float length) => (int)MathF.Ceiling(length - 0.01f);
+
+    private static SKBitmap Rows(SKBitmap all, out int top)
+    {
+        top = 0;
+        var bottom = all.Height;
+        while (top < bottom - 1 && IsEmpty(all, top)) top++;
+        while (bottom > top + 1 && IsEmpty(all, bottom - 1)) bottom--;
+        var part = new SKBitmap();
+        all.ExtractSubset(part, new SKRectI(0, top, all.Width, bottom));
+        return part;
+    }
+
+    private static bool IsEmpty(SKBitmap pixels, int row) => !pixels.GetPixelSpan().Slice(row * pixels.RowBytes, pixels.RowBytes).ContainsAnyExcept((byte)0);
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace ContentBuilder;
+
+/// <summary>Reads the attributes of a line in a table, and reports what is missing, not understood or left over.</summary>
+public sealed class Fields(SourceFile file, XElement line, Mistakes mistakes)
+{
+    private readonly HashSet<string> read = [];
+
+    public string Text(string name)
+    {
+        if (Get(name) is { } value) return value.Value;
+        mistakes.Add(file, line, $"<{line.Name}> needs the attribute \"{name}\"");
+        return "";
+    }
+
+    public string Text(string name, string other) => Get(name)?.Value ?? other;
+
+    public float Number(string name, float other)
+    {
+        if (Get(name) is not { } value) return other;
+        if (float.TryParse(value.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
+        mistakes.Add(file, value, $"\"{value.Value}\" is not a number");
+        return other;
+    }
+
+    /// <summary>Words parted by spaces.</summary>
+    public string[] Words(string name, string other = "") => Text(name, other).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>The attributes that nothing has asked for so far.</summary>
+    public IEnumerable<XAttribute> Rest() => line.Attributes().Where(a => read.Add(a.Name.LocalName));
+
+    public void End()
+    {
+        foreach (var extra in Rest()) mistakes.Add(file, extra, $"<{line.Name}> knows no attribute \"{extra.Name}\"");
+    }
+
+    private XAttribute? Get(string name)
+    {
+        read.Add(name);
+        return line.Attribute(name);
+    }
+}

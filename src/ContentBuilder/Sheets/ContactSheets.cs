@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace ContentBuilder;
+
+/// <summary>Pictures of all baked sprites, a sheet for each folder of drawings, drawn by the engine as the game would.</summary>
+public static class ContactSheets
+{
+    private const int Cell = 128, Label = 16, Columns = 14;
+
+    public static void Write(string contentFolder, string bakedFolder, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var folder in Sketchbook.Read(new Bakery(contentFolder)).GroupBy(s => s.File.Name.Split('/')[^2]))
+        {
+            using var game = new TestGame(o => o.Content = new ContentStore(bakedFolder));
+            using var sheet = Draw(game, [.. folder.Select(s => Sprites.Set(s.Place.Set).Get(s.Name)!)]);
+            using var file = File.Create(Path.Combine(to, folder.Key + ".png"));
+            sheet.Encode(file, SKEncodedImageFormat.Png, 100);
+        }
+    }
+
+    private static SKBitmap Draw(TestGame game, Sprite[] sprites)
+    {
+        var size = new Vector2(Columns * Cell, (sprites.Length + Columns - 1) / Columns * (Cell + Label));
+        game.Device.Size = size;
+        var world = new SceneObject("sheet").Add<World>();
+        world.Camera.HalfHeight = size.Y / 200;
+        world.Camera.Clear = Color.Parse("#293548");
+        world.Camera.Object.Position = size / 200;
+        for (var i = 0; i < sprites.Length; i++)
+        {
+            var view = new SceneObject(sprites[i].Name, world.Object).Add<SpriteView>();
+            var scale = Math.Min(1, (Cell - 8) / Math.Max(sprites[i].Size.X, sprites[i].Size.Y));
+            var middle = new Vector2(i % Columns * Cell + Cell / 2, size.Y - i / Columns * (Cell + Label) - Cell / 2);
+            view.Sprite = sprites[i];
+            view.Size = sprites[i].Size * scale / 100;
+            view.Object.Position = (middle + (sprites[i].Pivot - sprites[i].Size / 2) * scale) / 100;
+        }
+        var sheet = game.Picture();
+        using var canvas = new SKCanvas(sheet);
+        using var font = new SKFont { Size = 10 };
+        using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        for (var i = 0; i < sprites.Length; i++)
+            canvas.DrawText(sprites[i].Name, i % Columns * Cell + 4, (i / Columns + 1) * (Cell + Label) - 5, SKTextAlign.Left, font, ink);
+        return sheet;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Neighbouring glyphs of one font and colour on one line. Without a colour they take that of the whole text.</summary>
+internal record struct TextRun(SKFont Font, Color? Color, Vector2 At, int Start, int Count);
+
+/// <summary>A picture within a text.</summary>
+internal record struct TextIcon(Sprite Sprite, Rect To);
+
+/// <summary>A text laid out: y is up, from the upper left corner of its room. Keeps its arrays when it is set anew.</summary>
+internal sealed class TextBlock
+{
+    private ushort[] glyphs = new ushort[16];
+    private int glyphCount;
+
+    public List<TextRun> Runs { get; } = [];
+    public List<TextIcon> Icons { get; } = [];
+    public ReadOnlySpan<ushort> Glyphs => glyphs.AsSpan(0, glyphCount);
+
+    /// <summary>What the text covers.</summary>
+    public Rect Bounds { get; set; }
+
+    public void Clear()
+    {
+        glyphCount = 0;
+        Runs.Clear();
+        Icons.Clear();
+    }
+
+    public void Add(SKFont font, Color? color, Vector2 at, ushort glyph, bool continues)
+    {
+        if (glyphCount == glyphs.Length) Array.Resize(ref glyphs, glyphCount * 2);
+        glyphs[glyphCount++] = glyph;
+        if (continues && Runs.Count > 0 && Runs[^1] is var last && last.Font == font && last.Color == color) Runs[^1] = last with { Count = last.Count + 1 };
+        else Runs.Add(new TextRun(font, color, at, glyphCount - 1, 1));
+    }
+}

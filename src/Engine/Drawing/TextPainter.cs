@@ -1,0 +1,57 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <content>Text, and drawing in an object's own places.</content>
+public sealed partial class Painter
+{
+    private readonly SKPaint fill = new() { IsAntialias = true };
+    private readonly SKPaint stroke = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+
+    /// <summary>Goes on in own places, with y down as drawing code has it, until <see cref="Leave"/>.</summary>
+    internal SKCanvas Enter(in Matrix3x2 own)
+    {
+        var to = Canvas;
+        to.Save();
+        to.Concat(own.ToSkiaDown());
+        return to;
+    }
+
+    internal void Leave() => canvas.Restore();
+
+    /// <summary>A laid out text whose upper left corner is the matrix's origin: first all outlines, then what lies on them.</summary>
+    internal void Text(TextBlock text, in Matrix3x2 own, Color color, float outline = 0, Color outlineColor = default)
+    {
+        Enter(own);
+        if (outline > 0)
+        {
+            stroke.StrokeWidth = outline;
+            stroke.ColorF = Ink(outlineColor.Fade(color.A));
+            foreach (var run in text.Runs) Draw(text, run, stroke);
+        }
+        foreach (var run in text.Runs)
+        {
+            fill.ColorF = Ink(run.Color?.Fade(color.A) ?? color);
+            Draw(text, run, fill);
+        }
+        Leave();
+        foreach (var icon in text.Icons)
+        {
+            var scale = icon.To.Size / icon.Sprite.Size;
+            var matrix = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(icon.To.Min + icon.Sprite.Pivot * scale) * own;
+            Quad(icon.Sprite, matrix, new Look(Color.White.Fade(color.A)));
+        }
+    }
+
+    private unsafe void Draw(TextBlock text, in TextRun run, SKPaint paint)
+    {
+        fixed (ushort* glyphs = text.Glyphs)
+        {
+            SkiaNative.DrawText(canvas.Handle, glyphs + run.Start, (nuint)run.Count * 2, SkiaNative.GlyphNumbers, run.At.X, -run.At.Y, run.Font.Handle, paint.Handle);
+        }
+    }
+
+    /// <summary>A colour as it is drawn here and now.</summary>
+    internal SKColorF Ink(Color color) => new(color.R, color.G, color.B, color.A * Alpha);
+}

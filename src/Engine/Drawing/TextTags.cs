@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>Reads tags such as &lt;color=#RRGGBB&gt;, [b] and &lt;sprite=3&gt;. What it does not know stays text.</summary>
+internal sealed class TextTags
+{
+    /// <summary>Draws nothing and breaks no line; behind a bracket it makes that a plain sign.</summary>
+    public const char Quiet = '\u2060';
+
+    private readonly Stack<Color> colors = new();
+    private bool bold, always;
+
+    public Color? Color => colors.TryPeek(out var color) ? color : null;
+    public bool Bold => bold || always;
+
+    public void Reset(bool allBold)
+    {
+        colors.Clear();
+        (bold, always) = (false, allBold);
+    }
+
+    /// <summary>The length of the tag that the text begins with, or 0.</summary>
+    public int Read(ReadOnlySpan<char> text, string icons, out Sprite? icon)
+    {
+        icon = null;
+        var end = text.IndexOf(text[0] == '<' ? '>' : ']');
+        if (end < 0) return 0;
+        var tag = text[1..end];
+        if (tag is "b") bold = true;
+        else if (tag is "/b") bold = false;
+        else if (text[0] == '[') return 0;
+        else if (tag is "/color") colors.TryPop(out _);
+        else if (tag.StartsWith("color=") && Engine.Color.TryParse(Value(tag), out var color)) colors.Push(color);
+        else if (!tag.StartsWith("sprite") || (icon = Icon(tag, icons)) == null) return 0;
+        return end + 1;
+    }
+
+    private static Sprite? Icon(ReadOnlySpan<char> tag, string icons)
+    {
+        return null;
+    }
+
+    private static ReadOnlySpan<char> Value(ReadOnlySpan<char> tag) => tag[(tag.IndexOf('=') + 1)..].Trim('"').Trim('\'');
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The rectangle of an interface object. Its anchors are shares of the parent's rectangle; its pivot stands at a place
+/// from its anchor, and it is as big as its anchors are apart, and some more. Without a size it is as big as its content.
+/// </summary>
+public sealed partial class Box : Component, IPlacing
+{
+    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), place;
+    private Vector2 grow = new(float.NaN);
+    private Vector4 margin;
+
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Set(ref anchorMin, value);
+    }
+
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Set(ref anchorMax, value);
+    }
+
+    /// <summary>Taken off the parent's rectangle before its anchors count, and off what a layout gives: left, top, right, bottom.</summary>
+    public Vector4 Margin
+    {
+        get => margin;
+        set => Set(ref margin, value);
+    }
+
+    /// <summary>The point that it turns and grows around, from 0, 0 at its lower left to 1, 1.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Set(ref pivot, value);
+    }
+
+    /// <summary>The pivot, from its anchor.</summary>
+    public Vector2 Place
+    {
+        get => IsArranged ? Local - Anchor : place;
+        set
+        {
+            if (IsArranged) Local = value + Anchor;
+            else if (place != value)
+            {
+                place = value;
+                Displace();
+            }
+        }
+    }
+
+    public Vector2 Size
+    {
+        get => new(Length(0), Length(1));
+        set => Grow = value - Span;
+    }
+
+    /// <summary>The size beyond that of the anchors.</summary>
+    public Vector2 Grow
+    {
+        get => Size - Span;
+        set => Set(ref grow, value);
+    }
+
+    /// <summary>The lower left corner, from that of the anchors.</summary>
+    public Vector2 OffsetMin
+    {
+        get => Place - Grow * pivot;
+        set => Stretch(value, OffsetMax);
+    }
+
+    /// <summary>The upper right corner, from that of the anchors.</summary>
+    public Vector2 OffsetMax
+    {
+        get => Place + Grow * (Vector2.One - pivot);
+        set => Stretch(OffsetMin, value);
+    }
+
+    /// <summary>In its own space, where the pivot is the origin; that of a canvas begins at its lower left.</summary>
+    public Rect Rect
+    {
+        get
+        {
+            var size = Size;
+            var start = Start(size);
+            return new Rect(start.X, start.Y, size.X, size.Y);
+        }
+    }
+
+    /// <summary>The outermost canvas.</summary>
+    public Canvas Root => Canvas.RootOf(Object) ?? throw new InvalidOperationException($"{Object} stands on no canvas.");
+
+    /// <summary>Lets an axis be as big as its content again.</summary>
+    public void FitContent(bool width = true, bool height = true) =>
+        Set(ref grow, new Vector2(width ? float.NaN : grow.X, height ? float.NaN : grow.Y));
+
+    /// <summary>Fills its parent but for margins: left, top, right, bottom.</summary>
+    public void Fill(Vector4 margin = default)
+    {
+        (AnchorMin, AnchorMax, Grow, Place, Margin) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero, margin);
+    }
+
+    /// <summary>Stands at that corner, edge or middle of its parent, with its own one.</summary>
+    public void Stand(Align at)
+    {
+        var share = at.Share();
+        var span = anchorMax - anchorMin;
+        AnchorMin = share * (Vector2.One - span);
+        AnchorMax = anchorMin + span;
+        Pivot = share;
+    }
+
+    /// <summary>Its corners on the canvas, clockwise from the top left.</summary>
+    public void Corners(Span<Vector2> into)
+    {
+        var rect = Rect;
+        ref readonly var matrix = ref Object.Matrix;
+        into[0] = Vector2.Transform(new Vector2(rect.Left, rect.Top), matrix);
+        into[1] = Vector2.Transform(rect.Max, matrix);
+        into[2] = Vector2.Transform(new Vector2(rect.Right, rect.Bottom), matrix);
+        into[3] = Vector2.Transform(rect.Min, matrix);
+    }
+
+    public bool Contains(Vector2 screen) => Rect.Contains(FromScreen(screen));
+
+    /// <summary>A place on the screen in its own space.</summary>
+    public Vector2 FromScreen(Vector2 screen) => Object.ToLocal(Object.Space?.FromScreen(screen) ?? screen);
+
+    /// <summary>Its bounds in another one's space.</summary>
+    public Rect In(Box other)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        Corners(corners);
+        var (from, to) = (Object.Space, other.Object.Space);
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var corner in corners)
+        {
+            var at = other.Object.ToLocal(from == to || from == null || to == null ? corner : to.FromScreen(from.ToScreen(corner)));
+            (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at));
+        }
+        return Rect.Between(min, max);
+    }
+
+    /// <summary>Moves the pivot while the box stays where it is on the screen.</summary>
+    public void MovePivot(Vector2 to)
+    {
+        var (scale, size, from) = (Object.LocalScale, Size, pivot);
+        var way = Vector2.Transform((to - from) * size * scale, Matrix3x2.CreateRotation(Object.LocalAngle * MathF.PI / 180));
+        var local = Local;
+        Pivot = to;
+        Local = local + way;
+    }
+
+    private void Stretch(Vector2 min, Vector2 max)
+    {
+        Grow = max - min;
+        Place = min + (max - min) * pivot;
+    }
+
+    private void Set<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        Reshape();
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A sheet in front of the worlds, measured in reference pixels from its lower left. One that stands on another keeps its
+/// place in the tree, unless it has an order of its own.
+/// </summary>
+public sealed partial class Canvas : Component, ISpace, IStage, ILayer
+{
+    private Vector2 reference = new(1280, 720);
+    private float match = 0.5f;
+    private Rect? area;
+    private bool listens;
+
+    /// <summary>Its place among all canvases.</summary>
+    public int? Order { get; set; }
+
+    /// <summary>The size that its content is made for.</summary>
+    public Vector2 Reference
+    {
+        get => reference;
+        set => Set(ref reference, value);
+    }
+
+    /// <summary>What other screens keep of the reference: 0 its width, 1 its height, 0.5 the middle of both.</summary>
+    public float Match
+    {
+        get => match;
+        set => Set(ref match, value);
+    }
+
+    /// <summary>Its share of the screen, from 0 to 1. By itself it leaves bars above and below where the screen is narrower than the reference.</summary>
+    public Rect Area
+    {
+        get => area ?? Widest(App.Current.Device.Size);
+        set => Set(ref area, value);
+    }
+
+    /// <summary>The part without cut-outs and round corners.</summary>
+    public Rect SafeArea
+    {
+        get
+        {
+            var safe = App.Current.Device.SafeArea;
+            var whole = new Rect(0, 0, Box.Size.X, Box.Size.Y);
+            return Rect.Between(Vector2.Max(FromScreen(safe.Min), whole.Min), Vector2.Min(FromScreen(safe.Max), whole.Max));
+        }
+    }
+
+    public Clock Clock => Clock.Real;
+
+    /// <summary>The canvas that it stands on.</summary>
+    internal Canvas? Outer => Object.Parent?.Space as Canvas;
+
+    internal Box Box
+    {
+        get
+        {
+            if (Object.Get<Box>() is { } own) return own;
+            var made = Object.Add<Box>();
+            made.Fill();
+            return made;
+        }
+    }
+
+    /// <summary>The size of an outermost canvas, in reference pixels.</summary>
+    internal Vector2 ScreenSize
+    {
+        get
+        {
+            if (!listens) App.Current.Device.Changed.Add(Resize, this);
+            listens = true;
+            return Area.Size * App.Current.Device.Size / Scale;
+        }
+    }
+
+    /// <summary>From its places to pixels of the screen.</summary>
+    internal Matrix3x2 OnScreen => ToOuter * (Outer?.OnScreen ?? Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Area.Min * App.Current.Device.Size));
+
+    // It turns and grows around its pivot, like every box.
+    private Matrix3x2 ToOuter
+    {
+        get
+        {
+            var pivot = Box.Pivot * Box.Size;
+            var toPivot = Matrix3x2.CreateTranslation(-pivot);
+            return Outer == null ? toPivot * Object.LocalMatrix(pivot + Object.LocalPosition) : toPivot * Object.LocalMatrix(Object.LocalPosition) * Object.Parent!.Matrix;
+        }
+    }
+
+    // The middle of both sides' scales is the one of their logarithms: half and double cancel out.
+    private float Scale
+    {
+        get
+        {
+            var scale = Vector2.Max(Area.Size * App.Current.Device.Size, Vector2.One) / reference;
+            return MathF.Pow(scale.X, 1 - match) * MathF.Pow(scale.Y, match);
+        }
+    }
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        _ = Box;
+    }
+
+    public Vector2 ToView(Vector2 place) => place / Box.Size;
+    public Vector2 FromView(Vector2 view) => view * Box.Size;
+    public Vector2 ToScreen(Vector2 place) => Vector2.Transform(place, OnScreen);
+    public Vector2 FromScreen(Vector2 screen) => Matrix3x2.Invert(OnScreen, out var back) ? Vector2.Transform(screen, back) : Vector2.Zero;
+
+    /// <summary>The outermost canvas that something stands on.</summary>
+    internal static Canvas? RootOf(SceneObject at)
+    {
+        var canvas = at.Space as Canvas;
+        while (canvas?.Outer is { } outer) canvas = outer;
+        return canvas;
+    }
+
+    private Rect Widest(Vector2 screen)
+    {
+        var height = Math.Min(1, screen.X / Math.Max(1, screen.Y) / (reference.X / reference.Y));
+        return new Rect(0, (1 - height) / 2, 1, height);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        if (Object != null) Resize();
+    }
+
+    private void Resize() => (Object.Placing as Box)?.Reset();
+}

@@ -1,0 +1,225 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Lines around letters. White ones are for dark letters.</summary>
+public enum Outline { None, Thin, Full, ThinWhite, White }
+
+/// <summary>Text on a canvas or in a world, laid out when it changes.</summary>
+public sealed partial class Label : BoxVisual, IMeasured
+{
+    /// <summary>How far text may shrink before it takes another line, and no further than that size.</summary>
+    private const float MostShrunk = 0.85f, LeastSize = 13;
+
+    /// <summary>A box that was measured by its text may come out a little smaller.</summary>
+    private const float Slack = 0.1f;
+
+    private readonly TextBlock block = new();
+    private char[] chars = new char[16];
+    private int length;
+    private string? text = "";
+    private Vector2? laidOutFor;
+    private float fontSize = 16, lineHeight = 1.3f, pixel = 1;
+    private bool wrap, shrink = true, bold, rich = true;
+    private Vector4 margin;
+    private Align align = Align.Center;
+    private string icons = "";
+
+    public string Text
+    {
+        get => text ??= new string(chars, 0, length);
+        set
+        {
+            if (Write(value)) text = value;
+        }
+    }
+
+    public float FontSize
+    {
+        get => fontSize;
+        set => Change(ref fontSize, value);
+    }
+
+    /// <summary>From one line to the next, as a part of the font size.</summary>
+    public float LineHeight
+    {
+        get => lineHeight;
+        set => Change(ref lineHeight, value);
+    }
+
+    public Align Align
+    {
+        get => align;
+        set => Change(ref align, value);
+    }
+
+    /// <summary>Breaks lines where the box ends.</summary>
+    public bool Wrap
+    {
+        get => wrap;
+        set => Change(ref wrap, value);
+    }
+
+    /// <summary>Text that is too long for its box gets smaller by up to 15 %, then a second line if there is room for one.</summary>
+    public bool Shrink
+    {
+        get => shrink;
+        set => Change(ref shrink, value);
+    }
+
+    public bool Bold
+    {
+        get => bold;
+        set => Change(ref bold, value);
+    }
+
+    /// <summary>Whether tags are read. Off for what players write.</summary>
+    public bool Rich
+    {
+        get => rich;
+        set => Change(ref rich, value);
+    }
+
+    /// <summary>Free room within the box: left, top, right, bottom.</summary>
+    public Vector4 Margin
+    {
+        get => margin;
+        set => Change(ref margin, value);
+    }
+
+    /// <summary>The family of pictures that numbered sprite tags take: "digits" makes the third one digits_3.</summary>
+    public string Icons
+    {
+        get => icons;
+        set => Change(ref icons, value);
+    }
+
+    public Outline Outline { get; set; }
+
+    /// <summary>Another colour for the outline.</summary>
+    public Color? OutlineColor { get; set; }
+
+    /// <summary>The box with whatever text stands out of it.</summary>
+    public override Rect Bounds
+    {
+        get
+        {
+            LayOut();
+            var (box, words) = (Box.Rect, block.Bounds);
+            return Rect.Between(Vector2.Min(box.Min, Corner + words.Min * pixel), Vector2.Max(box.Max, Corner + words.Max * pixel));
+        }
+    }
+
+    private static TextSetter Setter => App.Current.Shared<TextSetter>();
+
+    // The upper left corner of the room for text.
+    private Vector2 Corner => new(Box.Rect.Left + margin.X, Box.Rect.Top - margin.Y);
+
+    /// <summary>Makes players' words show as written inside a rich text.</summary>
+    public static string Plain(string words) => words.Replace("<", "<" + TextTags.Quiet).Replace("[", "[" + TextTags.Quiet);
+
+    /// <summary>The width of the text in one line.</summary>
+    public float Width()
+    {
+        Read();
+        return Setter.Break(float.MaxValue) * fontSize + margin.X + margin.Z;
+    }
+
+    /// <summary>The height of the text in lines of that width.</summary>
+    public float Height(float width)
+    {
+        Read();
+        Setter.Break(wrap ? (width - margin.X - margin.Z) / fontSize : float.MaxValue);
+        return Setter.Lines * lineHeight * fontSize + margin.Y + margin.W;
+    }
+
+    public void Set(ReadOnlySpan<char> text) => Write(text);
+
+    /// <summary>
+    /// Shows numbers without leaving garbage: {0} in short, {0:1} with one decimal, {0:00} with two digits, {0:,} in thousands.
+    /// </summary>
+    public void Number(string format, double a, double b = 0)
+    {
+        Span<char> room = stackalloc char[64];
+        var length = TextNumber.Write(format, a, b, room);
+        while (length < 0)
+        {
+            room = new char[-length];
+            length = TextNumber.Write(format, a, b, room);
+        }
+        Write(room[..length]);
+    }
+
+    Vector2 IMeasured.Wish(int axis) => axis == 0 ? new Vector2(wrap || shrink ? 0 : Width(), Width()) : new Vector2(Height(Box.Length(0)));
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (length == 0) return;
+        LayOut();
+        var width = Outline switch
+        {
+            Outline.None => 0,
+            Outline.Thin or Outline.ThinWhite => 0.12f,
+            _ => 0.22f,
+        };
+        var ink = OutlineColor ?? (Outline is Outline.White or Outline.ThinWhite ? Color.White : new Color(0.08f, 0.1f, 0.15f));
+        var own = Matrix3x2.CreateScale(pixel) * Matrix3x2.CreateTranslation(Corner) * Object.Matrix;
+        painter.Text(block, own, Color, width * fontSize / pixel, ink);
+    }
+
+    private bool Write(ReadOnlySpan<char> value)
+    {
+        if (value.SequenceEqual(chars.AsSpan(0, length))) return false;
+        if (value.Length > chars.Length) chars = new char[Math.Max(value.Length, chars.Length * 2)];
+        value.CopyTo(chars);
+        (length, text) = (value.Length, null);
+        Changed();
+        return true;
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
+    }
+
+    private void Changed()
+    {
+        laidOutFor = null;
+        if (Object != null) Box.ForgetNeed();
+    }
+
+    private void Read() => Setter.Read(chars.AsSpan(0, length), new TextStyle(rich, bold, icons));
+
+    private void LayOut()
+    {
+        var box = Box.Size;
+        if (laidOutFor == box) return;
+        laidOutFor = box;
+        pixel = PixelSize;
+        Read();
+        var room = (box - new Vector2(margin.X + margin.Z, margin.Y + margin.W)) / pixel;
+        var size = Fit(Setter, room);
+        Setter.Write(block, size, lineHeight * size, room, align.Share());
+    }
+
+    // One line shrinks before it breaks, many lines shrink when they are too high.
+    private float Fit(TextSetter setter, Vector2 room)
+    {
+        var size = fontSize / pixel;
+        var least = shrink ? Math.Min(size, Math.Max(LeastSize, size * MostShrunk)) : size;
+        if (!wrap)
+        {
+            var longest = setter.Break(float.MaxValue);
+            if (!shrink || longest * size <= room.X + Slack) return size;
+            if (longest * least <= room.X) return MathF.Floor(room.X / longest * 4) / 4; // few sizes: each one is a font
+            if (room.Y < 2 * lineHeight * least) return least;
+        }
+        for (; ; size = Math.Max(least, size - 1))
+        {
+            setter.Break((room.X + Slack) / size);
+            if (size <= least || setter.Lines * lineHeight * size <= room.Y + Slack) return size;
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Puts the active children of its box in order. Along axis 0 lengths count from the left, along axis 1 from the top.
+/// </summary>
+public abstract class Layout : Component, IMeasured
+{
+    private readonly List<Box> items = [];
+    private bool gathered, wide, high;
+    private Vector4 padding;
+    private Align align;
+
+    /// <summary>Left, top, right, bottom.</summary>
+    public Vector4 Padding
+    {
+        get => padding;
+        set => Set(ref padding, value);
+    }
+
+    /// <summary>Where the items lie when there is more room than they take.</summary>
+    public Align Align
+    {
+        get => align;
+        set => Set(ref align, value);
+    }
+
+    protected Box Box => Object.GetOrAdd<Box>();
+
+    protected IReadOnlyList<Box> Items
+    {
+        get
+        {
+            if (gathered) return items;
+            gathered = true;
+            items.Clear();
+            var children = Object.Children;
+            for (var i = 0; i < children.Count; i++)
+            {
+                if (children[i].Placing is Box box && box.Arranger == this) items.Add(box);
+            }
+            return items;
+        }
+    }
+
+    /// <summary>The least and the preferred length of the whole.</summary>
+    protected abstract Vector2 Wish(int axis);
+
+    /// <summary>Puts every item. Widths come before heights.</summary>
+    protected abstract void Arrange(int axis);
+
+    /// <summary>To be called when a setting changed that the items' places hang on.</summary>
+    protected void Changed()
+    {
+        Rearrange(0);
+        Rearrange(1);
+    }
+
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        if (Object != null) Changed();
+    }
+
+    /// <summary>What an item asks for.</summary>
+    protected static Need Need(Box item, int axis) => item.Need(axis);
+
+    /// <summary>The room for the items, without the padding.</summary>
+    protected float Room(int axis) => Box.Length(axis) - Pads(axis);
+
+    protected float Pads(int axis) => axis == 0 ? padding.X + padding.Z : padding.Y + padding.W;
+
+    /// <summary>Where items that take that length begin.</summary>
+    protected float Start(int axis, float length)
+    {
+        var share = align.Share();
+        return axis == 0 ? padding.X + (Room(0) - length) * share.X : padding.Y + (Room(1) - length) * (1 - share.Y);
+    }
+
+    protected void Put(Box item, int axis, float at, float size) => item.Put(axis, at, size);
+
+    Vector2 IMeasured.Wish(int axis) => Wish(axis);
+
+    internal void Settle(int axis)
+    {
+        ref var done = ref axis == 0 ? ref wide : ref high;
+        if (done) return;
+        done = true;
+        Arrange(axis);
+    }
+
+    /// <summary>Other items, or others in order.</summary>
+    internal void Regroup()
+    {
+        Changed();
+        gathered = false;
+    }
+
+    internal void Rearrange(int axis)
+    {
+        Forget(axis);
+        (Object.Placing as Box)?.ForgetNeed(axis);
+    }
+
+    /// <summary>The items' places along an axis are out of date.</summary>
+    internal void Forget(int axis)
+    {
+        ref var done = ref axis == 0 ? ref wide : ref high;
+        if (!done) return;
+        done = false;
+        foreach (var item in items) item.ForgetLength(axis);
+        if (axis == 0) Forget(1);
+    }
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>What a canvas draws, in tree order. Filled after a change of structure only.</summary>
+internal sealed class VisualList
+{
+    private const int None = -1;
+
+    /// <summary>How far outlines and glows may stand out of a visual's bounds.</summary>
+    private const float Overhang = 8;
+
+    private readonly List<Thing> things = [];
+    private readonly List<Surrounding<Group>> groups = [];
+    private readonly List<Surrounding<Clip>> clips = [];
+    private readonly SKRoundRect shape = new();
+    private float[] alphas = [];
+    private Rect[] windows = [];
+
+    /// <summary>A visual or an inner canvas, with the innermost group and clip around it.</summary>
+    private readonly record struct Thing(Component What, int Group, int Clip);
+
+    private readonly record struct Surrounding<T>(T By, int Outer);
+
+    public void Fill(SceneObject root)
+    {
+        things.Clear();
+        groups.Clear();
+        clips.Clear();
+        foreach (var component in root.Components) Add(component, None, None);
+        foreach (var child in root.Children) Add(child, None, None);
+        if (alphas.Length < groups.Count) alphas = new float[groups.Count * 2];
+        if (windows.Length < clips.Count) windows = new Rect[clips.Count * 2];
+    }
+
+    /// <summary>Draws what lies at least in part within a rectangle of the canvas.</summary>
+    public void Draw(Painter painter, Rect window)
+    {
+        var whole = painter.Alpha;
+        Prepare(whole, window);
+        var places = painter.Canvas.TotalMatrix;
+        var clip = None;
+        foreach (ref readonly var thing in CollectionsMarshal.AsSpan(things))
+        {
+            painter.Alpha = thing.Group == None ? whole : alphas[thing.Group];
+            if (painter.Alpha <= 0) continue;
+            var seen = thing.Clip == None ? window : windows[thing.Clip];
+            if (thing.What is Visual visual && !(visual.IsSeen && IsWithin(seen, visual))) continue;
+            if (thing.Clip != clip) Enter(painter, ref clip, thing.Clip, places);
+            if (thing.What is Visual shown) shown.DrawGuarded(painter);
+            else ((Canvas)thing.What).DrawWithin(painter, seen);
+        }
+        painter.Alpha = whole;
+        Enter(painter, ref clip, None, places);
+    }
+
+    /// <summary>Adds what takes a press at a place of the canvas, the frontmost first.</summary>
+    public void Hit(Vector2 place, Vector2 screen, List<Visual> into)
+    {
+        for (var i = things.Count - 1; i >= 0; i--)
+        {
+            var (what, group, clip) = things[i];
+            if (!IsOpen(group) || !IsInside(clip, place)) continue;
+            if (what is Canvas inner) inner.Hit(screen, into);
+            else if (what is Visual { TakesTouch: true, IsOn: true } visual && visual.Bounds.Contains(visual.Object.ToLocal(place)) && Agrees(visual, screen)) into.Add(visual);
+        }
+    }
+
+    private void Add(SceneObject thing, int group, int clip)
+    {
+        if (!thing.Active) return;
+        if (thing.OwnSpace is { } space)
+        {
+            if (space is Canvas { IsOn: true, IsLayer: false } inner) things.Add(new Thing(inner, group, clip));
+            return;
+        }
+        foreach (var component in thing.Components)
+        {
+            if (component is Group { IsOn: true } fade)
+            {
+                groups.Add(new(fade, group));
+                group = groups.Count - 1;
+            }
+        }
+        foreach (var component in thing.Components) Add(component, group, clip);
+        foreach (var component in thing.Components)
+        {
+            if (component is Clip { IsOn: true } cut)
+            {
+                clips.Add(new(cut, clip));
+                clip = clips.Count - 1;
+            }
+        }
+        foreach (var child in thing.Children) Add(child, group, clip);
+    }
+
+    private void Add(Component component, int group, int clip)
+    {
+        if (component is Visual { IsSeen: true } visual) things.Add(new Thing(visual, group, clip));
+    }
+
+    private void Prepare(float whole, Rect window)
+    {
+        for (var i = 0; i < groups.Count; i++)
+        {
+            var (group, outer) = groups[i];
+            alphas[i] = group.Alpha * (outer == None || group.IgnoresParents ? whole : alphas[outer]);
+        }
+        for (var i = 0; i < clips.Count; i++)
+        {
+            var (clip, outer) = clips[i];
+            windows[i] = clip.Box.Rect.Within(clip.Object.Matrix).Common(outer == None ? window : windows[outer]);
+        }
+    }
+
+    private static bool IsWithin(Rect window, Visual visual)
+    {
+        var reach = visual.Bounds.Within(visual.Object.Matrix);
+        return window.Overlaps(new Rect(reach.X - Overhang, reach.Y - Overhang, reach.Width + 2 * Overhang, reach.Height + 2 * Overhang));
+    }
+
+    // Leaves clips that do not lie around the wanted one, then enters those that do.
+    private void Enter(Painter painter, ref int from, int to, in SKMatrix places)
+    {
+        while (from != None && !LiesAround(from, to))
+        {
+            painter.Canvas.Restore();
+            from = clips[from].Outer;
+        }
+        Enter(painter.Canvas, from, to, places);
+        from = to;
+    }
+
+    private void Enter(SKCanvas canvas, int from, int to, in SKMatrix places)
+    {
+        if (to == from) return;
+        var (clip, outer) = clips[to];
+        Enter(canvas, from, outer, places);
+        canvas.Save();
+        canvas.Concat(clip.Object.Matrix.ToSkiaDown());
+        var (rect, radii) = (clip.Box.Rect, clip.Radii);
+        shape.Set(new SKRect(rect.Left, -rect.Top, rect.Right, -rect.Bottom), radii);
+        if (radii == default) canvas.ClipRect(shape.Rect, antialias: true);
+        else canvas.ClipRoundRect(shape, antialias: true);
+        canvas.SetMatrix(places);
+    }
+
+    private bool LiesAround(int outer, int inner)
+    {
+        while (inner != None && inner != outer) inner = clips[inner].Outer;
+        return inner == outer;
+    }
+
+    private bool IsOpen(int group)
+    {
+        for (; group != None; group = groups[group].By.IgnoresParents ? None : groups[group].Outer)
+        {
+            if (!groups[group].By.BlocksTouch) return false;
+        }
+        return true;
+    }
+
+    private bool IsInside(int clip, Vector2 place)
+    {
+        for (; clip != None; clip = clips[clip].Outer)
+        {
+            var by = clips[clip].By;
+            if (!by.Box.Rect.Contains(by.Object.ToLocal(place))) return false;
+        }
+        return true;
+    }
+
+    private static bool Agrees(Visual visual, Vector2 screen)
+    {
+        foreach (var component in visual.Object.Components)
+        {
+            if (component is ITouchFilter && component.IsOn && !((ITouchFilter)component).Takes(screen)) return false;
+        }
+        return true;
+    }
+}
