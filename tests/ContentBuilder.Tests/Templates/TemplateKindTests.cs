@@ -21,7 +21,7 @@ public sealed class TemplateKindTests : IDisposable
 
     sealed class Lid : Component;
 
-    const string Right = """<Template script="Chest" depth="2" press="Open(3)" term="Yes" row="Row"><Template name="lid" /></Template>""";
+    const string Right = """<Template script="Chest" depth="2" press="Open(3)" term="Yes" row="Pebble"><Template name="lid" /></Template>""";
 
     /// <summary>Each breaks the right chest in one way, and is told where and what.</summary>
     [Theory]
@@ -32,7 +32,7 @@ public sealed class TemplateKindTests : IDisposable
     [InlineData("""<Template active="perhaps" />""", "\"perhaps\" is no Boolean for \"active\"")]
     [InlineData("""<Template tag="{size}" />""", "there is no parameter \"size\"")]
     [InlineData("""<Template script="Chest" term="No"><Template name="lid" /></Template>""", "there is no term \"No\"")]
-    [InlineData("""<Template script="Chest" row="Column"><Template name="lid" /></Template>""", "there is no template \"Column\"")]
+    [InlineData("""<Template script="Chest" row="Stone"><Template name="lid" /></Template>""", "there is no template \"Stone\"")]
     [InlineData("""<Template script="Chest" press="Open()"><Template name="lid" /></Template>""", "nothing upward has a method Open()")]
     [InlineData("""<Template script="Chest" />""", "Chest finds no SceneObject \"lid\"")]
     [InlineData("""<Template><Template script="Chest" /><Template><Template name="lid" /></Template><Template><Template name="lid" /></Template></Template>""", "Chest finds 2 times \"lid\" outside of its own object")]
@@ -44,7 +44,7 @@ public sealed class TemplateKindTests : IDisposable
     [InlineData("""<Test />""", "the template Test would contain itself")]
     public void Says_what_is_wrong_and_where(string element, string? mistake)
     {
-        var told = Build(("Chest", Right), ("Row", """<Template script="Lid"><Prototype use="Row" /></Template>"""), ("Test", $"<Template>\n  <Template>\n    {element}\n  </Template>\n</Template>"));
+        var told = Build(("Chest", Right), ("Pebble", """<Template script="Lid"><Prototype use="Pebble" /></Template>"""), ("Test", $"<Template>\n  <Template>\n    {element}\n  </Template>\n</Template>"));
         Assert.Equal(mistake == null ? [] : [$"Test.xml(3): error CONTENT: {mistake}"], told);
     }
 
