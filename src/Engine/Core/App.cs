@@ -19,6 +19,7 @@ public sealed class App : IHost, IDisposable
         this.options = options;
         MakeCurrent();
         Clocks = new Clocks(options.Wall);
+        Shared<Hands>().Touch = Shared<Touches>();
         Scenes.Start(options);
     }
 

@@ -38,7 +38,13 @@ internal interface ITouch
 {
     void OnPointer(Pointer pointer);
     void OnWheel(Vector2 at, float clicks);
+
+    /// <summary>After this frame's pointers. The mouse is none where only fingers are.</summary>
+    void OnFrame(Vector2? mouse);
     bool IsOverInterface(int pointer);
+
+    /// <summary>Whether something on the interface took the key for itself.</summary>
+    bool OnKey(Key key);
 }
 
 /// <summary>The host's side of the input: what it reports waits here for the next frame's head.</summary>
@@ -47,6 +53,7 @@ public sealed class Hands
     private readonly Queue<Action> reports = new();
     private readonly List<Pointer> pointers = [];
     private int first;
+    private bool hovers;
 
     public Hands() => App.Current.On(Phase.Input, Handle);
 
@@ -76,6 +83,7 @@ public sealed class Hands
     public void Press(Key key) => reports.Enqueue(() =>
     {
         Keys.Add(key);
+        if (Touch?.OnKey(key) == true) return;
         KeyDown.Raise(key);
         if (key == Key.Escape) Back.Raise();
     });
@@ -93,6 +101,7 @@ public sealed class Hands
         {
             if (pointers[i].Phase == PointerPhase.Moved) Touch?.OnPointer(pointers[i]);
         }
+        Touch?.OnFrame(hovers ? Position : null);
     }
 
     private void Begin(int id, Vector2 at)
@@ -113,6 +122,7 @@ public sealed class Hands
     {
         if (id == 0) Position = to;
         var i = Down(id);
+        if (id == 0 && i < 0) hovers = true;
         if (i >= 0) pointers[i] = pointers[i] with { Position = to, Delta = pointers[i].Delta + to - pointers[i].Position };
     }
 

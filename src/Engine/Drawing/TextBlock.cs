@@ -19,6 +19,9 @@ internal sealed class TextBlock
     public List<TextIcon> Icons { get; } = [];
     public ReadOnlySpan<ushort> Glyphs => glyphs.AsSpan(0, glyphCount);
 
+    /// <summary>Where a caret may stand: before each sign and behind the last, at the middle of its line. Only for text that is edited.</summary>
+    public List<Vector2>? Stops { get; set; }
+
     /// <summary>What the text covers.</summary>
     public Rect Bounds { get; set; }
 
@@ -27,6 +30,7 @@ internal sealed class TextBlock
         glyphCount = 0;
         Runs.Clear();
         Icons.Clear();
+        Stops?.Clear();
     }
 
     public void Add(SKFont font, Color? color, Vector2 at, ushort glyph, bool continues)

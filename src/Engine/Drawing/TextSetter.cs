@@ -84,11 +84,13 @@ internal sealed class TextSetter
             {
                 ref readonly var sign = ref signs[i];
                 var advance = sign.Advance * size;
+                into.Stops?.Add(new Vector2(x, middle));
                 if (sign.Icon is { } icon) into.Icons.Add(new TextIcon(icon, new Rect(x, middle - size * IconHeight / 2, advance, size * IconHeight)));
                 else if (sign.Font.Face is { } face) into.Add(face.At(size), sign.Color, new Vector2(x, middle - size * Capitals / 2), sign.Font.Glyph, continues);
                 continues = sign.Icon == null;
                 x += advance;
             }
+            if (line == lines.Count - 1) into.Stops?.Add(new Vector2(x, middle));
         }
         into.Bounds = new Rect(left, top - lines.Count * lineHeight, right - left, lines.Count * lineHeight);
     }

@@ -23,7 +23,7 @@ public abstract class Visual : Component
     public abstract Rect Bounds { get; }
 
     /// <summary>Whether it is drawn now.</summary>
-    internal virtual bool IsSeen => IsOn;
+    internal virtual bool IsSeen => IsLive;
 
     protected Look Look => new(Color, Flash, Dissolve, Additive);
 

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class Box : Component, IPlacing
 {
-    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), place;
+    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), corner = new(0.5f), place;
     private Vector2 grow = new(float.NaN);
     private Vector4 margin;
 
@@ -25,6 +25,7 @@ public sealed partial class Box : Component, IPlacing
     }
 
     /// <summary>Taken off the parent's rectangle before its anchors count, and off what a layout gives: left, top, right, bottom.</summary>
+    [Wired("margin")]
     public Vector4 Margin
     {
         get => margin;
@@ -107,11 +108,8 @@ public sealed partial class Box : Component, IPlacing
     /// <summary>Stands at that corner, edge or middle of its parent, with its own one.</summary>
     public void Stand(Align at)
     {
-        var share = at.Share();
-        var span = anchorMax - anchorMin;
-        AnchorMin = share * (Vector2.One - span);
-        AnchorMax = anchorMin + span;
-        Pivot = share;
+        Pivot = corner = at.Share();
+        Spread(anchorMax - anchorMin);
     }
 
     /// <summary>Its corners on the canvas, clockwise from the top left.</summary>
@@ -153,6 +151,36 @@ public sealed partial class Box : Component, IPlacing
         var local = Local;
         Pivot = to;
         Local = local + way;
+    }
+
+    // The two may be written in either order.
+    [Wired("size")]
+    private BoxSize? WrittenSize
+    {
+        set
+        {
+            var (width, height) = value ?? default;
+            Spread(new Vector2(width.Share, height.Share));
+            Set(ref grow, new Vector2(width.Length, height.Length));
+        }
+    }
+
+    [Wired("at")]
+    private BoxStand? WrittenStand
+    {
+        set
+        {
+            var (at, way) = value ?? default;
+            Stand(at);
+            Place = way;
+        }
+    }
+
+    // Over a share of the parent, from the corner where it stands.
+    private void Spread(Vector2 share)
+    {
+        AnchorMin = corner * (Vector2.One - share);
+        AnchorMax = anchorMin + share;
     }
 
     private void Stretch(Vector2 min, Vector2 max)

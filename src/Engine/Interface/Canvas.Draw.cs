@@ -27,7 +27,7 @@ public sealed partial class Canvas
         }
     }
 
-    internal bool IsShown => IsOn && Outer is null or { IsShown: true };
+    internal bool IsShown => IsLive && Outer is null or { IsShown: true };
 
     public override void OnEnable()
     {

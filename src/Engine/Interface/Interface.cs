@@ -5,6 +5,18 @@ namespace Engine;
 /// <summary>The running game's interface.</summary>
 public static class Interface
 {
+    /// <summary>The text field that is being edited.</summary>
+    public static Field? Selected
+    {
+        get => State.Selected.IsAlive() ? State.Selected : null;
+        set => State.Select(value);
+    }
+
+    /// <summary>From how many reference pixels on a press is a drag.</summary>
+    public static float DragThreshold { get => State.DragThreshold; set => State.DragThreshold = value; }
+
+    private static InterfaceState State => App.Current.Shared<InterfaceState>();
+
     /// <summary>
     /// Brings layouts up to date: of one box and all beneath it, or of everything. Reading a place or a size does so by itself.
     /// </summary>
@@ -23,6 +35,18 @@ public static class Interface
         {
             if (layers[i] is Canvas { IsLayer: true, IsShown: true } canvas) canvas.Hit(screen, frontFirst);
         }
+    }
+
+    /// <summary>Whether a control may be used: its own switch together with the groups above it.</summary>
+    internal static bool IsInteractable(SceneObject at, bool own)
+    {
+        for (var on = at; own && on != null; on = on.Parent)
+        {
+            if (on.Get<Group>() is not { IsLive: true } group) continue;
+            if (!group.Interactable) return false;
+            if (group.IgnoresParents) break;
+        }
+        return own;
     }
 
     private static void Settle(SceneObject at)

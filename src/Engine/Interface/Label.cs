@@ -135,6 +135,15 @@ public sealed partial class Label : BoxVisual, IMeasured
 
     public void Set(ReadOnlySpan<char> text) => Write(text);
 
+    /// <summary>Where a caret may stand, in the label's own space: before each sign and behind the last.</summary>
+    internal void Stops(List<Vector2> into)
+    {
+        if (block.Stops == null) (block.Stops, laidOutFor) = ([], null);
+        LayOut();
+        into.Clear();
+        foreach (var stop in block.Stops) into.Add(Corner + stop * pixel);
+    }
+
     /// <summary>
     /// Shows numbers without leaving garbage: {0} in short, {0:1} with one decimal, {0:00} with two digits, {0:,} in thousands.
     /// </summary>

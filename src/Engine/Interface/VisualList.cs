@@ -64,7 +64,7 @@ internal sealed class VisualList
             var (what, group, clip) = things[i];
             if (!IsOpen(group) || !IsInside(clip, place)) continue;
             if (what is Canvas inner) inner.Hit(screen, into);
-            else if (what is Visual { TakesTouch: true, IsOn: true } visual && visual.Bounds.Contains(visual.Object.ToLocal(place)) && Agrees(visual, screen)) into.Add(visual);
+            else if (what is Visual { TakesTouch: true, IsLive: true } visual && visual.Bounds.Contains(visual.Object.ToLocal(place)) && Agrees(visual, screen)) into.Add(visual);
         }
     }
 
@@ -73,12 +73,12 @@ internal sealed class VisualList
         if (!thing.Active) return;
         if (thing.OwnSpace is { } space)
         {
-            if (space is Canvas { IsOn: true, IsLayer: false } inner) things.Add(new Thing(inner, group, clip));
+            if (space is Canvas { IsLive: true, IsLayer: false } inner) things.Add(new Thing(inner, group, clip));
             return;
         }
         foreach (var component in thing.Components)
         {
-            if (component is Group { IsOn: true } fade)
+            if (component is Group { IsLive: true } fade)
             {
                 groups.Add(new(fade, group));
                 group = groups.Count - 1;
@@ -87,7 +87,7 @@ internal sealed class VisualList
         foreach (var component in thing.Components) Add(component, group, clip);
         foreach (var component in thing.Components)
         {
-            if (component is Clip { IsOn: true } cut)
+            if (component is Clip { IsLive: true } cut)
             {
                 clips.Add(new(cut, clip));
                 clip = clips.Count - 1;
@@ -176,7 +176,7 @@ internal sealed class VisualList
     {
         foreach (var component in visual.Object.Components)
         {
-            if (component is ITouchFilter && component.IsOn && !((ITouchFilter)component).Takes(screen)) return false;
+            if (component is ITouchFilter && component.IsLive && !((ITouchFilter)component).Takes(screen)) return false;
         }
         return true;
     }

@@ -23,7 +23,7 @@ public abstract class Component : IMortal
     }
 
     /// <summary>Switched on, as is its object with all its ancestors.</summary>
-    public bool IsOn { get; internal set; }
+    public bool IsLive { get; internal set; }
 
     internal bool IsAwake, IsStarted;
 

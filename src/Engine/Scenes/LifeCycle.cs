@@ -24,8 +24,8 @@ internal static class LifeCycle
     public static void Switch(Component component)
     {
         var on = component is { Enabled: true, IsAwake: true, IsDestroyed: false, Object: { Active: true, IsLive: true } };
-        if (component.IsOn == on) return;
-        component.IsOn = on;
+        if (component.IsLive == on) return;
+        component.IsLive = on;
         component.Turn++;
         component.Object.Restructure();
         if (on)

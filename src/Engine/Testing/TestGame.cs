@@ -75,6 +75,30 @@ public sealed class TestGame : IDisposable
             : throw new InvalidOperationException($"{found.Count} {typeof(T).Name} at \"{path}\": {string.Join(", ", found.Take(5))}");
     }
 
+    /// <summary>Taps in the middle of an element, as a player would: it is scrolled into view, and nothing may lie in front of it.</summary>
+    public void Tap(Component target)
+    {
+        App.MakeCurrent();
+        var box = target.Object.Get<Box>() ?? target.Object.InChildren<Box>() ?? throw new InvalidOperationException($"{target} has no place on a canvas.");
+        var item = box;
+        while (item.Object.Parent?.InParents<Scroll>() is { } scroll)
+        {
+            if (!scroll.View.Rect.Contains(item.In(scroll.View).Center)) scroll.CenterOn(item, 0);
+            item = scroll.Object.GetOrAdd<Box>();
+        }
+        var at = box.Object.Space!.ToScreen(box.Object.ToWorld(box.Rect.Center));
+        var hits = new List<Visual>();
+        Interface.HitAll(at, hits);
+        var wanted = Targets.Nearest<IClick>(box.Object) ?? box.Object;
+        if (hits.Count == 0 || (hits[0].Object != wanted && !hits[0].Object.IsUnder(wanted)))
+        {
+            throw new InvalidOperationException($"A tap on {target} at {at} meets {(hits.Count == 0 ? "nothing" : hits[0])}.");
+        }
+        Tap(at);
+    }
+
+    public void Tap(string path) => Tap(Get<Box>(path));
+
     public void Tap(Vector2 at)
     {
         Press(at);

@@ -35,7 +35,7 @@ internal sealed class DrawList
     private void Add(SceneObject thing, bool isRoot)
     {
         if (!thing.Active || (!isRoot && thing.OwnSpace != null)) return;
-        if (!isRoot && thing.Get<SortGroup>() is { IsOn: true } group)
+        if (!isRoot && thing.Get<SortGroup>() is { IsLive: true } group)
         {
             items.Add(new Item(group, 0));
             group.Things.Fill(thing);

@@ -67,7 +67,7 @@ public sealed class World : Component, IField, IStage, ILayer
     /// <summary>Draws what the camera sees into a rectangle of the painter's present places.</summary>
     internal void DrawIn(Painter painter, Rect to)
     {
-        if (!IsOn || !Camera.IsOn || to.Width <= 0 || to.Height <= 0) return;
+        if (!IsLive || !Camera.IsLive || to.Width <= 0 || to.Height <= 0) return;
         if (isOutdated)
         {
             isOutdated = false;

@@ -1,0 +1,27 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where a box stands in its parent, as templates write it: "top right", "center", "left 8 0" with a way from there.</summary>
+public readonly record struct BoxStand(Align At, Vector2 Way) : IParsable<BoxStand>
+{
+    public static BoxStand Parse(string text, IFormatProvider? provider) =>
+        TryParse(text, provider, out var stand) ? stand : throw new FormatException($"\"{text}\" is no place in a box");
+
+    public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out BoxStand stand)
+    {
+        stand = default;
+        var words = text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        var named = words.TakeWhile(w => char.IsLetter(w[0])).ToArray();
+        var way = Vector2.Zero;
+        if (words.Length > named.Length && (words.Length != named.Length + 2 || !Read(words[^2], out way.X) || !Read(words[^1], out way.Y))) return false;
+        var name = string.Concat(named.Length == 2 && named[0] is "left" or "right" ? named.Reverse() : named);
+        if (!Enum.TryParse<Align>(name == "" ? "Center" : name, ignoreCase: true, out var at)) return false;
+        stand = new BoxStand(at, way);
+        return true;
+    }
+
+    private static bool Read(string word, out float number) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+}

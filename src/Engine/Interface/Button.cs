@@ -1,0 +1,57 @@
+namespace Engine;
+
+public enum ButtonState { Normal, Hover, Pressed, Off }
+
+/// <summary>Something to click. One that is off still blocks what lies beneath.</summary>
+public sealed class Button : Component, IPress, IClick, IHover
+{
+    private bool interactable = true;
+    private bool pressed, hovered;
+
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            interactable = value;
+            StateChanged.Raise(State);
+        }
+    }
+
+    /// <summary>What its template does on a click, before all listeners.</summary>
+    public Action? Click { get; set; }
+    public Signal Clicked { get; } = new();
+
+    public ButtonState State => !Interface.IsInteractable(Object, interactable) ? ButtonState.Off
+        : pressed ? ButtonState.Pressed
+        : hovered ? ButtonState.Hover
+        : ButtonState.Normal;
+
+    /// <summary>For its look. Also raised when the state may be the same.</summary>
+    public Signal<ButtonState> StateChanged { get; } = new();
+
+    /// <summary>Does what a click does.</summary>
+    public void Press()
+    {
+        if (!Interface.IsInteractable(Object, interactable)) return;
+        if (Click != null) Guard.Run(Click, this);
+        Clicked.Raise();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        pressed = hovered = false;
+    }
+
+    void IPress.OnDown(Pointer p) => Set(ref pressed, true);
+    void IPress.OnUp(Pointer p) => Set(ref pressed, false);
+    void IHover.OnHover(bool over) => Set(ref hovered, over);
+    void IClick.OnClick(Pointer p) => Press();
+
+    private void Set(ref bool field, bool value)
+    {
+        field = value;
+        StateChanged.Raise(State);
+    }
+}

@@ -1,0 +1,229 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A text to be written by the player. Of its own objects <c>label</c> shows it and <c>placeholder</c> an empty one.</summary>
+public sealed class Field : Component, IPress, IDrag
+{
+    private readonly TextEdit edit = new();
+    private readonly List<Vector2> stops = [];
+    [Wired] private Label label = null!;
+    [Wired] private SceneObject? placeholder;
+    private string composing = "";
+    private Caret? caret;
+
+    public string Text
+    {
+        get => edit.Text;
+        set
+        {
+            if (edit.Text == value) return;
+            SetQuietly(value);
+            Changed.Raise(value);
+        }
+    }
+
+    /// <summary>In UTF-16 units; 0 = none.</summary>
+    public int Limit { get; set; }
+    public bool SingleLine { get; set; } = true;
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Whether a sign may be added to the text.</summary>
+    public Func<string, char, bool>? Accepts { get; set; }
+    public Signal<string> Changed { get; } = new();
+    public Signal<string> Submitted { get; } = new();
+
+    /// <summary>Raised with true when editing begins and with false when it ends.</summary>
+    public Signal<bool> Selected { get; } = new();
+
+    public void SetQuietly(string text)
+    {
+        edit.Set(text);
+        Show();
+    }
+
+    public void Activate()
+    {
+        if (Object.Active && Interface.IsInteractable(Object, Interactable)) Interface.Selected = this;
+    }
+
+    public void Deactivate()
+    {
+        if (Interface.Selected == this) Interface.Selected = null;
+    }
+
+    public void CaretToEnd() => Go(edit.Text.Length);
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        label.Rich = false;
+        Input.Typed.Add(text => Type(text), this);
+        Input.Composing.Add(Compose, this);
+        Show();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Deactivate();
+    }
+
+    void IPress.OnDown(Pointer p)
+    {
+        Activate();
+        if (Interface.Selected == this) Go(IndexAt(p.Position));
+    }
+
+    void IDrag.OnDrag(Pointer p)
+    {
+        if (Interface.Selected == this) Go(IndexAt(p.Position), select: true);
+    }
+
+    internal void Begin()
+    {
+        caret ??= new Caret(label);
+        var (from, to) = (label.Box.Rect.Min, label.Box.Rect.Max);
+        if (Object.Space is { } space) App.Current.Device.EnterText(Rect.Between(space.ToScreen(label.Object.ToWorld(from)), space.ToScreen(label.Object.ToWorld(to))));
+        Show();
+        Selected.Raise(true);
+    }
+
+    internal void End()
+    {
+        composing = "";
+        caret?.Hide();
+        App.Current.Device.EnterText(null);
+        Show();
+        Selected.Raise(false);
+    }
+
+    /// <summary>Takes every key that edits; the rest is the game's.</summary>
+    internal bool OnKey(Key key)
+    {
+        var (shift, control) = (Input.IsDown(Key.Shift), Input.IsDown(Key.Control) || Input.IsDown(Key.Super));
+        switch (key)
+        {
+            case Key.Escape:
+                Deactivate();
+                break;
+            case Key.Enter when SingleLine || control:
+                Submitted.Raise(Text);
+                Deactivate();
+                break;
+            case Key.Enter:
+                Type("\n");
+                break;
+            case Key.Backspace or Key.Delete:
+                Change(() => edit.Delete(forward: key == Key.Delete));
+                break;
+            case Key.Left:
+                Go(control ? edit.PreviousWord(edit.Caret) : edit.Previous(edit.Caret), shift);
+                break;
+            case Key.Right:
+                Go(control ? edit.NextWord(edit.Caret) : edit.Next(edit.Caret), shift);
+                break;
+            case Key.Up or Key.Down when !SingleLine:
+                Go(LineAway(key == Key.Up ? 1 : -1), shift);
+                break;
+            case Key.Home:
+                Go(0, shift);
+                break;
+            case Key.End:
+                Go(edit.Text.Length, shift);
+                break;
+            case Key.A when control:
+                edit.SelectAll();
+                Show();
+                break;
+            case Key.C or Key.X when control:
+                if (edit.Selected != "") App.Current.Device.Clipboard = edit.Selected;
+                if (key == Key.X) Change(() => edit.Insert("", 0));
+                break;
+            case Key.V when control:
+                Type(App.Current.Device.Clipboard);
+                break;
+            default:
+                return false;
+        }
+        return true;
+    }
+
+    private void Type(string text)
+    {
+        if (Interface.Selected != this) return;
+        composing = "";
+        text = text.Replace("\r", "");
+        if (SingleLine) text = text.Replace('\n', ' ');
+        if (Accepts is { } accepts) text = string.Concat(text.Where(sign => accepts(edit.Text, sign)));
+        Change(() => edit.Insert(text, Limit));
+    }
+
+    private void Compose(string text)
+    {
+        if (Interface.Selected != this) return;
+        composing = text;
+        Show();
+    }
+
+    private void Change(Action change)
+    {
+        var before = edit.Text;
+        change();
+        Show();
+        if (edit.Text != before) Changed.Raise(edit.Text);
+    }
+
+    private void Go(int to, bool select = false)
+    {
+        edit.Go(to, select);
+        Show();
+    }
+
+    private void Show()
+    {
+        if (label == null) return;
+        label.Text = composing == "" ? edit.Text : edit.Text.Insert(edit.Caret, composing);
+        placeholder?.SetActive(label.Text == "");
+        if (Interface.Selected != this) return;
+        label.Stops(stops);
+        caret?.Show(stops, Sign(edit.Selection.Start), Sign(edit.Selection.End), Sign(edit.Caret) + Signs(composing));
+    }
+
+    // Stops count signs, the text counts UTF-16 units.
+    private int Sign(int at) => Signs(edit.Text.AsSpan(0, at));
+    private static int Signs(ReadOnlySpan<char> text)
+    {
+        var signs = 0;
+        foreach (var _ in text.EnumerateRunes()) signs++;
+        return signs;
+    }
+
+    private int Index(int sign)
+    {
+        var at = 0;
+        for (; sign > 0; sign--) at = edit.Next(at);
+        return at;
+    }
+
+    private int IndexAt(Vector2 screen) => Nearest(label.Box.FromScreen(screen));
+
+    private int LineAway(int up)
+    {
+        label.Stops(stops);
+        var from = stops[Sign(edit.Caret)];
+        return Nearest(from + new Vector2(0, up * label.LineHeight * label.FontSize));
+    }
+
+    private int Nearest(Vector2 at)
+    {
+        label.Stops(stops);
+        var best = 0;
+        float Away(Vector2 stop) => Math.Abs(stop.X - at.X) + Math.Abs(stop.Y - at.Y) * 100; // the line counts first
+        for (var i = 1; i < stops.Count; i++)
+        {
+            if (Away(stops[i]) < Away(stops[best])) best = i;
+        }
+        return Index(best);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>What one game's interface keeps beside its objects.</summary>
+internal sealed class InterfaceState
+{
+    public Field? Selected { get; private set; }
+    public float DragThreshold { get; set; } = 30;
+
+    public void Select(Field? field)
+    {
+        if (Selected == field) return;
+        var left = Selected;
+        Selected = field;
+        left?.End();
+        field?.Begin();
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A value between two ends, set by hand or, when it is not interactable, a gauge. Of its own objects <c>fill</c> reaches
+/// as far as the value and <c>knob</c> stands there, both within their parents.
+/// </summary>
+public sealed class Slider : Component, IPress, IDrag
+{
+    [Wired] private Box? fill;
+    [Wired] private Box? knob;
+    private float min, max = 1, value;
+
+    public float Min
+    {
+        get => min;
+        set => Set(ref min, value);
+    }
+
+    public float Max
+    {
+        get => max;
+        set => Set(ref max, value);
+    }
+
+    /// <summary>Whole numbers only, by hand.</summary>
+    public bool Whole { get; set; }
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Code may set it outside the ends; only the drawing and the hand keep to them.</summary>
+    public float Value
+    {
+        get => value;
+        set
+        {
+            if (this.value == value) return;
+            SetQuietly(value);
+            Changed.Raise(value);
+        }
+    }
+
+    /// <summary>Raised on a real change only.</summary>
+    public Signal<float> Changed { get; } = new();
+
+    public void SetQuietly(float v) => Set(ref value, v);
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Show();
+    }
+
+    void IPress.OnDown(Pointer p) => Follow(p);
+    void IDrag.OnDrag(Pointer p) => Follow(p);
+
+    private void Set(ref float field, float v)
+    {
+        field = v;
+        Show();
+    }
+
+    private void Show()
+    {
+        var share = max > min ? Math.Clamp((value - min) / (max - min), 0, 1) : 0;
+        if (fill != null) fill.AnchorMax = new Vector2(share, fill.AnchorMax.Y);
+        if (knob == null) return;
+        knob.AnchorMin = new Vector2(share, knob.AnchorMin.Y);
+        knob.AnchorMax = new Vector2(share, knob.AnchorMax.Y);
+    }
+
+    private void Follow(Pointer p)
+    {
+        var track = (knob ?? fill)?.Object.Parent?.Get<Box>() ?? Object.Get<Box>();
+        if (track == null || !Interface.IsInteractable(Object, Interactable)) return;
+        var rect = track.Rect;
+        var v = min + (max - min) * Math.Clamp((track.FromScreen(p.Position).X - rect.Left) / rect.Width, 0, 1);
+        Value = Whole ? MathF.Round(v) : v;
+    }
+}

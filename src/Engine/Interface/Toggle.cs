@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>A switch. Of its own objects <c>on</c> shows while it is on, <c>off</c> while it is off.</summary>
+public sealed class Toggle : Component, IClick
+{
+    [Wired] private SceneObject? on;
+    [Wired] private SceneObject? off;
+    private bool isOn;
+
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Raised on a real change only.</summary>
+    public Signal<bool> Changed { get; } = new();
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value) return;
+            SetQuietly(value);
+            Changed.Raise(value);
+        }
+    }
+
+    public void SetQuietly(bool value)
+    {
+        isOn = value;
+        Show();
+    }
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Show();
+    }
+
+    void IClick.OnClick(Pointer p)
+    {
+        if (Interface.IsInteractable(Object, Interactable)) IsOn = !isOn;
+    }
+
+    private void Show()
+    {
+        on?.SetActive(isOn);
+        off?.SetActive(!isOn);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public class TouchTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly Canvas canvas = new SceneObject("canvas").Add<Canvas>();
+    private readonly List<string> book = [];
+
+    public void Dispose() => game.Dispose();
+
+    private sealed class Scribe : Component, IPress, IClick
+    {
+        public List<string> Book = [];
+
+        void IPress.OnDown(Pointer p) => Book.Add("down");
+        void IPress.OnUp(Pointer p) => Book.Add(p.Phase == PointerPhase.Cancelled ? "cancelled" : "up");
+        void IPress.OnExit(Pointer p) => Book.Add("exit");
+        void IClick.OnClick(Pointer p) => Book.Add("click");
+    }
+
+    private sealed class Puller : Component, IDrag
+    {
+        public List<string> Book = [];
+
+        void IDrag.OnDragBegin(Pointer p) => Book.Add("drag");
+        void IDrag.OnDragEnd(Pointer p) => Book.Add("dropped");
+    }
+
+    private Panel Sheet(string name, SceneObject parent, float x, float y, float width, float height)
+    {
+        var panel = new SceneObject(name, parent).Add<Panel>();
+        (panel.Box.AnchorMin, panel.Box.AnchorMax, panel.Box.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
+        (panel.Box.Place, panel.Box.Size) = (new Vector2(x, y), new Vector2(width, height));
+        return panel;
+    }
+
+    [Theory]
+    [InlineData("tap", "down up click")]
+    [InlineData("leave", "down exit up")]
+    [InlineData("pull", "down cancelled drag dropped")]
+    [InlineData("off", "down cancelled")]
+    public void Every_press_ends_once_and_only_an_honest_tap_clicks(string how, string expected)
+    {
+        var back = Sheet("back", canvas.Object, 0, 0, 1280, 720);
+        if (how == "pull") back.Object.Add<Puller>().Book = book;
+        var scribe = Sheet("front", back.Object, 100, 100, 100, 50).Object.Add<Scribe>();
+        scribe.Book = book;
+        var at = new Vector2(150, 125);
+        game.Press(at);
+        if (how is "leave" or "pull") game.Move(at + new Vector2(0, 60));
+        if (how == "off") scribe.Enabled = false;
+        game.Frames();
+        game.Lift(how is "leave" or "pull" ? at + new Vector2(0, 60) : at);
+        Assert.Equal(expected, string.Join(' ', book));
+    }
+
+    [Fact]
+    public void Locked_and_covering_things_block_but_open_groups_let_through()
+    {
+        var button = Sheet("button", canvas.Object, 0, 0, 200, 100).Object.Add<Button>();
+        button.Clicked.Add(() => book.Add("click"));
+        var cover = Sheet("cover", canvas.Object, 0, 0, 1280, 720);
+        cover.Color = Color.Clear;
+        Assert.Contains("cover", Assert.Throws<InvalidOperationException>(() => game.Tap(button)).Message);
+        cover.Object.Add<Group>().BlocksTouch = false;
+        game.Tap(button);
+        Assert.Equal(["click"], book);
+        canvas.Object.Add<Group>().Interactable = false;
+        game.Tap(button);
+        Assert.Equal(ButtonState.Off, button.State);
+        Assert.Equal(["click"], book);
+    }
+
+    [Fact]
+    public void A_scroll_follows_the_hand_springs_back_and_shows_a_tapped_item()
+    {
+        using var content = new ContentFolder("""
+            == templates/List.xml
+            <Template script="Box" size="200 100">
+              <Panel name="view" script="Box Scroll Clip" size="200 100">
+                <Column name="content" script="Box" size="200 400" anchorMin="0.5 1" anchorMax="0.5 1" pivot="0.5 1">
+                  <Panel name="item" count="10" script="Box Button" size="200 40" />
+                </Column>
+              </Panel>
+            </Template>
+            """);
+        using var own = content.Start();
+        var root = new SceneObject("canvas").Add<Canvas>();
+        Templates.Find("List")!.Create(root.Object);
+        var scroll = own.Get<Scroll>();
+        var clicks = 0;
+        own.Get<Button>("item7").Clicked.Add(() => clicks++);
+        Assert.Equal(1, scroll.Position.Y);
+        own.Drag(new Vector2(640, 340), new Vector2(640, 440));
+        Assert.InRange(scroll.Position.Y, 0.5f, 0.75f);
+        own.Tap("item7");
+        Assert.Equal(1, clicks);
+        own.Drag(new Vector2(640, 400), new Vector2(640, 100));
+        own.Drag(new Vector2(640, 400), new Vector2(640, 100));
+        own.Seconds(2);
+        Assert.Equal(1, scroll.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_field_takes_typed_text_up_to_its_limit_and_never_halves_a_sign()
+    {
+        using var content = new ContentFolder("""
+            == templates/Name.xml
+            <Panel size="300 40" script="Box Field" limit="6">
+              <Label name="label" script="Box" size="300 40" />
+              <Label name="placeholder" text="Name" />
+            </Panel>
+            """);
+        using var own = content.Start();
+        var root = new SceneObject("canvas").Add<Canvas>();
+        var field = Templates.Find("Name")!.Create(root.Object).Get<Field>()!;
+        own.Type("lost");
+        own.Tap(field);
+        own.Type("한글");
+        own.Type("😀😀😀");
+        Assert.Equal("한글😀😀", field.Text);
+        own.Key(Key.Backspace);
+        own.Key(Key.Home);
+        own.Key(Key.Delete);
+        own.Type("K");
+        Assert.Equal("K글😀", field.Text);
+        var submitted = "";
+        field.Submitted.Add(text => submitted = text);
+        own.Key(Key.Enter);
+        own.Type("lost");
+        Assert.Equal("K글😀", submitted);
+        Assert.Equal(["text on", "text off"], own.Device.Asked);
+    }
+}
