@@ -7,13 +7,15 @@ namespace Engine;
 /// A drawing, or a part of an atlas page. Sizes are in units of the drawing: reference pixels for the interface and
 /// backdrops, units of its canvas for a part of a figure. In a world 100 of them are one unit.
 /// </summary>
-public sealed class Sprite(string name, Page page, SKRectI source, Vector2 size, Vector2 pivot, Vector4 border = default)
+public sealed class Sprite(string name, Page page, SKRectI source, Vector2 size, Vector2 pivot, Vector4 border = default) : INamed<Sprite>
 {
     /// <summary>From a picture that was drawn while the game runs.</summary>
     public Sprite(string name, SKImage image, SKRectI source, Vector2 size, Vector2 pivot, Vector4 border = default)
         : this(name, new Page(image.Width, image.Height, () => image), source, size, pivot, border)
     {
     }
+
+    static string INamed<Sprite>.Kind => "sprite";
 
     public string Name => name;
     public Vector2 Size => size;
@@ -31,6 +33,8 @@ public sealed class Sprite(string name, Page page, SKRectI source, Vector2 size,
     internal SKRectI Source => source;
 
     internal SKImage Image => page.Image;
+
+    static Sprite? INamed<Sprite>.Find(string name) => Sprites.Get(name);
 
     /// <summary>A picture that came as a file; none when it is not one.</summary>
     public static Sprite? Decode(ReadOnlySpan<byte> image)

@@ -124,9 +124,9 @@ public class TemplateTests
     public void A_scene_is_built_over_several_frames_before_it_takes_the_old_ones_place()
     {
         using var content = new ContentFolder("""
-            == templates/scenes/Old.xml
+            == scenes/Old.xml
             <Template><Template name="old" /></Template>
-            == templates/scenes/New.xml
+            == scenes/New.xml
             <Template><Template name="new" count="350" /></Template>
             """);
         using var game = content.Start("Old");
