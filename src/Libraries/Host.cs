@@ -5,6 +5,12 @@ public interface IHost
 {
     /// <summary>This game's one T: made on first use, disposed with the game.</summary>
     T Shared<T>() where T : class, new();
+
+    /// <summary>Calls this at the head of every frame, before all objects, with the game clock's step.</summary>
+    void EveryFrame(Action<float> pass);
+
+    /// <summary>Logs a failure that must not stop the frame, with what it happened to.</summary>
+    void Report(Exception failure, object? about = null);
 }
 
 /// <summary>Finds the running game from anywhere on its thread. This is the only mutable static of the house.</summary>

@@ -8,7 +8,8 @@ namespace ContentBuilder;
 /// <summary>One SVG file, read and found to be sound.</summary>
 internal sealed class Drawing
 {
-    private static readonly string[] Colours = ["cut", "fill", "stroke", "stop-color", "light", "dark", "shade", "rim"];
+    private static readonly string[] Tones = ["light", "dark", "shade", "rim"];
+    private static readonly string[] Colours = ["cut", "fill", "stroke", "stop-color", .. Tones];
 
     private readonly XElement root;
 
@@ -53,14 +54,19 @@ internal sealed class Drawing
     {
         var copy = new XElement(root);
         if (exchange.Count > 0)
-            foreach (var colour in copy.Descendants().Attributes().Where(a => Colours.Contains(a.Name.LocalName)))
-                if (exchange.TryGetValue(colour.Value, out var other)) colour.Value = other;
+            foreach (var piece in copy.Descendants()) Exchange(piece, exchange);
         PaperCut.Expand(copy);
         using var reader = copy.CreateReader();
         return owner.Load(reader)!;
     }
 
-    public bool Uses(string colour) => root.Descendants().Attributes().Any(a => a.Value == colour);
+    private static void Exchange(XElement piece, IReadOnlyDictionary<string, string> exchange)
+    {
+        // Tones that were picked by hand go with their base colour; the new one gets the usual ones.
+        if (exchange.ContainsKey((string?)piece.Attribute("cut") ?? "")) piece.Attributes().Where(a => Tones.Contains(a.Name.LocalName)).Remove();
+        foreach (var colour in piece.Attributes().Where(a => Colours.Contains(a.Name.LocalName)))
+            if (exchange.TryGetValue(colour.Value, out var other)) colour.Value = other;
+    }
 
     private static void Check(SourceFile file, XAttribute attribute, Mistakes mistakes)
     {

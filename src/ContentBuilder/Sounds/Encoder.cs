@@ -48,7 +48,7 @@ static class Encoder
         Span<byte> attempt = stackalloc byte[SoundBlock.Bytes];
         into.CopyTo(attempt);
         var least = double.MaxValue;
-        for (var step = Math.Clamp(guess - 10, 0, 255); step <= Math.Clamp(guess + 3, 0, 255); step++)
+        for (var step = Math.Clamp(guess - 10, 0, 255); step <= Math.Clamp(guess + 2, 0, 255); step += 3)
         {
             attempt[8] = (byte)step;
             var error = Codes(samples, attempt);

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace ContentBuilder.Sounds;
 
 /// <summary>One part of a patch: a source, what shapes it, and when it sounds.</summary>
@@ -51,24 +53,28 @@ sealed class Layer
         for (var i = 0; i < times; i++)
         {
             var when = at + (start + gap * (i + jitter * (i == 0 ? 0 : dice.Next()))) * note.Pace;
-            tape.Add(Sound(note, dice.Split()), when, loudness * (1 + jitter * 0.4f * dice.Next()));
+            Sound(tape, when, loudness * (1 + jitter * 0.4f * dice.Next()), note, dice.Split());
             loudness *= fall;
         }
     }
 
-    float[] Sound(Note note, Dice dice)
+    void Sound(Tape tape, float at, float loudness, Note note, Dice dice)
     {
         if (times > 1) note = note with { Bend = note.Bend * (1 + 0.1f * jitter * dice.Next()), Tone = note.Tone * (1 + 0.3f * jitter * dice.Next()) };
         var seconds = MathF.Min(source!.Ring(note), envelope?.Length(note) ?? float.PositiveInfinity);
-        var samples = new float[(int)(seconds * ISource.Rate) + 1];
+        var length = (int)(seconds * ISource.Rate) + 1;
+        var buffer = ArrayPool<float>.Shared.Rent(length);
+        var samples = buffer.AsSpan(0, length);
+        samples.Clear();
         source.Fill(samples, note, dice);
         foreach (var filter in filters) filter.Run(samples, note);
-        if (drive > 0) foreach (ref var sample in samples.AsSpan()) sample = MathF.Tanh(sample * drive) / MathF.Tanh(drive);
+        if (drive > 0) foreach (ref var sample in samples) sample = MathF.Tanh(sample * drive) / MathF.Tanh(drive);
         if (tremble > 0)
             for (var i = 0; i < samples.Length; i++) samples[i] *= 1 - tremble * (0.5f - 0.5f * MathF.Cos(2 * MathF.PI * trembleRate * i / ISource.Rate));
         envelope?.Run(samples, note);
         Levels.SoftEnds(samples, 0.0007f, 0.004f);
-        return samples;
+        tape.Add(samples, at, loudness);
+        ArrayPool<float>.Shared.Return(buffer);
     }
 
     static Wave Partials(Line line)

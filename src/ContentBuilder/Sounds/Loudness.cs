@@ -3,22 +3,22 @@ namespace ContentBuilder.Sounds;
 /// <summary>How loud something seems, in dB: the ear hardly counts the bass and hears the upper middle best.</summary>
 static class Loudness
 {
-    const int Step = ISource.Rate / 10, Window = 4;
+    const int Step = ISource.Rate / 20;
 
-    /// <summary>The loudest 0.4 seconds: right for a single sound.</summary>
-    public static float Peak(params ReadOnlySpan<float[]> channels) => Levels.Decibels(Math.Sqrt(Windows(channels).Max())) - 0.7f;
+    /// <summary>The loudest 0.15 seconds, as long as the ear adds up: right for a single sound.</summary>
+    public static float Peak(params ReadOnlySpan<float[]> channels) => Levels.Decibels(Math.Sqrt(Windows(3, channels).Max())) - 0.7f;
 
     /// <summary>The average without the quiet places: right for music.</summary>
     public static float Whole(params ReadOnlySpan<float[]> channels)
     {
-        var windows = Windows(channels);
+        var windows = Windows(8, channels);
         var loud = windows.Where(w => w > windows.Average() * 0.1).ToArray();
         return Levels.Decibels(Math.Sqrt(loud.Length == 0 ? 0 : loud.Average())) - 0.7f;
     }
 
-    static double[] Windows(ReadOnlySpan<float[]> channels)
+    static double[] Windows(int length, ReadOnlySpan<float[]> channels)
     {
-        var steps = new double[channels[0].Length / Step + Window];
+        var steps = new double[channels[0].Length / Step + length];
         foreach (var channel in channels)
         {
             // the usual weighting for 48 kHz: a high shelf, then a high-pass
@@ -27,10 +27,10 @@ static class Loudness
             for (var i = 0; i < channel.Length; i++)
             {
                 var heard = pass.Next(shelf.Next(channel[i]));
-                steps[i / Step] += heard * heard / (Step * Window);
+                steps[i / Step] += heard * heard / (Step * length);
             }
         }
-        return [.. Enumerable.Range(0, steps.Length - Window + 1).Select(i => steps[i..(i + Window)].Sum())];
+        return [.. Enumerable.Range(0, steps.Length - length + 1).Select(i => steps[i..(i + length)].Sum())];
     }
 
     sealed class Biquad(double b0, double b1, double b2, double a1, double a2)

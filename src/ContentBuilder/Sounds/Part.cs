@@ -46,7 +46,7 @@ sealed class Part
                 { Length: 1 } => Note.Pitch(chord.Tone(note[0] - '0', from)),
                 _ => Note.Pitch(Note.Midi(note)!.Value),
             };
-            instrument.Play(tape, at, new Note(hertz, force, seconds * legato, Tone: tone), dice);
+            instrument.Strike(tape, at, new Note(hertz, force, seconds * legato, Tone: tone), dice);
             at += strum * (1 + 0.3f * dice.Next());
         }
     }

@@ -7,8 +7,9 @@ sealed class Patch
     readonly List<(Patch Instrument, float At, Note Note)> score = [];
     float loudness = -28, roomShare, roomSeconds, echoSeconds, echoShare, loop;
     float varyPitch = 0.4f, varyTone = 8, varyPace = 5, varyLevel = 0.8f;
-    int takes = 1;
     float hertz = 440, hold = 0.1f;
+    int takes = 1;
+    readonly Lazy<float> even;
 
     public Patch(SourceFile file, Func<Line, string, Patch> instruments)
     {
@@ -26,6 +27,7 @@ sealed class Patch
             else if (!layers[^1].Read(line)) throw line.Mistake($"a layer does not know '{line.Word}'");
         }
         Check(head);
+        even = new Lazy<float>(Even);
         if (layers.Count + score.Count == 0) throw new SoundMistake(file, 1, "the patch has neither a 'layer' nor a 'play'");
     }
 
@@ -72,12 +74,22 @@ sealed class Patch
         line.End(int.MaxValue);
     }
 
-    /// <summary>Plays one note of it, with nothing around.</summary>
-    public void Play(Tape tape, float at, in Note note, Dice dice)
+    /// <summary>Plays one note of it as an instrument: at the same force, all instruments are equally loud.</summary>
+    public void Strike(Tape tape, float at, in Note note, Dice dice) => Play(tape, at, note with { Force = note.Force * even.Value }, dice);
+
+    float Even()
+    {
+        const int tries = 4;
+        var tape = new Tape();
+        for (var i = 0; i < tries; i++) Play(tape, i * 2, new Note(hertz, Hold: 0.4f), new Dice((uint)i + 1));
+        return Levels.Factor(-12 - Loudness.Peak(tape.Samples));
+    }
+
+    void Play(Tape tape, float at, in Note note, Dice dice)
     {
         foreach (var layer in layers) layer.Play(tape, at, note, dice.Split());
         foreach (var (instrument, when, tone) in score)
-            instrument.Play(tape, at + when * note.Pace, tone with { Force = tone.Force * note.Force, Bend = note.Bend, Tone = note.Tone, Pace = note.Pace }, dice.Split());
+            instrument.Strike(tape, at + when * note.Pace, tone with { Force = tone.Force * note.Force, Bend = note.Bend, Tone = note.Tone, Pace = note.Pace }, dice.Split());
     }
 
     /// <summary>What a drum plays: its own note.</summary>

@@ -32,10 +32,10 @@ sealed record Recording(bool IsStereo, float[][] Parts)
                 sample -= slow;
             }
         }
-        var least = channels.Max(samples => samples.Max(MathF.Abs)) * 0.0012f;
+        var least = channels.Max(samples => samples.Max(MathF.Abs)) * 0.004f;
         var end = channels.Max(samples => Array.FindLastIndex(samples, sample => MathF.Abs(sample) > least) + 1);
         var cut = channels.Select(samples => samples[..Math.Min(samples.Length, end + ISource.Rate / 100)]).ToArray();
-        foreach (var samples in cut) Levels.SoftEnds(samples, 0, 0.02f);
+        foreach (var samples in cut) Levels.SoftEnds(samples, 0, 0.06f);
         return cut;
     }
 

@@ -28,17 +28,18 @@ sealed class Wave(Func<int, float> partial, Curve pitch, int voices, float detun
             var off = voices == 1 ? 0 : detune * (2f * v / (voices - 1) - 1) + dice.Next();
             var phase = voices == 1 ? 0 : (dice.Next() + 1) / 2 * Size;
             var sway = vibrato?.Start(dice);
-            var step = 0f;
+            float step = 0, swell = loudness;
             for (var i = 0; i < into.Length; i++)
             {
                 if (i % 16 == 0)
                 {
                     var time = (float)i / ISource.Rate;
-                    var cents = off + (sway?.At(time) ?? 0);
-                    step = note.Bend * pitch.At(time / note.Pace, note.Hertz) * MathF.Pow(2, cents / 1200) * Size / ISource.Rate;
+                    var cents = sway?.At(time) ?? 0;
+                    swell = loudness * (1 + 0.007f * cents);            // a player's vibrato is also one of breath or bow
+                    step = note.Bend * pitch.At(time / note.Pace, note.Hertz) * MathF.Pow(2, (off + cents) / 1200) * Size / ISource.Rate;
                 }
                 var at = (int)phase;
-                into[i] += loudness * (table[at] + (table[at + 1] - table[at]) * (phase - at));
+                into[i] += swell * (table[at] + (table[at + 1] - table[at]) * (phase - at));
                 phase += step;
                 while (phase >= Size) phase -= Size;
             }

@@ -58,6 +58,10 @@ public sealed class App : IHost, IDisposable
         return made;
     }
 
+    void IHost.EveryFrame(Action<float> pass) => On(Phase.Timers, () => pass(Time.Delta));
+
+    void IHost.Report(Exception failure, object? about) => Log.Failure(failure, about);
+
     /// <summary>Hangs a pass into every frame. Passes of one phase run in order of hanging.</summary>
     public void On(Phase phase, Action pass) => passes[(int)phase].Add(pass);
 

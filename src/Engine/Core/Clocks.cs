@@ -16,7 +16,7 @@ internal sealed class Clocks(TimeProvider wall)
     private const float LongestStep = 0.1f;
 
     public float Delta, RealDelta, RealStep;
-    public double Now, RealNow;
+    public double Now, RealNow, RealMoved;
     public long Frame;
     public float Scale = 1;
     public DateTimeOffset Wall = wall.GetUtcNow();
@@ -27,6 +27,7 @@ internal sealed class Clocks(TimeProvider wall)
         RealDelta = seconds;
         RealNow += seconds;
         RealStep = Math.Min(seconds, LongestStep);
+        RealMoved += RealStep;
         Delta = RealStep * Scale;
         Now += Delta;
         Wall = wall.GetUtcNow();
@@ -53,4 +54,7 @@ public static class Time
 
     /// <summary>This frame's step for things that move: capped on either clock.</summary>
     public static float Step(Clock clock) => clock == Clock.Game ? Clocks.Delta : Clocks.RealStep;
+
+    /// <summary>The sum of all steps: what ages by it needs no updates.</summary>
+    public static double Moved(Clock clock) => clock == Clock.Game ? Clocks.Now : Clocks.RealMoved;
 }

@@ -24,12 +24,16 @@ internal sealed class PageInks : IDisposable
         """;
 
     private readonly SKRuntimeEffect effect = SKRuntimeEffect.CreateShader(Effects, out var mistake) ?? throw new InvalidOperationException(mistake);
-    private readonly Dictionary<SKImage, PageInk> known = [];
+    private readonly Dictionary<Page, PageInk> known = [];
 
-    public PageInk Of(SKImage page)
+    /// <summary>For lines, trails and boxes where no atlas page is being drawn.</summary>
+    public Page Blank { get; } = new(48, 48, DrawBlank) { White = new(2, 2, 10, 10), Soft = new(14, 14, 46, 46) };
+
+    public PageInk Of(Page page)
     {
         if (known.TryGetValue(page, out var ink)) return ink;
-        var plain = page.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        var image = page.Image;
+        var plain = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["page"] = plain };
         var effects = effect.ToShader(uniforms, children);
@@ -37,10 +41,33 @@ internal sealed class PageInks : IDisposable
         return ink;
     }
 
+    /// <summary>Lets go of pages that gave their memory back.</summary>
+    public void Tidy()
+    {
+        foreach (var (page, ink) in known)
+        {
+            if (page.IsReady) continue;
+            known.Remove(page);
+            ink.Dispose();
+        }
+    }
+
     public void Dispose()
     {
         foreach (var ink in known.Values) ink.Dispose();
         effect.Dispose();
+    }
+
+    private static SKImage DrawBlank()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(48, 48));
+        using var white = new SKPaint { Color = SKColors.White };
+        surface.Canvas.DrawRect(0, 0, 12, 12, white);
+        SKColor[] fade = [.. Enumerable.Range(0, 17).Select(i => SKColors.White.WithAlpha((byte)(255 * MathF.Pow(1 - i * i / 256f, 2))))];
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(30, 30), 16, fade, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        surface.Canvas.DrawRect(14, 14, 32, 32, paint);
+        return surface.Snapshot();
     }
 }
 

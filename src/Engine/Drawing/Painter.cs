@@ -4,10 +4,17 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Draws for one world or canvas, in its places. Quads join the open batch, everything else closes it first.</summary>
-public sealed partial class Painter
+public sealed partial class Painter : IDisposable
 {
-    private readonly QuadBatch batch = new(App.Current.Shared<PageInks>());
-    private SKCanvas canvas = null!;
+    private readonly PageInks inks = new();
+    private readonly QuadBatch batch;
+    private SKCanvas canvas;
+
+    public Painter(SKCanvas canvas)
+    {
+        this.canvas = canvas;
+        batch = new(inks) { Canvas = canvas };
+    }
 
     /// <summary>For calls of one's own. Asking for it draws the open batch, so ask anew after each quad.</summary>
     public SKCanvas Canvas
@@ -25,65 +32,54 @@ public sealed partial class Painter
     /// <summary>Draw calls for quads since the start.</summary>
     internal int Calls => batch.Calls;
 
-    /// <summary>A sprite in its own pixels, with its pivot at the matrix's origin.</summary>
-    public void Quad(Sprite sprite, in Matrix3x2 matrix, in Look look)
-    {
-        var (min, max) = (-sprite.Pivot, sprite.Size - sprite.Pivot);
-        var (x, y) = (new Vector2(matrix.M11, matrix.M12), new Vector2(matrix.M21, matrix.M22));
-        var (left, right) = (x * min.X + matrix.Translation, x * max.X + matrix.Translation);
-        var (bottom, top) = (y * min.Y, y * max.Y);
-        Quad(sprite, new Quad(left + top, right + top, right + bottom, left + bottom), look);
-    }
+    /// <summary>A sprite in its own size, with its pivot at the matrix's origin.</summary>
+    public void Quad(Sprite sprite, in Matrix3x2 matrix, in Look look) => Quad(sprite, Engine.Quad.Of(sprite, matrix), look);
 
     /// <summary>A whole sprite between four places.</summary>
     public void Quad(Sprite sprite, in Quad to, in Look look)
     {
-        var tint = Tint(look.Color);
-        var code = look.Code;
-        batch.Next(sprite.Image, code != default, out var corners, out var parts, out var tints);
-        corners[3] = to.D;
-        corners[2] = to.C;
-        corners[1] = to.B;
-        corners[0] = to.A;
         var source = sprite.Source;
-        var (left, right) = (source.Left + code.X, source.Right + code.X);
-        var (top, bottom) = (source.Top + code.Y, source.Bottom + code.Y);
-        parts[3] = new Vector2(left, bottom);
-        parts[2] = new Vector2(right, bottom);
-        parts[1] = new Vector2(right, top);
-        parts[0] = new Vector2(left, top);
-        tints.Fill(tint);
+        Add(sprite.Page, to, new Vector2(source.Left, source.Top), new Vector2(source.Right, source.Bottom), look, look.Color);
     }
 
-    /// <summary>A part of a mesh or strip. Parts are those of the sprite, from 0, 0 at its lower left to 1, 1; a strip runs from its left end to its right.</summary>
-    public void Quad(Sprite sprite, in Quad to, in Quad of, in Look look, Color? rightEnd = null)
+    /// <summary>A part of a mesh. Parts are those of the sprite, from 0, 0 at its lower left to 1, 1.</summary>
+    public void Quad(Sprite sprite, in Quad to, in Quad part, in Look look)
     {
         var code = look.Code;
-        batch.Next(sprite.Image, code != default, out var corners, out var parts, out var tints);
+        batch.Next(sprite.Page, code != default, out var corners, out var parts, out var tints);
         (corners[0], corners[1], corners[2], corners[3]) = (to.A, to.B, to.C, to.D);
         var source = sprite.Source;
         var (origin, size) = (new Vector2(source.Left, source.Bottom) + code, new Vector2(source.Width, -source.Height));
-        (parts[0], parts[1], parts[2], parts[3]) = (origin + of.A * size, origin + of.B * size, origin + of.C * size, origin + of.D * size);
+        (parts[0], parts[1], parts[2], parts[3]) = (origin + part.A * size, origin + part.B * size, origin + part.C * size, origin + part.D * size);
         tints.Fill(Tint(look.Color));
-        if (rightEnd is { } end) tints[1] = tints[2] = Tint(end);
     }
 
-    public void Image(Sprite sprite, Rect to, Color color)
+    /// <summary>One colour between four places.</summary>
+    public void Plain(in Quad to, in Look look)
     {
-        using var paint = new SKPaint { ColorF = new SKColorF(color.R, color.G, color.B, color.A * Alpha) };
-        var on = Canvas;
-        on.Save();
-        on.Translate(to.Left, to.Top);
-        on.Scale(1, -1);
-        on.DrawImage(sprite.Image, SKRect.Create(sprite.Source.Left, sprite.Source.Top, sprite.Source.Width, sprite.Source.Height), new SKRect(0, 0, to.Width, to.Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
-        on.Restore();
+        var page = batch.Page is { White.Width: > 0 } open ? open : inks.Blank;
+        var middle = new Vector2(page.White.MidX, page.White.MidY);
+        Add(page, to, middle, middle, look, look.Color);
     }
 
-    /// <summary>A rectangle with corner radii clockwise from the top left.</summary>
-    public void Fill(Rect to, Color color, Vector4 radii = default)
+    /// <summary>A piece of a line from its left to its right end, with soft edges above and below.</summary>
+    public void Band(in Quad to, in Look look, in Color end)
     {
-        using var paint = new SKPaint { ColorF = new SKColorF(color.R, color.G, color.B, color.A * Alpha), IsAntialias = true };
-        Canvas.DrawRoundRect(new SKRect(to.Left, to.Bottom, to.Right, to.Top), radii.X, radii.X, paint);
+        var page = SoftPage;
+        Add(page, to, new Vector2(page.Soft.MidX, page.Soft.Top), new Vector2(page.Soft.MidX, page.Soft.Bottom), look, end);
+    }
+
+    /// <summary>A soft round spot.</summary>
+    public void Spot(in Quad to, in Look look)
+    {
+        var page = SoftPage;
+        Add(page, to, new Vector2(page.Soft.Left, page.Soft.Top), new Vector2(page.Soft.Right, page.Soft.Bottom), look, look.Color);
+    }
+
+    public void Dispose()
+    {
+        inks.Dispose();
+        DisposePaints();
     }
 
     /// <summary>Goes on drawing elsewhere; returns the canvas before.</summary>
@@ -95,7 +91,28 @@ public sealed partial class Painter
         return before;
     }
 
+    /// <summary>Ends a picture: all is drawn, and pages that gave their memory back are let go.</summary>
+    internal void Finish()
+    {
+        batch.Flush();
+        inks.Tidy();
+    }
+
     internal void Flush() => batch.Flush();
+
+    private Page SoftPage => batch.Page is { Soft.Width: > 0 } open ? open : inks.Blank;
+
+    private void Add(Page page, in Quad to, Vector2 from, Vector2 until, in Look look, in Color right)
+    {
+        var code = look.Code;
+        batch.Next(page, code != default, out var corners, out var parts, out var tints);
+        (corners[0], corners[1], corners[2], corners[3]) = (to.A, to.B, to.C, to.D);
+        from += code;
+        until += code;
+        (parts[0], parts[1], parts[2], parts[3]) = (from, new Vector2(until.X, from.Y), until, new Vector2(from.X, until.Y));
+        tints[0] = tints[3] = Tint(look.Color);
+        tints[1] = tints[2] = right == look.Color ? tints[0] : Tint(right);
+    }
 
     private uint Tint(in Color color)
     {

@@ -5,8 +5,22 @@ namespace Engine;
 /// <summary>Four places, clockwise from the top left.</summary>
 public readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
 {
-    /// <summary>The whole of a sprite, in parts of its width and height.</summary>
-    public static Quad Whole => Of(new Rect(0, 0, 1, 1));
-
     public static Quad Of(Rect r) => new(new(r.Left, r.Top), new(r.Right, r.Top), new(r.Right, r.Bottom), new(r.Left, r.Bottom));
+
+    /// <summary>Where a matrix puts a rectangle.</summary>
+    public static Quad Of(Rect r, in Matrix3x2 matrix)
+    {
+        var (x, y) = (new Vector2(matrix.M11, matrix.M12), new Vector2(matrix.M21, matrix.M22));
+        var (left, right) = (x * r.Left + matrix.Translation, x * r.Right + matrix.Translation);
+        var (bottom, top) = (y * r.Bottom, y * r.Top);
+        return new(left + top, right + top, right + bottom, left + bottom);
+    }
+
+    /// <summary>Where a matrix puts a sprite whose pivot lies on its origin.</summary>
+    public static Quad Of(Sprite sprite, in Matrix3x2 matrix) => Of(new Rect(-sprite.Pivot.X, -sprite.Pivot.Y, sprite.Size.X, sprite.Size.Y), matrix);
+
+    /// <summary>A part of it, in shares of its width and height from the lower left.</summary>
+    internal Quad Part(Rect part) => new(At(part.Left, part.Top), At(part.Right, part.Top), At(part.Right, part.Bottom), At(part.Left, part.Bottom));
+
+    private Vector2 At(float x, float y) => Vector2.Lerp(Vector2.Lerp(D, C, x), Vector2.Lerp(A, B, x), y);
 }

@@ -15,18 +15,18 @@ internal sealed unsafe class QuadBatch(PageInks inks)
     private uint[] colors = Room<uint>(256);
     private int count;
     private bool coded;
-    private SKImage? page;
+    private Page? page;
 
     /// <summary>How many calls were made since the start, for tests and benches.</summary>
     public int Calls { get; private set; }
 
-    public SKCanvas? Canvas { get; set; }
+    public required SKCanvas Canvas { get; set; }
 
     /// <summary>The open run's page.</summary>
-    public SKImage? Page => count > 0 ? page : null;
+    public Page? Page => count > 0 ? page : null;
 
     /// <summary>Room for one more quad: its corners go clockwise from the top left.</summary>
-    public void Next(SKImage from, bool hasCode, out Span<Vector2> corners, out Span<Vector2> parts, out Span<uint> tints)
+    public void Next(Page from, bool hasCode, out Span<Vector2> corners, out Span<Vector2> parts, out Span<uint> tints)
     {
         if (from != page || count == Most)
         {
@@ -51,7 +51,7 @@ internal sealed unsafe class QuadBatch(PageInks inks)
         fixed (ushort* indices = Indices)
         {
             var vertices = SkiaNative.MakeVertices(SkiaNative.Triangles, count * 4, at, parts, tints, count * 6, indices);
-            SkiaNative.DrawVertices(Canvas!.Handle, vertices, SkiaNative.Modulate, (coded ? ink.Effects : ink.Plain).Handle);
+            SkiaNative.DrawVertices(Canvas.Handle, vertices, SkiaNative.Modulate, (coded ? ink.Effects : ink.Plain).Handle);
             SkiaNative.FreeVertices(vertices);
         }
         Calls++;

@@ -3,9 +3,9 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Draws the running game's layers in their order.</summary>
-internal sealed class Renderer
+internal sealed class Renderer : IDisposable
 {
-    private readonly Painter painter = new();
+    private Painter? painter;
 
     public List<ILayer> Layers { get; } = [];
 
@@ -20,10 +20,14 @@ internal sealed class Renderer
     }
 
     /// <summary>Draw calls for quads since the start.</summary>
-    public int Calls => painter.Calls;
+    public int Calls => painter?.Calls ?? 0;
+
+    /// <summary>Where worlds are drawn first that are not drawn as they are.</summary>
+    public Darkroom Darkroom { get; } = new();
 
     public void Draw(SKCanvas canvas)
     {
+        painter ??= new Painter(canvas);
         painter.Switch(canvas);
         canvas.Clear(SKColors.Black);
         foreach (var layer in Sorted)
@@ -33,6 +37,13 @@ internal sealed class Renderer
             painter.Flush();
             canvas.RestoreToCount(saved);
         }
+        painter.Finish();
+    }
+
+    public void Dispose()
+    {
+        Darkroom.Dispose();
+        painter?.Dispose();
     }
 
     // Few layers, mostly in order already; equal ones stay as they were added.

@@ -25,7 +25,13 @@ public abstract class Visual : Component
     /// <summary>Whether it is drawn now.</summary>
     internal virtual bool IsSeen => IsLive;
 
+    /// <summary>Whether any of it lies in that part of its world.</summary>
+    internal virtual bool IsIn(Rect view) => Bounds.Within(Object.Matrix).Overlaps(view);
+
     protected Look Look => new(Color, Flash, Dissolve, Additive);
+
+    /// <summary>The time that what it shows ages by.</summary>
+    protected double Now => Time.Moved(Object.Space?.Clock ?? Clock.Game);
 
     /// <summary>What a pixel of a sprite measures here: a hundredth of a unit in a world.</summary>
     protected float PixelSize => Object.Space is IField ? 0.01f : 1;

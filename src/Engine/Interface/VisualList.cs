@@ -115,11 +115,8 @@ internal sealed class VisualList
         }
     }
 
-    private static bool IsWithin(Rect window, Visual visual)
-    {
-        var reach = visual.Bounds.Within(visual.Object.Matrix);
-        return window.Overlaps(new Rect(reach.X - Overhang, reach.Y - Overhang, reach.Width + 2 * Overhang, reach.Height + 2 * Overhang));
-    }
+    private static bool IsWithin(Rect window, Visual visual) =>
+        visual.IsIn(new Rect(window.X - Overhang, window.Y - Overhang, window.Width + 2 * Overhang, window.Height + 2 * Overhang));
 
     // Leaves clips that do not lie around the wanted one, then enters those that do.
     private void Enter(Painter painter, ref int from, int to, in SKMatrix places)

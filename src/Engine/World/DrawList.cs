@@ -22,14 +22,25 @@ internal sealed class DrawList
         Add(root, isRoot: true);
     }
 
-    public void Draw(Painter painter, Rect view, bool byHeight)
+    public void Draw(in View view)
     {
-        Sort(byHeight);
+        Sort(view.ByHeight);
+        var layer = 0;
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
         {
-            if (item.Thing is SortGroup group) group.Things.Draw(painter, view, byHeight);
-            else if (item.Thing is Visual visual && visual.IsSeen && visual.Bounds.Within(visual.Object.Matrix).Overlaps(view)) visual.DrawGuarded(painter);
+            var visual = item.Thing as Visual;
+            if (layer > 0 && visual is not { InCover: true }) layer = view.EndCovered(layer);
+            if (visual == null)
+            {
+                ((SortGroup)item.Thing).Things.Draw(view);
+            }
+            else if (visual.IsSeen && visual.IsIn(view.Area))
+            {
+                if (visual.InCover && layer == 0) layer = view.BeginCovered();
+                visual.DrawGuarded(view.Painter);
+            }
         }
+        if (layer > 0) view.EndCovered(layer);
     }
 
     private void Add(SceneObject thing, bool isRoot)

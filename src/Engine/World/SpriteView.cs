@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A sprite in a world, with its pivot on its object's place.</summary>
-public sealed class SpriteView : Visual
+public sealed class SpriteView : Visual, IShowsSprite
 {
     public Sprite? Sprite { get; set; }
 

@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class World : Component, IField, IStage, ILayer
 {
     private readonly DrawList things = new();
+    private readonly List<Cover> covers = [];
     private Camera? camera;
     private bool isOutdated = true;
 
@@ -58,10 +59,25 @@ public sealed class World : Component, IField, IStage, ILayer
 
     void ILayer.Draw(Painter painter)
     {
-        if (Window != null) return;
-        var to = Screen;
-        painter.Canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, App.Current.Device.Size.Y, 0, 0, 1));
-        DrawIn(painter, to);
+        if (Window != null || !Camera.IsLive) return;
+        var (to, height) = (Screen, App.Current.Device.Size.Y);
+        var (scale, bloom) = (Display.RenderScale, Display.Bloom && Camera.Bloom);
+        if (scale == 1 && !bloom)
+        {
+            painter.Canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, height, 0, 0, 1));
+            DrawIn(painter, to);
+            return;
+        }
+        var darkroom = App.Current.Shared<Renderer>().Darkroom;
+        var size = to.Size * scale;
+        var screen = painter.Canvas;
+        painter.Switch(darkroom.Expose(screen, size.X, size.Y));
+        var saved = painter.Canvas.Save();
+        painter.Canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, size.Y, 0, 0, 1));
+        DrawIn(painter, new Rect(0, 0, size.X, size.Y));
+        painter.Canvas.RestoreToCount(saved);
+        painter.Switch(screen);
+        darkroom.Develop(screen, new SKRect(to.Left, height - to.Top, to.Right, height - to.Bottom), Display.SharpScale, bloom);
     }
 
     /// <summary>Draws what the camera sees into a rectangle of the painter's present places.</summary>
@@ -72,6 +88,8 @@ public sealed class World : Component, IField, IStage, ILayer
         {
             isOutdated = false;
             things.Fill(Object);
+            covers.Clear();
+            Object.InChildren(covers, activeOnly: true);
         }
         var view = Camera.View;
         var (x, y) = (to.Width / view.Width, to.Height / view.Height);
@@ -80,7 +98,7 @@ public sealed class World : Component, IField, IStage, ILayer
         canvas.ClipRect(new SKRect(to.Left, to.Bottom, to.Right, to.Top));
         if (Camera.Clear is { } color) painter.Fill(to, color);
         canvas.Concat(new SKMatrix(x, 0, to.Left - view.Left * x, 0, y, to.Bottom - view.Bottom * y, 0, 0, 1));
-        things.Draw(painter, view, SortByHeight);
+        things.Draw(new View(painter, view, SortByHeight, covers));
         painter.Flush();
         canvas.Restore();
     }

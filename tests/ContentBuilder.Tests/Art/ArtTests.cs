@@ -9,7 +9,7 @@ public sealed class ArtTests : IDisposable
     private const string Places = """
         <Places>
           <Place drawings="big/*" set="ui" page="big" pixels="30" />
-          <Place drawings="*/*" set="{1}" page="all" pixels="2" />
+          <Place drawings="*/*" set="figure" page="all" pixels="2" />
         </Places>
         """;
 
@@ -20,8 +20,14 @@ public sealed class ArtTests : IDisposable
     [Fact]
     public void A_drawing_becomes_a_sprite_with_its_size_pivot_border_and_colours()
     {
-        Write("places.xml", Places.Replace("{1}", "figure"));
+        Write("places.xml", Places);
         Write("hero/arm.svg", """<svg viewBox="100 200 40 20" data-pivot="110 205" data-border="1 2 3 4"><path d="M100 200H140V220H120V210H100Z" fill="#ff0000"/></svg>""");
+        Write("recipes/arms.xml", """
+            <Recipes>
+              <Palette name="side" drawn="red"><Row name="red" main="#ff0000" /><Row name="blue" main="#0000ff" /></Palette>
+              <Family of="a*" palette="side" name="{row}_{drawing}_{nn}" />
+            </Recipes>
+            """);
         Assert.Empty(Build());
 
         using var game = new TestGame(o => o.Content = new ContentStore(Path.Combine(folder, "baked")));
@@ -30,15 +36,22 @@ public sealed class ArtTests : IDisposable
         Assert.Same(arm, Sprites.Get("arm"));
         Assert.Null(Sprites.Get("leg"));
 
-        game.Device.Size = arm.Size;
-        var world = new SceneObject("world").Add<World>();
-        world.Camera.HalfHeight = 0.1f;
-        new SceneObject("arm", world.Object).Add<SpriteView>().Sprite = arm;
-        world.Camera.Object.Position = (arm.Size / 2 - arm.Pivot) / 100;
-        using var picture = game.Picture();
+        using var picture = Picture(game, arm);
         Assert.Equal(SKColors.Red, picture.GetPixel(1, 1));
         Assert.Equal(SKColors.Red, picture.GetPixel(38, 18));
         Assert.Equal(SKColors.Black, picture.GetPixel(1, 18));
+        using var blue = Picture(game, Sprites.Get("blue_arm_02")!);
+        Assert.Equal(SKColors.Blue, blue.GetPixel(1, 1));
+    }
+
+    private static SKBitmap Picture(TestGame game, Sprite sprite)
+    {
+        game.Device.Size = sprite.Size;
+        var world = new SceneObject("world").Add<World>();
+        world.Camera.HalfHeight = sprite.Size.Y / 200;
+        world.Camera.Object.Position = (sprite.Size / 2 - sprite.Pivot) / 100;
+        new SceneObject(sprite.Name, world.Object).Add<SpriteView>().Sprite = sprite;
+        return game.Picture();
     }
 
     [Theory]
@@ -47,6 +60,12 @@ public sealed class ArtTests : IDisposable
     [InlineData("ui/a.svg", "<svg viewBox='0 0 9 9'>\n<path d='M0 0L5' fill='#000'/></svg>", 2, "path")]
     [InlineData("ui/a.svg", "<svg viewBox='0 0 9 9'>\n\n<path d='M0 0' cut='redish'/></svg>", 3, "redish")]
     [InlineData("big/a.svg", "<svg viewBox='0 0 90 90'/>", 1, "too large")]
+    [InlineData("vi/fine.svg", "<svg viewBox='0 0 9 9'/>", 1, "has a sprite \"fine\" already")]
+    [InlineData("recipes/a.xml", "<Recipes>\n<Also name='b' of='gone'/></Recipes>", 2, "no drawing \"gone\"")]
+    [InlineData("recipes/a.xml", "<Recipes>\n<Also name='fine' of='fine'/></Recipes>", 2, "has a sprite \"fine\" already")]
+    [InlineData("recipes/a.xml", "<Recipes>\n<Family of='fine' palette='x'/></Recipes>", 2, "no palette \"x\"")]
+    [InlineData("recipes/a.xml", "<Recipes><Palette name='x' drawn='a'>\n<Row name='a' main='blue'/></Palette></Recipes>", 2, "blue")]
+    [InlineData("recipes/a.xml", "<Recipes><Palette name='x' drawn='a'><Row name='a' main='#111'/><Row name='b' main='#222'/></Palette>\n<Family of='fine' palette='x'/></Recipes>", 2, "none of the palette's colours")]
     public void A_broken_file_is_named_with_its_line(string file, string text, int line, string about)
     {
         Write("places.xml", Places);

@@ -13,7 +13,9 @@ internal static class Pictures
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         draw(surface.Canvas);
-        return new Sprite("test", surface.Snapshot(), new SKRectI(0, 0, width, height), new Vector2(width, height), new Vector2(width, height) / 2);
+        using var image = surface.Snapshot();
+        using var file = image.Encode();
+        return Sprite.Decode(file.AsSpan())!;
     }
 
     /// <summary>The colour at a place of the screen, from its lower left.</summary>

@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>Shows its sprites one after the other in the view or image beside it, anew each time it is switched on.</summary>
+public sealed class FrameAnimation : Component
+{
+    private double start;
+    private int shown = -1;
+
+    public Sprite[] Frames { get; set; } = [];
+    public float FramesPerSecond { get; set; } = 12;
+
+    /// <summary>Without it the last frame stays.</summary>
+    public bool Loop { get; set; } = true;
+
+    private double Now => Time.Moved(Object.Space?.Clock ?? Clock.Game);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        start = Now;
+        shown = -1;
+        Show();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        Show();
+    }
+
+    private void Show()
+    {
+        if (Frames.Length == 0) return;
+        var number = (int)Math.Min((Now - start) * FramesPerSecond, int.MaxValue);
+        number = Loop ? number % Frames.Length : Math.Min(number, Frames.Length - 1);
+        if (number == shown) return;
+        shown = number;
+        if (Object.Get<IShowsSprite>() is { } view) view.Sprite = Frames[number];
+    }
+}
+
+/// <summary>A visual with one sprite.</summary>
+public interface IShowsSprite
+{
+    Sprite? Sprite { get; set; }
+}

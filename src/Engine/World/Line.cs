@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A soft-edged line through its points.</summary>
+public sealed class Line : Visual
+{
+    /// <summary>In the object's own places. They may be written into at any time.</summary>
+    public Vector2[] Points { get; set; } = [];
+
+    public float Width { get; set; } = 0.1f;
+
+    public override Rect Bounds
+    {
+        get
+        {
+            if (Points.Length == 0) return default;
+            var (min, max) = (Points[0], Points[0]);
+            foreach (var point in Points) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+            var half = new Vector2(Width / 2);
+            return Rect.Between(min - half, max + half);
+        }
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (Width <= 0) return;
+        ref readonly var matrix = ref Object.Matrix;
+        var width = Width * MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
+        var band = new Band(painter, Look);
+        foreach (var point in Points) band.To(Vector2.Transform(point, matrix), width, Color);
+        band.End();
+    }
+}

@@ -1,0 +1,214 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <content>When particles come out, and when they end: time counters, until somebody looks.</content>
+public sealed partial class Particles
+{
+    /// <summary>After a longer gap between two pictures the emitter's way between them is not known.</summary>
+    private const double LongestGap = 0.1;
+
+    /// <summary>What was thrown by a call and is not drawn yet.</summary>
+    private readonly record struct Wave(double Time, int Count, Matrix3x2 From);
+
+    private readonly List<Particle> living = [];
+    private readonly List<Wave> waves = [];
+    private double begin, end = double.NegativeInfinity, allGone = double.NegativeInfinity;
+    private bool owesEnd;
+
+    /// <summary>Until when births have been looked at, where the emitter stood then, and the part of a particle left over.</summary>
+    private double seen;
+    private Matrix3x2 seenAt;
+    private double rest;
+
+    /// <summary>More particles will come out.</summary>
+    public bool IsPlaying => Now < end;
+
+    /// <summary>Some fly or will come out, here or in the systems beneath.</summary>
+    public bool HasParticles => Any(Object);
+
+    private bool IsBusy => Now < allGone;
+
+    /// <summary>Begins anew, with the systems beneath; what flies already flies on.</summary>
+    public void Play() => Each(Object, static p => p.Begin());
+
+    /// <summary>No more come out, here and beneath; with clear the present ones vanish as well.</summary>
+    public void Stop(bool clear = false) => Each(Object, clear ? static p => p.Empty() : static p => p.Halt());
+
+    /// <summary>Removes what flies, here and beneath. More may come out.</summary>
+    public void Clear() => Each(Object, static p => p.Drop());
+
+    /// <summary>Throws some at once, also while it is stopped: from where it stands or from another place of its space, to the other side if mirrored.</summary>
+    public void Emit(int n, Vector2? at = null, bool mirrored = false)
+    {
+        var now = Now;
+        while (waves.Count > 0 && Target == null && waves[0].Time + Life.Y <= now) waves.RemoveAt(0);
+        var from = mirrored ? Matrix3x2.CreateScale(-1, 1) * Object.Matrix : Object.Matrix;
+        if (at is { } place) from.Translation = place;
+        waves.Add(new Wave(now, n, from));
+        allGone = Math.Max(allGone, now + Life.Y);
+        owesEnd = true;
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        if (Auto) Begin();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!owesEnd) return;
+        var now = Now;
+        if (Target != null)
+        {
+            Advance(now);
+            for (var arrived = Bury(now); arrived > 0; arrived--) ParticleArrived.Raise();
+        }
+        var isOver = Target == null ? now >= allGone : now >= end && living.Count == 0 && waves.Count == 0;
+        if (!isOver || !owesEnd) return;
+        owesEnd = false;
+        AllEnded.Raise();
+    }
+
+    public override void OnDisable()
+    {
+        Empty();
+        base.OnDisable();
+    }
+
+    private static void Each(SceneObject at, Action<Particles> act)
+    {
+        for (var i = 0; i < at.Components.Count; i++)
+        {
+            if (at.Components[i] is Particles one) act(one);
+        }
+        for (var i = 0; i < at.Children.Count; i++) Each(at.Children[i], act);
+    }
+
+    private static bool Any(SceneObject at)
+    {
+        foreach (var component in at.Components)
+        {
+            if (component is Particles { IsBusy: true }) return true;
+        }
+        foreach (var child in at.Children)
+        {
+            if (Any(child)) return true;
+        }
+        return false;
+    }
+
+    private void Begin()
+    {
+        var now = Now;
+        Advance(now);
+        if (Target == null) Bury(now);
+        begin = seen = now + Delay;
+        end = Loop ? double.PositiveInfinity : begin + Length();
+        allGone = end + Life.Y;
+        seenAt = Object.Matrix;
+        (rest, owesEnd) = (0, true);
+        if (!Warm) return;
+        begin -= Math.Ceiling(Life.Y / Seconds) * Seconds;
+        seen = now - Life.Y;
+    }
+
+    private double Length()
+    {
+        double length = Rate > 0 ? Seconds : 0;
+        foreach (var burst in Bursts) length = Math.Max(length, burst.Time + 0.001);
+        return length;
+    }
+
+    private void Halt()
+    {
+        var now = Now;
+        if (now >= end) return;
+        end = now;
+        allGone = now + Life.Y;
+    }
+
+    private void Empty()
+    {
+        end = allGone = double.NegativeInfinity;
+        owesEnd = false;
+        Drop();
+    }
+
+    private void Drop()
+    {
+        seen = Math.Max(seen, Now);
+        living.Clear();
+        waves.Clear();
+    }
+
+    /// <summary>Brings out all that was due since the last look and may still live.</summary>
+    private void Advance(double now)
+    {
+        foreach (var wave in waves)
+        {
+            for (var i = 0; i < wave.Count; i++) Throw(wave.Time, i, wave.From, now);
+        }
+        waves.Clear();
+
+        var until = Math.Min(now, end);
+        var from = Target == null ? Math.Max(seen, now - Life.Y) : seen;
+        if (until > from)
+        {
+            foreach (var burst in Bursts) Throw(burst, from, until, now);
+            Throw(Rate * RateScale, from, until, now);
+        }
+        (seen, seenAt) = (Math.Max(seen, now), Object.Matrix);
+    }
+
+    private void Throw(Burst burst, double from, double until, double now)
+    {
+        var round = Loop ? Math.Max(0, Math.Ceiling((from - begin - burst.Time) / Seconds)) : 0;
+        for (; ; round++)
+        {
+            var time = begin + burst.Time + round * Seconds;
+            if (time >= until) return;
+            if (time >= from)
+            {
+                var at = Stood(time, now);
+                for (var i = 0; i < burst.Count; i++) Throw(time, i, at, now);
+            }
+            if (!Loop) return;
+        }
+    }
+
+    private void Throw(float rate, double from, double until, double now)
+    {
+        if (rate <= 0) return;
+        var due = rest + (until - from) * rate;
+        for (var i = 1; i <= due; i++)
+        {
+            var time = from + (i - rest) / rate;
+            Throw(time, 0, Stood(time, now), now);
+        }
+        rest = due - Math.Floor(due);
+    }
+
+    private Matrix3x2 Stood(double time, double now)
+    {
+        var at = Object.Matrix;
+        var gap = now - seen;
+        if (gap is > 0 and < LongestGap) at.Translation = Vector2.Lerp(at.Translation, seenAt.Translation, (float)((now - time) / gap));
+        return at;
+    }
+
+    /// <summary>Drops those whose life is over, and tells how many.</summary>
+    private int Bury(double now)
+    {
+        var kept = 0;
+        for (var i = 0; i < living.Count; i++)
+        {
+            if (now - living[i].Born < living[i].Life) living[kept++] = living[i];
+        }
+        var gone = living.Count - kept;
+        if (gone > 0) living.RemoveRange(kept, gone);
+        return gone;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Diagnostics;
+using Engine;
+using Gallery;
+
+// Usage: Gallery <folder> [name]. Draws all scenes and templates, or those with the name in their path.
+var (folder, wanted) = (args[0], args.ElementAtOrDefault(1) ?? "");
+var clock = Stopwatch.StartNew();
+var content = ContentStore.Open();
+var exhibits = Exhibit.All(content).Where(e => e.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase)).ToList();
+var failed = 0;
+Parallel.ForEach(exhibits, exhibit =>
+{
+    try
+    {
+        exhibit.Draw(content, folder);
+    }
+    catch (Exception failure)
+    {
+        Interlocked.Increment(ref failed);
+        Console.WriteLine($"{exhibit.Name}: {failure.Message}");
+    }
+});
+ContactSheet.Write(folder, exhibits);
+Console.WriteLine($"{exhibits.Count - failed} of {exhibits.Count} drawn in {clock.Elapsed.TotalSeconds:0.0} s: {Path.Combine(folder, "sheet.png")}");
+return failed == 0 ? 0 : 1;

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Gallery;
+
+/// <summary>A plain ground for single templates: a canvas for interface, a world for everything else.</summary>
+internal static class Stage
+{
+    private const int Margin = 16;
+    private static readonly Color Ground = Color.Parse("#52657d");
+
+    public static void Show(string name)
+    {
+        var template = Templates.Find(name) ?? throw new InvalidOperationException("it cannot be made");
+        var world = new SceneObject("stage").Add<World>();
+        world.Camera.Clear = Ground;
+        if (template.Sample<Box>() == null)
+        {
+            template.Create(world.Object, new Vector2(0, -1));
+            return;
+        }
+        template.Create(new SceneObject("canvas").Add<Canvas>().Object);
+    }
+
+    /// <summary>The part of the picture that is not ground.</summary>
+    public static SKRectI Crop(SKBitmap picture)
+    {
+        var ground = picture.GetPixel(0, 0);
+        var (left, top, right, bottom) = (picture.Width, picture.Height, 0, 0);
+        for (var y = 0; y < picture.Height; y++)
+        {
+            for (var x = 0; x < picture.Width; x++)
+            {
+                if (picture.GetPixel(x, y) == ground) continue;
+                (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+            }
+        }
+        if (right == 0) return new SKRectI(0, 0, picture.Width, picture.Height);
+        return new SKRectI(Math.Max(0, left - Margin), Math.Max(0, top - Margin), Math.Min(picture.Width, right + Margin), Math.Min(picture.Height, bottom + Margin));
+    }
+}
