@@ -14,6 +14,7 @@ internal sealed class SceneStage
     {
         var template = Find(name);
         progress?.Invoke(0);
+        if (Packs.State(name) is not (PackState.Unknown or PackState.Completed)) await Packs.Download(name, p => progress?.Invoke(p.Share / 2), CancellationToken.None);
         if (template.Blueprint is { } blueprint) await App.Current.Outside(_ => Task.FromResult(blueprint.Plan), CancellationToken.None);
         var steps = template.Build(out var next);
         foreach (var done in steps)
