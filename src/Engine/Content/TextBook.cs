@@ -9,8 +9,8 @@ internal sealed class TextBook
 
     public TextBook()
     {
-        var remembered = Prefs.Get(Key, App.Current.Device.Language);
-        Language = Texts.Languages.Contains(remembered) ? remembered : Texts.Languages[0];
+        var remembered = Prefs.Get(Key, "");
+        Language = Texts.Languages.Contains(remembered) ? remembered : OfDevice(App.Current.Device.Language);
         texts = Open(Language);
     }
 
@@ -32,6 +32,25 @@ internal sealed class TextBook
         Scenes.FindAll(bound);
         foreach (var one in bound) Guard.Run(static b => b.Translate(), one, one);
         Refreshed.Raise();
+    }
+
+    /// <summary>The one that a system means by "ko-KR", "zh_TW.UTF-8" or a plain name.</summary>
+    private static string OfDevice(string system)
+    {
+        if (Texts.Languages.Contains(system)) return system;
+        var parts = system.Split('-', '_', '.');
+        return parts[0].ToLowerInvariant() switch
+        {
+            "ko" => "Korean",
+            "ja" => "Japanese",
+            "zh" => parts.Any(p => p.ToUpperInvariant() is "TW" or "HK" or "MO" or "HANT") ? "Chinese-TC" : "Chinese-SC",
+            "es" => "Spanish",
+            "de" => "German",
+            "it" => "Italian",
+            "fr" => "French",
+            "pt" => "Portuguese",
+            _ => "English",
+        };
     }
 
     private static Dictionary<string, string> Open(string language) => App.Current.Content.Read($"texts/{language}", Read) ?? [];
