@@ -33,6 +33,7 @@ internal sealed class PageInks : IDisposable
 
     public PageInk Of(Page page)
     {
+        page.WasDrawn = true;
         if (known.TryGetValue(page, out var ink)) return ink;
         var image = page.Image;
         var plain = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
