@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>A sound to play. It may have several takes that differ a little; each play picks another one.</summary>
-public sealed class SoundClip
+public sealed class SoundClip : INamed<SoundClip>
 {
     private const float Long = 10;
 
@@ -27,6 +27,10 @@ public sealed class SoundClip
         }
         Length = (float)frames.Max() / SoundBlock.Rate;
     }
+
+    public static string Kind => "sound";
+
+    public static SoundClip? Find(string name) => Sound.Get(name);
 
     public string Name { get; }
 
