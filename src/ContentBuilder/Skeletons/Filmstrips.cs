@@ -16,7 +16,7 @@ public static class Filmstrips
         {
             using var game = new TestGame(o => o.Content = new ContentStore(bakedFolder));
             var name = Path.GetFileNameWithoutExtension(path);
-            using var strip = Draw(game, Engine.Skeletons.Get(name)!);
+            using var strip = Draw(game, Skeletons.Get(name)!);
             using var file = File.Create(Path.Combine(to, name + ".png"));
             strip.Encode(file, SKEncodedImageFormat.Png, 100);
         });

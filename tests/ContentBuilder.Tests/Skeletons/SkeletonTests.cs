@@ -182,7 +182,7 @@ public sealed class SkeletonTests : IDisposable
         game = new TestGame(o => o.Content = new ContentStore(Path.Combine(folder, "baked")));
         var world = new SceneObject("world").Add<World>();
         var figure = new SceneObject("figure", world.Object).Add<Skeleton>();
-        figure.Data = Engine.Skeletons.Get(name);
+        figure.Data = Skeletons.Get(name);
         return figure;
     }
 
@@ -218,5 +218,5 @@ public sealed class SkeletonTests : IDisposable
     }
 
     private IReadOnlyList<Mistake> Build() =>
-        Builder.Run(Path.Combine(folder, "content"), Path.Combine(folder, "baked"), new Art(), new ContentBuilder.Skeletons());
+        Builder.Run(Path.Combine(folder, "content"), Path.Combine(folder, "baked"), new Art(), new SkeletonKind());
 }

@@ -4,7 +4,7 @@ namespace ContentBuilder;
 /// The figures: <c>skeletons/rigs</c> holds how things are built and move, every other file the figures of one kind,
 /// a line each. Under "usual" stands what all figures of a file have in common.
 /// </summary>
-public sealed class Skeletons : IContentKind
+public sealed class SkeletonKind : IContentKind
 {
     public string Name => "skeletons";
 
