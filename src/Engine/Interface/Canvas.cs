@@ -11,10 +11,19 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     private Vector2 reference = new(1280, 720);
     private float match = 0.5f;
     private Rect area = new(0, 0, 1, 1);
+    private int? order;
     private bool listens;
 
     /// <summary>Its place among all canvases.</summary>
-    public int? Order { get; set; }
+    public int? Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            Object?.Restructure();
+        }
+    }
 
     /// <summary>The size that its content is made for.</summary>
     public Vector2 Reference
