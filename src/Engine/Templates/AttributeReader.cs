@@ -100,7 +100,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             part.Calls.Add((member, written));
             return;
         }
-        if (member.IsPart && member.Type != typeof(Template))
+        if (member.IsPart && member.Item != typeof(Template))
         {
             part!.Asked.RemoveAll(a => a.Member == member);
             part.Asked.Add((member, written));
