@@ -1,9 +1,9 @@
 using ContentBuilder;
 using ContentBuilder.Sounds;
 
-if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--sheets", _]))
+if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--sheets" or "--wavs", _]))
 {
-    Console.Error.WriteLine("usage: ContentBuilder <content folder> <baked folder> [--sheets <folder for pictures of all sprites>]");
+    Console.Error.WriteLine("usage: ContentBuilder <content folder> <baked folder> [--sheets <folder for pictures of all sprites> | --wavs <folder for all sounds>]");
     return 2;
 }
 
@@ -11,5 +11,6 @@ if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--
 var mistakes = Builder.Run(content, baked, new Art(), new SoundKind());
 foreach (var mistake in mistakes) Console.WriteLine(mistake);
 if (mistakes.Count > 0) return 1;
-if (rest is [_, var sheets]) ContactSheets.Write(content, baked, sheets);
+if (rest is ["--sheets", var sheets]) ContactSheets.Write(content, baked, sheets);
+if (rest is ["--wavs", var wavs]) WaveFiles.Write(baked, wavs);
 return 0;

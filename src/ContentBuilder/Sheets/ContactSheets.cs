@@ -12,7 +12,7 @@ public static class ContactSheets
     public static void Write(string contentFolder, string bakedFolder, string to)
     {
         Directory.CreateDirectory(to);
-        foreach (var folder in Sketchbook.Read(new Bakery(contentFolder)).GroupBy(s => s.File.Name.Split('/')[^2]))
+        foreach (var folder in Sketchbook.Read(new Bakery(contentFolder)).GroupBy(s => s.Layers.Count > 1 ? "pictures" : s.Layers[0].File.Name.Split('/')[^2]))
         {
             foreach (var (number, part) in folder.Chunk(Columns * Rows).Index())
             {

@@ -16,21 +16,28 @@ public static class Sprites
     private static SpriteSets All => SpriteSets.Of(App.Current.Content);
 }
 
-/// <summary>Sprites by their names.</summary>
+/// <summary>Sprites by their names. What a set lacks it takes from the others: only for equal names does it matter which one is asked.</summary>
 public sealed class SpriteSet
 {
     private readonly Dictionary<string, Sprite> sprites = [];
+    private readonly SpriteSet? others;
 
-    internal SpriteSet(string name) => Name = name;
+    internal SpriteSet(string name, SpriteSet? others = null)
+    {
+        Name = name;
+        this.others = others;
+    }
 
     public string Name { get; }
     public IReadOnlyCollection<string> Names => sprites.Keys;
 
+    /// <summary>None, and one warning, when there is no such sprite.</summary>
     public Sprite? Get(string? name)
     {
         if (string.IsNullOrEmpty(name)) return null;
         if (sprites.TryGetValue(name, out var sprite)) return sprite;
-        Log.WarnOnce("Sprites", Name == "" ? $"there is no sprite \"{name}\"" : $"the set \"{Name}\" has no sprite \"{name}\"");
+        if (others != null) return others.Get(name);
+        Log.WarnOnce("Sprites", $"there is no sprite \"{name}\"");
         return null;
     }
 
@@ -48,7 +55,7 @@ internal sealed class SpriteSets
         {
             foreach (var (set, sprite) in AtlasFile.Read(file))
             {
-                if (!sets.TryGetValue(set, out var known)) sets.Add(set, known = new SpriteSet(set));
+                if (!sets.TryGetValue(set, out var known)) sets.Add(set, known = new SpriteSet(set, Everything));
                 known.Add(sprite);
                 Everything.Add(sprite);
             }
@@ -65,7 +72,7 @@ internal sealed class SpriteSets
     {
         if (sets.TryGetValue(name, out var known)) return known;
         Log.WarnOnce("Sprites", $"there is no set \"{name}\"");
-        return new(name);
+        return Everything;
     }
 
     private static SKImage WhitePixels()

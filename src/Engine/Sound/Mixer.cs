@@ -11,10 +11,14 @@ internal sealed class Mixer
     private readonly Limiter limiter = new();
     private readonly float[] samples = new float[Voice.MostSamples], heard = new float[Voice.Stretch];
     private long started;
-    private bool isPulled;
+    private bool isPulled, isHidden;
     private float master = 1;
 
-    public Mixer() => App.Current.On(Phase.Timers, PassTime);
+    public Mixer()
+    {
+        App.Current.On(Phase.Timers, PassTime);
+        App.Current.Paused.Add(on => isHidden = on);
+    }
 
     public bool Paused { get; set; }
 
@@ -69,7 +73,7 @@ internal sealed class Mixer
 
     private void MixPart(Span<float> part)
     {
-        var aim = Paused ? 0 : 1;
+        var aim = Paused || isHidden ? 0 : 1;
         if (aim == 0 && master == 0) return;
         foreach (var voice in voices)
             if (!voice.IsFree) voice.Mix(part, groups.GetValueOrDefault(voice.Source!.Group, 1), samples, heard);

@@ -1,0 +1,90 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>One saved value of the player, or several that belong together.</summary>
+public interface ICells
+{
+    IEnumerable<ICell> Cells { get; }
+}
+
+public interface ICell : ICells
+{
+    string GetKeyName();
+}
+
+/// <summary>A cell that holds a whole number.</summary>
+public interface IDBPrefNumber : ICell
+{
+    /// <summary>What a smaller cell can't hold becomes the most it can.</summary>
+    long Value { get; set; }
+}
+
+/// <summary>
+/// One saved value of the player: read from the save file once, kept in memory, and written through on every set.
+/// </summary>
+public abstract class DB_Pref<T>(string key, T other) : ICell where T : IParsable<T>
+{
+    readonly CellCache cache = CellCache.Ins;
+    int readIn = -1;                            // the state of the cache in which the value was read
+    T current = default!;
+    Signal<T>? listeners;
+
+    /// <summary>Raised with the new value on every set, also when it is the same.</summary>
+    public Signal<T> reporter => listeners ??= new Signal<T>();
+
+    public T Value
+    {
+        get
+        {
+            if (readIn != cache.State)
+            {
+                readIn = cache.State;
+                current = DB_Pref.GetPref(key, other);
+            }
+            return current;
+        }
+        set
+        {
+            readIn = cache.State;
+            current = value;
+            DB_Pref.SetPref(key, value);
+            listeners?.Raise(value);
+        }
+    }
+
+    IEnumerable<ICell> ICells.Cells => [this];
+
+    public string GetKeyName() => key;
+
+    public override string ToString() => $"{key} = {Value}";
+}
+
+/// <summary>Tells all cells at once that what they remember is another player's.</summary>
+public sealed class CellCache
+{
+    public static CellCache Ins => App.Current.Shared<CellCache>();
+
+    public int State { get; private set; }
+
+    public void InvalidateAll() => State++;
+}
+
+public sealed class DB_PrefInt(string key, int other = 0) : DB_Pref<int>(key, other), IDBPrefNumber
+{
+    long IDBPrefNumber.Value
+    {
+        get => Value;
+        set => Value = (int)Math.Clamp(value, int.MinValue, int.MaxValue);
+    }
+}
+
+public sealed class DB_PrefLong(string key, long other = 0) : DB_Pref<long>(key, other), IDBPrefNumber;
+
+public sealed class DB_PrefFloat(string key, float other = 0) : DB_Pref<float>(key, other);
+
+public sealed class DB_PrefDouble(string key, double other = 0) : DB_Pref<double>(key, other);
+
+public sealed class DB_PrefDecimal(string key, decimal other = 0) : DB_Pref<decimal>(key, other);
+
+public sealed class DB_PrefString(string key, string other = "") : DB_Pref<string>(key, other);

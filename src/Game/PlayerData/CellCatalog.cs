@@ -1,0 +1,42 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Game;
+
+public sealed partial class DB_PlayerGameData
+{
+    static readonly FieldInfo[] members = typeof(DB_PlayerGameData).GetFields(BindingFlags.Public | BindingFlags.Instance);
+    static readonly ILookup<int, FieldInfo> tables = members
+        .Where(member => member.IsDefined(typeof(CloudSaveTableAttribute)))
+        .ToLookup(member => member.GetCustomAttribute<CloudSaveTableAttribute>()!.TableNo);
+    static readonly ILookup<Every, (FieldInfo Member, ResetsAttribute How)> resets = members
+        .SelectMany(member => member.GetCustomAttributes<ResetsAttribute>().Select(how => (member, how)))
+        .ToLookup(reset => reset.how.When);
+
+    public IEnumerable<ICell> AllCells => members.SelectMany(CellsOf);
+
+    /// <summary>The cells of one table of the cloud save, 1 to 17, in order of declaration.</summary>
+    public IEnumerable<ICell> CellsOfTable(int table) => tables[table].SelectMany(CellsOf);
+
+    /// <summary>Starts over what is counted by this period.</summary>
+    public void ResetCells(Every when)
+    {
+        foreach (var (member, how) in resets[when])
+        {
+            var cells = CellsOf(member).ToArray();
+            foreach (int place in how.Places ?? Enumerable.Range(0, cells.Length))
+            {
+                ((IDBPrefNumber)cells[place]).Value = how.To;
+            }
+        }
+    }
+
+    IEnumerable<ICell> CellsOf(FieldInfo member) => CellsIn(member.GetValue(this));
+
+    static IEnumerable<ICell> CellsIn(object? value) => value switch
+    {
+        ICells some => some.Cells,
+        IEnumerable parts => parts.Cast<object>().SelectMany(CellsIn),
+        _ => [],
+    };
+}

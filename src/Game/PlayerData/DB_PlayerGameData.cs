@@ -1,0 +1,63 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The player's whole saved state. Each cell is declared once, in <c>Cells/</c>: with its key, what it holds at first,
+/// the cloud-save table it travels in, and when it starts over. No other list has to know it.
+/// </summary>
+public sealed partial class DB_PlayerGameData
+{
+    const int StagesPerChapter = 50, MonstersPerChapter = 5;
+
+    public DB_PlayerGameData()
+    {
+        MakeStageCells();
+        bountyGoldBestKill.reporter.Add(_ => SumBountyKills());
+        bountyDiaBestKill.reporter.Add(_ => SumBountyKills());
+    }
+
+    public static DB_PlayerGameData Ins => App.Current.Shared<DB_PlayerGameData>();
+
+    public int MONSTER_COUNT => ChapterCount * MonstersPerChapter;
+
+    public int ChapterCount => (QVGameSetting.Ins.i_max_stage + 1) / StagesPerChapter;
+
+    /// <summary>After every sign-in: from here on the cells are those of this player.</summary>
+    public void InitData()
+    {
+        CellCache.Ins.InvalidateAll();
+        MakeStageCells();
+        foreach (var count in eventHatchMissionCount.Append(bountyGoldBestKill).Append(bountyDiaBestKill).Where(count => count.Value < 0))
+        {
+            count.Value = 0;
+        }
+    }
+
+    // The server says how many stages there are.
+    void MakeStageCells()
+    {
+        Fill(enemyKillCount, "eKill", MONSTER_COUNT);
+        Fill(monsterLevel, "archMonLv", MONSTER_COUNT);
+        Fill(isChapterRewardReceived, "IsCpRwdGet", ChapterCount * MonstersPerChapter);
+    }
+
+    void SumBountyKills() => bountyBestKill.Value = bountyGoldBestKill.Value + bountyDiaBestKill.Value;
+
+    static void Fill(List<DB_PrefInt> cells, string key, int count)
+    {
+        cells.Clear();
+        cells.AddRange(Ints(key, count));
+    }
+
+    internal static DB_PrefInt[] Ints(string key, int count, int other = 0, int first = 0) =>
+        Many(count, i => new DB_PrefInt($"{key}{first + i}", other));
+
+    static DB_PrefLong[] Longs(string key, int count, int first = 0) => Many(count, i => new DB_PrefLong($"{key}{first + i}"));
+
+    // The fourteen items of a kind that have abilities: the better ones have more.
+    static AbilityLine[][] EquipmentLines(string key) =>
+        Many(14, item => AbilityLine.Many($"{key}{item}Ab", GetEquipAbilityMax(GetEquipRare(FirstWithAbilities + item))));
+
+    static T[] Many<T>(int count, Func<int, T> make) => [.. Enumerable.Range(0, count).Select(make)];
+}

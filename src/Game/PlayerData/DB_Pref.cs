@@ -1,0 +1,64 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The signed-in player's values in the save file. Another player or region has other ones under the same keys.</summary>
+public static class DB_Pref
+{
+    /// <summary>While set, writes don't count toward the next save: for bulk writes that ask for one at their end.</summary>
+    public static bool BLOCK_INTERVAL_SAVE
+    {
+        get => Saves.IsBlocked;
+        set => Saves.IsBlocked = value;
+    }
+
+    static PendingSaves Saves => App.Current.Shared<PendingSaves>();
+
+    public static T GetPref<T>(string key, T other) where T : IParsable<T> => SaveFile.Values.Get(FullKey(key), other);
+
+    public static void SetPref<T>(string key, T value) where T : IParsable<T>
+    {
+        SaveFile.Values.Set(FullKey(key), value);
+        if (value is string)
+        {
+            FlushPrefs();
+        }
+        else
+        {
+            Saves.Count();
+        }
+    }
+
+    public static int AddPrefInt(string key, int add)
+    {
+        int sum = GetPref(key, 0) + add;
+        SaveFile.Values.Set(FullKey(key), sum);
+        FlushPrefs();
+        return sum;
+    }
+
+    public static void FlushPrefs() => SaveFile.Values.Save();
+
+    static string FullKey(string key)
+    {
+        var player = Identity.Ins;
+        return $"{player.Region}{player.UserId}{key}";
+    }
+
+    /// <summary>Asks for a save after every few writes.</summary>
+    sealed class PendingSaves
+    {
+        int writes;
+
+        public bool IsBlocked { get; set; }
+
+        public void Count()
+        {
+            if (!IsBlocked && ++writes > QVGameSetting.Ins.i_pref_save_interval_count)
+            {
+                writes = 0;
+                FlushPrefs();
+            }
+        }
+    }
+}

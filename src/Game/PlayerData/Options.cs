@@ -1,0 +1,133 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What the player can switch off to see less or to save power.</summary>
+[Flags]
+public enum Option
+{
+    AutoEnergyMode = 1,
+    ZirerSkillIllust = 2,
+    DamageText = 4,
+    StatusEffect = 8,
+    MonsterAtkEffect = 16,
+    MonsterDeadEffect = 32,
+    DropItemEffect = 64,
+    PlayerAtkEffect = 128,
+    ZirerMuzzleEffect = 256,
+    ZirerArrowEffect = 512,
+    ZirerHitEffect = 1024,
+
+    /// <summary>Not worth showing behind an open popup.</summary>
+    BehindPopups = AutoEnergyMode | ZirerSkillIllust | DamageText | StatusEffect | MonsterAtkEffect | MonsterDeadEffect | DropItemEffect,
+    All = BehindPopups | PlayerAtkEffect | ZirerMuzzleEffect | ZirerArrowEffect | ZirerHitEffect,
+}
+
+public enum GraphicsLevel { Low = 1, Normal = 2, High = 3 }
+
+/// <summary>
+/// The options of this device. They aren't part of the player's progress: no cloud save carries them, and a logout
+/// clears them.
+/// </summary>
+public sealed class Options
+{
+    const string VibrationKey = "onVibration", GraphicsKey = "graphicSettings";
+
+    static readonly IReadOnlyDictionary<Option, string> keys = new Dictionary<Option, string>
+    {
+        [Option.AutoEnergyMode] = "autoEnergyMode",
+        [Option.ZirerSkillIllust] = "onZirerSkillIllust",
+        [Option.DamageText] = "onDamageText",
+        [Option.PlayerAtkEffect] = "onPlayerAtkEffect",
+        [Option.ZirerMuzzleEffect] = "onZirerMuzzleEffect",
+        [Option.ZirerArrowEffect] = "onZirerArrowEffect",
+        [Option.ZirerHitEffect] = "onZirerHitEffect",
+        [Option.StatusEffect] = "onStatusEffect",
+        [Option.MonsterAtkEffect] = "onMonsterAtkEffect",
+        [Option.MonsterDeadEffect] = "monsterDeadEffect",
+        [Option.DropItemEffect] = "dropItemEffect",
+    };
+
+    Option shown;
+
+    public Options()
+    {
+        OnEveryEffect();
+        App.Current.Device.VibrationOn = Vibration;
+    }
+
+    public static Options Ins => App.Current.Shared<Options>();
+
+    public SoundOption Music { get; } = new("playBGM");
+    public SoundOption Effects { get; } = new("playSFX");
+
+    public bool Vibration
+    {
+        get => IsSet(VibrationKey);
+        set
+        {
+            Set(VibrationKey, value);
+            App.Current.Device.VibrationOn = value;
+        }
+    }
+
+    /// <summary>High until the player chooses.</summary>
+    public GraphicsLevel Graphics
+    {
+        get => Prefs.Get(GraphicsKey, 0) is > 0 and var level ? (GraphicsLevel)level : GraphicsLevel.High;
+        set => Prefs.Set(GraphicsKey, (int)value);
+    }
+
+    /// <summary>The frame-rate counter is off at every start.</summary>
+    public bool ShowsFrameRate { get; set; }
+
+    /// <summary>Whether to show this now; asked for every shot and hit.</summary>
+    public bool IsOn(Option option) => (shown & option) == option;
+
+    /// <summary>What the player has chosen, whatever is shown now.</summary>
+    public bool IsChosen(Option option) => IsSet(keys[option]);
+
+    public void Choose(Option option, bool on)
+    {
+        Set(keys[option], on);
+        shown = on ? shown | option : shown & ~option;
+    }
+
+    /// <summary>A popup covers the battle.</summary>
+    public void OffEffect() => shown &= ~Option.BehindPopups;
+
+    public void OnEffect() => Show(Option.BehindPopups);
+
+    /// <summary>Power saving, or a mini-game with its own screen and sound.</summary>
+    public void OffEveryEffect()
+    {
+        shown = 0;
+        Music.IsSilenced = Effects.IsSilenced = true;
+    }
+
+    public void OnEveryEffect()
+    {
+        Show(Option.All);
+        Music.IsSilenced = Effects.IsSilenced = false;
+    }
+
+    /// <summary>A new player starts with everything on.</summary>
+    public void InitEffect()
+    {
+        foreach (var option in keys.Keys)
+        {
+            Choose(option, true);
+        }
+        Vibration = true;
+        ShowsFrameRate = false;
+        Music.Reset();
+        Effects.Reset();
+    }
+
+    void Show(Option options) =>
+        shown = keys.Keys.Where(option => options.HasFlag(option)).Aggregate(shown & ~options, (all, option) => IsChosen(option) ? all | option : all);
+
+    internal static bool IsSet(string key) => Prefs.Get(key, 1) == 1;
+
+    internal static void Set(string key, bool on) => Prefs.Set(key, on ? 1 : 0);
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// What the server can tune. Each setting is declared once, in <c>Settings/</c>, with its default; its name is the key
+/// under which the server sends it and this device remembers it.
+/// </summary>
+public sealed partial class QVGameSetting
+{
+    const float LeastMemoryCleanUpTime = 30;
+
+    static readonly FieldInfo[] settings = typeof(QVGameSetting).GetFields(BindingFlags.Public | BindingFlags.Instance);
+
+    public static QVGameSetting Ins => App.Current.Shared<QVGameSetting>();
+
+    /// <summary>Raised when the server has sent settings and all are loaded.</summary>
+    public Signal Changed { get; } = new();
+
+    /// <summary>Remembers what the server sent, also settings that this version doesn't know.</summary>
+    public void SaveGameSettingAtClient(JsonObject settings)
+    {
+        foreach (var (key, value) in settings)
+        {
+            string text = value?.ToString() ?? "";
+            bool isNumber = double.TryParse(text, CultureInfo.InvariantCulture, out double number);
+            switch (key.Split('_')[0])
+            {
+                case "s":
+                    SaveFile.Values.Set(key, text);
+                    break;
+                case "i" or "l" when isNumber:
+                    SaveFile.Values.Set(key, (long)number);
+                    break;
+                case "f" or "dc" when isNumber:
+                    SaveFile.Values.Set(key, number);
+                    break;
+                case "i" or "l" or "f" or "dc":
+                    Log.Warn("QVGameSetting", $"{key} is not a number: {text}");
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Takes every setting from what this device remembers, else its default.</summary>
+    public void InitGameSettingAtClient()
+    {
+        var defaults = new QVGameSetting();
+        foreach (var setting in settings)
+        {
+            var keys = setting.GetCustomAttribute<KeysAttribute>();
+            object other = setting.GetCustomAttribute<DefaultAttribute>()?.Value ?? setting.GetValue(defaults)!;
+            if (setting.GetValue(this) is Array all)
+            {
+                for (int i = 0; i < all.Length; i++)
+                {
+                    all.SetValue(Remembered(keys!.Of(i), ((Array)other).GetValue(i)!), i);
+                }
+            }
+            else
+            {
+                setting.SetValue(this, Remembered(keys?.Of(0) ?? setting.Name, other));
+            }
+        }
+        if (!(f_gc_cooltime > LeastMemoryCleanUpTime))      // also when it is no number
+        {
+            f_gc_cooltime = LeastMemoryCleanUpTime;
+        }
+        ParseChatForceLogUserNoList(s_chat_force_log);
+    }
+
+    /// <summary>Tells the game that the settings have changed.</summary>
+    public void InitGameSettingForVisible() => Changed.Raise();
+
+    static object Remembered(string key, object other) => other switch
+    {
+        int number => SaveFile.Values.Get(key, number),
+        float number => SaveFile.Values.Get(key, number),
+        _ => SaveFile.Values.Get(key, (string)other),
+    };
+}

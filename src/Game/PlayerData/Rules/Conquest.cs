@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Game;
+
+// The conquest map (0) with an own cell for each area, and its two sub-maps, whose areas are bits.
+public sealed partial class DB_PlayerGameData
+{
+    readonly HashSet<int> loot = [];
+
+    public IReadOnlySet<int> LootItemNumbers => loot;
+
+    public DB_PrefLong[]? GetConquestMapList(int map)
+    {
+        switch (map)
+        {
+            case 1:
+                return conquestMap2List;
+            case 2:
+                return conquestMap3List;
+            default:
+                Log.Error("Conquest", $"There is no sub-map {map}.");
+                return null;
+        }
+    }
+
+    public bool IsConquestNodeCleared(int map, int node) => map switch
+    {
+        0 => conquestAreaList[node].Value > 0,
+        1 or 2 => BitMaskUtil.HasBit(GetConquestMapList(map)!, node),
+        _ => false,
+    };
+
+    public void SetConquestNodeCleared(int map, int node)
+    {
+        if (map == 0)
+        {
+            conquestAreaList[node].Value = 1;
+        }
+        else if (map is 1 or 2)
+        {
+            BitMaskUtil.SetBit(GetConquestMapList(map)!, node);
+        }
+    }
+
+    /// <summary>Counts the cleared areas of all maps and remembers the sum.</summary>
+    public int GetConquestClearCount() =>
+        conquestAreaCount.Value = conquestAreaList.Count(area => area.Value == 1)
+            + BitMaskUtil.CountBits(conquestMap2List) + BitMaskUtil.CountBits(conquestMap3List);
+
+    public int GetConquestEvent() => conquestEventGetReward.Count(reward => reward.Value == 1);
+
+    public bool HaveLootItem(int lootItemNumber) => loot.Contains(lootItemNumber);
+
+    /// <param name="places">Where the conquest maps hide their loot.</param>
+    public void RefreshHaveLootItem(IEnumerable<(int Map, int Node, int LootItemNumber)> places)
+    {
+        loot.Clear();
+        loot.UnionWith(places.Where(place => IsConquestNodeCleared(place.Map, place.Node)).Select(place => place.LootItemNumber));
+    }
+}

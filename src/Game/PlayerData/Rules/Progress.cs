@@ -1,0 +1,67 @@
+using Engine;
+
+namespace Game;
+
+// Chapter boss, profile frames, kills, the hatch event and bought buffs.
+public sealed partial class DB_PlayerGameData
+{
+    public bool ActiveAtkBuff => IsActive(atkBuffStartTime);
+    public bool ActiveHpBuff => IsActive(hpBuffStartTime);
+    public bool ActiveGoldDropBuff => IsActive(goldDropBuffStartTime);
+    public bool ActiveItemDropBuff => IsActive(itemDropBuffStartTime);
+
+    /// <summary>The boss waits at a chapter's last stage, once that is cleared and the boss is not.</summary>
+    public void RefreshCanChapterBoss()
+    {
+        int stage = nowStage.Value;
+        bool canFight = clearChapterBoss.Value < stage / StagesPerChapter && (stage + 1) % StagesPerChapter == 0 && clearStage.Value >= stage;
+        canChapterBoss.Value = canFight ? 1 : 0;
+    }
+
+    /// <summary>Everybody has frame 0.</summary>
+    public bool HasProfileFrame(int frameKey) =>
+        frameKey == 0 || (frameKey is > 0 and < ProfileFrameBitCount && BitMaskUtil.HasBit(profileFrameOwnBits, frameKey));
+
+    /// <summary>False when the player has it already.</summary>
+    public bool SetProfileFrameOwned(int frameKey)
+    {
+        if (frameKey is < 1 or >= ProfileFrameBitCount)
+        {
+            Log.Error("DB_PlayerGameData", $"There is no profile frame {frameKey}, only 1 to {ProfileFrameBitCount - 1}.");
+            return false;
+        }
+        if (HasProfileFrame(frameKey))
+        {
+            return false;
+        }
+        BitMaskUtil.SetBit(profileFrameOwnBits, frameKey);
+        return true;
+    }
+
+    public static int GetVipProfileFrameKey(int vipTier) => vipTier;
+
+    public void GrantVipProfileFrames(int vipTier)
+    {
+        for (int tier = 1; tier <= vipTier; tier++)
+        {
+            SetProfileFrameOwned(GetVipProfileFrameKey(tier));
+        }
+    }
+
+    public int GetEnemyKillCount(int monsterId) => monsterId >= 0 && monsterId < enemyKillCount.Count ? enemyKillCount[monsterId].Value : 0;
+
+    public int GetHatchMoney(int num) => eventHatchMoney[num].Value;
+
+    public int GetHatchGoalCount() => eventHatchLevel.Value == 0 ? 2 : 10;
+
+    /// <summary>A Zirer was hatched: the next one starts from nothing.</summary>
+    public void SetNextHatch()
+    {
+        foreach (var cell in (DB_PrefInt[])[.. eventHatchMissionCount, .. eventHatchMoney, .. eventHatchGoal, .. eventHatchMissionClaim])
+        {
+            cell.Value = 0;
+        }
+    }
+
+    bool IsActive(DB_PrefInt start) => buffInfinityItem.Value == 1 || Time.Wall.ToUnixTimeSeconds() < start.Value + (long)BuffSeconds;
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+// Raid scores alternate between two cells: by week for the world raid, by two weeks for the trial raid.
+public sealed partial class DB_PlayerGameData
+{
+    public bool IsWorldRaidOddWeek => IsOdd(reWeek1.Value);
+    public int TrialRaidPeriodNo => GetTrialRaidPeriodNo(reWeek1.Value);
+    public bool IsTrialRaidOddPeriod => IsOdd(TrialRaidPeriodNo);
+
+    public static int GetTrialRaidPeriodNo(int week) => Math.Max(0, week) / 2;
+
+    public static bool IsTrialRaidBoundaryWeek(int week) => !IsOdd(week);
+
+    public DB_PrefFloat GetWorldRaidCurrentScore() => IsWorldRaidOddWeek ? worldRaidScoreN1 : worldRaidScoreN2;
+
+    public DB_PrefFloat GetWorldRaidPrevScore() => IsWorldRaidOddWeek ? worldRaidScoreN2 : worldRaidScoreN1;
+
+    public int GetWorldRaidCurrentRankingType() => IsWorldRaidOddWeek ? 501 : 502;
+
+    public int GetWorldRaidPrevRankingType() => IsWorldRaidOddWeek ? 502 : 501;
+
+    public DB_PrefFloat GetTrialRaidCurrentScore() => IsTrialRaidOddPeriod ? trialRaidScoreN1 : trialRaidScoreN2;
+
+    public DB_PrefFloat GetTrialRaidPrevScore() => IsTrialRaidOddPeriod ? trialRaidScoreN2 : trialRaidScoreN1;
+
+    public int GetTrialRaidCurrentRankingType() => IsTrialRaidOddPeriod ? 511 : 512;
+
+    public int GetTrialRaidPrevRankingType() => IsTrialRaidOddPeriod ? 512 : 511;
+
+    /// <summary>How often an item of the trial raid's shop can be bought.</summary>
+    public static int GetTrialShopLimit(int item) => item switch
+    {
+        0 or 1 => 1,
+        2 => 3,
+        > 2 and < 8 => 10,
+        _ => 0,
+    };
+
+    static bool IsOdd(int number) => number % 2 != 0;
+}

@@ -1,0 +1,69 @@
+namespace Game;
+
+// Repairs of values that earlier versions saved. They run whenever the game scene has loaded; a second time they find nothing to do.
+public sealed partial class DB_PlayerGameData
+{
+    const int MaxSubArrowLevel = 1000, MaxSubArrowTier = 10, SubArrowStonesPerTier = 20;
+
+    /// <summary>What <see cref="MigrateGradedStonesToUnified"/> turned into castle stones in this run, for the player's notice.</summary>
+    public long pendingStoneConvertCastle { get; private set; }
+
+    /// <summary>The same in beyond stones.</summary>
+    public long pendingStoneConvertBeyond { get; private set; }
+
+    /// <summary>Sub-arrows above their limits come back down, and what the steps above cost is refunded.</summary>
+    public void FixSubArrowOverCap()
+    {
+        foreach (var level in subArrowLv.Where(level => level.Value > MaxSubArrowLevel))
+        {
+            long above = level.Value - MaxSubArrowLevel;
+            long levelsPaid = (above * MaxSubArrowLevel) + (above * (above - 1) / 2);       // 1000 + 1001 + … up to the last step
+            subArrowMoney.Value += 1000 * levelsPaid;
+            level.Value = MaxSubArrowLevel;
+        }
+        foreach (var tier in subArrowT.Where(tier => tier.Value > MaxSubArrowTier))
+        {
+            Add(beyondStone, (long)StoneGradeRatio[^1] * SubArrowStonesPerTier * (tier.Value - MaxSubArrowTier));
+            tier.Value = MaxSubArrowTier;
+        }
+    }
+
+    /// <summary>Stones once had grades.</summary>
+    public void MigrateGradedStonesToUnified()
+    {
+        pendingStoneConvertCastle += Unify(forgeStone, castleStone);
+        pendingStoneConvertBeyond += Unify(limitStone, beyondStone);
+
+        static long Unify(DB_PrefInt[] graded, DB_PrefInt unified)
+        {
+            long sum = 0;
+            foreach (var (stones, worth) in graded.Zip(StoneGradeRatio).Where(grade => grade.First.Value > 0))
+            {
+                sum += (long)stones.Value * worth;
+                stones.Value = 0;
+            }
+            if (sum > 0)
+            {
+                Add(unified, sum);
+            }
+            return sum;
+        }
+    }
+
+    /// <summary>VIP players get the frames of their tier, and wear the best when they wear none.</summary>
+    public void MigrateVipProfileFrame()
+    {
+        int tier = vipTier.Value;
+        if (tier < 1)
+        {
+            return;
+        }
+        GrantVipProfileFrames(tier);
+        if (equippedProfileFrameKey.Value == 0)
+        {
+            equippedProfileFrameKey.Value = GetVipProfileFrameKey(tier);
+        }
+    }
+
+    static void Add(IDBPrefNumber cell, long amount) => cell.Value += amount;
+}

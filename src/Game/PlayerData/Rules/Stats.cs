@@ -1,0 +1,54 @@
+namespace Game;
+
+// The active stat preset.
+public sealed partial class DB_PlayerGameData
+{
+    public int statMarksmanshipAllLevel => GetAllStatLevelList(0);
+    public int statFocusAllLevel => GetAllStatLevelList(1);
+    public int statCommandAllLevel => GetAllStatLevelList(2);
+    public int statReconAllLevel => GetAllStatLevelList(3);
+
+    public DB_PrefInt[]? GetStatLevelList(int school)
+    {
+        var preset = presetStatInfo[statSkPresetNum.Value];
+        return school switch
+        {
+            0 => preset.marksmanshipLevel,
+            1 => preset.focusLevel,
+            2 => preset.commandLevel,
+            3 => preset.reconLevel,
+            _ => null,
+        };
+    }
+
+    public int GetAllStatLevelList(int school) => GetStatLevelList(school)?.Sum(level => level.Value) ?? 0;
+
+    public int GetAllStatLevel() => Enumerable.Range(0, 4).Sum(GetAllStatLevelList);
+
+    public DB_PrefInt? GetEmptyPerkSlot() => presetStatSkillEquip[statSkPresetNum.Value].FirstOrDefault(slot => slot.Value == -1);
+
+    /// <summary>What the job has opened stays open, and what was bought beyond it too.</summary>
+    public void EnsurePresetLockByJob()
+    {
+        int job = jobTier.Value;
+        if (job > 4)
+        {
+            Raise(skillPresetLock, 1);
+            Raise(zirerPresetLock, 1);
+        }
+        if (job > 5)
+        {
+            Raise(playerAbilityPresetLock, 1);
+            Raise(skillPresetLock, 2);
+            Raise(zirerPresetLock, 2);
+        }
+
+        static void Raise(DB_PrefInt cell, int least)
+        {
+            if (cell.Value < least)
+            {
+                cell.Value = least;
+            }
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using static Game.Define;
+
+namespace Game;
+
+// Summon banners and their seasons, and summons for watching an advertisement.
+public sealed partial class DB_PlayerGameData
+{
+    const uint HashStart = 2166136261, HashFactor = 16777619;
+
+    /// <summary>Tells the season that runs on a banner slot from others; 0 = none runs.</summary>
+    public static int SeasonHash(int type, int slot)
+    {
+        string season = QVGameSetting.Ins.GetSummonZirerNum(type, slot);
+        if (season.Length == 0)
+        {
+            return 0;
+        }
+        uint hash = season.Aggregate(HashStart, (hash, c) => unchecked((hash ^ c) * HashFactor));
+        return (int)Math.Max(hash, 1);
+    }
+
+    /// <summary>A new season starts with empty counters; true when one did.</summary>
+    public static bool CheckSeasonReset(int type, int slot, DB_PrefInt[] counts, DB_PrefInt[] rewards, DB_PrefInt[] hashes)
+    {
+        int hash = SeasonHash(type, slot), last = hashes[slot].Value;
+        if (hash == 0 || hash == last)
+        {
+            return false;
+        }
+        hashes[slot].Value = hash;
+        if (last == 0)
+        {
+            return false;
+        }
+        counts[slot].Value = 0;
+        rewards[slot].Value = 0;
+        return true;
+    }
+
+    public bool CheckPickupSeasonReset()
+    {
+        return Check(0, zirerPickupCount, zirerPickupRewardCount, zirerPickupKey)
+            | Check(1, zirerAttributeCount, zirerAttributeRewardCount, zirerAttributeKey)
+            | Check(2, zirerReissueCount, zirerReissueRewardCount, zirerReissueKey);
+
+        static bool Check(int type, DB_PrefInt[] counts, DB_PrefInt[] rewards, DB_PrefInt[] hashes) =>
+            Enumerable.Range(0, counts.Length).Count(slot => CheckSeasonReset(type, slot, counts, rewards, hashes)) > 0;
+    }
+
+    /// <summary>Today's summons for advertisements.</summary>
+    public DB_PrefInt? GetAdsCount(Summon_type summon) => AdsOf(summon).Count;
+
+    public DB_PrefLong? GetAdsCool(Summon_type summon) => AdsOf(summon).Cool;
+
+    public int GetAdsMaxCount(Summon_type summon) => AdsOf(summon).Max;
+
+    public bool CanSummonAds(Summon_type summon) => GetAdsCount(summon)?.Value < GetAdsMaxCount(summon);
+
+    (DB_PrefInt? Count, DB_PrefLong? Cool, int Max) AdsOf(Summon_type summon) => summon switch
+    {
+        Summon_type.Weapon => (adsWeaponCount, C_adsWeaponCool, 5),
+        Summon_type.Core => (adsCoreCount, C_adsCoreCool, 5),
+        Summon_type.Zirer => (adsZirerCount, C_adsZirerCool, 3),
+        Summon_type.Skill => (adsTSkillCount, C_adsTSkillCool, 5),
+        Summon_type.Rampart => (adsRampartCount, C_adsRampartCool, 5),
+        Summon_type.Fortress => (adsFortressCount, C_adsFortressCool, 5),
+        _ => default,
+    };
+}

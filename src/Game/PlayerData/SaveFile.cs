@@ -1,0 +1,50 @@
+using Engine;
+using Libraries;
+
+namespace Game;
+
+/// <summary>Everything the game keeps on this device, in the data folder. Device-wide values are read and set here, the player's through <see cref="DB_Pref"/>.</summary>
+public sealed class SaveFile : IDisposable
+{
+    const string Tag = "SaveFile";
+
+    readonly App app = App.Current;
+    readonly SettingsStore values;
+
+    public SaveFile()
+    {
+        values = new SettingsStore(new FolderDisk(app.Device.DataFolder), Report);
+        app.Focused.Add(OnFocus);
+        if (!values.IsOwner)
+        {
+            Log.Error(Tag, "Another running game keeps its progress in this folder. This one would lose everything, so it ends.");
+            app.Quit();
+        }
+    }
+
+    public static SettingsStore Values => App.Current.Shared<SaveFile>().values;
+
+    public void Dispose() => values.Dispose();
+
+    void OnFocus(bool on)
+    {
+        values.HasFocus = on;
+        if (!on)
+        {
+            values.SaveNow();
+        }
+    }
+
+    // Most reports come from the worker thread, the last ones from the game's own when it ends.
+    void Report(string text)
+    {
+        if (App.CurrentOrNone == app)
+        {
+            Log.Warn(Tag, text);
+        }
+        else
+        {
+            app.Post(() => Log.Warn(Tag, text));
+        }
+    }
+}

@@ -1,0 +1,88 @@
+namespace Game;
+
+// Events, mini-games and the shop.
+public sealed partial class QVGameSetting
+{
+    public float f_event_item_drop_per_1 = 2.5f;
+    public float f_event_item_drop_per_2;
+    public float f_event_item_drop_per_3;
+    public int i_bounty_key_daily_max = 2;
+    [Keys("i_bounty_key_drop_cooltime_min")] public int i_bounty_key_drop_cooldown = 120;
+    public int i_exchange_zirer_num;
+    public int i_exchange_terragon_open = 1;
+    public string s_exchange_terragon_end_time = "2026-09-04 12:00:00";
+    public int i_attendance_chuseok_open;
+    public string s_attendance_chuseok_end_time = "2026-10-23 12:00:00";
+    public int i_exchange_chuseok_open;
+    public string s_exchange_chuseok_end_time = "2026-10-23 12:00:00";
+    public int i_pass_chuseok_open;
+    public int i_newbie_event_appear_price = 1;
+    public int i_newbie_event_appear_quest_number = 2;
+    public int i_newbie_event_time_1 = 10;
+    public int i_newbie_event_time_2 = 15;
+    public int i_newbie_event_time_3 = 15;
+    public int i_newbie_event_time_4 = 60;
+    public int i_newbie_event_time_5 = 120;
+    public int i_time_attack_event_appear_quest_number = 30;
+
+    public int i_mg_01_open;
+    [Keys("i_mg_01_shop_max_{0:00}", First = 1)] public readonly int[] i_mg_01_shop_max = [2, 10, 10, 10, 10, 10, 1, 1, 1, 1];
+    [Keys("i_mg_01_shop_cost_{0:00}", First = 1)] public readonly int[] i_mg_01_shop_cost = [.. Enumerable.Repeat(-1, 10)];
+    [Keys("f_mg_01_explosion_per_{0:00}", First = 1)] public readonly float[] f_mg_01_explosion_per = [.. Enumerable.Repeat(-1f, 10)];
+    [Keys("f_mg_01_multiplier_{0:00}", First = 1)] public readonly float[] f_mg_01_multiplier = [.. Enumerable.Repeat(-1f, 10)];
+
+    public int i_package_starter_max_cnt;
+    public int i_package_start_weapon_max_cnt;
+    public int i_package_potential_max_cnt;
+    public int i_package_special_discount_max_cnt;
+    public int i_package_daily_dungeon_max_cnt;
+    public int i_package_daily_mine_max_cnt;
+    public int i_package_daily_ruin_max_cnt;
+    public int i_package_daily_equip_max_cnt;
+    public int i_package_daily_zirer_max_cnt;
+    public int i_package_weekly_weapon_max_cnt;
+    public int i_package_weekly_weapon2_max_cnt;
+    public int i_package_weekly_weapon3_max_cnt;
+    public int i_package_weekly_castle_max_cnt;
+    public int i_package_weekly_castle2_max_cnt;
+    public int i_package_weekly_castle3_max_cnt;
+    public int i_package_weekly_skill_max_cnt;
+    public int i_package_weekly_skill2_max_cnt;
+    public int i_package_weekly_skill3_max_cnt;
+    public int i_package_weekly_zirer_max_cnt;
+    public int i_package_weekly_zirer2_max_cnt;
+    public int i_package_weekly_zirer3_max_cnt;
+    public int i_package_weekly_dice_max_cnt;
+    public int i_package_weekly_dice2_max_cnt;
+    public int i_package_weekly_dice3_max_cnt;
+    public int i_package_weekly_pickup_zirer_max_cnt;
+    public int i_package_weekly_pickup2_max_cnt;
+    public int i_package_weekly_pickup3_max_cnt;
+    public int i_package_weekly_mine_max_cnt;
+    public int i_package_monthly_weapon_max_cnt;
+    public int i_package_monthly_castle_max_cnt;
+    public int i_package_monthly_zirer_max_cnt;
+    public int i_package_monthly_all_max_cnt;
+    public int i_package_monthly_pick_max_cnt;
+    public int i_package_chuseok_max_cnt;
+    public int i_package_chuseok_joyful_max_cnt;
+    public int i_package_chuseok_happy_max_cnt;
+    public int i_package_chuseok_abundant_max_cnt;
+    public int i_package_chuseok_all1_max_cnt;
+    public int i_package_chuseok_all2_max_cnt;
+    public int i_package_chuseok_all3_max_cnt;
+    public int i_package_daily_spiritsoul_max_cnt;
+    public int i_package_weekly_spiritsoul1_max_cnt;
+    public int i_package_weekly_spiritsoul2_max_cnt;
+    public int i_package_daily_spiritcore1_max_cnt;
+    public int i_package_daily_spiritcore2_max_cnt;
+    public int i_package_weekly_spiritcore1_max_cnt;
+    public int i_package_weekly_spiritcore2_max_cnt;
+    public int i_package_weekly_spiritcore3_max_cnt;
+    public int i_package_monthly_spiritcore_max_cnt;
+    [Default(1)] public int i_package_season_open;
+    public string s_package_end_time = "2026-10-23 12:00:00";
+    public int i_ad_free_hotdeal_open_quest_num = -1;
+    public int i_bana_evolution_hotdeal_open = -1;
+    public int i_vip_hotdeal_open_quest_num = -1;
+}

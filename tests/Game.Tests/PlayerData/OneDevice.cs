@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Game.Tests.PlayerData;
+
+/// <summary>A device on which the game is started again and again.</summary>
+sealed class OneDevice : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("device-").FullName;
+
+    public TestGame Start()
+    {
+        var game = new TestGame(options => options.Device = new FakeDevice { DataFolder = folder });
+        _ = game.App;
+        return game;
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}

@@ -1,0 +1,38 @@
+using Engine;
+using Xunit;
+
+namespace Game.Tests.PlayerData;
+
+public class OptionTests
+{
+    [Fact]
+    public void ChoicesOutlastARestartAndWhateverHidesThemForAWhile()
+    {
+        using var device = new OneDevice();
+        using (device.Start())
+        {
+            var options = Options.Ins;
+            Assert.True(options.IsOn(Option.All) && options.Vibration && options.Graphics == GraphicsLevel.High);
+            options.Choose(Option.DamageText, false);
+            options.Vibration = false;
+            options.Music.Volume = 0.4f;
+            options.Effects.IsOn = false;
+        }
+        using (device.Start())
+        {
+            var options = Options.Ins;
+            Assert.False(App.Current.Device.VibrationOn);
+            Assert.Equal((0.4f, 0f, 1f), (options.Music.Level, options.Effects.Level, options.Effects.Volume));
+
+            options.OffEffect();
+            Assert.Equal((false, true), (options.IsOn(Option.DropItemEffect), options.IsOn(Option.ZirerHitEffect)));
+            options.OffEveryEffect();
+            Assert.Equal((false, 0f), (options.IsOn(Option.ZirerHitEffect), options.Music.Level));
+            options.OnEveryEffect();
+            Assert.Equal((true, false, 0.4f), (options.IsOn(Option.DropItemEffect), options.IsOn(Option.DamageText), options.Music.Level));
+
+            options.InitEffect();
+            Assert.True(options.IsOn(Option.All) && options.Effects.Level == 1);
+        }
+    }
+}

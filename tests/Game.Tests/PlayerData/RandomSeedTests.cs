@@ -1,0 +1,58 @@
+using Xunit;
+
+namespace Game.Tests.PlayerData;
+
+public class RandomSeedTests
+{
+    [Fact]
+    public void SequencesNeverChange()
+    {
+        foreach (int seed in (int[])[0, 1, -1, 161803398, int.MaxValue, int.MinValue, .. Enumerable.Range(0, 1000).Select(i => i * 4_294_967)])
+        {
+            var ours = new SubtractiveGenerator(seed);
+            var known = new Random(seed);               // the same algorithm, as long as the platform keeps it
+            for (int i = 0; i < 200; i++)
+            {
+                Assert.Equal(known.NextDouble(), ours.Next());
+            }
+        }
+        Assert.Equal(0.24866858415709278, new SubtractiveGenerator(1).Next());
+    }
+
+    [Fact]
+    public void ARestartChangesNoDraw()
+    {
+        using var device = new OneDevice();
+        int[] once = Draw(2000);
+        using var other = new OneDevice();
+
+        int[] again = [.. Enumerable.Range(0, 20).SelectMany(_ => Draw(100, other))];
+
+        Assert.Equal(once, again);
+        Assert.Equal((1, 10), (once.Min(), once.Max()));
+
+        int[] Draw(int times, OneDevice? on = null)
+        {
+            using var game = (on ?? device).Start();
+            (Identity.Ins.UserId, Identity.Ins.ServerNumber) = ("U1", 4);
+            return [.. Enumerable.Range(0, times).Select(_ => DB_PlayerGameData.Ins.refinerySeed.Int(1, 11))];
+        }
+    }
+
+    [Theory]
+    [InlineData(100000, 5, 100000, 6)]
+    [InlineData(100000, 1000, 100001, 0)]
+    [InlineData(99998, 1000, 0, 0)]
+    [InlineData(199998, 1000, 0, 0)]
+    public void AUsedUpSeedGivesWayToTheNext(int seed, int count, int nextSeed, int nextCount)
+    {
+        using var device = new OneDevice();
+        using var game = device.Start();
+        var draws = DB_PlayerGameData.Ins.zirerSummonSeed;
+        (draws.Value.Value, draws.Count.Value) = (seed, count);
+
+        Assert.InRange(draws.Float(0, 100), 0, 99.99999f);
+
+        Assert.Equal((nextSeed, nextCount), (draws.Value.Value, draws.Count.Value));
+    }
+}

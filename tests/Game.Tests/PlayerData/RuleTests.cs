@@ -1,0 +1,160 @@
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.PlayerData;
+
+public sealed class RuleTests : IDisposable
+{
+    readonly OneDevice device = new();
+    readonly Engine.TestGame game;
+    readonly DB_PlayerGameData data;
+
+    public RuleTests()
+    {
+        game = device.Start();
+        data = DB_PlayerGameData.Ins;
+        data.InitData();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        device.Dispose();
+    }
+
+    [Theory]
+    [InlineData(3, 0, 0, 0)]
+    [InlineData(16, 4, 2, 0)]
+    [InlineData(23, 5, 4, 7)]
+    [InlineData(24, 6, 6, 8)]
+    [InlineData(29, 7, 6, 13)]
+    [InlineData(45, 3, 0, 0)]
+    public void AnItemsNumberTellsItsRankAndAbilities(int number, int rank, int abilities, int place)
+    {
+        Assert.Equal((rank, abilities, place), (DB_PlayerGameData.GetEquipRare(number), DB_PlayerGameData.GetEquipAbilityMax(rank), DB_PlayerGameData.GetEquipSort(number)));
+        if (abilities > 0)
+        {
+            Assert.Equal(abilities, data.Weapon_Ability(Weapon_type.Long_bow, number)!.Length);
+        }
+    }
+
+    [Theory]
+    [InlineData(2015, Weapon_type.Long_bow, 15)]
+    [InlineData(3007, Weapon_type.Magic_bow, 7)]
+    [InlineData(0, Weapon_type.Short_bow, 1)]
+    [InlineData(5000, Weapon_type.Short_bow, 1)]
+    public void TheBowInUseIsACode(int code, Weapon_type bow, int number)
+    {
+        data.weapon.Value = code;
+
+        Assert.Equal((bow, number), data.GetWeapon());
+    }
+
+    [Theory]
+    [InlineData(7, "wrRecordN1", 501, "trRaidN1", 511)]
+    [InlineData(8, "wrRecordN2", 502, "trRaidN2", 512)]
+    [InlineData(-3, "wrRecordN1", 501, "trRaidN2", 512)]
+    public void TheWeekTellsWhichRaidScoreCounts(int week, string world, int worldRanking, string trial, int trialRanking)
+    {
+        data.reWeek1.Value = week;
+
+        Assert.Equal((world, worldRanking), (data.GetWorldRaidCurrentScore().GetKeyName(), data.GetWorldRaidCurrentRankingType()));
+        Assert.Equal((trial, trialRanking), (data.GetTrialRaidCurrentScore().GetKeyName(), data.GetTrialRaidCurrentRankingType()));
+    }
+
+    [Fact]
+    public void ANewSummonSeasonStartsCountingAnew()
+    {
+        var counts = data.zirerPickupCount;
+        counts[2].Value = 30;
+        Assert.False(data.CheckPickupSeasonReset());
+        Assert.False(NewSeason("12,17"));               // the first one ever seen: the count may belong to it
+        Assert.Equal(30, counts[2].Value);
+
+        Assert.True(NewSeason("12,18"));
+        Assert.Equal(0, counts[2].Value);
+        Assert.False(data.CheckPickupSeasonReset());
+
+        bool NewSeason(string zirer)
+        {
+            QVGameSetting.Ins.s_zirer_pickup_number[2] = zirer;
+            return data.CheckPickupSeasonReset();
+        }
+    }
+
+    [Fact]
+    public void OfTwoFormsOnlyTheHigherOnesPassiveWorks()
+    {
+        (data.zirerSlotA[0].Value, data.zirerSlotA[5].Value, data.zirerSlotA[7].Value) = (10, 12, 8);
+
+        Assert.Equal([true, false, true, false], [.. new[] { 8, 10, 12, 14 }.Select(data.IsActiveZirerPassive)]);
+    }
+
+    [Theory]
+    [InlineData(1000, 0)]
+    [InlineData(1001, 1_000_000)]
+    [InlineData(1003, 3_003_000)]
+    [InlineData(1_000_000, 499_999_000_500_000)]
+    public void SubArrowsAboveTheirLimitAreRefunded(int level, long refund)
+    {
+        data.subArrowLv[4].Value = level;
+        data.subArrowT[4].Value = 12;
+
+        data.FixSubArrowOverCap();
+        data.FixSubArrowOverCap();
+
+        Assert.Equal((1000, refund), (data.subArrowLv[4].Value, data.subArrowMoney.Value));
+        Assert.Equal((10, 625_000), (data.subArrowT[4].Value, data.beyondStone.Value));
+    }
+
+    [Fact]
+    public void GradedStonesBecomeOneKind()
+    {
+        (data.forgeStone[0].Value, data.forgeStone[2].Value) = (2, 1);
+
+        data.MigrateGradedStonesToUnified();
+        data.MigrateGradedStonesToUnified();
+
+        Assert.Equal((27, 27L, 0), (data.castleStone.Value, data.pendingStoneConvertCastle, data.forgeStone[2].Value));
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(5, 5)]
+    public void VipPlayersWearTheirFrame(int worn, int wornAfter)
+    {
+        data.vipTier.Value = 3;
+        data.equippedProfileFrameKey.Value = worn;
+
+        data.MigrateVipProfileFrame();
+
+        Assert.Equal(wornAfter, data.equippedProfileFrameKey.Value);
+        Assert.Equal([0, 1, 2, 3], Enumerable.Range(0, 70).Where(data.HasProfileFrame));
+    }
+
+    [Theory]
+    [InlineData(49, 49, -1, 1)]
+    [InlineData(49, 48, -1, 0)]
+    [InlineData(48, 49, -1, 0)]
+    [InlineData(99, 99, 1, 0)]
+    public void TheChapterBossWaitsAtTheLastStage(int now, int cleared, int bosses, int can)
+    {
+        (data.nowStage.Value, data.clearStage.Value, data.clearChapterBoss.Value) = (now, cleared, bosses);
+
+        data.RefreshCanChapterBoss();
+
+        Assert.Equal(can, data.canChapterBoss.Value);
+    }
+
+    [Fact]
+    public void ClearedAreasOfAllMapsAreCounted()
+    {
+        data.SetConquestNodeCleared(0, 99);
+        data.SetConquestNodeCleared(1, 63);
+        data.SetConquestNodeCleared(1, 64);
+        data.SetConquestNodeCleared(2, 99);
+
+        Assert.Equal((4, 4), (data.GetConquestClearCount(), data.conquestAreaCount.Value));
+        Assert.True(data.IsConquestNodeCleared(1, 63) && data.IsConquestNodeCleared(1, 64) && !data.IsConquestNodeCleared(1, 65));
+    }
+}
