@@ -13,6 +13,16 @@ public static class Sprites
     /// <summary>Looks through all sets.</summary>
     public static Sprite? Get(string? name) => All.Everything.Get(name);
 
+    /// <summary>Gives back the memory of all pages that were not drawn since the last call. They are read again when they are seen again.</summary>
+    public static void ReleaseUnused()
+    {
+        foreach (var page in All.Pages)
+        {
+            if (!page.WasDrawn) page.Release();
+            page.WasDrawn = false;
+        }
+    }
+
     private static SpriteSets All => SpriteSets.Of(App.Current.Content);
 }
 
@@ -30,6 +40,7 @@ public sealed class SpriteSet
 
     public string Name { get; }
     public IReadOnlyCollection<string> Names => sprites.Keys;
+    internal IReadOnlyCollection<Sprite> All => sprites.Values;
 
     /// <summary>None, and one warning, when there is no such sprite.</summary>
     public Sprite? Get(string? name)
@@ -60,10 +71,12 @@ internal sealed class SpriteSets
                 Everything.Add(sprite);
             }
         }
+        Pages = [.. Everything.All.Select(s => s.Page).Distinct()];
         White = new("white", new Page(4, 4, WhitePixels), new(0, 0, 4, 4), new(4, 4), new(2, 2));
     }
 
     public SpriteSet Everything { get; } = new("");
+    public IReadOnlyList<Page> Pages { get; }
     public Sprite White { get; }
 
     public static SpriteSets Of(ContentStore content) => content.Shared(() => new SpriteSets(content));

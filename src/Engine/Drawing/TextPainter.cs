@@ -20,6 +20,22 @@ public sealed partial class Painter
 
     internal void Leave() => canvas.Restore();
 
+    /// <summary>A rounded rectangle in an object's own space; the corners count clockwise from the top left.</summary>
+    internal void Fill(Rect rect, in Matrix3x2 own, Vector4 radii, Color color)
+    {
+        fill.ColorF = Ink(color);
+        Fill(rect, own, radii, fill);
+    }
+
+    /// <summary>The same with a paint of one's own, which is faded as all is.</summary>
+    internal void Fill(Rect rect, in Matrix3x2 own, Vector4 radii, SKPaint paint)
+    {
+        if (paint != fill) paint.ColorF = Ink(Color.White);
+        round.Set(new SKRect(rect.Left, -rect.Top, rect.Right, -rect.Bottom), radii);
+        Enter(own).DrawRoundRect(round, paint);
+        Leave();
+    }
+
     /// <summary>A laid out text whose upper left corner is the matrix's origin: first all outlines, then what lies on them.</summary>
     internal void Text(TextBlock text, in Matrix3x2 own, Color color, float outline = 0, Color outlineColor = default)
     {

@@ -78,8 +78,8 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     /// <summary>From its places to pixels of the screen.</summary>
     internal Matrix3x2 OnScreen => ToOuter * (Outer?.OnScreen ?? Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Area.Min * App.Current.Device.Size));
 
-    // It turns and grows around its pivot, like every box.
-    private Matrix3x2 ToOuter
+    /// <summary>To the canvas that it stands on. It turns and grows around its pivot, like every box.</summary>
+    internal Matrix3x2 ToOuter
     {
         get
         {

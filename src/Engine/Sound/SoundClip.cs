@@ -28,14 +28,14 @@ public sealed class SoundClip : INamed<SoundClip>
         Length = (float)frames.Max() / SoundBlock.Rate;
     }
 
-    static string INamed<SoundClip>.Kind => "sound";
+    public static string Kind => "sound";
+
+    public static SoundClip? Find(string name) => Sound.Get(name);
 
     public string Name { get; }
 
     /// <summary>In seconds, at pitch 1; that of the longest take.</summary>
     public float Length { get; }
-
-    static SoundClip? INamed<SoundClip>.Find(string name) => Sound.Get(name);
 
     /// <summary>Frees its memory. What plays goes on, and the next play reads it again.</summary>
     public void Unload() => data = null;
