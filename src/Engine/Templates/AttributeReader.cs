@@ -101,7 +101,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             part.Calls.Add((member, written));
             return;
         }
-        if (member.IsPart && member.Type != typeof(Template))
+        if (member.IsPart && member.Item != typeof(Template))
         {
             part!.Asked.RemoveAll(a => a.Member == member);
             part.Asked.Add((member, written));
@@ -113,7 +113,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             node.Settings.RemoveAll(s => s.Part == part && s.Member == member);
             node.Settings.Add(new(part, member, value, written.At));
         }
-        catch (Exception nonsense) when (nonsense is FormatException or OverflowException or InvalidCastException)
+        catch (Exception nonsense) when (Value.IsNonsense(nonsense))
         {
             faults.Add(new(written.At, $"\"{written.Text}\" is no {member.Type.Name} for \"{written.Name}\""));
         }

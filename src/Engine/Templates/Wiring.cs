@@ -17,7 +17,7 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
             {
                 if (!member.IsWired || part.Asked.Exists(a => a.Member == member) || part.Node.Settings.Exists(s => s.Part == part && s.Member == member)) continue;
                 if (member.IsPart) Add(part, member, member.Path ?? member.Name, part.At, member.IsOptional);
-                else if (!member.IsOptional && Value.IsNamed(member.Type)) faults.Add(new(part.At, $"{part.Type.Name} needs the attribute \"{member.Name}\""));
+                else if (!member.IsOptional && Value.IsContent(member.Type)) faults.Add(new(part.At, $"{part.Type.Name} needs the attribute \"{member.Name}\""));
             }
         }
         return found;

@@ -14,14 +14,16 @@ public sealed class TemplateKindTests : IDisposable
         [Wired] public Chest[]? gem;
         [Wired] public Template? row;
         public int Depth { get; set; }
-        public Action? Press { get; set; }
         [Names("term")] public string? Term { get; set; }
         public void Open(int area) { }
     }
 
-    sealed class Lid : Component;
+    sealed class Knob : Component
+    {
+        public Action? Press { get; set; }
+    }
 
-    const string Right = """<Template script="Chest" depth="2" press="Open(3)" term="Yes" row="Pebble"><Template name="lid" /></Template>""";
+    const string Right = """<Template script="Chest Knob" depth="2" press="Open(3)" term="Yes" row="Pebble"><Template name="lid" /></Template>""";
 
     /// <summary>Each breaks the right chest in one way, and is told where and what.</summary>
     [Theory]
@@ -33,7 +35,7 @@ public sealed class TemplateKindTests : IDisposable
     [InlineData("""<Template tag="{size}" />""", "there is no parameter \"size\"")]
     [InlineData("""<Template script="Chest" term="No"><Template name="lid" /></Template>""", "there is no term \"No\"")]
     [InlineData("""<Template script="Chest" row="Stone"><Template name="lid" /></Template>""", "there is no template \"Stone\"")]
-    [InlineData("""<Template script="Chest" press="Open()"><Template name="lid" /></Template>""", "nothing upward has a method Open()")]
+    [InlineData("""<Template script="Chest Knob" press="Open()"><Template name="lid" /></Template>""", "nothing upward has a method Open()")]
     [InlineData("""<Template script="Chest" />""", "Chest finds no SceneObject \"lid\"")]
     [InlineData("""<Template><Template script="Chest" /><Template><Template name="lid" /></Template><Template><Template name="lid" /></Template></Template>""", "Chest finds 2 times \"lid\" outside of its own object")]
     [InlineData("""<Template script="Chest"><Template name="lid" /><Template name="lid" /></Template>""", "there is already a \"lid\" beside it, and a script asks for that name")]
@@ -44,7 +46,7 @@ public sealed class TemplateKindTests : IDisposable
     [InlineData("""<Test />""", "the template Test would contain itself")]
     public void Says_what_is_wrong_and_where(string element, string? mistake)
     {
-        var told = Build(("Chest", Right), ("Pebble", """<Template script="Lid"><Prototype use="Pebble" /></Template>"""), ("Test", $"<Template>\n  <Template>\n    {element}\n  </Template>\n</Template>"));
+        var told = Build(("Chest", Right), ("Pebble", """<Template script="Knob"><Prototype use="Pebble" /></Template>"""), ("Test", $"<Template>\n  <Template>\n    {element}\n  </Template>\n</Template>"));
         Assert.Equal(mistake == null ? [] : [$"Test.xml(3): error CONTENT: {mistake}"], told);
     }
 
