@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>Takes what has changed in a player's progress. Saves may come late, twice or in any order.</summary>
+[Action("account_cloud_save", IsForAll = true)]
+sealed class CloudSave(Database database, Rivals rivals) : IAction
+{
+    const int MostCells = 20_000, LongestText = 64;
+
+    public void Answer(Request request, Reply reply)
+    {
+        int user = request.Player!.User, version = request.Int("saveVer");
+        if (version < 1)
+        {
+            throw new RefusedException("null_data");
+        }
+        var cells = CellsOf(request.Fields);
+        string[] orders = request.Text("gaOrd").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        reply["msr"] = database.Write(db =>
+        {
+            SavedCells.Merge(db, user, version, cells);
+            foreach (string order in orders)
+            {
+                db.Do($"UPDATE orders SET is_granted = 1 WHERE id = {order} AND user = {user}");
+            }
+            return rivals.RankOf(db, Account.Find(db, user)!);
+        });
+        reply["gaOk"] = new JsonArray([.. orders.Select(order => JsonValue.Create(order))]);
+        reply["MESSAGE"] = "account_cloud_save_success";
+    }
+
+    static JsonObject CellsOf(JsonObject fields)
+    {
+        var marks = Enumerable.Range(1, Wire.SaveTables + 1).Select(Wire.TableMark).ToHashSet();
+        var cells = fields
+            .SkipWhile(field => field.Key != Wire.TableMark(1))
+            .TakeWhile(field => field.Key != Wire.TableMark(Wire.SaveTables + 1))
+            .Where(field => !marks.Contains(field.Key));
+        var found = new JsonObject();
+        foreach (var (key, value) in cells)
+        {
+            if (found.Count == MostCells || key.Length > LongestText || !IsNumber(value))
+            {
+                throw new RefusedException("serveraction_wrong_data_1");
+            }
+            found[key] = value!.DeepClone();
+        }
+        return found;
+    }
+
+    static bool IsNumber(JsonNode? value) => value?.GetValueKind() switch
+    {
+        JsonValueKind.Number => true,
+        JsonValueKind.String => value.Text() is { Length: <= LongestText } text && double.TryParse(text, CultureInfo.InvariantCulture, out _),
+        _ => false,
+    };
+}
