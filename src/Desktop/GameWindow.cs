@@ -18,6 +18,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly SDL_Window* window;
     private readonly IScreen screen;
     private readonly DesktopDevice device;
+    private readonly ServerHost server;
     private readonly App app;
     private readonly Speaker speaker;
     private bool visible = true;
@@ -29,7 +30,20 @@ internal sealed unsafe class GameWindow : IDisposable
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
-        app = new App(new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene ?? "Battle", Log = log.Write });
+        server = new ServerHost(options, trouble => app?.Post(() => Log.Warn("Server", trouble)));
+        app = new App(new AppOptions
+        {
+            Content = ContentStore.Open(),
+            Device = device,
+            FirstScene = options.Scene ?? "Battle",
+            BeforeFirstScene = () =>
+            {
+                server.Tell(Game.ServerAddress.Ins);
+                Game.GuestSignIn.Begin();
+            },
+            AfterFirstScene = Game.GuestSignIn.Connect,
+            Log = log.Write,
+        });
         speaker = new Speaker();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
@@ -56,6 +70,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         app.Dispose();
+        server.Dispose();
         speaker.Dispose();
         screen.Dispose();
         SDL_DestroyWindow(window);
