@@ -35,6 +35,9 @@ internal sealed class Member
 
     /// <summary>Takes objects, components or templates of the tree, not a value.</summary>
     public bool IsPart { get; }
+
+    /// <summary>A collection that is no array: templates do not fill those.</summary>
+    public bool IsList => Type != typeof(string) && !Type.IsArray && Type.IsAssignableTo(typeof(System.Collections.IEnumerable));
     public bool IsWired { get; }
     public bool IsOptional { get; }
     public string? Path { get; }

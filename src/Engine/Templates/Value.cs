@@ -40,7 +40,7 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsArray) return Array(type.GetElementType()!, text);
         if (Plain.TryGetValue(type, out var read)) return Of(read(text));
-        if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) ? Of(member) : throw new FormatException();
+        if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) && Enum.IsDefined(type, member) ? Of(member) : throw new FormatException();
         if (Type.GetTypeCode(type) != TypeCode.Object) return Of(Convert.ChangeType(text, type, CultureInfo.InvariantCulture));
         if (Implements(type, typeof(INamed<>))) return By(nameof(Named), type, text);
         if (Implements(type, typeof(IParsable<>))) return By(nameof(Parsed), type, text);
