@@ -74,7 +74,9 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
         var key = Member.Key(path);
         var all = root.Below().Prepend(root).ToList();
         if (member.Item == typeof(Template)) return Only(all.SelectMany(n => n.Prototypes).Where(p => p.Key == key).Select(p => (object)p.Template));
-        return Only(all.Where(n => n.Key == key).Select(n => Of(n, member, at)).OfType<object>());
+        var named = all.FindAll(n => n.Key == key);
+        var right = named.FindAll(n => Of(n, member) != null);
+        return Only((right.Count > 0 ? right : named).Select(n => Of(n, member, at)).OfType<object>());
 
         IReadOnlyList<object> Only(IEnumerable<object> found)
         {
