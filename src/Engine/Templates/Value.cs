@@ -42,6 +42,7 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsArray) return Array(type.GetElementType()!, text, names);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return List(type, text, names);
         if (names != null && type == typeof(string)) return text == "" ? Of(text) : new(() => text, (names, text));
         if (Plain.TryGetValue(type, out var read)) return Of(read(text));
         if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) && Enum.IsDefined(type, member) ? Of(member) : throw new FormatException();
@@ -72,6 +73,12 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
             for (var i = 0; i < values.Length; i++) array.SetValue(values[i].Get(), i);
             return array;
         }, [.. values.SelectMany(v => v.Names)]);
+    }
+
+    private static Value List(Type type, string text, string? names)
+    {
+        var items = Array(type.GenericTypeArguments[0], text, names);
+        return items with { Get = () => Activator.CreateInstance(type, items.Get()) };
     }
 
     private static float[] Numbers(string text) =>

@@ -16,7 +16,7 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
             foreach (var member in types.Members(part.Type).All)
             {
                 if (!member.IsWired || part.Asked.Exists(a => a.Member == member) || part.Node.Settings.Exists(s => s.Part == part && s.Member == member)) continue;
-                if (member.IsList) faults.Add(new(part.At, $"{part.Type.Name} wants an array, not a {member.Type.Name}, for \"{member.Name}\""));
+                if (member.IsPartList) faults.Add(new(part.At, $"{part.Type.Name} wants an array, not a {member.Type.Name}, for \"{member.Name}\""));
                 else if (member.IsPart) Add(part, member, member.Path ?? member.Name, part.At, member.IsOptional);
                 else if (!member.IsOptional && Value.IsContent(member.Type)) faults.Add(new(part.At, $"{part.Type.Name} needs the attribute \"{member.Name}\""));
             }
