@@ -9,12 +9,14 @@ namespace ContentBuilder;
 internal sealed class Drawings(Bakery bakery)
 {
     private readonly Dictionary<string, SourceFile> files = bakery.Files("art", "*.svg").DistinctBy(f => f.ShortName).ToDictionary(f => f.ShortName);
+    private readonly HashSet<string> sprites = bakery.Names("sprite");
     private readonly ConcurrentDictionary<string, Frame?> frames = [];
 
     /// <summary>On the canvas, whose y goes down: the box of a drawing and its hinge.</summary>
     internal readonly record struct Frame(Vector2 Min, Vector2 Size, Vector2 Hinge);
 
-    public bool Has(string name) => files.ContainsKey(name);
+    /// <summary>Also those that recipes make of others.</summary>
+    public bool Has(string name) => files.ContainsKey(name) || sprites.Contains(name);
 
     public SourceFile? File(string name) => files.GetValueOrDefault(name);
 

@@ -89,6 +89,7 @@ internal sealed class Figure
     }
 
     // "look03 head=face_male crown=": all drawings that begin with look03, another one for the head, and no crown.
+    // "*_SS": its own drawings of that ending.
     private Dictionary<string, string> Dress(Notes value)
     {
         var sprites = new Dictionary<string, string>();
@@ -102,7 +103,8 @@ internal sealed class Figure
             }
             foreach (var (name, _) in Rig.Parts)
             {
-                if (drawings.Has($"{word}_{name}")) sprites[name] = $"{word}_{name}";
+                var drawing = word.StartsWith('*') ? $"{Drawn}_{name}{word[1..]}" : $"{word}_{name}";
+                if (drawings.Has(drawing)) sprites[name] = drawing;
             }
         }
         return sprites;
@@ -111,7 +113,6 @@ internal sealed class Figure
     private void AddParts()
     {
         var sprites = Get("sprites") is { } dress ? Dress(dress) : [];
-        var drawn = Text("drawings") ?? Name;
         var parents = Rig.Parts.ToDictionary(p => p.Name, p => p.Parent);
         var words = Get("parts")?.Value().Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [.. parents.Keys];
         foreach (var word in words)
@@ -119,11 +120,11 @@ internal sealed class Figure
             // "weapon<arm_b" hangs on another part than usual, "wheel@270,784" stands elsewhere than it is drawn.
             var (text, at) = Place(word);
             var (name, parent) = text.Split('<') is [var own, var on] ? (own, on) : (text, parents.GetValueOrDefault(text, "all"));
-            var sprite = sprites.GetValueOrDefault(name) ?? (drawings.Has($"{drawn}_{name}") ? $"{drawn}_{name}" : "");
+            var sprite = sprites.GetValueOrDefault(name) ?? (drawings.Has($"{Drawn}_{name}") ? $"{Drawn}_{name}" : "");
             if (sprite != "" || Skins.Exists(s => s.Sprites.ContainsKey(name))) Parts.Add(new Part(name, parent, at, sprite));
-            else if (Get("parts") is { } list) list.Wrong($"there is no drawing \"{drawn}_{name}\"");
+            else if (Get("parts") is { } list) list.Wrong($"there is no drawing \"{Drawn}_{name}\"");
         }
-        if (!Parts.Exists(p => p.Sprite != "")) notes.Wrong($"no drawing begins with \"{drawn}_\"");
+        if (!Parts.Exists(p => p.Sprite != "")) notes.Wrong($"no drawing begins with \"{Drawn}_\"");
         Hand = Text("hand") ?? (Parts.Find(p => p.Name == "weapon")?.Parent is { } arm && arm.StartsWith("arm", StringComparison.Ordinal) ? arm : Hand);
     }
 
@@ -167,6 +168,9 @@ internal sealed class Figure
         notes.Wrong($"\"{place}\" is no place like 270,784");
         return (name, null);
     }
+
+    /// <summary>What the names of its drawings begin with.</summary>
+    private string Drawn => Text("drawings") ?? Name;
 
     private Notes? Get(string name) => notes.Get(name) ?? usual.Get(name);
     private string? Text(string name) => Get(name)?.Value();

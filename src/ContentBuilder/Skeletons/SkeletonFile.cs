@@ -97,7 +97,8 @@ internal static class SkeletonFile
         (Vector2 Min, Vector2 Max) all = (new(float.MaxValue), new(float.MinValue));
         foreach (var (part, joint) in shown)
         {
-            if (figure.FrameOf(skin.GetValueOrDefault(part.Name, part.Sprite)) is not { } frame) continue;
+            var sprite = skin.GetValueOrDefault(part.Name, part.Sprite);
+            if (sprite == "" || (figure.FrameOf(sprite) ?? figure.FrameOf(part.Sprite)) is not { } frame) continue;
             var (left, top) = (frame.Min.X - frame.Hinge.X, frame.Hinge.Y - frame.Min.Y);
             var corner = joint.Hinge + new Vector2(left, top - frame.Size.Y);
             all = (Vector2.Min(all.Min, corner), Vector2.Max(all.Max, corner + frame.Size));

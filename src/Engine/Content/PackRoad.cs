@@ -23,9 +23,11 @@ internal sealed class PackRoad
     }
 
     /// <summary>Waits for the answer to a small question.</summary>
-    public async Task Request(string key, string address, CancellationToken ct)
+    public Task Request(string key, string address, CancellationToken ct) =>
+        key == "" || Has(key) ? Answer(key, address, ct) : throw new MissingKeyException(key);
+
+    public async Task Answer(string key, string address, CancellationToken ct)
     {
-        if (key != "" && !Has(key)) throw new MissingKeyException(key);
         var start = Time.RealNow;
         do
         {

@@ -23,7 +23,8 @@ public sealed class Skeleton : Visual
             Current = null;
             queue.Clear();
             sprites = new Sprite?[value?.Parts.Length ?? 0];
-            Dress(value is { Skins: [var first, ..] } ? [value.Dresses.ContainsKey("default") ? "default" : first] : []);
+            Dress(Skin?.Split(' ') ?? (value is { Skins: [var first, ..] } ? [value.Dresses.ContainsKey("default") ? "default" : first] : []));
+            if (IsLive && Auto != null) Play(Auto, loop: true);
         }
     }
 
@@ -33,7 +34,7 @@ public sealed class Skeleton : Visual
     /// <summary>Moves the picture alone, for shakes.</summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>An animation that starts and loops whenever the skeleton is switched on.</summary>
+    /// <summary>An animation that starts and loops whenever the skeleton is switched on or gets new data.</summary>
     public string? Auto { get; set; }
 
     /// <summary>The skins to begin with, parted by spaces.</summary>

@@ -117,7 +117,10 @@ public sealed class SkeletonTests : IDisposable
         imp.Object.SetActive(false);
         imp.Object.SetActive(true);
         Assert.Equal((0, "wave"), (imp.Current!.Time, imp.CurrentName));
-        imp.Play("wave", loop: false)!.Time = 1;
+        (var data, imp.Data) = (imp.Data, null);
+        Assert.Null(imp.Current);
+        imp.Data = data;
+        Assert.Equal("wave", imp.CurrentName);
         imp.Enabled = false;
         game.Seconds(1);
         using var picture = game.Picture();
