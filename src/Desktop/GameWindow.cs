@@ -19,6 +19,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly IScreen screen;
     private readonly DesktopDevice device;
     private readonly App app;
+    private readonly Speaker speaker;
     private bool visible = true;
 
     public GameWindow(Options options, LogFile log)
@@ -28,7 +29,8 @@ internal sealed unsafe class GameWindow : IDisposable
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
-        app = new App(new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene, Log = log.Write });
+        app = new App(new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene ?? "Battle", Log = log.Write });
+        speaker = new Speaker();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
 
@@ -43,6 +45,7 @@ internal sealed unsafe class GameWindow : IDisposable
             Step(now - last);
             last = now;
             if (visible) screen.Show(app.Draw);
+            speaker.Feed();
             frames++;
             Rest(Frame - (clock.Elapsed.TotalSeconds - now));
         }
@@ -53,6 +56,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         app.Dispose();
+        speaker.Dispose();
         screen.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();

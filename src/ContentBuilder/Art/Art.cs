@@ -12,24 +12,23 @@ public sealed class Art : IContentKind
         return sketches.GroupBy(s => s.Page).Select(group =>
         {
             var sprites = group.ToList();
-            return new Product($"{group.Key}.atlas", [.. sprites.Select(s => s.File).Distinct()],
+            return new Product($"{group.Key}.atlas", [.. sprites.SelectMany(s => s.Layers).Select(l => l.File).Distinct()],
                 (file, mistakes) => Bake(sprites, file, mistakes), string.Join('\n', sprites.Select(s => s.Settings)));
         });
     }
 
     private static void Bake(List<Sketch> sprites, Stream file, Mistakes mistakes)
     {
-        var pictures = sprites.GroupBy(s => s.File).AsParallel().SelectMany(ofOneFile =>
-            Drawing.Read(ofOneFile.Key, mistakes) is { } drawing ? ofOneFile.DistinctBy(s => s.Picture).Select(s => (s.Picture, Baked: Make(s, drawing, mistakes))) : [])
-            .ToDictionary(p => p.Picture, p => p.Baked);
+        var drawings = sprites.SelectMany(s => s.Layers).Select(l => l.File).Distinct().AsParallel().Select(f => (File: f, Drawing: Drawing.Read(f, mistakes))).ToDictionary(d => d.File, d => d.Drawing);
+        if (mistakes.Any) return;
+        var pictures = sprites.DistinctBy(s => s.Picture).AsParallel().Select(s => (s.Picture, Baked: Make(s, drawings!, mistakes))).ToDictionary(p => p.Picture, p => p.Baked);
         if (!mistakes.Any) AtlasFile.Write(file, [.. sprites.Select(s => (s, pictures[s.Picture]))], new Atlas(pictures.Values));
     }
 
-    private static Baked Make(Sketch sketch, Drawing drawing, Mistakes mistakes)
+    private static Baked Make(Sketch sketch, Dictionary<SourceFile, Drawing> drawings, Mistakes mistakes)
     {
-        var baked = Baked.From(drawing, sketch.Place, sketch.Exchange);
-        if (!Atlas.Holds(baked.Pixels))
-            mistakes.Add(sketch.File, 1, $"with {baked.Pixels.Width} x {baked.Pixels.Height} pixels the drawing is too large for a page of {Atlas.Largest}");
+        var baked = Baked.From(sketch, [.. sketch.Layers.Select(l => drawings[l.File])]);
+        if (!Atlas.Holds(baked.Pixels)) sketch.Report(mistakes, $"with {baked.Pixels.Width} x {baked.Pixels.Height} pixels this is too large for a page of {Atlas.Largest}");
         return baked;
     }
 }

@@ -16,22 +16,29 @@ internal sealed record Baked(SKBitmap Pixels, Vector2 Size, Vector2 Pivot, Vecto
     /// the units of the figure's canvas: a part stands with its pivot on its bone, and nothing but the figure as a
     /// whole is scaled. The box is rounded up to whole pixels at its right and lower side.
     /// </summary>
-    public static Baked From(Drawing drawing, Place place, IReadOnlyDictionary<string, string> exchange)
+    public static Baked From(Sketch sketch, IReadOnlyList<Drawing> drawings)
     {
-        var (box, scale) = (drawing.Box, place.Pixels);
+        var first = drawings[0];
+        var box = sketch.Box ?? drawings.Select(d => d.Box).Aggregate(SKRect.Union);
+        var zoom = (sketch.Width ?? box.Width) / box.Width;
+        var scale = sketch.Place.Pixels * zoom;
         var pixels = new SKBitmap(Whole(box.Width * scale), Whole(box.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(pixels))
         {
             canvas.Scale(scale);
-            using var svg = new SKSvg();
-            canvas.DrawPicture(drawing.Picture(svg, exchange));
+            foreach (var (drawing, layer) in drawings.Zip(sketch.Layers))
+            {
+                using var svg = new SKSvg();
+                canvas.DrawPicture(drawing.Picture(svg, layer.Exchange), drawing.Box.Left - box.Left, drawing.Box.Top - box.Top);
+            }
         }
         var top = 0;
-        if (place.Crop) pixels = Rows(pixels, out top);
+        if (sketch.Place.Crop) pixels = Rows(pixels, out top);
 
         var size = new Vector2(pixels.Width, pixels.Height) / scale;
-        var pivot = new Vector2(drawing.Pivot.X - box.Left, size.Y + top / scale - (drawing.Pivot.Y - box.Top));
-        return new(pixels, size, pivot, new(drawing.Border.Left, drawing.Border.Top, drawing.Border.Right, drawing.Border.Bottom));
+        var pivot = drawings.Count == 1 && sketch.Box == null ? first.Pivot : new(box.MidX, box.MidY);
+        var place = new Vector2(pivot.X - box.Left, size.Y + top / scale - (pivot.Y - box.Top));
+        return new(pixels, size * zoom, place * zoom, new(first.Border.Left, first.Border.Top, first.Border.Right, first.Border.Bottom));
     }
 
     private static int Whole(float length) => (int)MathF.Ceiling(length - 0.01f);

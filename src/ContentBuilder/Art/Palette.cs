@@ -39,14 +39,15 @@ internal sealed class Palette
 
     /// <summary>Which colour of a drawing becomes which in a row.</summary>
     /// <param name="row">The row's name.</param>
+    /// <param name="shown">The row whose colours the drawing has; none for the palette's usual one.</param>
     /// <param name="own">The drawing's own colours by the names of the palette's columns, where it has others than the drawn row.</param>
-    public Dictionary<string, string> Exchange(string row, IReadOnlyDictionary<string, string> own)
+    public Dictionary<string, string> Exchange(string row, string shown, IReadOnlyDictionary<string, string> own)
     {
         var exchange = new Dictionary<string, string>();
-        var shown = rows.GetValueOrDefault(drawn, []);
+        var before = rows.GetValueOrDefault(shown == "" ? drawn : shown, []);
         foreach (var (column, to) in rows[row])
         {
-            var from = own.GetValueOrDefault(column) ?? shown.GetValueOrDefault(column);
+            var from = own.GetValueOrDefault(column) ?? before.GetValueOrDefault(column);
             if (from != null && from != to) exchange[from] = mix == 1 ? to : SKColor.Parse(from).Mix(SKColor.Parse(to), mix).Html();
         }
         return exchange;

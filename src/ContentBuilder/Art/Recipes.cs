@@ -1,75 +1,109 @@
 using System.Xml.Linq;
+using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>Makes families: many sprites out of one drawing, as <c>recipes.xml</c> and its like say.</summary>
-internal sealed class Recipes(IReadOnlyCollection<Sketch> drawn, Mistakes mistakes)
+/// <summary>
+/// Makes many sprites out of few drawings, as the files in <c>recipes</c> say: a <c>Family</c> has the colours of a
+/// palette's rows, a <c>Picture</c> lays drawings on top of each other, and <c>Also</c> gives second names. A recipe may
+/// use what the ones above it have made.
+/// </summary>
+internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes)
 {
-    private static readonly Dictionary<string, string> None = [];
-
     private readonly Dictionary<string, Palette> palettes = [];
 
-    public List<Sketch> Read(SourceFile file)
+    /// <summary>Adds what the file asks for to the sketches.</summary>
+    public void Read(SourceFile file)
     {
-        var made = new List<Sketch>();
         foreach (var line in file.Xml(mistakes)?.Elements() ?? [])
         {
-            if (line.Name == "Palette")
+            var fields = new Fields(file, line, mistakes);
+            var made = line.Name.LocalName switch
             {
-                var palette = new Palette(file, line, mistakes);
-                palettes[palette.Name] = palette;
-            }
-            else if (line.Name == "Family") made.AddRange(Family(file, line));
-            else if (line.Name == "Also") made.AddRange(Also(file, line));
-            else mistakes.Add(file, line, $"a recipe is a Palette, a Family or an Also, not a \"{line.Name}\"");
+                "Palette" => Palette(file, line),
+                "Family" => Family(file, line, fields),
+                "Picture" => Pictures(file, line, fields),
+                "Also" => Also(file, line, fields),
+                _ => null,
+            };
+            if (made == null) mistakes.Add(file, line, $"a recipe is a Palette, a Family, a Picture or an Also, not a \"{line.Name}\"");
+            else all.AddRange(made.Select(s => s with { Origin = (file, line) }));
+        }
+    }
+
+    private List<Sketch> Palette(SourceFile file, XElement line)
+    {
+        var palette = new Palette(file, line, mistakes);
+        palettes[palette.Name] = palette;
+        return [];
+    }
+
+    private List<Sketch> Also(SourceFile file, XElement line, Fields fields)
+    {
+        var (drawings, naming) = (fields.Words("of").SelectMany(name => Find(file, line, name)).ToList(), new Naming(fields));
+        fields.End();
+        return drawings.ConvertAll(s => s with { Name = naming.Next(s.Name, "") });
+    }
+
+    private List<Sketch> Family(SourceFile file, XElement line, Fields fields)
+    {
+        var (drawings, naming) = (fields.Words("of").SelectMany(name => Find(file, line, name)).ToList(), new Naming(fields, "{drawing}_{row}"));
+        if (!palettes.TryGetValue(fields.Text("palette"), out var palette))
+        {
+            mistakes.Add(file, line, $"there is no palette \"{fields.Text("palette")}\" above this line");
+            return [];
+        }
+        var rows = fields.Words("rows", string.Join(' ', palette.Rows));
+        var drawn = fields.Text("drawn", "");
+        foreach (var row in rows.Append(drawn).Where(r => r != "").Except(palette.Rows)) mistakes.Add(file, line, $"the palette \"{palette.Name}\" has no row \"{row}\"");
+        var own = palette.Columns.Select(c => (Column: c, Colour: fields.Text(c, ""))).Where(c => c.Colour != "").ToDictionary(c => c.Column, c => c.Colour);
+        fields.End();
+
+        var family = (from row in rows.Intersect(palette.Rows)
+                      let exchange = palette.Exchange(row, drawn, own)
+                      from drawing in drawings
+                      select drawing with { Name = naming.Next(drawing.Name, row), Layers = [.. drawing.Layers.Select(l => Recolour(l, exchange))] }).ToList();
+        if (family.Count > 0 && family.TrueForAll(s => s.Layers.All(l => l.Exchange.Count == 0))) mistakes.Add(file, line, "none of the palette's colours is in these drawings");
+        return family;
+    }
+
+    /// <summary>One picture, or one for each word of <c>each</c>. A drawing "crown@SSS" lies only on the picture for that word.</summary>
+    private List<Sketch> Pictures(SourceFile file, XElement line, Fields fields)
+    {
+        var (name, drawings, box) = (fields.Text("name"), fields.Text("of"), fields.Numbers("box"));
+        var width = fields.Number("width", 0);
+        var words = fields.Words("each", "-");
+        fields.End();
+        if (box is not ([] or [_, _, _, _])) mistakes.Add(file, line, "a box has four numbers: left, top, width and height");
+        var made = new List<Sketch>();
+        foreach (var word in words)
+        {
+            var layers = drawings.Replace("{each}", word).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+                .Select(d => d.Split('@')).Where(d => d.Length == 1 || d[1] == word)
+                .SelectMany(d => Find(file, line, d[0])).SelectMany(s => s.Layers).ToList();
+            var picture = name.Replace("{each}", word);
+            if (places.Find("pictures/" + picture) is not { } place) mistakes.Add(file, line, $"no line of places.xml fits pictures/{picture}");
+            else if (layers.Count > 0) made.Add(new(picture, place, place.Page("pictures/" + picture), layers)
+            {
+                Box = box is [var x, var y, var w, var h] ? SKRect.Create(x, y, w, h) : null,
+                Width = width > 0 ? width : null,
+            });
         }
         return made;
     }
 
-    /// <summary>Second names for drawings.</summary>
-    private IEnumerable<Sketch> Also(SourceFile file, XElement line)
-    {
-        var all = new Fields(file, line, mistakes);
-        var (drawings, naming) = (Drawings(file, line, all), new Naming(all));
-        all.End();
-        return drawings.ConvertAll(s => s with { Name = naming.Next(s.Name, ""), Origin = (file, line) });
-    }
-
-    private List<Sketch> Family(SourceFile file, XElement line)
-    {
-        var all = new Fields(file, line, mistakes);
-        var (drawings, naming) = (Drawings(file, line, all), new Naming(all, "{drawing}_{row}"));
-        if (!palettes.TryGetValue(all.Text("palette"), out var palette))
-        {
-            mistakes.Add(file, line, $"there is no palette \"{all.Text("palette")}\" above this line");
-            return [];
-        }
-        var rows = all.Words("rows", string.Join(' ', palette.Rows));
-        foreach (var row in rows.Except(palette.Rows)) mistakes.Add(file, line, $"the palette \"{palette.Name}\" has no row \"{row}\"");
-
-        var own = palette.Columns.Select(c => (Column: c, Colour: all.Text(c, ""))).Where(c => c.Colour != "").ToDictionary(c => c.Column, c => c.Colour);
-        all.End();
-        var family = (from row in rows.Intersect(palette.Rows)
-                      from drawing in drawings
-                      select drawing with { Name = naming.Next(drawing.Name, row), Exchange = Used(palette.Exchange(row, own), drawing.File), Origin = (file, line) }).ToList();
-        if (family.Count > 0 && family.TrueForAll(s => s.Exchange.Count == 0)) mistakes.Add(file, line, "none of the palette's colours is in these drawings");
-        return family;
-    }
-
-    private List<Sketch> Drawings(SourceFile file, XElement line, Fields all) => [.. all.Words("of").SelectMany(name => Find(file, line, name))];
-
     private List<Sketch> Find(SourceFile file, XElement line, string name)
     {
-        var pattern = Place.Wildcard(name);
-        var found = drawn.Where(s => pattern.IsMatch(s.Name)).ToList();
+        var pattern = name.Contains('*') ? Place.Wildcard(name) : null;
+        var found = all.FindAll(s => pattern?.IsMatch(s.Name) ?? s.Name == name);
         if (found.Count == 0) mistakes.Add(file, line, $"there is no drawing \"{name}\"");
         return found;
     }
 
     // Without the colours that a drawing does not have, rows that look alike share their pixels.
-    private static Dictionary<string, string> Used(Dictionary<string, string> exchange, SourceFile drawing)
+    private static Layer Recolour(Layer layer, Dictionary<string, string> exchange)
     {
-        var used = exchange.Where(e => drawing.Text.Contains($"\"{e.Key}\"", StringComparison.Ordinal)).ToDictionary();
-        return used.Count == 0 ? None : used;
+        var used = exchange.Where(e => layer.File.Text.Contains($"\"{e.Key}\"", StringComparison.Ordinal)).ToDictionary();
+        return used.Count == 0 ? layer : layer with { Exchange = used };
     }
 }

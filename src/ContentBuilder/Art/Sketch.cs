@@ -1,19 +1,36 @@
 using System.Xml.Linq;
+using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>A sprite that is to be baked: a drawing, in its own colours or with some of them exchanged.</summary>
-internal sealed record Sketch(string Name, SourceFile File, Place Place, string Page)
+/// <summary>A sprite that is to be baked: one drawing, or several on top of each other.</summary>
+internal sealed record Sketch(string Name, Place Place, string Page, IReadOnlyList<Layer> Layers)
 {
-    /// <summary>The drawing's colours that become others.</summary>
-    public IReadOnlyDictionary<string, string> Exchange { get; init; } = new Dictionary<string, string>();
+    /// <summary>The part of the canvas to show; none for all that is drawn.</summary>
+    public SKRect? Box { get; init; }
+
+    /// <summary>The width that the box gets in the game; none for its own.</summary>
+    public float? Width { get; init; }
 
     /// <summary>The recipe that asks for it; none for a plain drawing.</summary>
     public (SourceFile File, XElement Line)? Origin { get; init; }
 
     /// <summary>Two sprites with one picture share its pixels.</summary>
-    public string Picture => $"{File.Name} {Place.Pixels} {Place.Crop} {string.Join(' ', Exchange.Select(e => e.Key + e.Value))}";
+    public string Picture => $"{string.Join(' ', Layers)} {Box} {Width} {Place.Pixels} {Place.Crop}";
 
-    /// <summary>All that the baked sprite depends on besides its drawing.</summary>
+    /// <summary>All that the baked sprite depends on besides its drawings.</summary>
     public string Settings => $"{Place.Set}/{Name} {Picture}";
+
+    /// <summary>Reports something about the sprite as a whole, where it is asked for.</summary>
+    public void Report(Mistakes mistakes, string text)
+    {
+        if (Origin is var (file, line)) mistakes.Add(file, line, text);
+        else mistakes.Add(Layers[0].File, 1, text);
+    }
+}
+
+/// <summary>A drawing in its own colours, or with some of them exchanged for others.</summary>
+internal sealed record Layer(SourceFile File, IReadOnlyDictionary<string, string> Exchange)
+{
+    public override string ToString() => $"{File.Name}{string.Concat(Exchange.Select(e => e.Key + e.Value))}";
 }

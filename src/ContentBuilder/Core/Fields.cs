@@ -28,6 +28,16 @@ public sealed class Fields(SourceFile file, XElement line, Mistakes mistakes)
     /// <summary>Words parted by spaces.</summary>
     public string[] Words(string name, string other = "") => Text(name, other).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
+    /// <summary>Numbers parted by spaces; none when the attribute is missing.</summary>
+    public float[] Numbers(string name)
+    {
+        var words = Words(name);
+        var numbers = new float[words.Length];
+        for (var i = 0; i < words.Length; i++)
+            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) mistakes.Add(file, Get(name)!, $"\"{words[i]}\" is not a number");
+        return numbers;
+    }
+
     /// <summary>The attributes that nothing has asked for so far.</summary>
     public IEnumerable<XAttribute> Rest() => line.Attributes().Where(a => read.Add(a.Name.LocalName));
 

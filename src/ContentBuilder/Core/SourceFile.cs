@@ -9,6 +9,7 @@ namespace ContentBuilder;
 public sealed class SourceFile(string contentFolder, string path)
 {
     private readonly Lazy<byte[]> bytes = new(() => File.ReadAllBytes(path));
+    private string? text;
 
     /// <summary>As messages show it: a path that can be opened from where the builder was called.</summary>
     public string Path => path;
@@ -20,7 +21,7 @@ public sealed class SourceFile(string contentFolder, string path)
     public string ShortName => System.IO.Path.GetFileNameWithoutExtension(path);
 
     public byte[] Bytes => bytes.Value;
-    public string Text => new UTF8Encoding(false).GetString(Bytes).TrimStart('\uFEFF');
+    public string Text => text ??= new UTF8Encoding(false).GetString(Bytes).TrimStart('\uFEFF');
     public string Hash => Convert.ToHexString(SHA256.HashData(Bytes));
 
     /// <summary>The root of an XML file whose elements know their lines; none, and a mistake, when it does not parse.</summary>

@@ -31,7 +31,17 @@ public sealed class Page
     public bool IsReady => image is { IsCompletedSuccessfully: true };
 
     /// <summary>The pixels, at once when they are ready.</summary>
-    internal SKImage Image => Read(inBackground: false).GetAwaiter().GetResult();
+    internal SKImage Image
+    {
+        get
+        {
+            WasDrawn = true;
+            return Read(inBackground: false).GetAwaiter().GetResult();
+        }
+    }
+
+    /// <summary>Whether anybody has drawn it since <see cref="Sprites.ReleaseUnused"/>.</summary>
+    internal bool WasDrawn { get; set; }
 
     /// <summary>Begins to read the pixels on another thread, for what will be seen soon.</summary>
     public void Prepare() => _ = Read(inBackground: true);

@@ -13,24 +13,42 @@ public static class Sprites
     /// <summary>Looks through all sets.</summary>
     public static Sprite? Get(string? name) => All.Everything.Get(name);
 
+    /// <summary>Gives back the memory of all pages that were not drawn since the last call. They are read again when they are seen again.</summary>
+    public static void ReleaseUnused()
+    {
+        foreach (var page in All.Pages)
+        {
+            if (!page.WasDrawn) page.Release();
+            page.WasDrawn = false;
+        }
+    }
+
     private static SpriteSets All => SpriteSets.Of(App.Current.Content);
 }
 
-/// <summary>Sprites by their names.</summary>
+/// <summary>Sprites by their names. What a set lacks it takes from the others: only for equal names does it matter which one is asked.</summary>
 public sealed class SpriteSet
 {
     private readonly Dictionary<string, Sprite> sprites = [];
+    private readonly SpriteSet? others;
 
-    internal SpriteSet(string name) => Name = name;
+    internal SpriteSet(string name, SpriteSet? others = null)
+    {
+        Name = name;
+        this.others = others;
+    }
 
     public string Name { get; }
     public IReadOnlyCollection<string> Names => sprites.Keys;
+    internal IReadOnlyCollection<Sprite> All => sprites.Values;
 
+    /// <summary>None, and one warning, when there is no such sprite.</summary>
     public Sprite? Get(string? name)
     {
         if (string.IsNullOrEmpty(name)) return null;
         if (sprites.TryGetValue(name, out var sprite)) return sprite;
-        Log.WarnOnce("Sprites", Name == "" ? $"there is no sprite \"{name}\"" : $"the set \"{Name}\" has no sprite \"{name}\"");
+        if (others != null) return others.Get(name);
+        Log.WarnOnce("Sprites", $"there is no sprite \"{name}\"");
         return null;
     }
 
@@ -48,15 +66,17 @@ internal sealed class SpriteSets
         {
             foreach (var (set, sprite) in AtlasFile.Read(file))
             {
-                if (!sets.TryGetValue(set, out var known)) sets.Add(set, known = new SpriteSet(set));
+                if (!sets.TryGetValue(set, out var known)) sets.Add(set, known = new SpriteSet(set, Everything));
                 known.Add(sprite);
                 Everything.Add(sprite);
             }
         }
+        Pages = [.. Everything.All.Select(s => s.Page).Distinct()];
         White = new("white", new Page(4, 4, WhitePixels), new(0, 0, 4, 4), new(4, 4), new(2, 2));
     }
 
     public SpriteSet Everything { get; } = new("");
+    public IReadOnlyList<Page> Pages { get; }
     public Sprite White { get; }
 
     public static SpriteSets Of(ContentStore content) => content.Shared(() => new SpriteSets(content));
@@ -65,7 +85,7 @@ internal sealed class SpriteSets
     {
         if (sets.TryGetValue(name, out var known)) return known;
         Log.WarnOnce("Sprites", $"there is no set \"{name}\"");
-        return new(name);
+        return Everything;
     }
 
     private static SKImage WhitePixels()

@@ -7,15 +7,17 @@ internal sealed class PageInks : IDisposable
 {
     /// <summary>
     /// Effects ride in the page coordinates, so that they never break a run:
-    /// x + 4096 · (flash 0 to 15, + 16 if additive), y + 4096 · (dissolve 0 to 63).
+    /// x + 4096 · (flash 0 to 15, + 16 if additive, + 32 if gray), y + 4096 · (dissolve 0 to 63).
     /// A sprite at the very edge of its page may be read a little beside it, hence the 4.
     /// </summary>
     private const string Effects = """
         uniform shader page;
         half4 main(float2 p) {
             float2 code = floor((p + 4) / 4096.0), uv = p - code * 4096.0;
-            float additive = step(16.0, code.x), flash = (code.x - 16.0 * additive) / 15.0;
+            float gray = step(32.0, code.x), rest = code.x - 32.0 * gray;
+            float additive = step(16.0, rest), flash = (rest - 16.0 * additive) / 15.0;
             half4 c = page.eval(uv);
+            c.rgb = mix(c.rgb, half3(dot(c.rgb, half3(0.3, 0.59, 0.11))), half(gray));
             c.rgb = mix(c.rgb, half3(c.a), half(flash));
             float noise = fract(sin(dot(floor(uv / 3.0), float2(12.9898, 78.233))) * 43758.5453);
             if (noise < code.y / 63.0) c = half4(0);
@@ -27,13 +29,14 @@ internal sealed class PageInks : IDisposable
     private readonly Dictionary<Page, PageInk> known = [];
 
     /// <summary>For lines, trails and boxes where no atlas page is being drawn.</summary>
-    public Page Blank { get; } = new(48, 48, DrawBlank) { White = new(2, 2, 10, 10), Soft = new(14, 14, 46, 46) };
+    public Page Blank { get; } = new(96, 96, DrawBlank) { White = new(2, 2, 10, 10), Soft = new(32, 32, 64, 64) };
 
     public PageInk Of(Page page)
     {
+        page.WasDrawn = true;
         if (known.TryGetValue(page, out var ink)) return ink;
         var image = page.Image;
-        var plain = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        var plain = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["page"] = plain };
         var effects = effect.ToShader(uniforms, children);
@@ -60,13 +63,13 @@ internal sealed class PageInks : IDisposable
 
     private static SKImage DrawBlank()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(48, 48));
-        using var white = new SKPaint { Color = SKColors.White };
-        surface.Canvas.DrawRect(0, 0, 12, 12, white);
+        using var surface = SKSurface.Create(new SKImageInfo(96, 96));
         SKColor[] fade = [.. Enumerable.Range(0, 17).Select(i => SKColors.White.WithAlpha((byte)(255 * MathF.Pow(1 - i * i / 256f, 2))))];
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(30, 30), 16, fade, SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader };
-        surface.Canvas.DrawRect(14, 14, 32, 32, paint);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(48, 48), 16, fade, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Color = SKColors.White };
+        surface.Canvas.DrawRect(0, 0, 12, 12, paint);
+        paint.Shader = shader;
+        surface.Canvas.DrawRect(32, 32, 32, 32, paint);
         return surface.Snapshot();
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>Reads tags such as &lt;color=#RRGGBB&gt;, [b] and &lt;sprite=3&gt;. What it does not know stays text.</summary>
@@ -36,7 +38,10 @@ internal sealed class TextTags
 
     private static Sprite? Icon(ReadOnlySpan<char> tag, string icons)
     {
-        return null;
+        if (!tag.Contains('=')) return null;
+        var value = Value(tag);
+        if (tag.StartsWith("sprite name=")) return Sprites.Get(value.ToString());
+        return int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var index) ? Sprites.Get($"{icons}_{index}") : null;
     }
 
     private static ReadOnlySpan<char> Value(ReadOnlySpan<char> tag) => tag[(tag.IndexOf('=') + 1)..].Trim('"').Trim('\'');

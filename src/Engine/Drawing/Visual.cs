@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Whatever can be seen, in a world or on a canvas.</summary>
-public abstract class Visual : Component
+public abstract class Visual : Component, ITinted
 {
     public Color Color { get; set; } = Color.White;
 
@@ -28,7 +28,10 @@ public abstract class Visual : Component
     /// <summary>Whether any of it lies in that part of its world.</summary>
     internal virtual bool IsIn(Rect view) => Bounds.Within(Object.Matrix).Overlaps(view);
 
-    protected Look Look => new(Color, Flash, Dissolve, Additive);
+    /// <summary>Changes with what it shows, apart from the properties above; none where that may change at any time.</summary>
+    internal virtual int? Version => null;
+
+    protected internal Look Look => new(Color, Flash, Dissolve, Additive);
 
     /// <summary>The time that what it shows ages by.</summary>
     protected double Now => Time.Moved(Object.Space?.Clock ?? Clock.Game);

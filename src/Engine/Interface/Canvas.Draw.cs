@@ -7,7 +7,11 @@ namespace Engine;
 public sealed partial class Canvas
 {
     private readonly VisualList things = new();
+    private Snapshot? snapshot;
     private bool isOutdated = true;
+
+    /// <summary>Keeps its picture while nothing on it changes. Worth it for windows that stand still.</summary>
+    public bool Kept { get; set; }
 
     bool ILayer.IsInterface => true;
     int ILayer.Order => Order ?? 0;
@@ -38,6 +42,8 @@ public sealed partial class Canvas
     public override void OnDisable()
     {
         App.Current.Shared<Renderer>().Layers.Remove(this);
+        snapshot?.Dispose();
+        snapshot = null;
         base.OnDisable();
     }
 
@@ -46,24 +52,38 @@ public sealed partial class Canvas
     void ILayer.Draw(Painter painter)
     {
         if (!IsLayer || !IsShown) return;
-        var (screen, area) = (App.Current.Device.Size, Area);
+        var frame = RootOf(Object)!.Frame;
         var canvas = painter.Canvas;
-        canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, screen.Y, 0, 0, 1));
-        if (area.Size != Vector2.One) canvas.ClipRect(new SKRect(area.Left * screen.X, area.Bottom * screen.Y, area.Right * screen.X, area.Top * screen.Y));
-        canvas.Concat(OnScreen.ToSkia());
-        Things.Draw(painter, new Rect(0, 0, Box.Size.X, Box.Size.Y));
+        canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, App.Current.Device.Size.Y, 0, 0, 1));
+        if (frame.Size != App.Current.Device.Size) canvas.ClipRect(new SKRect(frame.Left, frame.Bottom, frame.Right, frame.Top));
+        painter.Alpha = AlphaAround();
+        Draw(painter, OnScreen, frame);
+        painter.Alpha = 1;
     }
 
-    /// <summary>Draws it with the canvas that it stands on. The window is what can be seen of that.</summary>
-    internal void DrawWithin(Painter painter, Rect window)
+    /// <summary>Draws it onto something, of which the window can be seen.</summary>
+    internal void Draw(Painter painter, in Matrix3x2 onto, Rect window)
     {
-        var matrix = ToOuter;
-        if (!Matrix3x2.Invert(matrix, out var back)) return;
+        if (!Matrix3x2.Invert(onto, out var back)) return;
         var canvas = painter.Canvas;
         canvas.Save();
-        canvas.Concat(matrix.ToSkia());
-        Things.Draw(painter, window.Within(back));
+        canvas.Concat(onto.ToSkia());
+        if (Kept) (snapshot ??= new Snapshot()).Draw(painter, Things, window.Within(back), Box.Size, RootOf(Object)!.Scale);
+        else Things.Draw(painter, window.Within(back));
         painter.Canvas.Restore();
+    }
+
+    // What stands on another canvas fades with that, also when it is drawn by itself.
+    private float AlphaAround()
+    {
+        var alpha = 1f;
+        for (var at = Object.Parent; at != null; at = at.Parent)
+        {
+            if (at.Get<Group>() is not { IsLive: true } group) continue;
+            alpha *= group.Alpha;
+            if (group.IgnoresParents) break;
+        }
+        return alpha;
     }
 
     /// <summary>Adds what takes a press there, the frontmost first.</summary>

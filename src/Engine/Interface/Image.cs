@@ -2,7 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A sprite that fills its box. One with borders keeps them as they are and stretches what lies between.</summary>
+/// <summary>Where a partly filled image begins. Radial ones begin at the top.</summary>
+public enum FillKind { Horizontal, Vertical, Radial, FromRight, FromTop, RadialBack }
+
+/// <summary>
+/// A sprite that fills its box. One with borders keeps them as they are and stretches what lies between. Without a sprite
+/// it shows nothing, but still takes touches.
+/// </summary>
 public sealed partial class Image : BoxVisual, IMeasured
 {
     private Sprite? sprite;
@@ -23,25 +29,54 @@ public sealed partial class Image : BoxVisual, IMeasured
     /// <summary>Stays as wide and high as it was drawn, within its box.</summary>
     public bool KeepAspect { get; set; }
 
+    /// <summary>Without colours, as things are that one does not have.</summary>
+    public bool Gray { get; set; }
+
+    /// <summary>How much of it shows, from 0 to 1.</summary>
+    public float Fill { get; set; } = 1;
+    public FillKind FillKind { get; set; }
+
+    /// <summary>Lets it dissolve in that direction: 0 to the right, 90 upward. Not set, it dissolves everywhere alike.</summary>
+    public float? WipeAngle { get; set; }
+
     /// <summary>Makes the box as big as the sprite.</summary>
     public void NativeSize()
     {
         if (sprite != null) Box.Size = sprite.Size;
     }
 
+    internal override int? Version => HashCode.Combine(sprite, KeepAspect, Gray, Fill, FillKind, WipeAngle);
+
     Vector2 IMeasured.Wish(int axis) => sprite == null ? Vector2.Zero : new Vector2(0, sprite.Size[axis]);
 
     protected internal override void Draw(Painter painter)
     {
-        var rect = Shape();
-        if (sprite == null) painter.Fill(rect, Color);
-        else painter.Quad(sprite, Matrix3x2.CreateScale(rect.Size / sprite.Size) * Matrix3x2.CreateTranslation(rect.Min + sprite.Pivot * rect.Size / sprite.Size) * Object.Matrix, Look);
+        if (sprite == null || Fill <= 0 || Color.A <= 0) return;
+        var to = Shape(sprite);
+        var look = Look with { Gray = Gray };
+        var patches = new Patches(painter, sprite, Object.Matrix, to);
+        if (WipeAngle is { } angle && Dissolve > 0) painter.Wipe(sprite, Quad.Of(to, Object.Matrix), look, angle);
+        else if (Fill < 1 && FillKind is FillKind.Radial or FillKind.RadialBack) patches.Pie(look, FillKind == FillKind.Radial ? Fill : -Fill);
+        else patches.Whole(look, Part(to));
     }
 
-    private Rect Shape()
+    private Rect Part(Rect whole)
+    {
+        if (Fill >= 1) return whole;
+        var (width, height) = (whole.Width * Fill, whole.Height * Fill);
+        return FillKind switch
+        {
+            FillKind.Horizontal => whole with { Width = width },
+            FillKind.FromRight => whole with { X = whole.Right - width, Width = width },
+            FillKind.Vertical => whole with { Height = height },
+            _ => whole with { Y = whole.Top - height, Height = height },
+        };
+    }
+
+    private Rect Shape(Sprite sprite)
     {
         var room = Box.Rect;
-        if (!KeepAspect || sprite == null || room.Width <= 0 || room.Height <= 0) return room;
+        if (!KeepAspect || room.Width <= 0 || room.Height <= 0) return room;
         var size = sprite.Size * Math.Min(room.Width / sprite.Size.X, room.Height / sprite.Size.Y);
         return Rect.Between(room.Center - size / 2, room.Center + size / 2);
     }

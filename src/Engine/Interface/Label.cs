@@ -16,7 +16,7 @@ public sealed partial class Label : BoxVisual, IMeasured
 
     private readonly TextBlock block = new();
     private char[] chars = new char[16];
-    private int length;
+    private int length, changes;
     private string? text = "";
     private Vector2? laidOutFor;
     private float fontSize = 16, lineHeight = 1.3f, pixel = 1;
@@ -110,6 +110,8 @@ public sealed partial class Label : BoxVisual, IMeasured
         }
     }
 
+    internal override int? Version => HashCode.Combine(changes, Outline, OutlineColor);
+
     private static TextSetter Setter => App.Current.Shared<TextSetter>();
 
     // The upper left corner of the room for text.
@@ -195,6 +197,7 @@ public sealed partial class Label : BoxVisual, IMeasured
 
     private void Changed()
     {
+        changes++;
         laidOutFor = null;
         if (Object != null) Box.ForgetNeed();
     }
@@ -224,6 +227,7 @@ public sealed partial class Label : BoxVisual, IMeasured
             if (!shrink || longest * size <= room.X + Slack) return size;
             if (longest * least <= room.X) return MathF.Floor(room.X / longest * 4) / 4; // few sizes: each one is a font
             if (room.Y < 2 * lineHeight * least) return least;
+            if (setter.LongestWord * least > room.X) return MathF.Max(least * MostShrunk, MathF.Floor(room.X / longest * 4) / 4); // rather small than cut
         }
         for (; ; size = Math.Max(least, size - 1))
         {

@@ -6,8 +6,7 @@ namespace Engine;
 /// <summary>A rounded sheet of one colour, or of two that run into each other.</summary>
 public sealed class Panel : BoxVisual
 {
-    private readonly SKRoundRect shape = new();
-    private readonly SKPaint paint = new() { IsAntialias = true };
+    private SKPaint? shading;
     private (Color From, Color To, float Angle, Vector2 Size) shaded;
 
     public Panel() => TakesTouch = true;
@@ -21,29 +20,27 @@ public sealed class Panel : BoxVisual
     /// <summary>The way from the first colour to the second: 0 to the right, 90 upward.</summary>
     public float Angle { get; set; } = -90;
 
+    internal override int? Version => HashCode.Combine(Radii, To, Angle);
+
     protected internal override void Draw(Painter painter)
     {
         var rect = Box.Rect;
-        paint.ColorF = painter.Ink(To == null ? Color : Color.White);
-        Shade(rect);
-        shape.Set(Down(rect), Radii);
-        painter.Enter(Object.Matrix).DrawRoundRect(shape, paint);
-        painter.Leave();
+        if (To is { } to) painter.Fill(rect, Object.Matrix, Radii, Shade(rect, to));
+        else if (Radii == default) painter.Plain(Quad.Of(rect, Object.Matrix), Look);
+        else painter.Fill(rect, Object.Matrix, Radii, Color);
     }
 
-    private void Shade(Rect rect)
+    private SKPaint Shade(Rect rect, Color to)
     {
-        var wanted = To is { } to ? (Color, to, Angle, rect.Size) : default;
-        if (shaded == wanted) return;
+        shading ??= new SKPaint { IsAntialias = true };
+        var wanted = (Color, to, Angle, rect.Size);
+        if (shaded == wanted) return shading;
         shaded = wanted;
-        paint.Shader?.Dispose();
-        paint.Shader = null;
-        if (To == null) return;
+        shading.Shader?.Dispose();
         var (sin, cos) = MathF.SinCos(Angle * MathF.PI / 180);
-        var middle = rect.Center;
         var way = new Vector2(cos, sin) * (MathF.Abs(cos) * rect.Width + MathF.Abs(sin) * rect.Height) / 2;
-        paint.Shader = SKShader.CreateLinearGradient(
-            new SKPoint(middle.X - way.X, -(middle.Y - way.Y)), new SKPoint(middle.X + way.X, -(middle.Y + way.Y)),
-            [wanted.Color.ToSkia(), wanted.to.ToSkia()], SKColorSpace.CreateSrgb(), [0, 1], SKShaderTileMode.Clamp);
+        var (from, until) = (rect.Center - way, rect.Center + way);
+        shading.Shader = SKShader.CreateLinearGradient(new SKPoint(from.X, -from.Y), new SKPoint(until.X, -until.Y), [Color.ToSkia(), to.ToSkia()], SKColorSpace.CreateSrgb(), [0, 1], SKShaderTileMode.Clamp);
+        return shading;
     }
 }

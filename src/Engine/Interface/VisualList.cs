@@ -15,6 +15,7 @@ internal sealed class VisualList
     private readonly List<Thing> things = [];
     private readonly List<Surrounding<Group>> groups = [];
     private readonly List<Surrounding<Clip>> clips = [];
+    private readonly List<Cover> covers = [];
     private readonly SKRoundRect shape = new();
     private float[] alphas = [];
     private Rect[] windows = [];
@@ -29,8 +30,8 @@ internal sealed class VisualList
         things.Clear();
         groups.Clear();
         clips.Clear();
-        foreach (var component in root.Components) Add(component, None, None);
-        foreach (var child in root.Children) Add(child, None, None);
+        covers.Clear();
+        Add(root, None, None);
         if (alphas.Length < groups.Count) alphas = new float[groups.Count * 2];
         if (windows.Length < clips.Count) windows = new Rect[clips.Count * 2];
     }
@@ -41,19 +42,51 @@ internal sealed class VisualList
         var whole = painter.Alpha;
         Prepare(whole, window);
         var places = painter.Canvas.TotalMatrix;
-        var clip = None;
+        var covered = new View(painter, window, false, covers);
+        var (clip, layer) = (None, 0);
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(things))
         {
             painter.Alpha = thing.Group == None ? whole : alphas[thing.Group];
             if (painter.Alpha <= 0) continue;
             var seen = thing.Clip == None ? window : windows[thing.Clip];
             if (thing.What is Visual visual && !(visual.IsSeen && IsWithin(seen, visual))) continue;
+            if (layer > 0 && (thing.Clip != clip || thing.What is not Visual { InCover: true })) layer = covered.EndCovered(layer);
             if (thing.Clip != clip) Enter(painter, ref clip, thing.Clip, places);
-            if (thing.What is Visual shown) shown.DrawGuarded(painter);
-            else ((Canvas)thing.What).DrawWithin(painter, seen);
+            if (thing.What is Visual shown)
+            {
+                if (shown.InCover && layer == 0) layer = covered.BeginCovered();
+                shown.DrawGuarded(painter);
+            }
+            else
+            {
+                var inner = (Canvas)thing.What;
+                inner.Draw(painter, inner.ToOuter, seen);
+            }
         }
         painter.Alpha = whole;
+        if (layer > 0) covered.EndCovered(layer);
         Enter(painter, ref clip, None, places);
+    }
+
+    /// <summary>A number that changes with whatever is seen, or none where something moves by itself.</summary>
+    public int? Look()
+    {
+        var look = new HashCode();
+        foreach (ref readonly var thing in CollectionsMarshal.AsSpan(things))
+        {
+            if (thing.What is not Visual { Version: { } version } visual) return null;
+            look.Add(version);
+            look.Add(visual.Look);
+            look.Add(visual.Object.Matrix);
+            look.Add(visual.Bounds);
+        }
+        foreach (ref readonly var group in CollectionsMarshal.AsSpan(groups)) look.Add(group.By.Alpha);
+        foreach (ref readonly var clip in CollectionsMarshal.AsSpan(clips))
+        {
+            look.Add(clip.By.Object.Matrix);
+            look.Add(clip.By.Box.Rect);
+        }
+        return look.ToHashCode() | 1;
     }
 
     /// <summary>Adds what takes a press at a place of the canvas, the frontmost first.</summary>
@@ -68,37 +101,34 @@ internal sealed class VisualList
         }
     }
 
+    // Loops by number leave no garbage, and in battle this is filled often.
     private void Add(SceneObject thing, int group, int clip)
     {
-        if (!thing.Active) return;
-        if (thing.OwnSpace is { } space)
+        var (parts, children) = (thing.Components, thing.Children);
+        for (var i = 0; i < parts.Count; i++)
         {
-            if (space is Canvas { IsLive: true, IsLayer: false } inner) things.Add(new Thing(inner, group, clip));
-            return;
+            if (parts[i] is not Group { IsLive: true } fade) continue;
+            groups.Add(new(fade, group));
+            group = groups.Count - 1;
         }
-        foreach (var component in thing.Components)
+        for (var i = 0; i < parts.Count; i++)
         {
-            if (component is Group { IsLive: true } fade)
-            {
-                groups.Add(new(fade, group));
-                group = groups.Count - 1;
-            }
+            if (parts[i] is Visual { IsSeen: true } visual) things.Add(new Thing(visual, group, clip));
+            else if (parts[i] is Cover cover) covers.Add(cover);
         }
-        foreach (var component in thing.Components) Add(component, group, clip);
-        foreach (var component in thing.Components)
+        for (var i = 0; i < parts.Count; i++)
         {
-            if (component is Clip { IsLive: true } cut)
-            {
-                clips.Add(new(cut, clip));
-                clip = clips.Count - 1;
-            }
+            if (parts[i] is not Clip { IsLive: true } cut) continue;
+            clips.Add(new(cut, clip));
+            clip = clips.Count - 1;
         }
-        foreach (var child in thing.Children) Add(child, group, clip);
-    }
-
-    private void Add(Component component, int group, int clip)
-    {
-        if (component is Visual { IsSeen: true } visual) things.Add(new Thing(visual, group, clip));
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (!child.Active) continue;
+            if (child.OwnSpace == null) Add(child, group, clip);
+            else if (child.OwnSpace is Canvas { IsLive: true, IsLayer: false } inner) things.Add(new Thing(inner, group, clip));
+        }
     }
 
     private void Prepare(float whole, Rect window)
@@ -171,9 +201,10 @@ internal sealed class VisualList
 
     private static bool Agrees(Visual visual, Vector2 screen)
     {
-        foreach (var component in visual.Object.Components)
+        var parts = visual.Object.Components;
+        for (var i = 0; i < parts.Count; i++)
         {
-            if (component is ITouchFilter && component.IsLive && !((ITouchFilter)component).Takes(screen)) return false;
+            if (parts[i] is ITouchFilter filter && parts[i].IsLive && !filter.Takes(screen)) return false;
         }
         return true;
     }

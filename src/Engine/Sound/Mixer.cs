@@ -6,15 +6,22 @@ internal sealed class Mixer
     /// <summary>More than this cannot be told apart; a few further places are for those that fade.</summary>
     private const int Most = 32, Fading = 16;
 
+    /// <summary>A host that has not pulled for so long, in seconds, has lost its sound device; shorter gaps are slow frames.</summary>
+    private const float Patience = 1;
+
     private readonly Voice[] voices = [.. Enumerable.Range(0, Most + Fading).Select(_ => new Voice())];
     private readonly Dictionary<string, float> groups = [];
     private readonly Limiter limiter = new();
     private readonly float[] samples = new float[Voice.MostSamples], heard = new float[Voice.Stretch];
     private long started;
-    private bool isPulled;
-    private float master = 1;
+    private bool isHidden;
+    private float master = 1, unheard = Patience;
 
-    public Mixer() => App.Current.On(Phase.Timers, PassTime);
+    public Mixer()
+    {
+        App.Current.On(Phase.Timers, PassTime);
+        App.Current.Paused.Add(on => isHidden = on);
+    }
 
     public bool Paused { get; set; }
 
@@ -56,7 +63,7 @@ internal sealed class Mixer
 
     public void Mix(Span<float> stereo)
     {
-        isPulled = true;
+        unheard = 0;
         stereo.Clear();
         for (var rest = stereo; !rest.IsEmpty;)
         {
@@ -69,7 +76,7 @@ internal sealed class Mixer
 
     private void MixPart(Span<float> part)
     {
-        var aim = Paused ? 0 : 1;
+        var aim = Paused || isHidden ? 0 : 1;
         if (aim == 0 && master == 0) return;
         foreach (var voice in voices)
             if (!voice.IsFree) voice.Mix(part, groups.GetValueOrDefault(voice.Source!.Group, 1), samples, heard);
@@ -83,11 +90,9 @@ internal sealed class Mixer
     /// <summary>Without a sound device nobody pulls, but sounds end in time all the same.</summary>
     private void PassTime()
     {
-        if (!isPulled && !Paused)
-        {
-            foreach (var voice in voices)
-                if (!voice.IsFree) voice.Skip(Time.RealDelta);
-        }
-        isPulled = false;
+        unheard += Time.RealDelta;
+        if (unheard < Patience || Paused) return;
+        foreach (var voice in voices)
+            if (!voice.IsFree) voice.Skip(Time.RealDelta);
     }
 }

@@ -19,7 +19,7 @@ public static class Sound
     /// <summary>Turns all sources of a group up or down; 1 unless set.</summary>
     public static void GroupVolume(string group, float volume) => Mixer.GroupVolume(group, volume);
 
-    /// <summary>The next stretch of sound, left and right by turns. The host calls it in every frame, even with an empty span.</summary>
+    /// <summary>The next stretch of sound, left and right by turns. A host with a sound device calls it in every frame.</summary>
     public static void Mix(Span<float> stereo) => Mixer.Mix(stereo);
 
     internal static Mixer Mixer => App.Current.Shared<Mixer>();

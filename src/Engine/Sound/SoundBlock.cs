@@ -36,7 +36,7 @@ public static class SoundBlock
 
         public float Next(int code)
         {
-            (Before, Last) = (Last, Guess + Step * code);
+            (Before, Last) = (Last, a * Last + (b * Before + Step * code));         // in this order most of it need not wait for the last sample
             return Last;
         }
     }

@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>A sound to play. It may have several takes that differ a little; each play picks another one.</summary>
-public sealed class SoundClip
+public sealed class SoundClip : INamed<SoundClip>
 {
     private const float Long = 10;
 
@@ -28,10 +28,17 @@ public sealed class SoundClip
         Length = (float)frames.Max() / SoundBlock.Rate;
     }
 
+    public static string Kind => "sound";
+
+    public static SoundClip? Find(string name) => Sound.Get(name);
+
     public string Name { get; }
 
     /// <summary>In seconds, at pitch 1; that of the longest take.</summary>
     public float Length { get; }
+
+    /// <summary>Whether it takes up memory.</summary>
+    public bool IsLoaded => data != null;
 
     /// <summary>Frees its memory. What plays goes on, and the next play reads it again.</summary>
     public void Unload() => data = null;

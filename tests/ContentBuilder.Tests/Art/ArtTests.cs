@@ -42,6 +42,14 @@ public sealed class ArtTests : IDisposable
         Assert.Equal(SKColors.Black, picture.GetPixel(1, 18));
         using var blue = Picture(game, Sprites.Get("blue_arm_02")!);
         Assert.Equal(SKColors.Blue, blue.GetPixel(1, 1));
+
+        // Pages that nobody draws give their memory back, and are read again when they are seen again.
+        Sprites.ReleaseUnused();
+        Assert.True(arm.Page.IsReady);
+        Sprites.ReleaseUnused();
+        Assert.False(arm.Page.IsReady);
+        using var again = Picture(game, arm);
+        Assert.Equal(SKColors.Red, again.GetPixel(1, 1));
     }
 
     private static SKBitmap Picture(TestGame game, Sprite sprite)

@@ -61,6 +61,13 @@ public sealed class SoundTests : IDisposable
         Sound.Paused = false;
         Mix(0.05f);
         Assert.Equal(0.125, Loudest(), 0.01);
+        game.App.RunInBackground = false;
+        game.App.SetVisible(false);
+        Mix(5);
+        Assert.Equal(0, Loudest(), 0.0001);
+        game.App.SetVisible(true);
+        Mix(0.05f);
+        Assert.Equal(0.125, Loudest(), 0.01);
         source.Object.SetActive(false);
         Mix(0.05f);
         Assert.Equal(0, Loudest(), 0.0001);
@@ -129,9 +136,7 @@ public sealed class SoundTests : IDisposable
             Sound.Mix(into);
         }
         for (var i = 0; i < 100; i++) Play();       // until all voices are in use
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Play();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(Play));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public class TemplateTests
         == templates/Hall.xml
         <Template script="Hall" speed="2.5">
           <Frame title="Welcome" close="Note(7, out)">
-            <Template name="lamp" count="3" script="Lamp" levels="1 2.{i}" />
+            <Template name="lamp" count="3" script="Lamp" levels="1 2.{i}" Lamp.mood="wild" />
           </Frame>
           <Prototype name="guest" script="Lamp" press="Enter(this)" color="red" />
         </Template>
@@ -73,6 +73,7 @@ public class TemplateTests
         Assert.Equal((new Color(0, 0, 1), Mood.Wild, new Vector2(3, 4)), (door.Color, door.Mood, door.Reach));
         var last = hall.Object.Find("lamp2")!;
         Assert.Equal([1, 2.2f], last.Get<Lamp>()!.Levels);
+        Assert.Equal(Mood.Wild, last.Get<Lamp>()!.Mood);
         Assert.Equal(("in", new Vector2(1, 2)), (last.Parent!.Tag, last.Position));
         Assert.DoesNotContain(game.Log, l => l.Level != LogLevel.Info);
     }
@@ -139,5 +140,42 @@ public class TemplateTests
         Assert.NotNull(Scenes.Object("new349"));
         Assert.Equal(progress.Order(), progress);
         Assert.True(progress.Count > 4 && progress[^1] == 1);
+    }
+
+    private sealed class Forge : Component
+    {
+        [Wired] private Label heat = null!;
+        [Wired(".")] private Box box = null!;
+
+        public void Feed(int amount, Button by) => heat.Text = $"{amount} {by.Object.Name} {box.Size.X}";
+    }
+
+    [Fact]
+    public void A_screen_answers_taps_and_speaks_the_players_language()
+    {
+        using var content = new ContentFolder("""
+            == scenes/Title.xml
+            <Template>
+              <Canvas name="canvas"><Forge /></Canvas>
+            </Template>
+            == templates/Forge.xml
+            <Template script="Forge" size="400 300">
+              <Column size="fill">
+                <Label name="heat" />
+                <Label name="title" term="Heat" />
+                <Template name="feed" script="Button" click="Feed(3, this)" size="100 40"><Panel size="fill" /></Template>
+              </Column>
+            </Template>
+            == texts/English
+            Heat	Heat
+            == texts/German
+            Heat	Hitze
+            """);
+        using var game = content.Start("Title");
+        game.Tap("feed");
+        Assert.Equal("3 feed 400", game.Get<Label>("heat").Text);
+        Texts.Language = "German";
+        Assert.Equal("Hitze", game.Get<Label>("title").Text);
+        Assert.DoesNotContain(game.Log, l => l.Level != LogLevel.Info);
     }
 }

@@ -1,0 +1,36 @@
+using BenchmarkDotNet.Attributes;
+using Engine;
+
+namespace Benchmarks.Sounds;
+
+/// <summary>As many voices as ever sound at once, for one second of sixty frames.</summary>
+[MemoryDiagnoser]
+public class MixerBenchmarks
+{
+    readonly float[] frame = new float[2 * Sound.Rate / 60];
+    TestGame game = null!;
+
+    [Params(1, 1.1f)]
+    public float Pitch { get; set; }
+
+    [GlobalSetup]
+    public void Play()
+    {
+        game = new TestGame();
+        for (var i = 0; i < 32; i++)
+        {
+            var source = new SceneObject("source").Add<Source>();
+            (source.Clip, source.Loop, source.Pitch) = (Sound.Get("SFX/CastleWheels"), true, Pitch);
+            source.Play();
+        }
+    }
+
+    [GlobalCleanup]
+    public void End() => game.Dispose();
+
+    [Benchmark]
+    public void MixOneSecond()
+    {
+        for (var i = 0; i < 60; i++) Sound.Mix(frame);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>An opening in a <see cref="Dim"/>: around a box, which it follows, or a rectangle in the sheet's own space.</summary>
+public sealed class Hole
+{
+    public Box? Around { get; set; }
+    public Rect Area { get; set; }
+
+    /// <summary>Beyond the box or area on each side; a negative one makes it smaller.</summary>
+    public Vector2 Margin { get; set; }
+    public float Radius { get; set; }
+
+    /// <summary>The width of its fading edge.</summary>
+    public float Softness { get; set; }
+
+    /// <summary>The opening in that box's space.</summary>
+    public Rect In(Box sheet)
+    {
+        var area = Around.IsAlive() ? Around.In(sheet) : Area;
+        return Rect.Between(area.Min - Margin, Vector2.Max(area.Min - Margin, area.Max + Margin));
+    }
+}
+
+/// <summary>A dark sheet with holes.</summary>
+public sealed class Dim : BoxVisual
+{
+    private readonly SKPaint cutter = new() { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
+    private float softness;
+
+    public Dim()
+    {
+        TakesTouch = true;
+        Color = Color.Black.Fade(0.7f);
+    }
+
+    public List<Hole> Holes { get; } = [];
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (Holes.Count == 0)
+        {
+            painter.Plain(Quad.Of(Box.Rect, Object.Matrix), Look);
+            return;
+        }
+        var canvas = painter.Enter(Object.Matrix);
+        canvas.SaveLayer();
+        canvas.DrawColor(painter.Ink(Color), SKBlendMode.Src);
+        foreach (var hole in Holes)
+        {
+            Soften(hole.Softness);
+            canvas.DrawRoundRect(Down(hole.In(Box)), hole.Radius, hole.Radius, cutter);
+        }
+        canvas.Restore();
+        painter.Leave();
+    }
+
+    private void Soften(float width)
+    {
+        if (softness == width) return;
+        softness = width;
+        cutter.MaskFilter?.Dispose();
+        cutter.MaskFilter = width > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width / 2) : null;
+    }
+}
