@@ -72,6 +72,24 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void In_a_world_text_is_measured_in_its_units()
+    {
+        var world = new SceneObject("world").Add<Engine.World>();
+        world.Camera.HalfHeight = 3.6f;
+        var damage = new SceneObject("damage", world.Object) { LocalPosition = new(2, 1) }.Add<Label>();
+        (damage.Text, damage.FontSize) = ("88888", 0.4f);
+        var (onCanvas, inWorld) = (Label("88888"), damage.Bounds.Within(damage.Object.Matrix));
+        onCanvas.FontSize = 40;
+        Assert.Equal(onCanvas.Width() / 100, inWorld.Width, 0.001f);
+        Assert.Equal((2, 1), (MathF.Round(inWorld.Center.X, 3), MathF.Round(inWorld.Center.Y, 3)));
+        onCanvas.Object.Destroy();
+        using var picture = game.Picture();
+        var lit = 0;
+        for (var x = 0; x < 100; x++) lit += picture.At(new(840 - 50 + x, 460)).Red > 128 ? 1 : 0;
+        Assert.InRange(lit, 15, 80);
+    }
+
+    [Fact]
     public void A_busy_bar_leaves_no_garbage()
     {
         var labels = new List<Label>();
