@@ -82,6 +82,25 @@ internal sealed class TextSetter
         }
     }
 
+    /// <summary>Leaves out signs at the end or in the middle, for dots, until one line fits.</summary>
+    public void Shorten(float room, bool inMiddle)
+    {
+        var length = Length(0, count);
+        if (length <= room) return;
+        var font = fonts.Find('…', false);
+        var (from, to) = inMiddle ? (count / 2, count / 2) : (count, count);
+        for (var middle = from; length + font.Advance > room && (from > 0 || to < count);)
+        {
+            var behind = to < count && to - middle < middle - from;
+            length -= signs[behind ? to++ : --from].Advance;
+        }
+        var color = signs[Math.Max(0, from - 1)].Color;
+        Add(default);
+        Array.Copy(signs, to, signs, from + 1, count - 1 - to);
+        signs[from] = new TextSign { Font = font, Color = color, Advance = font.Advance };
+        count += from - to;
+    }
+
     /// <summary>Writes the lines into a room, measured from its upper left corner. The shares say where they lie in it.</summary>
     public void Write(TextBlock into, float size, float lineHeight, Vector2 room, Vector2 share)
     {

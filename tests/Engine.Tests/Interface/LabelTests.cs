@@ -71,6 +71,19 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(width * 0.85f, Shown(width * 0.7f, 26), 0.5f); // no room for two lines
     }
 
+    [Theory]
+    [InlineData(Shorten.End, "Bartholom…")]
+    [InlineData(Shorten.Middle, "Barth…enry")]
+    public void A_name_gives_way_to_dots(Shorten shorten, string shown)
+    {
+        var (name, like) = (Label("Bartholomew Henry"), Label(shown));
+        (name.Shorten, name.Align, like.Align) = (shorten, Align.Left, Align.Left);
+        name.Box.Size = new(like.Width() * 0.85f + 2, 60);
+        like.Box.Size = new(like.Width() * 0.86f, 60);
+        Assert.Equal(like.Bounds.Width, name.Bounds.Width, 4f);
+        Assert.InRange(name.Bounds.Height, 60, 60);
+    }
+
     [Fact]
     public void In_a_world_text_is_measured_in_its_units()
     {
