@@ -8,7 +8,7 @@ if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--
 }
 
 // In this order: a later kind may ask for the names that an earlier one offers.
-var mistakes = Builder.Run(content, baked, new Art(), new SoundKind());
+var mistakes = Builder.Run(content, baked, new Art(), new SoundKind(), new TextKind(), new DataKind(), new TemplateKind());
 foreach (var mistake in mistakes) Console.WriteLine(mistake);
 if (mistakes.Count > 0) return 1;
 if (rest is ["--sheets", var sheets]) ContactSheets.Write(content, baked, sheets);
