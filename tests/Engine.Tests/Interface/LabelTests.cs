@@ -49,6 +49,7 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(Label("rot").Width(), Label("<color=#ff0000>rot</color>").Width(), 0.01f);
         Assert.True(Label("<blink>rot").Width() > Label("rot").Width() * 2);
         const string trick = "<color=#ff0000>[b]";
+        Assert.Equal(Label("eEaoc").Width(), Label("éÊäõç").Width(), 0.01f); // accents stand above their letters
         var plain = Label(trick);
         plain.Rich = false;
         Assert.Equal(plain.Width(), Label(Engine.Label.Plain(trick)).Width(), 0.01f);
@@ -72,8 +73,8 @@ public sealed class LabelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Shorten.End, "Bartholom…")]
-    [InlineData(Shorten.Middle, "Barth…enry")]
+    [InlineData(Shorten.End, "Bartholom...")]
+    [InlineData(Shorten.Middle, "Barth...enry")]
     public void A_name_gives_way_to_dots(Shorten shorten, string shown)
     {
         var (name, like) = (Label("Bartholomew Henry"), Label(shown));
