@@ -100,7 +100,8 @@ public sealed class Motion : Component
                 Object.LocalAngle = Between(t, 0).X;
                 break;
             case MotionKind.Fade:
-                if (Object.Get<Visual>() is { } visual) visual.Color = visual.Color with { A = Between(t, 1).X };
+                if (Object.Get<IFading>() is { } whole) whole.Alpha = Between(t, 1).X;
+                else if (Object.Get<Visual>() is { } visual) visual.Color = visual.Color with { A = Between(t, 1).X };
                 break;
             case MotionKind.Tint:
                 if (Object.Get<Visual>() is { } tinted) tinted.Color = Color.Lerp(FromColor, ToColor, t);
@@ -116,4 +117,10 @@ public sealed class Motion : Component
         [var both] => new Vector2(both),
         [var x, var y, ..] => new Vector2(x, y),
     };
+}
+
+/// <summary>Fades its object with all that stands beneath it.</summary>
+internal interface IFading
+{
+    float Alpha { get; set; }
 }

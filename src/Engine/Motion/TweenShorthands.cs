@@ -47,7 +47,7 @@ public static class TweenShorthands
     public static Tween ColorTo(this Visual visual, Color to, float seconds, How how = default, Color? from = null) =>
         Change(visual.Object, () => visual.Color, v => visual.Color = v, Color.Lerp, to, seconds, how, from);
 
-    private static Tween Change<T>(
+    internal static Tween Change<T>(
         SceneObject owner, Func<T> read, Action<T> set, Func<T, T, float, T> lerp, T to, float seconds, How how, T? from) where T : struct =>
         Tween.Start(from is { } start
             ? new ValueTween<T>(owner, seconds, how, lerp, set, to, start)
