@@ -39,7 +39,7 @@ public static class Packs
     public static async Task<T?> LoadAsync<T>(AssetRef<T> reference, CancellationToken ct) where T : class
     {
         if (!reference.IsValid) return null;
-        await Frames.Next(ct);
+        await Road.Answer(reference.Id, reference.Id, ct);
         var asset = ((IReference)reference).Value.Get();
         if (asset is Sprite sprite) await App.Current.Outside(_ => Task.FromResult(sprite.Image), ct);
         return Road.Hold((T?)asset);
