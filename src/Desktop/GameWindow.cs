@@ -12,7 +12,6 @@ internal sealed unsafe class GameWindow : IDisposable
 {
     /// <summary>The longest step that the game's clock takes whole; a longer frame is caught up in several.</summary>
     private const double WholeStep = 0.1;
-    private const double Frame = 1 / 60.0;
 
     private readonly Options options;
     private readonly SDL_Window* window;
@@ -46,10 +45,11 @@ internal sealed unsafe class GameWindow : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             Step(now - last);
             last = now;
-            if (visible) screen.Show(app.Draw);
+            screen.VSync = Display.VSync;
+            if (visible && frames % Display.DrawEvery == 0) screen.Show(app.Draw);
             speaker.Feed();
             frames++;
-            Rest(Frame - (clock.Elapsed.TotalSeconds - now));
+            if (Display.FrameRate > 0) Rest(1.0 / Display.FrameRate - (clock.Elapsed.TotalSeconds - now));
         }
         Log.Info("Window", $"{frames} frames in {clock.Elapsed.TotalSeconds:0.0} s");
         if (options.Picture != null) SavePicture(options.Picture);
