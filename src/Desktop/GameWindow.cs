@@ -29,20 +29,11 @@ internal sealed unsafe class GameWindow : IDisposable
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
+        var start = new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene, Log = log.Write };
+        Game.GameStart.Prepare(start);
         server = new ServerHost(options, trouble => app?.Post(() => Log.Warn("Server", trouble)));
-        app = new App(new AppOptions
-        {
-            Content = ContentStore.Open(),
-            Device = device,
-            FirstScene = options.Scene ?? "Battle",
-            BeforeFirstScene = () =>
-            {
-                server.Tell(Game.ServerAddress.Ins);
-                Game.GuestSignIn.Begin();
-            },
-            AfterFirstScene = Game.GuestSignIn.Connect,
-            Log = log.Write,
-        });
+        Game.GameStart.Connect(start, server.Tell);
+        app = new App(start);
         speaker = new Speaker();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }

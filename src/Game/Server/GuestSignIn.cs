@@ -30,7 +30,11 @@ public static class GuestSignIn
     {
         var client = QVServerAction.Ins;
         client.TermsNeeded.Add(client.game_start_check_register_after_terms);
-        client.ReadyToStart.Add(() => client.game_main_check_all_doing(QVGameSetting.GMCK_GAME_MANAGER_FIRST));
+        client.ReadyToStart.Add(() =>
+        {
+            client.game_main_check_all_doing(QVGameSetting.GMCK_GAME_MANAGER_FIRST);
+            client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WARMUP, true);
+        });
         client.FirstSettingsCame.Add(SignIn);
         client.LoginFailed.Add(because =>
         {

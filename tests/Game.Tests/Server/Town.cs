@@ -17,22 +17,15 @@ sealed class Town : IDisposable
     public List<string> Complaints { get; } = [];
 
     /// <summary>A game on a device, with a player who is a guest there.</summary>
-    public TestGame Play(string folder, string device = "device", Action<ServerAddress>? way = null)
+    public TestGame Play(string folder, string device = "device", Action<ServerAddress>? way = null) => new(options =>
     {
-        var game = new TestGame(options =>
+        options.Device = new FakeDevice { DataFolder = folder, Id = device };
+        GameStart.Connect(options, address =>
         {
-            options.Device = new FakeDevice { DataFolder = folder, Id = device };
-            options.BeforeFirstScene = () =>
-            {
-                var address = ServerAddress.Ins;
-                (address.Url, address.Keys) = (Task.FromResult(Server.Url), Server.Keys);
-                way?.Invoke(address);
-                GuestSignIn.Begin();
-            };
-            options.AfterFirstScene = GuestSignIn.Connect;
+            (address.Url, address.Keys) = (Task.FromResult(Server.Url), Server.Keys);
+            way?.Invoke(address);
         });
-        return game;
-    }
+    });
 
     public void Restart()
     {

@@ -9,6 +9,7 @@ public sealed partial class QVServerAction
     readonly CloudDelta delta = new();
     readonly List<SaveCargo> cargo = [];
     int savesUnderWay;
+    bool hasLostSave;
 
     public bool isCloudSavingNow => savesUnderWay > 0;
 
@@ -31,7 +32,7 @@ public sealed partial class QVServerAction
         {
             return;
         }
-        sinceCloudSave = 0;
+        (sinceCloudSave, hasLostSave) = (0, false);
         if (CALL_TYPE == QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)
         {
             Notices.Wait(true);
@@ -63,6 +64,7 @@ public sealed partial class QVServerAction
         {
             delta.Forget(version);
         }
+        hasLostSave |= !hasArrived;
         cargo.InsertRange(0, aboard.Where(piece => piece.IsKept && !hasArrived));
         foreach (var piece in aboard.Where(piece => !piece.IsKept || hasArrived))
         {

@@ -90,10 +90,11 @@ public sealed partial class QVServerAction
         }
     }
 
+    // The server is there: what it missed needn't wait.
     void SaveWhenDue(int caller)
     {
         var settings = QVGameSetting.Ins;
-        if ((caller == QVGameSetting.GMCK_DO_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save)
+        if (hasLostSave || (caller == QVGameSetting.GMCK_DO_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save)
             || (caller == QVGameSetting.GMCK_NON_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save_non_touch))
         {
             account_cloud_save_doing(caller, true);
