@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
 
@@ -29,24 +28,34 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         }
     }
 
-    private object? Read(ref Utf8JsonReader reader, Type type)
+    private object? Read(ref Utf8JsonReader reader, Type type, string? names = null)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         return reader.TokenType switch
         {
             JsonTokenType.Null => null,
-            JsonTokenType.StartArray => List(ref reader, type),
+            JsonTokenType.StartArray => List(ref reader, type, names),
             JsonTokenType.StartObject => type.IsAssignableTo(typeof(IDictionary)) ? Map(ref reader, type) : Object(ref reader, type),
-            JsonTokenType.String => Plain(ref reader, type, reader.GetString()!),
+            JsonTokenType.String => Plain(ref reader, type, reader.GetString()!, names),
+            JsonTokenType.Number when Number(ref reader, type) is { } number => number,
             _ => Plain(ref reader, type, Encoding.UTF8.GetString(reader.ValueSpan)),
         };
     }
 
-    private object? Plain(ref Utf8JsonReader reader, Type type, string text)
+    /// <summary>The usual numbers without the way over text. Tables are full of them.</summary>
+    private static object? Number(ref Utf8JsonReader reader, Type type) => Type.GetTypeCode(type) switch
+    {
+        TypeCode.Int32 when !type.IsEnum && reader.TryGetInt32(out var whole) => whole,
+        TypeCode.Single when reader.TryGetSingle(out var single) => single,
+        TypeCode.Double when reader.TryGetDouble(out var exact) => exact,
+        _ => null,
+    };
+
+    private object? Plain(ref Utf8JsonReader reader, Type type, string text, string? names = null)
     {
         try
         {
-            return Resolve(Value.Read(type, text), reader.TokenStartIndex);
+            return Resolve(Value.Read(type, text, names), reader.TokenStartIndex);
         }
         catch (Exception nonsense) when (Value.IsNonsense(nonsense))
         {
@@ -55,12 +64,12 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         }
     }
 
-    private object? List(ref Utf8JsonReader reader, Type type)
+    private object? List(ref Utf8JsonReader reader, Type type, string? names)
     {
         var item = type.IsArray ? type.GetElementType()! : type.IsAssignableTo(typeof(IEnumerable)) && type.IsGenericType ? type.GenericTypeArguments[0] : null;
         if (item == null) return Unfit(ref reader, $"a list is no {type.Name}", reader.CurrentDepth);
         var items = new ArrayList();
-        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) items.Add(Read(ref reader, item));
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) items.Add(Read(ref reader, item, names));
         var array = Array.CreateInstance(item, items.Count);
         for (var i = 0; i < items.Count; i++) array.SetValue(items[i], i);
         return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array);
@@ -92,30 +101,26 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         }
         if (type.IsAbstract || type.IsPrimitive || type == typeof(string)) return Unfit(ref reader, type.IsAbstract ? $"\"is\" has to name a kind of {type.Name} first" : $"an object is no {type.Name}", depth);
 
-        var made = type.IsValueType || type.GetConstructor([]) != null ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type);
+        var members = types.Members(type);
+        var made = members.Make();
         Made?.Invoke(made);
         Made = null;
-        var filled = new HashSet<Member>();
+        var missing = members.Needed.ToList();
         for (; reader.TokenType == JsonTokenType.PropertyName; reader.Read())
         {
             var (name, at) = (reader.GetString()!, reader.TokenStartIndex);
             reader.Read();
-            if (types.Members(type).Find(name) is not { } member)
+            if (members.Find(name) is not { } member)
             {
                 faults.Add(new(At(at), $"{type.Name} has no \"{name}\""));
                 reader.Skip();
                 continue;
             }
-            filled.Add(member);
-            var value = member.Names is { } kind && reader.TokenType == JsonTokenType.String && reader.GetString() is { Length: > 0 } named
-                ? Resolve(new Value(() => named, (kind, named)), at) ?? named
-                : Read(ref reader, member.Type);
+            missing.Remove(member);
+            var value = Read(ref reader, member.Type, member.Names);
             if (value != null || !member.Type.IsValueType) member.Set(made, value);
         }
-        foreach (var member in types.Members(type).All)
-        {
-            if (!filled.Contains(member) && !member.IsOptional && !member.Type.IsValueType && member.Get(made) == null) faults.Add(new(At(start), $"{type.Name} needs \"{member.Name}\""));
-        }
+        foreach (var member in missing.Where(m => m.Get(made) == null)) faults.Add(new(At(start), $"{type.Name} needs \"{member.Name}\""));
         return made;
     }
 

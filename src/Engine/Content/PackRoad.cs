@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class PackRoad
 {
     private readonly ContentStore content = App.Current.Content;
-    private readonly Dictionary<string, string[]> packs = (Assets.Find(typeof(PackList), null) as PackList)?.Packs ?? [];
+    private readonly Dictionary<string, string[]> packs = App.Current.Content.Has("data/PackList.json") ? Assets.Get<PackList>().Packs : [];
     private readonly Dictionary<string, PackState> states = [];
     private readonly Dictionary<object, int> held = new(ReferenceEqualityComparer.Instance);
     private HashSet<string>? names;
@@ -103,9 +103,10 @@ internal sealed class PackRoad
 
     private static string Remembered(string key) => $"Pack {key}";
 
+    /// <summary>Every kind of content has its heading. Terms are no content of their own.</summary>
     private static HashSet<string> ReadNames(Stream file)
     {
         using var lines = new StreamReader(file);
-        return [.. lines.ReadToEnd().Split('\n')];
+        return [.. lines.ReadToEnd().Split("# ").Where(kind => !kind.StartsWith("term\n", StringComparison.Ordinal)).SelectMany(kind => kind.Split('\n').Skip(1))];
     }
 }
