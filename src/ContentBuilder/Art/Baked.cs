@@ -19,17 +19,18 @@ internal sealed record Baked(SKBitmap Pixels, Vector2 Size, Vector2 Pivot, Vecto
     public static Baked From(Sketch sketch, IReadOnlyList<Drawing> drawings)
     {
         var first = drawings[0];
-        var box = sketch.Box ?? drawings.Select(d => d.Box).Aggregate(SKRect.Union);
+        var boxes = drawings.Zip(sketch.Layers, (d, l) => SKRect.Create(d.Box.Location + ((l.At ?? d.Pivot) - d.Pivot), d.Box.Size)).ToList();
+        var box = sketch.Box ?? boxes.Aggregate(SKRect.Union);
         var zoom = (sketch.Width ?? box.Width) / box.Width;
         var scale = sketch.Place.Pixels * zoom;
         var pixels = new SKBitmap(Whole(box.Width * scale), Whole(box.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(pixels))
         {
             canvas.Scale(scale);
-            foreach (var (drawing, layer) in drawings.Zip(sketch.Layers))
+            foreach (var (drawing, layer, at) in drawings.Zip(sketch.Layers, boxes))
             {
                 using var svg = new SKSvg();
-                canvas.DrawPicture(drawing.Picture(svg, layer.Exchange), drawing.Box.Left - box.Left, drawing.Box.Top - box.Top);
+                canvas.DrawPicture(drawing.Picture(svg, layer.Exchange), at.Location - box.Location);
             }
         }
         var top = 0;

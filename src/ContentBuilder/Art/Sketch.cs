@@ -32,5 +32,8 @@ internal sealed record Sketch(string Name, Place Place, string Page, IReadOnlyLi
 /// <summary>A drawing in its own colours, or with some of them exchanged for others.</summary>
 internal sealed record Layer(SourceFile File, IReadOnlyDictionary<string, string> Exchange)
 {
-    public override string ToString() => $"{File.Name}{string.Concat(Exchange.Select(e => e.Key + e.Value))}";
+    /// <summary>The place of its pivot on the canvas; none for where it was drawn.</summary>
+    public SKPoint? At { get; init; }
+
+    public override string ToString() => $"{File.Name}{At}{string.Concat(Exchange.Select(e => e.Key + e.Value))}";
 }

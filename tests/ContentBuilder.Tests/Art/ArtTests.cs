@@ -9,7 +9,7 @@ public sealed class ArtTests : IDisposable
     private const string Places = """
         <Places>
           <Place drawings="big/*" set="ui" page="big" pixels="30" />
-          <Place drawings="*/*" set="figure" page="all" pixels="2" />
+          <Place drawings="*" set="figure" page="all" pixels="2" />
         </Places>
         """;
 
@@ -26,6 +26,7 @@ public sealed class ArtTests : IDisposable
             <Recipes>
               <Palette name="side" drawn="red"><Row name="red" main="#ff0000" /><Row name="blue" main="#0000ff" /></Palette>
               <Family of="a*" palette="side" name="{row}_{drawing}_{nn}" />
+              <Picture name="arms" of="arm blue_arm_02:120,235" />
             </Recipes>
             """);
         Assert.Empty(Build());
@@ -42,6 +43,12 @@ public sealed class ArtTests : IDisposable
         Assert.Equal(SKColors.Black, picture.GetPixel(1, 18));
         using var blue = Picture(game, Sprites.Get("blue_arm_02")!);
         Assert.Equal(SKColors.Blue, blue.GetPixel(1, 1));
+
+        // Two arms: the second stands 30 lower and 10 to the right.
+        var arms = Sprites.Get("arms")!;
+        Assert.Equal(new Vector2(50, 50), arms.Size);
+        using var both = Picture(game, arms);
+        Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Black), (both.GetPixel(1, 1), both.GetPixel(48, 48), both.GetPixel(1, 48)));
 
         // Pages that nobody draws give their memory back, and are read again when they are seen again.
         Sprites.ReleaseUnused();
