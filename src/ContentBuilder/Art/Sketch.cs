@@ -35,5 +35,8 @@ internal sealed record Layer(SourceFile File, IReadOnlyDictionary<string, string
     /// <summary>The place of its pivot on the canvas; none for where it was drawn.</summary>
     public SKPoint? At { get; init; }
 
-    public override string ToString() => $"{File.Name}{At}{string.Concat(Exchange.Select(e => e.Key + e.Value))}";
+    /// <summary>The same for all layers that look alike.</summary>
+    public string Look => File.Name + string.Concat(Exchange.Select(e => e.Key + e.Value));
+
+    public override string ToString() => $"{Look}{At}";
 }
