@@ -29,7 +29,7 @@ internal sealed unsafe class GameWindow : IDisposable
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
-        app = new App(new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene, Log = log.Write });
+        app = new App(new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene ?? "Battle", Log = log.Write });
         speaker = new Speaker();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }

@@ -31,7 +31,8 @@ internal sealed class Atlas
     public int Count => pages.Count;
 
     /// <summary>Every page has a white and a soft spot for boxes, lines and trails.</summary>
-    public (SKRectI White, SKRectI Soft) Spots(int page) => (pages[page].Pictures[0].At, pages[page].Pictures[1].At);
+    public (SKRectI White, SKRectI Soft) Spots(int page) =>
+        (pages[page].Pictures[0].At, SKRectI.Inflate(pages[page].Pictures[1].At, -Spot.Margin, -Spot.Margin));
 
     public SKBitmap Page(int page)
     {

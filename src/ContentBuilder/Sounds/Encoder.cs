@@ -33,7 +33,7 @@ static class Encoder
         }
     }
 
-    /// <summary>Finds the predictor that fits the block best, then the finest step that still follows it.</summary>
+    /// <summary>Finds the predictor that fits the block best, then the step that follows it best.</summary>
     static void Block(ReadOnlySpan<float> samples, Span<byte> into)
     {
         var (a, b) = Predictor(samples);
@@ -48,9 +48,9 @@ static class Encoder
         Span<byte> attempt = stackalloc byte[SoundBlock.Bytes];
         into.CopyTo(attempt);
         var least = double.MaxValue;
-        for (var step = Math.Clamp(guess - 10, 0, 255); step <= Math.Clamp(guess + 2, 0, 255); step += 3)
+        foreach (var step in (ReadOnlySpan<int>)[guess, guess - 4])             // a finer one clips a few samples but often wins
         {
-            attempt[8] = (byte)step;
+            attempt[8] = (byte)Math.Clamp(step, 0, 255);
             var error = Codes(samples, attempt);
             if (error >= least) continue;
             least = error;

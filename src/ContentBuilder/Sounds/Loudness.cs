@@ -24,16 +24,21 @@ static class Loudness
             // the usual weighting for 48 kHz: a high shelf, then a high-pass
             var shelf = new Biquad(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
             var pass = new Biquad(1, -2, 1, -1.99004745483398, 0.99007225036621);
-            for (var i = 0; i < channel.Length; i++)
+            for (var start = 0; start < channel.Length; start += Step)
             {
-                var heard = pass.Next(shelf.Next(channel[i]));
-                steps[i / Step] += heard * heard / (Step * length);
+                var sum = 0.0;
+                foreach (var sample in channel.AsSpan(start, Math.Min(Step, channel.Length - start)))
+                {
+                    var heard = pass.Next(shelf.Next(sample));
+                    sum += heard * heard;
+                }
+                steps[start / Step] += sum / (Step * length);
             }
         }
         return [.. Enumerable.Range(0, steps.Length - length + 1).Select(i => steps[i..(i + length)].Sum())];
     }
 
-    sealed class Biquad(double b0, double b1, double b2, double a1, double a2)
+    struct Biquad(double b0, double b1, double b2, double a1, double a2)
     {
         double s1, s2;
 

@@ -3,12 +3,19 @@ namespace ContentBuilder.Sounds;
 /// <summary>Puts the voices of a tune side by side into one room.</summary>
 static class Mixdown
 {
-    public static float[][] Run(List<(Part Part, float[] Samples)> voices, float roomSeconds, bool once)
+    /// <summary>Takes the voices as they come, so that not all of them are in memory at once.</summary>
+    public static float[][] Run(IEnumerable<(Part Part, float[] Samples)> voices, float roomSeconds, bool once)
     {
-        var length = voices.Max(voice => voice.Samples.Length) + (once ? (int)(roomSeconds * ISource.Rate) : 0);
-        float[] left = new float[length], right = new float[length], toRoom = new float[length];
+        float[] left = [], right = [], toRoom = [];
         foreach (var (part, samples) in voices)
         {
+            var length = samples.Length + (once ? (int)(roomSeconds * ISource.Rate) : 0);
+            if (length > left.Length)
+            {
+                Array.Resize(ref left, length);
+                Array.Resize(ref right, length);
+                Array.Resize(ref toRoom, length);
+            }
             var (sin, cos) = MathF.SinCos((part.Pan + 1) * MathF.PI / 4);
             for (var i = 0; i < samples.Length; i++)
             {
@@ -19,13 +26,16 @@ static class Mixdown
             }
         }
         var room = new Room(roomSeconds);
-        if (!once) foreach (var sample in toRoom) room.Next(sample);        // a loop's end already rings in its start
-        for (var i = 0; i < length; i++)
+        if (!once) room.Enter(toRoom);
+        for (var i = 0; i < left.Length; i++)
         {
             var heard = room.Next(toRoom[i]);
             left[i] += heard.Left;
             right[i] += heard.Right;
         }
-        return once ? Recording.Trim(left, right) : [Recording.WithoutOffset(left), Recording.WithoutOffset(right)];
+        if (once) return Recording.Trim(left, right);
+        Recording.TakeOutOffset(left);
+        Recording.TakeOutOffset(right);
+        return [left, right];
     }
 }

@@ -16,8 +16,9 @@ sealed record Recording(bool IsStereo, float[][] Parts)
     /// <summary>A loop's effects as they sound when it has been running for a while: its end already rings in its start.</summary>
     public static float[] Steady(float[] ring, Func<float[], float[]> effects)
     {
-        var twice = effects([.. ring, .. ring]);
-        return WithoutOffset(twice[ring.Length..]);
+        var second = effects([.. ring, .. ring])[ring.Length..];
+        TakeOutOffset(second);
+        return second;
     }
 
     /// <summary>Cuts off what nobody hears any more, from all channels alike, and takes out the offset.</summary>
@@ -39,9 +40,9 @@ sealed record Recording(bool IsStereo, float[][] Parts)
         return cut;
     }
 
-    public static float[] WithoutOffset(float[] samples)
+    public static void TakeOutOffset(float[] samples)
     {
         var offset = samples.Average();
-        return [.. samples.Select(sample => sample - offset)];
+        foreach (ref var sample in samples.AsSpan()) sample -= offset;
     }
 }

@@ -7,13 +7,19 @@ sealed class Room
 
     readonly Delay[] lines = [.. Lengths.Select(n => new Delay(n))], smear = [.. Spread.Select(n => new Delay(n))];
     readonly float[] keep, dark = new float[8];
-    readonly float damp;
+    readonly float seconds, damp;
     float rumble;
 
     public Room(float seconds, float damp = 0.35f)
     {
-        this.damp = damp;
+        (this.seconds, this.damp) = (seconds, damp);
         keep = [.. Lengths.Select(n => MathF.Pow(0.001f, n / (seconds * ISource.Rate)) * MathF.Sqrt(0.125f))];
+    }
+
+    /// <summary>Fills the room with the end of a loop, which still rings when its start is heard.</summary>
+    public void Enter(ReadOnlySpan<float> loop)
+    {
+        for (var left = (int)(1.5f * seconds * ISource.Rate); left > 0; left--) Next(loop[^((left - 1) % loop.Length + 1)]);
     }
 
     public (float Left, float Right) Next(float dry)

@@ -79,7 +79,7 @@ sealed class Tune
         var bars = order.SelectMany(section => Enumerable.Range(0, section.Bars).Select(bar => (section, bar))).ToList();
         var chords = Lay(bars, "chords").Select(e => (e.Start, Chord: Chord.Parse(e.Text)!)).ToList();
         var seconds = bars.Count * beats * 60 / tempo;
-        var played = parts.AsParallel().AsOrdered().Select(part =>
+        var played = parts.AsParallel().AsOrdered().WithDegreeOfParallelism(3).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(part =>
         {
             var tape = new Tape(once ? 0 : seconds);
             var dice = new Dice(name + part.Key);
@@ -92,7 +92,7 @@ sealed class Tune
                 part.Value.Play(tape, MathF.Max(0, start + late * dice.Next()), end - start, e.Text, chord, force, dice);
             }
             return (part.Value, tape.Samples);
-        }).ToList();
+        });
         var channels = Mixdown.Run(played, room, once);
         Recording.Balance(loudness, Loudness.Whole(channels), channels);
         return new Recording(true, channels);

@@ -35,6 +35,14 @@ public sealed class ContentStore(string folder)
 
     public bool Has(string path) => File.Exists(Path.Combine(folder, path));
 
+    /// <summary>The bytes of a file, or of all files in a folder.</summary>
+    public long Size(string path)
+    {
+        var full = Path.Combine(folder, path);
+        if (File.Exists(full)) return new FileInfo(full).Length;
+        return Directory.Exists(full) ? new DirectoryInfo(full).EnumerateFiles("*", SearchOption.AllDirectories).Sum(f => f.Length) : 0;
+    }
+
     /// <summary>What is made of many files, made by its first reader.</summary>
     public T Shared<T>(Func<T> make) where T : class => (T)parts.GetOrAdd((typeof(T), ""), _ => new Lazy<object?>(make)).Value!;
 

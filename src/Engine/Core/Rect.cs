@@ -18,6 +18,9 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public bool Contains(Vector2 at) => at.X >= X && at.X < Right && at.Y >= Y && at.Y < Top;
     public bool Overlaps(Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
 
+    /// <summary>A share of it: 0, 0, 1, 1 is the whole.</summary>
+    public Rect Part(Rect share) => new(X + share.X * Width, Y + share.Y * Height, share.Width * Width, share.Height * Height);
+
     /// <summary>What both have in common; nothing where they lie apart.</summary>
     public Rect Common(Rect other)
     {

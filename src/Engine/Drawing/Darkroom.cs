@@ -18,8 +18,8 @@ internal sealed class Darkroom : IDisposable
 
     public Darkroom()
     {
-        // Keeps what lies above seven tenths and brings it back to a half at most.
-        const float gain = 1.6f, cut = -0.7f * gain;
+        // Pale paper must not glow, only light: what lies below this is cut off.
+        const float gain = 1.5f, cut = -0.84f * gain;
         bright.ColorFilter = SKColorFilter.CreateColorMatrix([gain, 0, 0, 0, cut, 0, gain, 0, 0, cut, 0, 0, gain, 0, cut, 0, 0, 0, 1, 0]);
         glow.ImageFilter = SKImageFilter.CreateBlur(5, 5, SKShaderTileMode.Clamp);
     }

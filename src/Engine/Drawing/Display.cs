@@ -23,6 +23,21 @@ public static class Display
     /// <summary>A scaled picture keeps hard pixels instead of soft ones.</summary>
     public static bool SharpScale { get => Settings.SharpScale; set => Settings.SharpScale = value; }
 
+    /// <summary>
+    /// The pixels that the game fills: all of them, but on narrow screens bars stay free above and below, so that
+    /// everything keeps its place.
+    /// </summary>
+    public static Rect Frame
+    {
+        get
+        {
+            const float narrowest = 16 / 9f;
+            var size = App.Current.Device.Size;
+            var height = Math.Min(size.Y, MathF.Round(size.X / narrowest));
+            return new Rect(0, MathF.Round((size.Y - height) / 2), size.X, height);
+        }
+    }
+
     private static DisplaySettings Settings => App.Current.Shared<DisplaySettings>();
 
     private sealed class DisplaySettings

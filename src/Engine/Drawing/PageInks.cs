@@ -29,14 +29,14 @@ internal sealed class PageInks : IDisposable
     private readonly Dictionary<Page, PageInk> known = [];
 
     /// <summary>For lines, trails and boxes where no atlas page is being drawn.</summary>
-    public Page Blank { get; } = new(48, 48, DrawBlank) { White = new(2, 2, 10, 10), Soft = new(14, 14, 46, 46) };
+    public Page Blank { get; } = new(96, 96, DrawBlank) { White = new(2, 2, 10, 10), Soft = new(32, 32, 64, 64) };
 
     public PageInk Of(Page page)
     {
         page.WasDrawn = true;
         if (known.TryGetValue(page, out var ink)) return ink;
         var image = page.Image;
-        var plain = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        var plain = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["page"] = plain };
         var effects = effect.ToShader(uniforms, children);
@@ -63,13 +63,13 @@ internal sealed class PageInks : IDisposable
 
     private static SKImage DrawBlank()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(48, 48));
-        using var white = new SKPaint { Color = SKColors.White };
-        surface.Canvas.DrawRect(0, 0, 12, 12, white);
+        using var surface = SKSurface.Create(new SKImageInfo(96, 96));
         SKColor[] fade = [.. Enumerable.Range(0, 17).Select(i => SKColors.White.WithAlpha((byte)(255 * MathF.Pow(1 - i * i / 256f, 2))))];
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(30, 30), 16, fade, SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader };
-        surface.Canvas.DrawRect(14, 14, 32, 32, paint);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(48, 48), 16, fade, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Color = SKColors.White };
+        surface.Canvas.DrawRect(0, 0, 12, 12, paint);
+        paint.Shader = shader;
+        surface.Canvas.DrawRect(32, 32, 32, 32, paint);
         return surface.Snapshot();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -12,8 +13,12 @@ internal record struct TextIcon(Sprite Sprite, Rect To);
 /// <summary>A text laid out: y is up, from the upper left corner of its room. Keeps its arrays when it is set anew.</summary>
 internal sealed class TextBlock
 {
+    /// <summary>After so many pictures without a change a text is taken to stand still.</summary>
+    private const int Patience = 5;
+
+    private readonly List<SKTextBlob> still = [];
     private ushort[] glyphs = new ushort[16];
-    private int glyphCount;
+    private int glyphCount, pictures;
 
     public List<TextRun> Runs { get; } = [];
     public List<TextIcon> Icons { get; } = [];
@@ -25,8 +30,26 @@ internal sealed class TextBlock
     /// <summary>What the text covers.</summary>
     public Rect Bounds { get; set; }
 
+    /// <summary>Its runs as things of the drawing library, or nothing while it changes. They leave garbage, but draw in two thirds of the time.</summary>
+    public List<SKTextBlob> Still
+    {
+        get
+        {
+            if (++pictures != Patience) return still;
+            foreach (var run in Runs)
+            {
+                var bytes = MemoryMarshal.AsBytes(glyphs.AsSpan(run.Start, run.Count));
+                still.Add(SKTextBlob.Create(bytes, SKTextEncoding.GlyphId, run.Font, new SKPoint(run.At.X, -run.At.Y))!);
+            }
+            return still;
+        }
+    }
+
     public void Clear()
     {
+        pictures = 0;
+        foreach (var run in still) run.Dispose();
+        still.Clear();
         glyphCount = 0;
         Runs.Clear();
         Icons.Clear();

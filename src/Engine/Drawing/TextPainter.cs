@@ -40,16 +40,17 @@ public sealed partial class Painter
     internal void Text(TextBlock text, in Matrix3x2 own, Color color, float outline = 0, Color outlineColor = default)
     {
         Enter(own);
+        var still = text.Still;
         if (outline > 0)
         {
             stroke.StrokeWidth = outline;
             stroke.ColorF = Ink(outlineColor.Fade(color.A));
-            foreach (var run in text.Runs) Draw(text, run, stroke);
+            for (var i = 0; i < text.Runs.Count; i++) Draw(text, i, still, stroke);
         }
-        foreach (var run in text.Runs)
+        for (var i = 0; i < text.Runs.Count; i++)
         {
-            fill.ColorF = Ink(run.Color?.Fade(color.A) ?? color);
-            Draw(text, run, fill);
+            fill.ColorF = Ink(text.Runs[i].Color?.Fade(color.A) ?? color);
+            Draw(text, i, still, fill);
         }
         Leave();
         foreach (var icon in text.Icons)
@@ -60,8 +61,14 @@ public sealed partial class Painter
         }
     }
 
-    private unsafe void Draw(TextBlock text, in TextRun run, SKPaint paint)
+    private unsafe void Draw(TextBlock text, int i, List<SKTextBlob> still, SKPaint paint)
     {
+        if (still.Count > 0)
+        {
+            canvas.DrawText(still[i], 0, 0, paint);
+            return;
+        }
+        var run = text.Runs[i];
         fixed (ushort* glyphs = text.Glyphs)
         {
             SkiaNative.DrawText(canvas.Handle, glyphs + run.Start, (nuint)run.Count * 2, SkiaNative.GlyphNumbers, run.At.X, -run.At.Y, run.Font.Handle, paint.Handle);

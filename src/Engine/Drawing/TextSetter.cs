@@ -20,6 +20,21 @@ internal sealed class TextSetter
 
     public int Lines => lines.Count;
 
+    /// <summary>The length of what cannot be parted without cutting a word.</summary>
+    public float LongestWord
+    {
+        get
+        {
+            var (length, longest) = (0f, 0f);
+            for (var i = 0; i < count; i++)
+            {
+                if (!signs[i].IsSpace) longest = Math.Max(longest, length += signs[i].Advance);
+                if (signs[i].Break != TextBreak.Within) length = 0;
+            }
+            return longest;
+        }
+    }
+
     /// <summary>Takes a text in, to be broken into lines and written after that.</summary>
     public void Read(ReadOnlySpan<char> text, in TextStyle style)
     {

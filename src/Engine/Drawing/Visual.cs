@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Whatever can be seen, in a world or on a canvas.</summary>
-public abstract class Visual : Component
+public abstract class Visual : Component, ITinted
 {
     public Color Color { get; set; } = Color.White;
 

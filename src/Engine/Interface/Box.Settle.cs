@@ -73,10 +73,12 @@ public sealed partial class Box
 
     private Box? Parent => Object.Parent is { } parent ? parent.Placing as Box ?? (parent.OwnSpace as Canvas)?.Box : null;
 
+    // What is still being built keeps its own place, and need not ask the layout yet.
     private bool IsArranged
     {
         get
         {
+            if (!Object.Active) return false;
             _ = Local;
             return !float.IsNaN(slot.X) || !float.IsNaN(slot.Y);
         }

@@ -52,13 +52,12 @@ public sealed partial class Canvas
     void ILayer.Draw(Painter painter)
     {
         if (!IsLayer || !IsShown) return;
-        var root = RootOf(Object)!;
-        var (screen, area) = (App.Current.Device.Size, root.Area);
+        var frame = RootOf(Object)!.Frame;
         var canvas = painter.Canvas;
-        canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, screen.Y, 0, 0, 1));
-        if (area.Size != Vector2.One) canvas.ClipRect(new SKRect(area.Left * screen.X, area.Bottom * screen.Y, area.Right * screen.X, area.Top * screen.Y));
+        canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, App.Current.Device.Size.Y, 0, 0, 1));
+        if (frame.Size != App.Current.Device.Size) canvas.ClipRect(new SKRect(frame.Left, frame.Bottom, frame.Right, frame.Top));
         painter.Alpha = AlphaAround();
-        Draw(painter, OnScreen, new Rect(0, 0, screen.X, screen.Y));
+        Draw(painter, OnScreen, frame);
         painter.Alpha = 1;
     }
 

@@ -10,11 +10,20 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
 {
     private Vector2 reference = new(1280, 720);
     private float match = 0.5f;
-    private Rect? area;
+    private Rect area = new(0, 0, 1, 1);
+    private int? order;
     private bool listens;
 
     /// <summary>Its place among all canvases.</summary>
-    public int? Order { get; set; }
+    public int? Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            Object?.Restructure();
+        }
+    }
 
     /// <summary>The size that its content is made for.</summary>
     public Vector2 Reference
@@ -30,10 +39,10 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
         set => Set(ref match, value);
     }
 
-    /// <summary>Its share of the screen, from 0 to 1. By itself it leaves bars above and below where the screen is narrower than the reference.</summary>
+    /// <summary>Its share of the game's part of the screen, from 0 to 1.</summary>
     public Rect Area
     {
-        get => area ?? Widest(App.Current.Device.Size);
+        get => area;
         set => Set(ref area, value);
     }
 
@@ -64,6 +73,9 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
         }
     }
 
+    /// <summary>The pixels that an outermost canvas fills.</summary>
+    internal Rect Frame => Display.Frame.Part(area);
+
     /// <summary>The size of an outermost canvas, in reference pixels.</summary>
     internal Vector2 ScreenSize
     {
@@ -71,12 +83,12 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
         {
             if (!listens) App.Current.Device.Changed.Add(Resize, this);
             listens = true;
-            return Area.Size * App.Current.Device.Size / Scale;
+            return Frame.Size / Scale;
         }
     }
 
     /// <summary>From its places to pixels of the screen.</summary>
-    internal Matrix3x2 OnScreen => ToOuter * (Outer?.OnScreen ?? Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Area.Min * App.Current.Device.Size));
+    internal Matrix3x2 OnScreen => ToOuter * (Outer?.OnScreen ?? Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Frame.Min));
 
     /// <summary>To the canvas that it stands on. It turns and grows around its pivot, like every box.</summary>
     internal Matrix3x2 ToOuter
@@ -94,7 +106,7 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     {
         get
         {
-            var scale = Vector2.Max(Area.Size * App.Current.Device.Size, Vector2.One) / reference;
+            var scale = Vector2.Max(Frame.Size, Vector2.One) / reference;
             return MathF.Pow(scale.X, 1 - match) * MathF.Pow(scale.Y, match);
         }
     }
@@ -116,12 +128,6 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
         var canvas = at.Space as Canvas;
         while (canvas?.Outer is { } outer) canvas = outer;
         return canvas;
-    }
-
-    private Rect Widest(Vector2 screen)
-    {
-        var height = Math.Min(1, screen.X / Math.Max(1, screen.Y) / (reference.X / reference.Y));
-        return new Rect(0, (1 - height) / 2, 1, height);
     }
 
     private void Set<T>(ref T field, T value)

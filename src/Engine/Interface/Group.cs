@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Fades, locks or opens to touches all that stands beneath it.</summary>
-public sealed class Group : Component
+public sealed class Group : Component, IFaded
 {
     public float Alpha { get; set; } = 1;
 

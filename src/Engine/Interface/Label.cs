@@ -227,6 +227,7 @@ public sealed partial class Label : BoxVisual, IMeasured
             if (!shrink || longest * size <= room.X + Slack) return size;
             if (longest * least <= room.X) return MathF.Floor(room.X / longest * 4) / 4; // few sizes: each one is a font
             if (room.Y < 2 * lineHeight * least) return least;
+            if (setter.LongestWord * least > room.X) return MathF.Max(least * MostShrunk, MathF.Floor(room.X / longest * 4) / 4); // rather small than cut
         }
         for (; ; size = Math.Max(least, size - 1))
         {

@@ -100,10 +100,11 @@ public sealed class Motion : Component
                 Object.LocalAngle = Between(t, 0).X;
                 break;
             case MotionKind.Fade:
-                if (Object.Get<Visual>() is { } visual) visual.Color = visual.Color with { A = Between(t, 1).X };
+                if (Object.Get<IFaded>() is { } group) group.Alpha = Between(t, 1).X;
+                else if (Object.Get<ITinted>() is { } faded) faded.Color = faded.Color with { A = Between(t, 1).X };
                 break;
             case MotionKind.Tint:
-                if (Object.Get<Visual>() is { } tinted) tinted.Color = Color.Lerp(FromColor, ToColor, t);
+                if (Object.Get<ITinted>() is { } tinted) tinted.Color = Color.Lerp(FromColor, ToColor, t);
                 break;
         }
     }

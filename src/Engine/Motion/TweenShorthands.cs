@@ -41,13 +41,8 @@ public static class TweenShorthands
         }, frequency, damping, how);
     }
 
-    public static Tween FadeTo(this Visual visual, float alpha, float seconds, How how = default, float? from = null) =>
-        Change(visual.Object, () => visual.Color.A, v => visual.Color = visual.Color with { A = v }, float.Lerp, alpha, seconds, how, from);
-
-    public static Tween ColorTo(this Visual visual, Color to, float seconds, How how = default, Color? from = null) =>
-        Change(visual.Object, () => visual.Color, v => visual.Color = v, Color.Lerp, to, seconds, how, from);
-
-    private static Tween Change<T>(
+    /// <summary>A tween of any property, from a given start or from where it stands.</summary>
+    internal static Tween Change<T>(
         SceneObject owner, Func<T> read, Action<T> set, Func<T, T, float, T> lerp, T to, float seconds, How how, T? from) where T : struct =>
         Tween.Start(from is { } start
             ? new ValueTween<T>(owner, seconds, how, lerp, set, to, start)

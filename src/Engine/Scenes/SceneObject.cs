@@ -240,7 +240,9 @@ public sealed partial class SceneObject : IMortal
     {
         for (var at = this; at != null; at = at.Parent)
         {
-            if (at.OwnSpace is IStage stage) stage.Restructured();
+            if (at.OwnSpace is not IStage stage) continue;
+            stage.Restructured();
+            if (at != this) return; // what lies around a stage sees only that itself come and go
         }
     }
 

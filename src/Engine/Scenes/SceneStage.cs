@@ -14,11 +14,13 @@ internal sealed class SceneStage
     {
         var template = Find(name);
         progress?.Invoke(0);
+        var arrived = Packs.State(name) is PackState.Unknown or PackState.Completed ? 0 : 0.5f;
+        if (arrived > 0) await Packs.Download(name, p => progress?.Invoke(p.Share * arrived), CancellationToken.None);
         if (template.Blueprint is { } blueprint) await App.Current.Outside(_ => Task.FromResult(blueprint.Plan), CancellationToken.None);
         var steps = template.Build(out var next);
         foreach (var done in steps)
         {
-            progress?.Invoke(done);
+            progress?.Invoke(arrived + (1 - arrived) * done);
             await Frames.Next(CancellationToken.None);
         }
         progress?.Invoke(1);

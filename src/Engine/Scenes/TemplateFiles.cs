@@ -12,7 +12,7 @@ internal sealed class TemplateFiles
     {
         if (known.TryGetValue(name, out var template)) return template;
         var content = App.Current.Content;
-        template = content.Shared(() => Open(content.Folder)).Find(name);
+        template = content.Shared(() => Open(Path.Combine(content.Folder, "templates"))).Find(name);
         if (template == null) Log.Warn("Templates", $"There is no template \"{name}\".");
         return known[name] = template;
     }
@@ -26,22 +26,7 @@ internal sealed class TemplateFiles
         foreach (var fault in plan.Faults.Where(f => f.Missing != Missing.Method)) Log.Warn("Templates", $"{fault.At.File}({fault.At.Line}): {fault.Text}");
     }
 
-    private static Blueprints Open(string folder)
-    {
-        var files = new Dictionary<string, Func<XElement?>>();
-        Add("templates", "");
-        Add("scenes", "scenes/");
-        return new Blueprints(files);
-
-        void Add(string within, string prefix)
-        {
-            var at = Path.Combine(folder, within);
-            if (!Directory.Exists(at)) return;
-            foreach (var path in Directory.EnumerateFiles(at, "*.xml", SearchOption.AllDirectories))
-            {
-                var name = Path.ChangeExtension(Path.GetRelativePath(at, path), null).Replace('\\', '/');
-                files.Add(prefix + name, () => XDocument.Load(path, LoadOptions.SetLineInfo).Root);
-            }
-        }
-    }
+    private static Blueprints Open(string folder) => new(!Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).ToDictionary(
+        path => Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/'),
+        path => (Func<XElement?>)(() => XDocument.Load(path, LoadOptions.SetLineInfo).Root)));
 }

@@ -37,6 +37,9 @@ public sealed class SoundClip : INamed<SoundClip>
     /// <summary>In seconds, at pitch 1; that of the longest take.</summary>
     public float Length { get; }
 
+    /// <summary>Whether it takes up memory.</summary>
+    public bool IsLoaded => data != null;
+
     /// <summary>Frees its memory. What plays goes on, and the next play reads it again.</summary>
     public void Unload() => data = null;
 

@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Engine;
@@ -12,7 +13,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
         var found = new List<Written>();
         if (element.Attribute("style") is { } style && Fill(style, scope) is { Text: not "" } name)
         {
-            if (blueprints.Styles.Find(name.Text) is { } set) found.AddRange(set.Select(a => new Written(a.Name.LocalName, a.Value, name.At)));
+            if (blueprints.Styles.Find(name.Text) is { } set) found.AddRange(set.Select(a => new Written(a.Name.LocalName, a.Value, new(TemplateFile.Styles, ((IXmlLineInfo)a).LineNumber))));
             else faults.Add(new(name.At, $"there is no style \"{name.Text}\""));
         }
         foreach (var attribute in element.Attributes())
@@ -73,7 +74,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
     {
         if (ObjectMembers.Find(written.Name) is { } own) Set(node, null, own, written);
         else if (Find(written.Name, node) is var (part, member)) Set(node, part, member, written);
-        else faults.Add(new(written.At, $"<{node.Name}> knows no attribute \"{written.Name}\""));
+        else faults.Add(new(written.At, $"\"{node.Name}\" {(written.At.File == node.At.File ? "" : $"of {node.At.File}, line {node.At.Line}, ")}knows no attribute \"{written.Name}\""));
     }
 
     /// <summary>First what claims the name, the box included, then the element's component and its scripts.</summary>
@@ -100,7 +101,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             part.Calls.Add((member, written));
             return;
         }
-        if (member.IsPart && member.Type != typeof(Template))
+        if (member.IsPart && member.Item != typeof(Template))
         {
             part!.Asked.RemoveAll(a => a.Member == member);
             part.Asked.Add((member, written));
@@ -112,7 +113,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             node.Settings.RemoveAll(s => s.Part == part && s.Member == member);
             node.Settings.Add(new(part, member, value, written.At));
         }
-        catch (Exception nonsense) when (nonsense is FormatException or OverflowException or InvalidCastException)
+        catch (Exception nonsense) when (Value.IsNonsense(nonsense))
         {
             faults.Add(new(written.At, $"\"{written.Text}\" is no {member.Type.Name} for \"{written.Name}\""));
         }

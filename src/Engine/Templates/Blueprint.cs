@@ -15,8 +15,7 @@ internal sealed class Blueprint
         var root = reader.Read(prototype, scope);
         root.Outer = outer;
         return root;
-    })
-    { }
+    }) => Prototype = prototype;
 
     private Blueprint(Blueprints blueprints, Func<TreeReader, Node> read) => plan = new(() =>
     {
@@ -25,4 +24,7 @@ internal sealed class Blueprint
     });
 
     public Plan Plan => plan.Value;
+
+    /// <summary>The element of a template within a template.</summary>
+    public XElement? Prototype { get; }
 }

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>All templates and scenes as they were written, each read when it is first asked for. Any thread may ask.</summary>
 /// <param name="files">Readers of the files by their names: "cells/ItemCell", "scenes/Battle", and "styles".</param>
-public sealed class Blueprints(IReadOnlyDictionary<string, Func<XElement?>> files)
+public sealed partial class Blueprints(IReadOnlyDictionary<string, Func<XElement?>> files)
 {
     private readonly ConcurrentDictionary<string, TemplateFile?> read = new();
     private readonly ConcurrentDictionary<string, Template> templates = new();
@@ -13,7 +13,7 @@ public sealed class Blueprints(IReadOnlyDictionary<string, Func<XElement?>> file
     private Styles? styles;
 
     internal ComponentTypes Types { get; } = new();
-    internal Styles Styles => styles ??= new Styles(files.GetValueOrDefault("styles")?.Invoke());
+    internal Styles Styles => styles ??= new Styles(files.GetValueOrDefault(TemplateFile.Styles)?.Invoke());
 
     /// <summary>By its path or, if no other file has it, by the last part of that.</summary>
     public Template? Find(string name) => File(name) is { } file ? templates.GetOrAdd(file.Name, _ => new Template(file.ShortName, new Blueprint(this, file))) : null;

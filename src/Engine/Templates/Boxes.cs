@@ -1,13 +1,16 @@
 namespace Engine;
 
-/// <summary>Sees to it that interface objects have boxes: where one has, all have that hang together with it, up to the next world or canvas.</summary>
+/// <summary>
+/// Sees to it that interface objects have boxes: where one has, all have that hang together with it, up to the next world
+/// or canvas. Only labels also stand in worlds, with a box of their own among objects without one.
+/// </summary>
 internal static class Boxes
 {
     public static void Complete(Node root, Type box)
     {
         foreach (var region in Regions(root))
         {
-            if (!region.Exists(n => n.Find(box) != null || n.Parent?.Find(typeof(ISpace)) is { } space && !space.Type.IsAssignableTo(typeof(IField)))) continue;
+            if (!region.Exists(n => (n.Find(box) != null && n.Find(typeof(Label)) == null) || n.Parent?.Find(typeof(ISpace)) is { } space && !space.Type.IsAssignableTo(typeof(IField)))) continue;
             foreach (var node in region) node.Box(box);
         }
     }

@@ -65,7 +65,7 @@ internal sealed class Call
             Value.Read(type, text);
             return true;
         }
-        catch (FormatException)
+        catch (Exception nonsense) when (Value.IsNonsense(nonsense))
         {
             return false;
         }

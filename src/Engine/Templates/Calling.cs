@@ -19,7 +19,7 @@ internal static class Calling
                 {
                     var call = new Call(written.Text);
                     var place = written.HandedTo?.Root ?? part.Node;
-                    var (target, method) = place.Top == root ? First(call, Upward(place, written.HandedTo)) : default;
+                    var (target, method) = place.Top == root ? First(call, Upward(place, written.HandedTo).Where(p => p != part)) : default;
                     found.Add(new(part, member, call, target, method));
                     if (method == null && First(call, Outside(root)).Method == null) faults.Add(new(written.At, $"nothing upward has a method {call}", Missing.Method));
                 }

@@ -24,21 +24,11 @@ internal sealed class ComponentTypes
     public IReadOnlyList<Type> Scripts(string name)
     {
         // Assemblies are loaded when they are first used, so there may be more of them by now.
-        var loaded = AppDomain.CurrentDomain.GetAssemblies();
-        if (scripts == null || loaded.Length != assemblies)
-        {
-            scripts = loaded.Where(UsesEngine).SelectMany(Of).ToLookup(t => t.Name);
-            assemblies = loaded.Length;
-        }
+        var loaded = AppDomain.CurrentDomain.GetAssemblies().Length;
+        if (scripts == null || loaded != assemblies) (scripts, assemblies) = (EngineUsers.Assemblies.SelectMany(Of).ToLookup(t => t.Name), loaded);
         return [.. scripts[name[(name.LastIndexOf('.') + 1)..]].Where(t => ("." + t.FullName!.Replace('+', '.')).EndsWith("." + name, StringComparison.Ordinal))];
     }
 
     private static IEnumerable<Type> Of(Assembly assembly) =>
         assembly.GetTypes().Where(t => t is { IsAbstract: false, IsGenericTypeDefinition: false } && t.IsAssignableTo(typeof(Component)));
-
-    private static bool UsesEngine(Assembly assembly)
-    {
-        var engine = typeof(Component).Assembly;
-        return assembly == engine || (!assembly.IsDynamic && Array.Exists(assembly.GetReferencedAssemblies(), r => r.Name == engine.GetName().Name));
-    }
 }

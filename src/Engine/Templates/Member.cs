@@ -6,6 +6,7 @@ namespace Engine;
 internal sealed class Member
 {
     private readonly Action<object, object?> set;
+    private readonly Func<object, object?>? get;
 
     public Member(string name, Type type, Action<object, object?> set)
     {
@@ -14,8 +15,9 @@ internal sealed class Member
         IsPart = Item == typeof(SceneObject) || Item == typeof(Template) || Item.IsAssignableTo(typeof(Component)) || Item.IsInterface;
     }
 
-    public Member(MemberInfo info, Type type, Action<object, object?> set, bool optional) : this(Key(info.Name), type, set)
+    public Member(MemberInfo info, Type type, Action<object, object?> set, Func<object, object?>? get, bool optional) : this(Key(info.Name), type, set)
     {
+        this.get = get;
         var wired = info.GetCustomAttribute<WiredAttribute>();
         IsWired = wired != null;
         IsOptional = optional;
@@ -44,6 +46,7 @@ internal sealed class Member
     public string? Names { get; init; }
 
     public void Set(object on, object? value) => set(on, value);
+    public object? Get(object of) => get?.Invoke(of);
 
     public static string Key(string name)
     {

@@ -16,19 +16,20 @@ internal sealed class Members
             foreach (var info in at.GetProperties(own))
             {
                 if (info.SetMethod is not { } set || !(set.IsPublic || info.IsDefined(typeof(WiredAttribute)))) continue;
-                Add(new Member(info, info.PropertyType, info.SetValue, nullability.Create(info).WriteState == NullabilityState.Nullable) { Names = Names(info) });
+                Add(new Member(info, info.PropertyType, info.SetValue, info.CanRead ? info.GetValue : null, nullability.Create(info).WriteState == NullabilityState.Nullable) { Names = Names(info) });
             }
             foreach (var info in at.GetFields(own))
             {
                 if (!(info.IsPublic && !info.IsInitOnly) && !info.IsDefined(typeof(WiredAttribute))) continue;
-                Add(new Member(info, info.FieldType, info.SetValue, nullability.Create(info).WriteState == NullabilityState.Nullable) { Names = Names(info) });
+                Add(new Member(info, info.FieldType, info.SetValue, info.GetValue, nullability.Create(info).WriteState == NullabilityState.Nullable) { Names = Names(info) });
             }
         }
     }
 
     public IReadOnlyCollection<Member> All => byName.Values;
 
-    public Member? Find(string attribute) => byName.GetValueOrDefault(Member.Key(attribute));
+    /// <summary>What an attribute may set. Wired parts are found by their own names, so those stay free for parameters.</summary>
+    public Member? Find(string attribute) => byName.GetValueOrDefault(Member.Key(attribute)) is { } member && (!member.IsWired || !member.IsPart || member.Item == typeof(Template)) ? member : null;
 
     private static string? Names(MemberInfo info) => info.GetCustomAttribute<NamesAttribute>()?.Kind;
 

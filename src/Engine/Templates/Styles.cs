@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Engine;
@@ -6,6 +7,9 @@ namespace Engine;
 internal sealed class Styles(XElement? root)
 {
     private readonly Dictionary<string, XElement> byName = (root?.Elements() ?? []).GroupBy(s => (string?)s.Attribute("name") ?? "").ToDictionary(s => s.Key, s => s.First());
+
+    public IEnumerable<Fault> Faults => byName.Values.Where(s => s.Attribute("base") is { } up && !byName.ContainsKey(up.Value))
+        .Select(s => new Fault(new(TemplateFile.Styles, ((IXmlLineInfo)s).LineNumber), $"there is no style \"{s.Attribute("base")!.Value}\""));
 
     /// <summary>Its attributes, those of its base first; none when there is no such style.</summary>
     public IEnumerable<XAttribute>? Find(string name)

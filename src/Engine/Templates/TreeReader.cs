@@ -10,6 +10,7 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
     public static readonly HashSet<string> Words = ["name", "style", "script", "count", "use"];
 
     private readonly AttributeReader attributes = new(blueprints, faults);
+    private FileUse? around;
 
     public Node Read(TemplateFile file)
     {
@@ -20,6 +21,7 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
     /// <summary>A template within a template: its element is read as a root of its own.</summary>
     public Node Read(XElement prototype, Scope scope)
     {
+        around = scope.Use;
         var name = (string?)prototype.Attribute("use") ?? "Template";
         return Read(name, prototype, scope, null);
     }
@@ -42,7 +44,7 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
     /// <summary>An element that is another template: that one's root, with what this element says on top.</summary>
     private Node Use(TemplateFile file, XElement element, List<Written> written, Scope scope, Node? parent)
     {
-        for (var at = scope.Use; at != null; at = at.User)
+        for (var at = scope.Use; at != null && at != around; at = at.User)
         {
             if (at.File != file) continue;
             faults.Add(new(scope.Use.File.At(element), $"the template {file.Name} would contain itself"));

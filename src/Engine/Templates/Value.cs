@@ -32,22 +32,28 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
 
     /// <summary>
     /// The one place that knows how text becomes a value. A new type is added to the table above, or brings
-    /// <see cref="IParsable{T}"/> or <see cref="INamed{T}"/> along. Throws a <see cref="FormatException"/> on nonsense.
+    /// <see cref="IParsable{T}"/> or <see cref="INamed{T}"/> along; any other class is a data asset by its name.
+    /// What it throws on nonsense, <see cref="IsNonsense"/> knows.
     /// </summary>
     public static Value Read(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsArray) return Array(type.GetElementType()!, text);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return List(type, text);
         if (Plain.TryGetValue(type, out var read)) return Of(read(text));
         if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) ? Of(member) : throw new FormatException();
         if (Type.GetTypeCode(type) != TypeCode.Object) return Of(Convert.ChangeType(text, type, CultureInfo.InvariantCulture));
         if (Implements(type, typeof(INamed<>))) return By(nameof(Named), type, text);
         if (Implements(type, typeof(IParsable<>))) return By(nameof(Parsed), type, text);
-        throw new FormatException();
+        return IsAsset(type) ? new(() => Assets.Find(type, text), (type.Name, text)) : throw new FormatException();
     }
 
+    public static bool IsNonsense(Exception failure) => failure is FormatException or OverflowException or InvalidCastException;
+
     /// <summary>Whether it is content that a member without it would miss.</summary>
-    public static bool IsNamed(Type type) => Implements(type, typeof(INamed<>));
+    public static bool IsContent(Type type) => Implements(type, typeof(INamed<>)) || (IsAsset(type) && !Implements(type, typeof(IParsable<>)));
+
+    private static bool IsAsset(Type type) => type.IsClass && type != typeof(string) && !type.IsArray && !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(System.Collections.IEnumerable));
 
     private static Value Of(object value) => new(() => value);
 
@@ -65,6 +71,12 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
         }, [.. values.SelectMany(v => v.Names)]);
     }
 
+    private static Value List(Type type, string text)
+    {
+        var items = Array(type.GenericTypeArguments[0], text);
+        return items with { Get = () => Activator.CreateInstance(type, items.Get()) };
+    }
+
     private static float[] Numbers(string text) =>
         [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(t => float.Parse(t, CultureInfo.InvariantCulture))];
 
@@ -76,5 +88,10 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
             .Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null)!;
 
     private static Value Named<T>(string text) where T : class, INamed<T> => new(() => T.Find(text), (T.Kind, text));
-    private static Value Parsed<T>(string text) where T : IParsable<T> => Of(T.Parse(text, CultureInfo.InvariantCulture));
+
+    private static Value Parsed<T>(string text) where T : IParsable<T>
+    {
+        var value = T.Parse(text, CultureInfo.InvariantCulture);
+        return value is IReference reference ? new(() => value, reference.Value.Names) : Of(value);
+    }
 }

@@ -17,7 +17,7 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
             {
                 if (!member.IsWired || part.Asked.Exists(a => a.Member == member) || part.Node.Settings.Exists(s => s.Part == part && s.Member == member)) continue;
                 if (member.IsPart) Add(part, member, member.Path ?? member.Name, part.At, member.IsOptional);
-                else if (!member.IsOptional && Value.IsNamed(member.Type)) faults.Add(new(part.At, $"{part.Type.Name} needs the attribute \"{member.Name}\""));
+                else if (!member.IsOptional && Value.IsContent(member.Type)) faults.Add(new(part.At, $"{part.Type.Name} needs the attribute \"{member.Name}\""));
             }
         }
         return found;
@@ -57,8 +57,9 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
         var items = new List<object>();
         while (One(part.Node, member, path + items.Count, at) is { } item) items.Add(item);
         var key = Member.Key(path);
-        var last = Keys(part.Node, member).Where(k => k.StartsWith(key, StringComparison.Ordinal)).Select(k => int.TryParse(k.AsSpan(key.Length), out var n) ? n : -1).DefaultIfEmpty(-1).Max();
-        if (last >= items.Count) faults.Add(new(at, $"{part.Type.Name} finds \"{path}{last}\" but no \"{path}{items.Count}\""));
+        var keys = Keys(part.Node, member).ToHashSet();
+        var last = keys.Select(k => k.StartsWith(key, StringComparison.Ordinal) && int.TryParse(k.AsSpan(key.Length), out var n) ? n : -1).DefaultIfEmpty(-1).Max();
+        if (last > items.Count && !keys.Contains(key + items.Count)) faults.Add(new(at, $"{part.Type.Name} finds \"{path}{last}\" but no \"{path}{items.Count}\""));
         if (items.Count > 0 || last >= 0) return items;
         if (member.Item == typeof(Template)) return [.. part.Node.Below().FirstOrDefault(n => n.Key == key)?.Prototypes.Select(p => p.Template) ?? []];
         return [.. part.Node.Below().FirstOrDefault(n => n.Key == key)?.Children.Select(c => Of(c, member)).OfType<object>() ?? []];

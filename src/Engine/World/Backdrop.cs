@@ -8,7 +8,7 @@ public sealed class Backdrop : Visual
     public Sprite? Sprite { get; set; }
 
     /// <summary>In units; none for the sprite's own size.</summary>
-    public Vector2? Size { get; set; }
+    [Wired("size")] public Vector2? Size { get; set; }
 
     /// <summary>How many pictures fill the rectangle, each way.</summary>
     public Vector2 Repeat { get; set; } = Vector2.One;

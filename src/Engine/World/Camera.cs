@@ -8,7 +8,7 @@ public sealed class Camera : Component
     /// <summary>From the middle of the picture to its upper edge, in units.</summary>
     public float HalfHeight { get; set; } = 3.6f;
 
-    /// <summary>Its share of the screen, from 0 to 1.</summary>
+    /// <summary>Its share of the game's part of the screen, from 0 to 1.</summary>
     public Rect Area { get; set; } = new(0, 0, 1, 1);
 
     /// <summary>Painted behind everything; none leaves what the worlds beneath have drawn.</summary>

@@ -8,7 +8,7 @@ public sealed class SpriteView : Visual, IShowsSprite
     public Sprite? Sprite { get; set; }
 
     /// <summary>In units; none for the sprite's own size.</summary>
-    public Vector2? Size { get; set; }
+    [Wired("size")] public Vector2? Size { get; set; }
 
     /// <summary>Mirrored about its pivot.</summary>
     public bool FlipX { get; set; }

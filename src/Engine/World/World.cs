@@ -28,8 +28,7 @@ public sealed class World : Component, IField, IStage, ILayer
         get
         {
             if (Window is { } window) return window.OnScreen;
-            var (size, area) = (App.Current.Device.Size, Camera.Area);
-            return new Rect(area.X * size.X, area.Y * size.Y, area.Width * size.X, area.Height * size.Y);
+            return Display.Frame.Part(Camera.Area);
         }
     }
 

@@ -32,4 +32,22 @@ public class MotionTests
         motion.Rewind();
         Assert.Equal(-15, thing.LocalPosition.Y);
     }
+
+    [Fact]
+    public void Shorthands_lead_interface_objects()
+    {
+        using var game = new TestGame();
+        var thing = new SceneObject("thing", new SceneObject("canvas").Add<Canvas>().Object);
+        var (box, group, slider) = (thing.Add<Box>(), thing.Add<Group>(), thing.Add<Slider>());
+        box.SlideTo(new Vector2(10, 20), 0.5f, from: Vector2.Zero);
+        group.FadeTo(0, 0.5f);
+        slider.GlideTo(0.5f, 0.5f);
+        var fade = thing.Add<Engine.Motion>();
+        (fade.Kind, fade.From, fade.To, fade.Delay) = (MotionKind.Fade, [0], [0.7f], 0.6f);
+        game.Seconds(0.5f);
+        Assert.Equal((new Vector2(10, 20), 0f, 0.5f), (box.Place, group.Alpha, slider.Value));
+        fade.Restart();
+        game.Seconds(1);
+        Assert.Equal(0.7f, group.Alpha);
+    }
 }

@@ -161,8 +161,6 @@ public class TweenTests
         }
         game.Frames(30);
         var app = game.App;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++) app.Step(1 / 60f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => app.Step(1 / 60f)));
     }
 }

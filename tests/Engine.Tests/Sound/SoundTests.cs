@@ -136,9 +136,7 @@ public sealed class SoundTests : IDisposable
             Sound.Mix(into);
         }
         for (var i = 0; i < 100; i++) Play();       // until all voices are in use
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Play();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(Play));
     }
 
     [Fact]

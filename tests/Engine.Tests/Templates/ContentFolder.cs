@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A content folder of a test's own: one text with "== path" above each file.</summary>
+/// <summary>A content folder of a test's own: one text with "== path" above each file. Scenes go where the build puts them.</summary>
 public sealed class ContentFolder : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("content-").FullName;
@@ -9,7 +9,8 @@ public sealed class ContentFolder : IDisposable
     {
         foreach (var file in files.Split("== ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
-            var (path, text) = (Path.Combine(folder, file[..file.IndexOf('\n')].Trim()), file[(file.IndexOf('\n') + 1)..]);
+            var (name, text) = (file[..file.IndexOf('\n')].Trim(), file[(file.IndexOf('\n') + 1)..]);
+            var path = Path.Combine(folder, name.StartsWith("scenes/", StringComparison.Ordinal) ? "templates/" + name : name);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }

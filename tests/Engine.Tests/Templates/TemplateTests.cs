@@ -140,4 +140,41 @@ public class TemplateTests
         Assert.Equal(progress.Order(), progress);
         Assert.True(progress.Count > 4 && progress[^1] == 1);
     }
+
+    private sealed class Forge : Component
+    {
+        [Wired] private Label heat = null!;
+        [Wired(".")] private Box box = null!;
+
+        public void Feed(int amount, Button by) => heat.Text = $"{amount} {by.Object.Name} {box.Size.X}";
+    }
+
+    [Fact]
+    public void A_screen_answers_taps_and_speaks_the_players_language()
+    {
+        using var content = new ContentFolder("""
+            == scenes/Title.xml
+            <Template>
+              <Canvas name="canvas"><Forge /></Canvas>
+            </Template>
+            == templates/Forge.xml
+            <Template script="Forge" size="400 300">
+              <Column size="fill">
+                <Label name="heat" />
+                <Label name="title" term="Heat" />
+                <Template name="feed" script="Button" click="Feed(3, this)" size="100 40"><Panel size="fill" /></Template>
+              </Column>
+            </Template>
+            == texts/English
+            Heat	Heat
+            == texts/German
+            Heat	Hitze
+            """);
+        using var game = content.Start("Title");
+        game.Tap("feed");
+        Assert.Equal("3 feed 400", game.Get<Label>("heat").Text);
+        Texts.Language = "German";
+        Assert.Equal("Hitze", game.Get<Label>("title").Text);
+        Assert.DoesNotContain(game.Log, l => l.Level != LogLevel.Info);
+    }
 }

@@ -19,9 +19,8 @@ public sealed partial class Particles
         foreach (ref readonly var particle in CollectionsMarshal.AsSpan(living)) Draw(painter, particle, (float)(now - particle.Born), goal);
     }
 
-    private void Throw(double born, int number, in Matrix3x2 from, double now)
+    private void Throw(Lots lots, double born, in Matrix3x2 from, double now)
     {
-        var lots = new Lots(born, number, Object.Id);
         var life = lots.Between(Life);
         if (Target == null && now - born >= life) return;
         var (sin, cos) = MathF.SinCos(lots.Next() * MathF.Tau);

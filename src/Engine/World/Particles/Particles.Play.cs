@@ -9,17 +9,19 @@ public sealed partial class Particles
     private const double LongestGap = 0.1;
 
     /// <summary>What was thrown by a call and is not drawn yet.</summary>
-    private readonly record struct Wave(double Time, int Count, Matrix3x2 From);
+    private readonly record struct Wave(double Time, int First, int Count, Matrix3x2 From);
 
     private readonly List<Particle> living = [];
     private readonly List<Wave> waves = [];
     private double begin, end = double.NegativeInfinity, allGone = double.NegativeInfinity;
     private bool owesEnd;
 
-    /// <summary>Until when births have been looked at, where the emitter stood then, and the part of a particle left over.</summary>
+    private int emitted;
+
+    /// <summary>Until when births have been looked at, where the emitter stood then, and how many the rate had brought out.</summary>
     private double seen;
     private Matrix3x2 seenAt;
-    private double rest;
+    private double flow;
 
     /// <summary>More particles will come out.</summary>
     public bool IsPlaying => Now < end;
@@ -45,7 +47,8 @@ public sealed partial class Particles
         while (waves.Count > 0 && Target == null && waves[0].Time + Life.Y <= now) waves.RemoveAt(0);
         var from = mirrored ? Matrix3x2.CreateScale(-1, 1) * Object.Matrix : Object.Matrix;
         if (at is { } place) from.Translation = place;
-        waves.Add(new Wave(now, n, from));
+        waves.Add(new Wave(now, emitted, n, from));
+        emitted += n;
         allGone = Math.Max(allGone, now + Life.Y);
         owesEnd = true;
     }
@@ -109,7 +112,7 @@ public sealed partial class Particles
         end = Loop ? double.PositiveInfinity : begin + Length();
         allGone = end + Life.Y;
         seenAt = Object.Matrix;
-        (rest, owesEnd) = (0, true);
+        (flow, owesEnd) = (0, true);
         if (!Warm) return;
         begin -= Math.Ceiling(Life.Y / Seconds) * Seconds;
         seen = now - Life.Y;
@@ -149,7 +152,7 @@ public sealed partial class Particles
     {
         foreach (var wave in waves)
         {
-            for (var i = 0; i < wave.Count; i++) Throw(wave.Time, i, wave.From, now);
+            for (var i = 0; i < wave.Count; i++) Throw(new Lots(0, wave.First + i, Object.Id), wave.Time, wave.From, now);
         }
         waves.Clear();
 
@@ -158,6 +161,7 @@ public sealed partial class Particles
         if (until > from)
         {
             foreach (var burst in Bursts) Throw(burst, from, until, now);
+            flow += (from - seen) * Rate * RateScale;
             Throw(Rate * RateScale, from, until, now);
         }
         (seen, seenAt) = (Math.Max(seen, now), Object.Matrix);
@@ -173,7 +177,7 @@ public sealed partial class Particles
             if (time >= from)
             {
                 var at = Stood(time, now);
-                for (var i = 0; i < burst.Count; i++) Throw(time, i, at, now);
+                for (var i = 0; i < burst.Count; i++) Throw(new Lots(time, i, Object.Id), time, at, now);
             }
             if (!Loop) return;
         }
@@ -182,13 +186,13 @@ public sealed partial class Particles
     private void Throw(float rate, double from, double until, double now)
     {
         if (rate <= 0) return;
-        var due = rest + (until - from) * rate;
-        for (var i = 1; i <= due; i++)
+        var start = flow;
+        flow += (until - from) * rate;
+        for (var number = Math.Floor(start) + 1; number <= flow; number++)
         {
-            var time = from + (i - rest) / rate;
-            Throw(time, 0, Stood(time, now), now);
+            var time = from + (number - start) / rate;
+            Throw(new Lots(begin, (int)number, ~Object.Id), time, Stood(time, now), now);
         }
-        rest = due - Math.Floor(due);
     }
 
     private Matrix3x2 Stood(double time, double now)

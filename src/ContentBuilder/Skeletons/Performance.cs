@@ -1,0 +1,181 @@
+using System.Numerics;
+
+namespace ContentBuilder;
+
+/// <summary>A clip played by one puppet: how every joint stands in each of its frames.</summary>
+internal sealed class Performance
+{
+    public const int FramesPerSecond = 30;
+
+    /// <summary>Steps between two frames in which lagging parts swing on.</summary>
+    private const int Steps = 4;
+
+    /// <summary>Ways are written for figures of this canvas; larger ones go further.</summary>
+    private const float UsualCanvas = 480;
+
+    private readonly Puppet puppet;
+    private readonly Clip clip;
+    private readonly float side, size;
+    private readonly Tip[] tips;
+    private readonly Matrix3x2[] places;
+
+    /// <summary>Against the set-up pose: turned and stretched, moved, and how much of it shows.</summary>
+    internal readonly record struct Pose(Matrix3x2 Change, float Show);
+
+    public Performance(Figure figure, Puppet puppet, Clip clip)
+    {
+        (this.puppet, this.clip) = (puppet, clip);
+        side = figure.FacesLeft ? -1 : 1;
+        size = figure.Canvas / UsualCanvas;
+        var count = Math.Max(1, (int)MathF.Round(clip.Seconds * FramesPerSecond));
+        Frames = new Pose[count + 1][];
+        tips = new Tip[puppet.Joints.Count];
+        places = new Matrix3x2[puppet.Joints.Count];
+        Play(count);
+        GroundSpeed = MeasureSpeed(count);
+    }
+
+    public Pose[][] Frames { get; }
+    public float Seconds => clip.Seconds;
+
+    /// <summary>How fast its feet or wheels push the ground back, in canvas units a second.</summary>
+    public float GroundSpeed { get; }
+
+    /// <summary>All places that its drawings come to.</summary>
+    public (Vector2 Min, Vector2 Max) Reach { get; private set; } = (new(float.MaxValue), new(float.MinValue));
+
+    // A cycle is played three times, so that what swings has found its rhythm when the last one is recorded.
+    private void Play(int count)
+    {
+        var seconds = clip.Seconds / (count * Steps);
+        PoseAt(0, seconds, isStart: true);
+        for (var round = clip.IsCycle ? 2 : 0; round >= 0; round--)
+        {
+            for (var step = 0; step <= count * Steps; step++)
+            {
+                var poses = PoseAt(step / (float)(count * Steps), step == 0 ? 0 : seconds, isStart: false);
+                if (round > 0 || step % Steps != 0) continue;
+                Frames[step / Steps] = poses;
+                Widen();
+            }
+        }
+        if (clip.IsCycle) Frames[count] = Frames[0];
+    }
+
+    private Pose[] PoseAt(float time, float seconds, bool isStart)
+    {
+        var poses = new Pose[puppet.Joints.Count];
+        for (var i = 0; i < poses.Length; i++)
+        {
+            var joint = puppet.Joints[i];
+            var stance = clip.At(time, joint.Names, Stance.Still with { Show = joint.IsHidden ? 0 : 1 });
+            var change = Change(stance, joint.Middle.X < 0 ? -1 : 1);
+            if (joint.Follow is { } follow)
+            {
+                var place = Place(i, change);
+                var rest = Vector2.Transform(joint.Middle, place);
+                if (isStart) tips[i] = new Tip(rest, Vector2.Zero);
+                else change = Turn(follow.Swing(ref tips[i], place.Translation, rest, seconds) * (place.GetDeterminant() < 0 ? -1 : 1)) * change;
+            }
+            places[i] = Place(i, change);
+            poses[i] = new Pose(change, stance.Show);
+        }
+        if (clip.IsHeld) Hold(poses);
+        return poses;
+    }
+
+    // Arms, whatever lags behind, and what hangs on a part of a part may sink in. Of a drawing its round middle
+    // counts, not the corners of its box.
+    private void Hold(Pose[] poses)
+    {
+        var depth = 0f;
+        for (var i = 1; i < places.Length; i++)
+        {
+            if (poses[i].Show > 0 && !IsLoose(i)) depth = Math.Max(depth, Depth(puppet.Joints[i], places[i]));
+        }
+        if (depth == 0) return;
+        var up = Matrix3x2.CreateTranslation(0, depth);
+        poses[0] = poses[0] with { Change = poses[0].Change * up };
+        for (var i = 0; i < places.Length; i++) places[i] *= up;
+    }
+
+    private bool IsLoose(int joint) =>
+        puppet.Joints[joint] is { Names.Length: > 1 } or { Follow: not null } || puppet.Joints[puppet.Joints[joint].Parent].Parent > 0;
+
+    /// <summary>How far it sinks into the ground, deeper than it is drawn.</summary>
+    private static float Depth(Puppet.Joint joint, in Matrix3x2 place) =>
+        Math.Min(0, Lowest(joint, Matrix3x2.CreateTranslation(joint.Hinge))) - Lowest(joint, place);
+
+    private static float Lowest(Puppet.Joint joint, in Matrix3x2 place)
+    {
+        var half = (joint.Max - joint.Min) / 2;
+        return Vector2.Transform(joint.Middle, place).Y - new Vector2(place.M12 * half.X, place.M22 * half.Y).Length();
+    }
+
+    private Matrix3x2 Place(int joint, in Matrix3x2 change)
+    {
+        var (parent, hinge) = (puppet.Joints[joint].Parent, puppet.Joints[joint].Hinge);
+        return parent < 0 ? change : change * Matrix3x2.CreateTranslation(hinge - puppet.Joints[parent].Hinge) * places[parent];
+    }
+
+    private Matrix3x2 Change(in Stance stance, int pointsTo)
+    {
+        var change = Matrix3x2.CreateScale(stance.Wide, stance.High) * new Matrix3x2(1, 0, -stance.Lean * side, 1, 0, 0) * Turn((stance.Turn * side + stance.Lift * pointsTo) * MathF.PI / 180);
+        change.Translation = new Vector2(stance.X * side, stance.Y) * size;
+        return change;
+    }
+
+    private static Matrix3x2 Turn(float angle) => Matrix3x2.CreateRotation(angle);
+
+    private void Widen()
+    {
+        for (var i = 1; i < places.Length; i++)
+        {
+            var (min, max) = (puppet.Joints[i].Min, puppet.Joints[i].Max);
+            foreach (var corner in new[] { min, max, new Vector2(min.X, max.Y), new Vector2(max.X, min.Y) })
+            {
+                var place = Vector2.Transform(corner, places[i]);
+                Reach = (Vector2.Min(Reach.Min, place), Vector2.Max(Reach.Max, place));
+            }
+        }
+    }
+
+    // What is on the ground and pushes back fastest carries the figure.
+    private float MeasureSpeed(int count)
+    {
+        var feet = Enumerable.Range(1, puppet.Joints.Count - 1).Where(i => IsFoot(puppet.Joints[i])).ToList();
+        if (feet.Count == 0 || !clip.IsCycle) return 0;
+        var (way, frames) = (0f, 0);
+        for (var frame = 0; frame < count; frame++)
+        {
+            var push = feet.Max(foot => Push(foot, frame));
+            if (push <= 0) continue;
+            way += push;
+            frames++;
+        }
+        return frames == 0 ? 0 : way * count / (frames * clip.Seconds);
+    }
+
+    /// <summary>How far back what touches the ground below a joint goes until the next frame.</summary>
+    private float Push(int foot, int frame)
+    {
+        var (before, after) = (PlaceIn(Frames[frame], foot), PlaceIn(Frames[frame + 1], foot));
+        var ground = new Vector2(before.Translation.X, 0);
+        return Matrix3x2.Invert(before, out var back) ? (ground.X - Vector2.Transform(Vector2.Transform(ground, back), after).X) * side : 0;
+    }
+
+    private static bool IsFoot(Puppet.Joint joint) =>
+        joint.Name.StartsWith("leg", StringComparison.Ordinal) || joint.Name.StartsWith("foot", StringComparison.Ordinal) || joint.Name.StartsWith("wheel", StringComparison.Ordinal);
+
+    private Matrix3x2 PlaceIn(Pose[] poses, int joint)
+    {
+        var place = Matrix3x2.Identity;
+        for (var i = joint; i >= 0; i = puppet.Joints[i].Parent)
+        {
+            var parent = puppet.Joints[i].Parent;
+            place *= poses[i].Change;
+            if (parent >= 0) place *= Matrix3x2.CreateTranslation(puppet.Joints[i].Hinge - puppet.Joints[parent].Hinge);
+        }
+        return place;
+    }
+}

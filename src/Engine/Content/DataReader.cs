@@ -1,0 +1,131 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using System.Text;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Fills plain objects from JSON. Names become the content that they name; "is", written first, names a derived class.</summary>
+internal sealed class DataReader(string file, byte[] json, DataTypes types, List<Fault> faults)
+{
+    /// <summary>Turns what was read into what a member gets. The build only looks whether the names exist.</summary>
+    public Func<Value, long, object?> Resolve { get; init; } = static (value, _) => value.Get();
+
+    /// <summary>Told of the outermost object while it is still empty, so that others may refer to it.</summary>
+    public Action<object>? Made { get; set; }
+
+    public object? Read(Type type)
+    {
+        var reader = new Utf8JsonReader(json, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        try
+        {
+            reader.Read();
+            return Read(ref reader, type);
+        }
+        catch (JsonException broken)
+        {
+            faults.Add(new(new(file, (int)(broken.LineNumber ?? 0) + 1), broken.Message));
+            return null;
+        }
+    }
+
+    private object? Read(ref Utf8JsonReader reader, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        return reader.TokenType switch
+        {
+            JsonTokenType.Null => null,
+            JsonTokenType.StartArray => List(ref reader, type),
+            JsonTokenType.StartObject => type.IsAssignableTo(typeof(IDictionary)) ? Map(ref reader, type) : Object(ref reader, type),
+            JsonTokenType.String => Plain(ref reader, type, reader.GetString()!),
+            _ => Plain(ref reader, type, Encoding.UTF8.GetString(reader.ValueSpan)),
+        };
+    }
+
+    private object? Plain(ref Utf8JsonReader reader, Type type, string text)
+    {
+        try
+        {
+            return Resolve(Value.Read(type, text), reader.TokenStartIndex);
+        }
+        catch (Exception nonsense) when (Value.IsNonsense(nonsense))
+        {
+            faults.Add(new(At(reader.TokenStartIndex), $"\"{text}\" is no {type.Name}"));
+            return null;
+        }
+    }
+
+    private object? List(ref Utf8JsonReader reader, Type type)
+    {
+        var item = type.IsArray ? type.GetElementType()! : type.IsAssignableTo(typeof(IEnumerable)) && type.IsGenericType ? type.GenericTypeArguments[0] : null;
+        if (item == null) return Unfit(ref reader, $"a list is no {type.Name}", reader.CurrentDepth);
+        var items = new ArrayList();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) items.Add(Read(ref reader, item));
+        var array = Array.CreateInstance(item, items.Count);
+        for (var i = 0; i < items.Count; i++) array.SetValue(items[i], i);
+        return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array);
+    }
+
+    private object Map(ref Utf8JsonReader reader, Type type)
+    {
+        var map = (IDictionary)Activator.CreateInstance(type)!;
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+        {
+            var key = Plain(ref reader, type.GenericTypeArguments[0], reader.GetString()!);
+            reader.Read();
+            var value = Read(ref reader, type.GenericTypeArguments[1]);
+            if (key != null) map[key] = value;
+        }
+        return map;
+    }
+
+    private object? Object(ref Utf8JsonReader reader, Type type)
+    {
+        var (start, depth) = (reader.TokenStartIndex, reader.CurrentDepth);
+        reader.Read();
+        if (reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("is"))
+        {
+            reader.Read();
+            if (types.Derived(type, reader.GetString() ?? "") is not { } derived) return Unfit(ref reader, $"there is no {type.Name} \"{reader.GetString()}\"", depth);
+            type = derived;
+            reader.Read();
+        }
+        if (type.IsAbstract || type.IsPrimitive || type == typeof(string)) return Unfit(ref reader, type.IsAbstract ? $"\"is\" has to name a kind of {type.Name} first" : $"an object is no {type.Name}", depth);
+
+        var made = type.IsValueType || type.GetConstructor([]) != null ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type);
+        Made?.Invoke(made);
+        Made = null;
+        var filled = new HashSet<Member>();
+        for (; reader.TokenType == JsonTokenType.PropertyName; reader.Read())
+        {
+            var (name, at) = (reader.GetString()!, reader.TokenStartIndex);
+            reader.Read();
+            if (types.Members(type).Find(name) is not { } member)
+            {
+                faults.Add(new(At(at), $"{type.Name} has no \"{name}\""));
+                reader.Skip();
+                continue;
+            }
+            filled.Add(member);
+            var value = member.Names is { } kind && reader.TokenType == JsonTokenType.String && reader.GetString() is { Length: > 0 } named
+                ? Resolve(new Value(() => named, (kind, named)), at) ?? named
+                : Read(ref reader, member.Type);
+            if (value != null || !member.Type.IsValueType) member.Set(made, value);
+        }
+        foreach (var member in types.Members(type).All)
+        {
+            if (!filled.Contains(member) && !member.IsOptional && !member.Type.IsValueType && member.Get(made) == null) faults.Add(new(At(start), $"{type.Name} needs \"{member.Name}\""));
+        }
+        return made;
+    }
+
+    /// <summary>Says what does not fit and goes past it, so that the rest is read too.</summary>
+    private object? Unfit(ref Utf8JsonReader reader, string text, int depth)
+    {
+        faults.Add(new(At(reader.TokenStartIndex), text));
+        while (reader.CurrentDepth > depth || reader.TokenType is not (JsonTokenType.EndObject or JsonTokenType.EndArray)) reader.Read();
+        return null;
+    }
+
+    public Spot At(long offset) => new(file, json.AsSpan(0, (int)offset).Count((byte)'\n') + 1);
+}

@@ -1,0 +1,13 @@
+namespace Engine;
+
+/// <summary>The figures of the running game's content. An unknown name gives none and logs one warning.</summary>
+public static class Skeletons
+{
+    public static SkeletonData? Get(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        var data = App.Current.Content.Read($"skeletons/{name}.skeleton", file => SkeletonFile.Read(name, file));
+        if (data == null) Log.WarnOnce("Skeletons", $"there is no skeleton \"{name}\"");
+        return data;
+    }
+}

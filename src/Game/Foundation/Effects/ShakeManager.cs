@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+using Libraries;
+
+namespace Game;
+
+/// <summary>A unit that jerks when it is struck.</summary>
+public interface IShaken
+{
+    void ShakeSkeleton(float amount, float duration);
+}
+
+/// <summary>Shakes the battle's camera around its place, and struck units on theirs.</summary>
+public sealed class ShakeManager : Component
+{
+    private readonly CountdownTimer timer = new(1);
+    [Wired] private float monsterShakeAmount = 0.3f, monsterShakeTime = 0.1f;
+    [Wired] private float smallAmount = 0.25f, smallTime = 0.2f;
+    [Wired] private float mideumAmount = 0.5f, mideumTime = 0.2f;
+    [Wired] private float largeAmount = 0.75f, largeTime = 0.2f;
+    private SceneObject? camera;
+    private Vector2 rest;
+    private float amount;
+
+    public bool IsShaking => timer.IsRunning;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        camera = Scenes.Find<World>()?.Camera.Object;
+        timer.OnTick = () => Put(Chance.InCircle() * amount);
+        timer.OnTimerFinished = () => Put(Vector2.Zero);
+    }
+
+    public void ShakeCameraSmall() => ShakeCamera(smallAmount, smallTime);
+    public void ShakeCameraMideum() => ShakeCamera(mideumAmount, mideumTime);
+    public void ShakeCameraLarge() => ShakeCamera(largeAmount, largeTime);
+
+    /// <summary>The latest shake counts; the camera always comes back to where the first one found it.</summary>
+    public void ShakeCamera(float amount, float duration)
+    {
+        if (!camera.IsAlive()) return;
+        if (IsShaking) Put(Vector2.Zero);
+        else rest = camera.LocalPosition;
+        this.amount = amount;
+        timer.Reset(duration);
+        timer.Start();
+    }
+
+    public void ShakeMonster(SceneObject? target)
+    {
+        if (target.IsAlive()) target.Get<IShaken>()?.ShakeSkeleton(monsterShakeAmount, monsterShakeTime);
+    }
+
+    public override void OnDestroy()
+    {
+        timer.Dispose();
+        base.OnDestroy();
+    }
+
+    private void Put(Vector2 offset)
+    {
+        if (camera.IsAlive()) camera.LocalPosition = rest + offset;
+    }
+}

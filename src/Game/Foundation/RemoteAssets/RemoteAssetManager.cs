@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Game;
+
+public interface IRemoteAssetSlot
+{
+    void Release();
+}
+
+/// <summary>Knows every slot that holds something, so that a scene can give back all at its end.</summary>
+public sealed class RemoteAssetManager
+{
+    private readonly HashSet<IRemoteAssetSlot> slots = [];
+
+    public static RemoteAssetManager Instance => App.Current.Shared<RemoteAssetManager>();
+
+    public void Register(IRemoteAssetSlot slot) => slots.Add(slot);
+    public void Unregister(IRemoteAssetSlot slot) => slots.Remove(slot);
+
+    public void ReleaseAll()
+    {
+        foreach (var slot in slots.ToArray()) slot.Release();
+    }
+}

@@ -1,0 +1,138 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Plays all music and effects, as loud as the player's <see cref="Options"/> say. Music fades out before the next begins;
+/// effects that come too thick are left out.
+/// </summary>
+public sealed class SoundManager : Singleton<SoundManager>
+{
+    private const string TitleMusic = "BGM/Title", GenderSelectMusic = "BGM/Evening";
+
+    /// <summary>How much volume music loses in a second of game time while it fades.</summary>
+    private const float FadeSpeed = 1;
+
+    /// <summary>Moments that must be heard through any battle.</summary>
+    private static readonly IReadOnlySet<string> important = new[]
+    {
+        "QuestClearSFX", "BoxOpenSFX", "BoxShakeSFX", "UnlockSFX", "ItemGetPopup", "ZirerEvolution", "ZirerHatching", "BuildingSound",
+    }.Select(name => "Sound/SFX/" + name).ToHashSet();
+
+    private readonly EffectThrottle throttle = new();
+    private readonly EffectClips clips = new();
+    private Source bgm = null!, effect = null!, battleEffect = null!, miniGameEffect = null!, priorityEffect = null!;
+    private SoundClip? nextMusic;
+    private bool isMiniGameEffectOn, isMutedByAd;
+
+    /// <summary>A popup covers the battle, so its effects are left out.</summary>
+    public bool IsBattleCovered { get; set; }
+
+    /// <summary>Where screens that also appear within mini-games play their effects.</summary>
+    public Define.Sound CommonUiEffectChannel => isMiniGameEffectOn ? Define.Sound.MiniGameEffect : Define.Sound.Effect;
+
+    protected override bool SurvivesScenes => true;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        bgm = AddSource(0);
+        bgm.Loop = true;
+        effect = AddSource(128);
+        battleEffect = AddSource(192);
+        miniGameEffect = AddSource(128);
+        priorityEffect = AddSource(0);
+        Options.Ins.Music.Changed.Add(_ => SetVolumes(), this);
+        Options.Ins.Effects.Changed.Add(_ => SetVolumes(), this);
+        App.Current.Paused.Add(paused => Sound.Paused = paused, this);
+        App.Current.Quitting.Add(() => Sound.Paused = true, this);
+        SetVolumes();
+        PlayTitleBGM();
+    }
+
+    /// <summary>Plays a sound by its path, such as "Sound/SFX/Touch_to_stat_up". Some are important enough to be heard always.</summary>
+    public void Play(string path, Define.Sound type)
+    {
+        if (type == Define.Sound.BGM) Play(Sound.Get(path), type);
+        else if (type != Define.Sound.MiniGameEffect && important.Contains(path)) PlayPriority(clips.Get(path));
+        else Play(clips.Get(path), type);
+    }
+
+    public void Play(SoundClip? clip, Define.Sound type)
+    {
+        if (clip == null) return;
+        if (type == Define.Sound.BGM)
+        {
+            SwitchMusic(clip);
+            return;
+        }
+        var isBattle = type == Define.Sound.BattleEffect;
+        var source = isBattle ? battleEffect : type == Define.Sound.MiniGameEffect ? miniGameEffect : effect;
+        if (source.Volume <= 0 || (isBattle && IsBattleCovered)) return;
+        if (throttle.Admits(clip, isBattle)) source.PlayOnce(clip);
+    }
+
+    /// <summary>Plays an effect that no limit and no popup holds back.</summary>
+    public void PlayPriority(SoundClip? clip, float volumeScale = 1)
+    {
+        if (clip != null && priorityEffect.Volume > 0 && throttle.AdmitsImportant(clip)) priorityEffect.PlayOnce(clip, volumeScale);
+    }
+
+    /// <summary>At once, without a fade.</summary>
+    public void PlayTitleBGM() => StartMusic(Sound.Get(TitleMusic));
+
+    public void PlayGenderSelectBgm() => Play(GenderSelectMusic, Define.Sound.BGM);
+
+    /// <summary>A mini-game's effects play at full volume, and only while it is open.</summary>
+    public void SetActiveMiniGameEffect(bool on)
+    {
+        isMiniGameEffectOn = on;
+        SetVolumes();
+    }
+
+    public void MuteForAd() => SetMutedByAd(true);
+
+    public void RestoreFromAd() => SetMutedByAd(false);
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (nextMusic == null) return;
+        bgm.Volume = Math.Max(0, bgm.Volume - FadeSpeed * Time.Delta);
+        if (bgm.Volume == 0) StartMusic(nextMusic);
+    }
+
+    private Source AddSource(int priority)
+    {
+        var source = Object.Add<Source>();
+        source.Priority = priority;
+        return source;
+    }
+
+    private void SwitchMusic(SoundClip clip)
+    {
+        nextMusic = clip == bgm.Clip ? null : clip;
+        if (nextMusic == null) SetVolumes();    // it may have been fading for another
+    }
+
+    private void StartMusic(SoundClip? clip)
+    {
+        nextMusic = null;
+        bgm.Clip = clip;
+        SetVolumes();
+        bgm.Play();
+    }
+
+    private void SetMutedByAd(bool muted)
+    {
+        isMutedByAd = muted;
+        SetVolumes();
+    }
+
+    private void SetVolumes()
+    {
+        bgm.Volume = isMutedByAd ? 0 : Options.Ins.Music.Level;
+        effect.Volume = battleEffect.Volume = priorityEffect.Volume = isMutedByAd ? 0 : Options.Ins.Effects.Level;
+        miniGameEffect.Volume = isMiniGameEffectOn && !isMutedByAd ? 1 : 0;
+    }
+}

@@ -1,0 +1,70 @@
+using ContentBuilder;
+using Engine;
+using Xunit;
+
+public sealed class TemplateKindTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    sealed class Chest : Component
+    {
+        [Wired] public SceneObject lid = null!;
+        [Wired] public Chest[]? gem;
+        [Wired] public Template? row;
+        public int Depth { get; set; }
+        [Names("term")] public string? Term { get; set; }
+        public void Open(int area) { }
+    }
+
+    sealed class Knob : Component
+    {
+        public Action? Press { get; set; }
+    }
+
+    const string Right = """<Template script="Chest Knob" depth="2" press="Open(3)" term="Yes" row="Pebble"><Template name="lid" /></Template>""";
+
+    /// <summary>Each breaks the right chest in one way, and is told where and what.</summary>
+    [Theory]
+    [InlineData("""<Imagine />""", "there is no element or template \"Imagine\"")]
+    [InlineData("""<Template script="Chess" />""", "there is no script \"Chess\"")]
+    [InlineData("""<Template style="loud" />""", "there is no style \"loud\"")]
+    [InlineData("""<Template dept="2" />""", "\"Template\" knows no attribute \"dept\"")]
+    [InlineData("""<Template active="perhaps" />""", "\"perhaps\" is no Boolean for \"active\"")]
+    [InlineData("""<Template tag="{size}" />""", "there is no parameter \"size\"")]
+    [InlineData("""<Template script="Chest" term="No"><Template name="lid" /></Template>""", "there is no term \"No\"")]
+    [InlineData("""<Template script="Chest" row="Stone"><Template name="lid" /></Template>""", "there is no template \"Stone\"")]
+    [InlineData("""<Template script="Chest Knob" press="Open()"><Template name="lid" /></Template>""", "nothing upward has a method Open()")]
+    [InlineData("""<Template script="Chest" />""", "Chest finds no SceneObject \"lid\"")]
+    [InlineData("""<Template><Template script="Chest" /><Template><Template name="lid" /></Template><Template><Template name="lid" /></Template></Template>""", "Chest finds 2 times \"lid\" outside of its own object")]
+    [InlineData("""<Template script="Chest"><Template name="lid" /><Template name="lid" /></Template>""", "there is already a \"lid\" beside it, and a script asks for that name")]
+    [InlineData("""<Template script="Chest"><Template name="lid" /><Template name="gem" /></Template>""", null)]
+    [InlineData("""<Template script="Chest"><Template name="lid" /><Template name="gem0" /></Template>""", "\"gem0\" is no Chest")]
+    [InlineData("""<Template><Template script="Chest"><Template name="lid" /><Template name="gem1" /></Template></Template>""", "Chest finds \"gem1\" but no \"gem0\"")]
+    [InlineData("""<Prototype use="Chest" />""", null)]
+    [InlineData("""<Test />""", "the template Test would contain itself")]
+    public void Says_what_is_wrong_and_where(string element, string? mistake)
+    {
+        var told = Build(("Chest", Right), ("Pebble", """<Template script="Knob"><Prototype use="Pebble" /></Template>"""), ("Test", $"<Template>\n  <Template>\n    {element}\n  </Template>\n</Template>"));
+        Assert.Equal(mistake == null ? [] : [$"Test.xml(3): error CONTENT: {mistake}"], told);
+    }
+
+    string[] Build(params (string Name, string Text)[] files)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "in/templates"));
+        foreach (var (name, text) in files) File.WriteAllText(Path.Combine(folder, $"in/templates/{name}.xml"), text);
+        return [.. Builder.Run(Path.Combine(folder, "in"), Path.Combine(folder, "out"), new Terms(), new TemplateKind()).Select(m => m.ToString()[(folder.Length + "/in/templates/".Length)..])];
+    }
+
+    sealed class Terms : IContentKind
+    {
+        public string Name => "terms";
+
+        public IEnumerable<Product> Plan(Bakery bakery)
+        {
+            bakery.Names("term").Add("Yes");
+            return [];
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using Engine;
+using SkiaSharp;
+using Xunit;
+
+public sealed class WindowTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("window-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("x11", "GlScreen", 10, 40)]
+    [InlineData("dummy", "RasterScreen", 3, 20)] // no GL at all: few pictures, but the game keeps its time
+    public void The_window_plays_the_battle_and_shows_what_a_test_sees(string driver, string screen, int seconds, int frames)
+    {
+        var picture = Path.Combine(folder, "window.png");
+        var log = Play(driver, "--data", folder, "--seconds", seconds.ToString(), "--picture", picture);
+        Assert.Contains(screen, log);
+        Assert.DoesNotContain(" Error ", log);
+        Assert.InRange(int.Parse(log.Split(" frames in ")[0].Split(' ')[^1]), frames, int.MaxValue);
+
+        using var game = new TestGame(o => o.FirstScene = "Battle");
+        game.Seconds(1);
+        using var expected = game.Picture();
+        using var shown = SKBitmap.Decode(picture);
+        Assert.InRange(Difference(expected, shown), 0, 0.06);
+    }
+
+    private string Play(string driver, params string[] options)
+    {
+        var start = new ProcessStartInfo("xvfb-run", ["-a", "-s", "-screen 0 1280x720x24", Path.Combine(AppContext.BaseDirectory, "Tarnwickello"), .. options]);
+        start.Environment["SDL_VIDEO_DRIVER"] = driver;
+        using var game = Process.Start(start)!;
+        game.WaitForExit();
+        Assert.Equal(0, game.ExitCode);
+        return File.ReadAllText(Path.Combine(folder, "game.log"));
+    }
+
+    // Of their colours, on average: figures move, the screen as a whole stays.
+    private static double Difference(SKBitmap a, SKBitmap b)
+    {
+        var size = new SKImageInfo(32, 18);
+        using var small = a.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var other = b.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return small.Pixels.Zip(other.Pixels, (p, q) => (Math.Abs(p.Red - q.Red) + Math.Abs(p.Green - q.Green) + Math.Abs(p.Blue - q.Blue)) / 765.0).Average();
+    }
+}

@@ -1,0 +1,104 @@
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class LabelTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly SceneObject canvas = new("canvas");
+
+    public LabelTests() => canvas.Add<Canvas>();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("one two three", "one two", 2)]
+    [InlineData("one two three", "one two ", 2)]
+    [InlineData("aaaaaaa", "aaa", 3)]
+    [InlineData("first\nsecond\n", "second", 3)]
+    [InlineData("화살을 쏜다", "화살을쏜", 2)]
+    [InlineData("弓を引く矢を放つ", "弓を引く", 2)]
+    [InlineData("ああ。いいい", "ああ", 4)] // no line begins with a full stop
+    [InlineData("あ「いい", "あ「", 3)] // nor ends with an opening bracket
+    [InlineData("<color=red>one</color> [b]two[/b]", "one ", 2)]
+    public void Lines_end_where_the_script_allows(string text, string room, int lines)
+    {
+        var label = Label(text);
+        label.Wrap = true;
+        Assert.Equal(lines, MathF.Round(label.Height(Label(room + ".").Width() - Label(".").Width() + 0.01f) / (label.FontSize * label.LineHeight)));
+    }
+
+    [Theory]
+    [InlineData("{0}", 28.6f, 0, "28.6")]
+    [InlineData("{0:1}s", 12.34, 0, "12.3s")]
+    [InlineData("{0:0}%", 99.6, 0, "100%")]
+    [InlineData("{0:00}:{1:00}", 7, 5, "07:05")]
+    [InlineData("{0:,} / {1}", 1234567.8, 5, "1,234,568 / 5")]
+    [InlineData("a {0} b", 12345678, 0, "a 12345678 b")]
+    [InlineData("no place", 1, 2, "no place")]
+    public void Numbers_take_their_places(string format, double a, double b, string text)
+    {
+        var label = Label("");
+        label.Number(format, a, b);
+        Assert.Equal(text, label.Text);
+    }
+
+    [Fact]
+    public void Tags_are_not_shown_but_players_words_are()
+    {
+        Assert.Equal(Label("rot").Width(), Label("<color=#ff0000>rot</color>").Width(), 0.01f);
+        Assert.True(Label("<blink>rot").Width() > Label("rot").Width() * 2);
+        const string trick = "<color=#ff0000>[b]";
+        var plain = Label(trick);
+        plain.Rich = false;
+        Assert.Equal(plain.Width(), Label(Engine.Label.Plain(trick)).Width(), 0.01f);
+    }
+
+    [Fact]
+    public void Long_text_shrinks_a_little_then_takes_a_second_line()
+    {
+        var label = Label("Alles zusammen");
+        (label.FontSize, label.Align) = (20, Align.Center);
+        var width = label.Width();
+        float Shown(float room, float height)
+        {
+            label.Box.Size = new(room, height);
+            return label.Bounds.Width;
+        }
+        Assert.Equal(width, Shown(width, 60), 0.5f);
+        Assert.InRange(Shown(width * 0.9f, 60), width * 0.87f, width * 0.9f);
+        Assert.InRange(Shown(width * 0.7f, 60), 1, width * 0.7f);
+        Assert.Equal(width * 0.85f, Shown(width * 0.7f, 26), 0.5f); // no room for two lines
+    }
+
+    [Fact]
+    public void A_busy_bar_leaves_no_garbage()
+    {
+        var labels = new List<Label>();
+        for (var i = 0; i < 50; i++)
+        {
+            var row = new SceneObject("row", canvas);
+            row.Add<Row>();
+            labels.Add(new SceneObject("number", row).Add<Label>());
+            new SceneObject("unit", row).Add<Label>().Text = "<color=red>x</color>";
+        }
+        using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(64, 36));
+        void Frame(int n)
+        {
+            for (var i = 0; i < labels.Count; i++) labels[i].Number("{0:,} / {1:1}", n * 37 + i, n * 0.7);
+            game.App.Step(1 / 60f);
+            game.App.Draw(surface.Canvas);
+        }
+        for (var n = 0; n < 120; n++) Frame(n);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var n = 0; n < 60; n++) Frame(n);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private Label Label(string text)
+    {
+        var label = new SceneObject("label", canvas).Add<Label>();
+        label.Text = text;
+        return label;
+    }
+}

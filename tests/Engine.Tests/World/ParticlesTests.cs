@@ -1,0 +1,114 @@
+using System.Numerics;
+using SkiaSharp;
+using Xunit;
+
+namespace Engine.Tests.Worlds;
+
+public sealed class ParticlesTests : Stand
+{
+    [Fact]
+    public void Arrivals_and_the_end_come_in_time_though_nobody_looks()
+    {
+        var icons = Put<Particles>();
+        icons.Target = new SceneObject("counter");
+        icons.Bursts = [new Burst(3), new Burst(2, 0.5f)];
+        icons.Life = new Vector2(1);
+        var book = "";
+        icons.ParticleArrived.Add(() => book += ".");
+        icons.AllEnded.Add(() => book += "!");
+        icons.Play();
+        Game.Seconds(0.9f);
+        Assert.Equal("", book);
+        Game.Seconds(0.2f);
+        Assert.Equal("...", book);
+        Game.Seconds(0.5f);
+        Assert.Equal(".....!", book);
+        Assert.False(icons.HasParticles);
+        icons.Play();
+        Game.Seconds(2);
+        Assert.Equal(".....!.....!", book);
+    }
+
+    [Fact]
+    public void A_stopped_system_throws_a_burst_anywhere()
+    {
+        var hit = Put<Particles>(new Vector2(-4, 0));
+        (hit.Width, hit.Life) = (new Vector2(0.5f), new Vector2(0.5f));
+        hit.Emit(1, new Vector2(2, 1));
+        Game.Frames();
+        Assert.True(Lit(new Rect(1.7f, 0.7f, 0.6f, 0.6f)) > 100);
+        Assert.Equal(0, Lit(new Rect(-5, -1, 2, 2)));
+        Assert.False(hit.IsPlaying);
+        Assert.True(hit.HasParticles);
+        Game.Seconds(0.5f);
+        Assert.Equal(0, Lit(new Rect(1, 0, 2, 2)));
+
+        (hit.Speed, hit.Heading, hit.Spread) = (new Vector2(4), 0, 0);
+        hit.Emit(1, Vector2.Zero, mirrored: true);
+        Game.Seconds(0.25f);
+        Assert.True(Lit(new Rect(-1.3f, -0.3f, 0.6f, 0.6f)) > 100);
+    }
+
+    [Fact]
+    public void Playing_and_stopping_include_the_systems_beneath()
+    {
+        var outer = Put<Particles>();
+        var inner = Put<Particles>(under: outer.Object);
+        inner.Loop = true;
+        inner.Rate = 100;
+        outer.Play();
+        Game.Seconds(3);
+        Assert.False(outer.IsPlaying);
+        Assert.True(inner.IsPlaying && outer.HasParticles);
+        outer.Stop();
+        Game.Seconds(0.5f);
+        Assert.True(!inner.IsPlaying && outer.HasParticles);
+        Game.Seconds(0.6f);
+        Assert.False(outer.HasParticles);
+        outer.Play();
+        Game.Seconds(0.1f);
+        outer.Stop(clear: true);
+        Assert.False(outer.HasParticles);
+    }
+
+    [Fact]
+    public void The_picture_does_not_depend_on_who_looked_before()
+    {
+        Assert.All(Rain(watched: false).Zip(Rain(watched: true)), p => Assert.True(Pictures.Distance(p.First, p.Second) < 3));
+
+        static SKColor[] Rain(bool watched)
+        {
+            using var game = new TestGame();
+            game.Device.Size = new Vector2(320, 180);
+            var rain = new SceneObject("rain", new SceneObject("world").Add<World>().Object).Add<Particles>();
+            (rain.Loop, rain.Rate, rain.Speed, rain.Width) = (true, 40, new Vector2(1, 3), new Vector2(0.1f, 0.4f));
+            rain.Bursts = [new Burst(5, 0.3f)];
+            rain.Play();
+            for (var i = 0; i < 150; i++)
+            {
+                game.Frames();
+                if (watched) game.Picture().Dispose();
+            }
+            using var picture = game.Picture();
+            Assert.Contains(picture.Pixels, p => p != SKColors.Black);
+            return picture.Pixels;
+        }
+    }
+
+    [Fact]
+    public void Templates_write_it_with_attributes()
+    {
+        using var content = new ContentFolder("""
+            == templates/scenes/Sparks.xml
+            <World>
+              <Particles auto="true" outlet="ring" area="2 1" bursts="5 3@0.5" life="0.5 1" colors="white #ffb34700" sizes="1 0.2" heading="90" noise="true" />
+            </World>
+            """);
+        using var game = content.Start("Sparks");
+        var sparks = game.Get<Particles>();
+        Assert.Equal([new Burst(5), new Burst(3, 0.5f)], sparks.Bursts);
+        Assert.Equal(5, sparks.BurstCount);
+        Assert.Equal((Outlet.Ring, new Vector2(2, 1), 2, 0.2f), (sparks.Outlet, sparks.Area, sparks.Colors.Length, sparks.Sizes[1]));
+        Assert.True(sparks.HasParticles);
+    }
+}
