@@ -27,11 +27,7 @@ public static class ContactSheets
     private static SKBitmap Draw(TestGame game, Sprite[] sprites)
     {
         var size = new Vector2(Columns * Cell, (sprites.Length + Columns - 1) / Columns * (Cell + Label));
-        game.Device.Size = size;
-        var world = new SceneObject("sheet").Add<World>();
-        world.Camera.HalfHeight = size.Y / 200;
-        world.Camera.Clear = Color.Parse("#293548");
-        world.Camera.Object.Position = size / 200;
+        var world = Sheet.Lay(game, size, "#293548");
         for (var i = 0; i < sprites.Length; i++)
         {
             var view = new SceneObject(sprites[i].Name, world.Object).Add<SpriteView>();

@@ -29,24 +29,24 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         }
     }
 
-    private object? Read(ref Utf8JsonReader reader, Type type)
+    private object? Read(ref Utf8JsonReader reader, Type type, string? names = null)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         return reader.TokenType switch
         {
             JsonTokenType.Null => null,
-            JsonTokenType.StartArray => List(ref reader, type),
+            JsonTokenType.StartArray => List(ref reader, type, names),
             JsonTokenType.StartObject => type.IsAssignableTo(typeof(IDictionary)) ? Map(ref reader, type) : Object(ref reader, type),
-            JsonTokenType.String => Plain(ref reader, type, reader.GetString()!),
+            JsonTokenType.String => Plain(ref reader, type, reader.GetString()!, names),
             _ => Plain(ref reader, type, Encoding.UTF8.GetString(reader.ValueSpan)),
         };
     }
 
-    private object? Plain(ref Utf8JsonReader reader, Type type, string text)
+    private object? Plain(ref Utf8JsonReader reader, Type type, string text, string? names = null)
     {
         try
         {
-            return Resolve(Value.Read(type, text), reader.TokenStartIndex);
+            return Resolve(Value.Read(type, text, names), reader.TokenStartIndex);
         }
         catch (Exception nonsense) when (Value.IsNonsense(nonsense))
         {
@@ -55,12 +55,12 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         }
     }
 
-    private object? List(ref Utf8JsonReader reader, Type type)
+    private object? List(ref Utf8JsonReader reader, Type type, string? names)
     {
         var item = type.IsArray ? type.GetElementType()! : type.IsAssignableTo(typeof(IEnumerable)) && type.IsGenericType ? type.GenericTypeArguments[0] : null;
         if (item == null) return Unfit(ref reader, $"a list is no {type.Name}", reader.CurrentDepth);
         var items = new ArrayList();
-        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) items.Add(Read(ref reader, item));
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) items.Add(Read(ref reader, item, names));
         var array = Array.CreateInstance(item, items.Count);
         for (var i = 0; i < items.Count; i++) array.SetValue(items[i], i);
         return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array);
@@ -107,9 +107,7 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
                 continue;
             }
             filled.Add(member);
-            var value = member.Names is { } kind && reader.TokenType == JsonTokenType.String && reader.GetString() is { Length: > 0 } named
-                ? Resolve(new Value(() => named, (kind, named)), at) ?? named
-                : Read(ref reader, member.Type);
+            var value = Read(ref reader, member.Type, member.Names);
             if (value != null || !member.Type.IsValueType) member.Set(made, value);
         }
         foreach (var member in types.Members(type).All)

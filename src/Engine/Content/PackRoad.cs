@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class PackRoad
 {
     private readonly ContentStore content = App.Current.Content;
-    private readonly Dictionary<string, string[]> packs = (Assets.Find(typeof(PackList), null) as PackList)?.Packs ?? [];
+    private readonly Dictionary<string, string[]> packs = App.Current.Content.Has("data/PackList.json") ? Assets.Get<PackList>().Packs : [];
     private readonly Dictionary<string, PackState> states = [];
     private readonly Dictionary<object, int> held = new(ReferenceEqualityComparer.Instance);
     private HashSet<string>? names;

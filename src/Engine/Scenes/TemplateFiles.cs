@@ -17,8 +17,6 @@ internal sealed class TemplateFiles
         return known[name] = template;
     }
 
-    public void Add(string name, Template template) => known[name] = template;
-
     /// <summary>Says once what a template got wrong. A method that is missing may stand above its copies.</summary>
     public void Tell(Plan plan)
     {

@@ -109,7 +109,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
         }
         try
         {
-            var value = member.Names is { } kind ? new Value(() => written.Text, (kind, written.Text)) : Value.Read(member.Type, written.Text);
+            var value = Value.Read(member.Type, written.Text, member.Names);
             node.Settings.RemoveAll(s => s.Part == part && s.Member == member);
             node.Settings.Add(new(part, member, value, written.At));
         }

@@ -28,6 +28,10 @@ public sealed partial class Blueprints(IReadOnlyDictionary<string, Func<XElement
         return read.GetOrAdd(name, n => files[n]() is { } root ? new TemplateFile(n, root) : null);
     }
 
+    internal string Unknown(string name) => byShortName[name].Count() > 1
+        ? $"several templates are called \"{name}\": {string.Join(", ", byShortName[name])}"
+        : $"there is no element or template \"{name}\"";
+
     /// <summary>The attributes of a file's root that only its own elements use.</summary>
     internal bool IsParameter(TemplateFile file, string attribute) => file.Root.Attribute(attribute) != null && !Knows(file.Root, attribute);
 

@@ -12,7 +12,7 @@ internal sealed class Member
     {
         (Name, Type, this.set) = (name, type, set);
         Item = type.IsArray ? type.GetElementType()! : type;
-        IsPart = Item == typeof(SceneObject) || Item == typeof(Template) || Item.IsAssignableTo(typeof(Component)) || Item.IsInterface;
+        IsPart = TakesPart(Item);
     }
 
     public Member(MemberInfo info, Type type, Action<object, object?> set, Func<object, object?>? get, bool optional) : this(Key(info.Name), type, set)
@@ -35,6 +35,9 @@ internal sealed class Member
 
     /// <summary>Takes objects, components or templates of the tree, not a value.</summary>
     public bool IsPart { get; }
+
+    /// <summary>Wants parts in a collection that is no array: templates do not fill those.</summary>
+    public bool IsPartList => Type.IsGenericType && Type.IsAssignableTo(typeof(System.Collections.IEnumerable)) && TakesPart(Type.GenericTypeArguments[0]);
     public bool IsWired { get; }
     public bool IsOptional { get; }
     public string? Path { get; }
@@ -53,4 +56,6 @@ internal sealed class Member
         name = name.TrimStart('_');
         return name.Length == 0 || char.IsLower(name[0]) ? name : char.ToLowerInvariant(name[0]) + name[1..];
     }
+
+    private static bool TakesPart(Type type) => type == typeof(SceneObject) || type == typeof(Template) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
 }

@@ -32,7 +32,7 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
         var written = attributes.Of(element, scope);
         var type = blueprints.Types.Element(name);
         if (type == null && blueprints.File(name) is { } file) return Use(file, element, written, scope, parent);
-        if (type == null && name is not ("Template" or "Slot")) faults.Add(new(at, $"there is no element or template \"{name}\""));
+        if (type == null && name is not ("Template" or "Slot")) faults.Add(new(at, blueprints.Unknown(name)));
 
         var node = Add(new Node(parent, name, at));
         if (type != null) node.Parts.Add(new Part(node, type, at, scope.Use));

@@ -35,13 +35,17 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
     /// <see cref="IParsable{T}"/> or <see cref="INamed{T}"/> along; any other class is a data asset by its name.
     /// What it throws on nonsense, <see cref="IsNonsense"/> knows.
     /// </summary>
-    public static Value Read(Type type, string text)
+    /// <param name="type">What it has to become.</param>
+    /// <param name="text">As it was written.</param>
+    /// <param name="names">What a plain text names, if anything.</param>
+    public static Value Read(Type type, string text, string? names = null)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type.IsArray) return Array(type.GetElementType()!, text);
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return List(type, text);
+        if (type.IsArray) return Array(type.GetElementType()!, text, names);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return List(type, text, names);
+        if (names != null && type == typeof(string)) return text == "" ? Of(text) : new(() => text, (names, text));
         if (Plain.TryGetValue(type, out var read)) return Of(read(text));
-        if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) ? Of(member) : throw new FormatException();
+        if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var member) && Enum.IsDefined(type, member) ? Of(member) : throw new FormatException();
         if (Type.GetTypeCode(type) != TypeCode.Object) return Of(Convert.ChangeType(text, type, CultureInfo.InvariantCulture));
         if (Implements(type, typeof(INamed<>))) return By(nameof(Named), type, text);
         if (Implements(type, typeof(IParsable<>))) return By(nameof(Parsed), type, text);
@@ -58,11 +62,11 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
     private static Value Of(object value) => new(() => value);
 
     // Every copy gets its own array, so that none writes into another's.
-    private static Value Array(Type type, string text)
+    private static Value Array(Type type, string text, string? names)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var each = type == typeof(Vector2) ? 2 : type == typeof(Vector4) ? 4 : 1;
-        var values = words.Chunk(each).Select(w => Read(type, string.Join(' ', w))).ToArray();
+        var values = words.Chunk(each).Select(w => Read(type, string.Join(' ', w), names)).ToArray();
         return new(() =>
         {
             var array = System.Array.CreateInstance(type, values.Length);
@@ -71,9 +75,9 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
         }, [.. values.SelectMany(v => v.Names)]);
     }
 
-    private static Value List(Type type, string text)
+    private static Value List(Type type, string text, string? names)
     {
-        var items = Array(type.GenericTypeArguments[0], text);
+        var items = Array(type.GenericTypeArguments[0], text, names);
         return items with { Get = () => Activator.CreateInstance(type, items.Get()) };
     }
 

@@ -16,7 +16,8 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
             foreach (var member in types.Members(part.Type).All)
             {
                 if (!member.IsWired || part.Asked.Exists(a => a.Member == member) || part.Node.Settings.Exists(s => s.Part == part && s.Member == member)) continue;
-                if (member.IsPart) Add(part, member, member.Path ?? member.Name, part.At, member.IsOptional);
+                if (member.IsPartList) faults.Add(new(part.At, $"{part.Type.Name} wants an array, not a {member.Type.Name}, for \"{member.Name}\""));
+                else if (member.IsPart) Add(part, member, member.Path ?? member.Name, part.At, member.IsOptional);
                 else if (!member.IsOptional && Value.IsContent(member.Type)) faults.Add(new(part.At, $"{part.Type.Name} needs the attribute \"{member.Name}\""));
             }
         }
@@ -73,7 +74,9 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
         var key = Member.Key(path);
         var all = root.Below().Prepend(root).ToList();
         if (member.Item == typeof(Template)) return Only(all.SelectMany(n => n.Prototypes).Where(p => p.Key == key).Select(p => (object)p.Template));
-        return Only(all.Where(n => n.Key == key).Select(n => Of(n, member, at)).OfType<object>());
+        var named = all.FindAll(n => n.Key == key);
+        var right = named.FindAll(n => Of(n, member) != null);
+        return Only((right.Count > 0 ? right : named).Select(n => Of(n, member, at)).OfType<object>());
 
         IReadOnlyList<object> Only(IEnumerable<object> found)
         {

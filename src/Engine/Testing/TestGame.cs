@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>The real game without a window. Time moves only when the test says so.</summary>
 public sealed class TestGame : IDisposable
 {
+    /// <summary>Read once for all tests of a process, as a host does it for all its games.</summary>
+    private static readonly ContentStore Content = ContentStore.Open();
+
     private readonly App app;
     private readonly List<LogLine> log = [];
     private readonly List<string> expected = [];
@@ -16,7 +19,7 @@ public sealed class TestGame : IDisposable
     public TestGame(Action<AppOptions>? change = null)
     {
         Device = new FakeDevice { DataFolder = Directory.CreateTempSubdirectory("game-").FullName };
-        var options = new AppOptions { Content = ContentStore.Open(), Device = Device, Seed = 1, Wall = wall, Log = log.Add };
+        var options = new AppOptions { Content = Content, Device = Device, Seed = 1, Wall = wall, Log = log.Add };
         change?.Invoke(options);
         app = new App(options);
         Check();

@@ -12,6 +12,9 @@ public sealed class SkeletonData : INamed<SkeletonData>
     /// <summary>From the ground to its top.</summary>
     public float Height => Rest.Top;
 
+    /// <summary>In its set-up pose.</summary>
+    public Vector2 Size => Rest.Size;
+
     /// <summary>In the order of its file; the first one is the usual one.</summary>
     public IReadOnlyList<string> Skins { get; internal init; } = [];
     public IReadOnlyList<string> Animations { get; internal init; } = [];

@@ -16,12 +16,13 @@ public sealed class DataKindTests : IDisposable
         public Gift[] Gifts { get; set; } = [];
         public Shelf? Next { get; set; }
         [Engine.Names("term")] public string Term { get; set; } = "";
+        [Engine.Names("term")] public string[] Terms { get; set; } = [];
         public Engine.Sprite? Icon { get; set; }
         public Engine.AssetRef<Engine.SoundClip>? Tune { get; set; }
     }
 
     [Theory]
-    [InlineData("""{ "name": "a", "gifts": [{ "is": "Coins", "amount": 3 }], "next": "top", "term": "Hi" }""", null)]
+    [InlineData("""{ "name": "a", "gifts": [{ "is": "Coins", "amount": 3 }], "next": "top", "term": "Hi", "terms": ["Hi", ""] }""", null)]
     [InlineData("""{ "name": "a", "size": 3 }""", "Shelf has no \"size\"")]
     [InlineData("""{ "name": "a", "gifts": [{ "is": "Coins", "amount": "much" }] }""", "\"much\" is no Int32")]
     [InlineData("""{ "name": "a", "gifts": [{ "is": "Gems", "amount": [1, { }] }], "next": "top" }""", "there is no Gift \"Gems\"")]
@@ -29,6 +30,7 @@ public sealed class DataKindTests : IDisposable
     [InlineData("""{ "gifts": [] }""", "Shelf needs \"name\"")]
     [InlineData("""{ "name": "a", "next": "bottom" }""", "there is no Shelf \"bottom\"")]
     [InlineData("""{ "name": "a", "term": "Bye" }""", "there is no term \"Bye\"")]
+    [InlineData("""{ "name": "a", "terms": ["Hi", "Ho"] }""", "there is no term \"Ho\"")]
     [InlineData("""{ "name": "a", "icon": "moon" }""", "there is no sprite \"moon\"")]
     [InlineData("""{ "name": "a", "tune": "Hum" }""", "there is no sound \"Hum\"")]
     public void Data_has_to_fit_its_class(string json, string? mistake)

@@ -50,9 +50,23 @@ public sealed class TemplateKindTests : IDisposable
         Assert.Equal(mistake == null ? [] : [$"Test.xml(3): error CONTENT: {mistake}"], told);
     }
 
+    [Theory]
+    [InlineData("styles", """<Styles><Style name="a" base="b" /></Styles>""", "there is no style \"b\"")]
+    [InlineData("Door", """<Template tittle="" />""", "nothing here knows or uses the attribute \"tittle\"")]
+    [InlineData("Button", """<Template />""", "an element of the engine is already called Button")]
+    [InlineData("Door", """<Pebble />""", "several templates are called \"Pebble\": new/Pebble, old/Pebble")]
+    [InlineData("Door", """<Template script="Heap" />""", "Heap wants an array, not a List`1, for \"stones\"")]
+    public void Says_what_is_wrong_with_a_file(string name, string text, string mistake) =>
+        Assert.Equal([$"{name}.xml(1): error CONTENT: {mistake}"], Build(("new/Pebble", "<Template />"), ("old/Pebble", "<Template />"), (name, text)));
+
+    sealed class Heap : Component
+    {
+        [Wired] public List<Component> stones = null!;
+    }
+
     string[] Build(params (string Name, string Text)[] files)
     {
-        Directory.CreateDirectory(Path.Combine(folder, "in/templates"));
+        foreach (var place in new[] { "new", "old" }) Directory.CreateDirectory(Path.Combine(folder, "in/templates", place));
         foreach (var (name, text) in files) File.WriteAllText(Path.Combine(folder, $"in/templates/{name}.xml"), text);
         return [.. Builder.Run(Path.Combine(folder, "in"), Path.Combine(folder, "out"), new Terms(), new TemplateKind()).Select(m => m.ToString()[(folder.Length + "/in/templates/".Length)..])];
     }

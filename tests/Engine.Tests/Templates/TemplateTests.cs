@@ -44,7 +44,7 @@ public class TemplateTests
         == templates/Hall.xml
         <Template script="Hall" speed="2.5">
           <Frame title="Welcome" close="Note(7, out)">
-            <Template name="lamp" count="3" script="Lamp" levels="1 2.{i}" />
+            <Template name="lamp" count="3" script="Lamp" levels="1 2.{i}" Lamp.mood="wild" />
           </Frame>
           <Prototype name="guest" script="Lamp" press="Enter(this)" color="red" />
         </Template>
@@ -73,6 +73,7 @@ public class TemplateTests
         Assert.Equal((new Color(0, 0, 1), Mood.Wild, new Vector2(3, 4)), (door.Color, door.Mood, door.Reach));
         var last = hall.Object.Find("lamp2")!;
         Assert.Equal([1, 2.2f], last.Get<Lamp>()!.Levels);
+        Assert.Equal(Mood.Wild, last.Get<Lamp>()!.Mood);
         Assert.Equal(("in", new Vector2(1, 2)), (last.Parent!.Tag, last.Position));
         Assert.DoesNotContain(game.Log, l => l.Level != LogLevel.Info);
     }

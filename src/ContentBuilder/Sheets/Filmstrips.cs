@@ -24,19 +24,19 @@ public static class Filmstrips
 
     private static SKBitmap Draw(TestGame game, SkeletonData data)
     {
-        var world = new SceneObject("strip").Add<World>();
-        var figures = data.Animations.SelectMany(a => Enumerable.Range(0, Frames).Select(f => Pose(world, data, a, f / (Frames - 1f)))).ToList();
         var zoom = Math.Min(1, Tallest / data.Height);
-        var cell = figures[0].Bounds.Size * 100 * zoom * new Vector2(1.4f, 1.2f) + new Vector2(Margin);
-        var size = new Vector2(MathF.Ceiling(cell.X) * Frames, MathF.Ceiling(cell.Y) * data.Animations.Count);
-        game.Device.Size = size;
-        world.Camera.HalfHeight = size.Y / 200;
-        world.Camera.Clear = Color.Parse("#a8c0a0");
-        world.Camera.Object.Position = size / 200;
-        for (var i = 0; i < figures.Count; i++)
+        var cell = Vector2.Truncate(data.Size * zoom * new Vector2(1.4f, 1.2f)) + new Vector2(Margin);
+        var world = Sheet.Lay(game, cell * new Vector2(Frames, data.Animations.Count), "#a8c0a0");
+        foreach (var (row, animation) in data.Animations.Index())
         {
-            figures[i].Object.Position = new Vector2((i % Frames + 0.5f) * size.X / Frames, size.Y - (i / Frames + 1) * size.Y / data.Animations.Count + Margin) / 100;
-            figures[i].Object.LocalScale = new Vector2(zoom);
+            for (var frame = 0; frame < Frames; frame++)
+            {
+                var figure = new SceneObject(animation, world.Object).Add<Skeleton>();
+                figure.Data = data;
+                figure.Play(animation, loop: false)!.Time = data.Length(animation) * frame / (Frames - 1);
+                figure.Object.LocalScale = new Vector2(zoom);
+                figure.Object.Position = (new Vector2(frame + 0.5f, data.Animations.Count - 1 - row) * cell + new Vector2(0, Margin)) / 100;
+            }
         }
 
         var strip = game.Picture();
@@ -46,16 +46,8 @@ public static class Filmstrips
         foreach (var (row, animation) in data.Animations.Index())
         {
             var text = FormattableString.Invariant($"{animation}  {data.Length(animation):0.00} s  {data.GroundSpeed(animation):0} px/s");
-            canvas.DrawText(text, 4, (row + 1) * size.Y / data.Animations.Count - 6, SKTextAlign.Left, font, ink);
+            canvas.DrawText(text, 4, (row + 1) * cell.Y - 6, SKTextAlign.Left, font, ink);
         }
         return strip;
-    }
-
-    private static Skeleton Pose(World world, SkeletonData data, string animation, float share)
-    {
-        var figure = new SceneObject(animation, world.Object).Add<Skeleton>();
-        figure.Data = data;
-        figure.Play(animation, loop: false)!.Time = data.Length(animation) * share;
-        return figure;
     }
 }
