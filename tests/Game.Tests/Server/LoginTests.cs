@@ -8,8 +8,7 @@ public class LoginTests
     public void AGuestPlaysOfflineAndTheProgressComesAlongToTheFirstServer()
     {
         using var town = new Town();
-        string folder = Directory.CreateTempSubdirectory("device-").FullName;
-        using var game = town.Play(folder);
+        using var game = town.Play();
         DB_PlayerGameData.Ins.gold.Value = 77;
 
         game.Until(() => QVServerAction.Ins.bLogined);

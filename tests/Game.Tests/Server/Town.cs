@@ -16,10 +16,12 @@ sealed class Town : IDisposable
     /// <summary>What the server has to complain about; a test that ends with any fails.</summary>
     public List<string> Complaints { get; } = [];
 
-    /// <summary>A game on a device, with a player who is a guest there.</summary>
-    public TestGame Play(string folder, string device = "device", Action<ServerAddress>? way = null) => new(options =>
+    /// <summary>Starts the game on a device, with whoever is a guest there.</summary>
+    /// <param name="id">What the device calls itself.</param>
+    /// <param name="way">How the server is reached.</param>
+    public TestGame Play(string device = "device", string? id = null, Action<ServerAddress>? way = null) => new(options =>
     {
-        options.Device = new FakeDevice { DataFolder = folder, Id = device };
+        options.Device = new FakeDevice { DataFolder = Path.Combine(folder, "devices", device), Id = id ?? device };
         GameStart.Connect(options, address =>
         {
             (address.Url, address.Keys) = (Task.FromResult(Server.Url), Server.Keys);
