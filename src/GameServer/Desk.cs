@@ -10,20 +10,22 @@ namespace GameServer;
 /// <summary>Takes every request: opens it, checks who asks, lets its action answer, and seals the reply.</summary>
 sealed class Desk : IDisposable
 {
-    /// <summary>A game asks a few times a minute, and a little faster when the player hurries through screens.</summary>
-    const int Burst = 100, PerSecond = 20;
+    /// <summary>For how many seconds requests may come at once.</summary>
+    const int Burst = 5;
 
     readonly Envelope envelope;
     readonly Logins logins;
     readonly GameRules rules;
     readonly Action<string> log;
     readonly Dictionary<string, (ActionAttribute About, IAction Action)> actions;
-    readonly PartitionedRateLimiter<string> rate = PartitionedRateLimiter.Create<string, string>(asker => RateLimitPartition.GetTokenBucketLimiter(
-        asker, _ => new() { TokenLimit = Burst, TokensPerPeriod = PerSecond, ReplenishmentPeriod = TimeSpan.FromSeconds(1), QueueLimit = 0 }));
+    readonly PartitionedRateLimiter<string> rate;
 
-    public Desk(IServiceProvider services, Envelope envelope, Logins logins, GameRules rules, Action<string> log)
+    public Desk(IServiceProvider services, Envelope envelope, Logins logins, GameRules rules, ServerOptions options)
     {
-        (this.envelope, this.logins, this.rules, this.log) = (envelope, logins, rules, log);
+        (this.envelope, this.logins, this.rules, log) = (envelope, logins, rules, options.Log);
+        int perSecond = Math.Min(options.RequestsPerSecond, int.MaxValue / Burst);
+        rate = PartitionedRateLimiter.Create<string, string>(asker => RateLimitPartition.GetTokenBucketLimiter(
+            asker, _ => new() { TokenLimit = perSecond * Burst, TokensPerPeriod = perSecond, ReplenishmentPeriod = TimeSpan.FromSeconds(1), QueueLimit = 0 }));
         actions = (from type in typeof(Desk).Assembly.GetTypes()
                    let about = type.GetCustomAttribute<ActionAttribute>()
                    where about != null

@@ -12,7 +12,7 @@ sealed class GameRules(Config config, Calendar calendar)
 {
     public bool Stops(JsonObject request, Reply reply)
     {
-        var rules = config.Of("server_");
+        var rules = config.Of("server_").ToDictionary();
         if (DateTime.TryParse(rules.GetValueOrDefault("server_closed_until"), CultureInfo.InvariantCulture, out var end) && end > calendar.Now)
         {
             reply["RESULT"] = "GM_SERVER_MAINTAINANCE";

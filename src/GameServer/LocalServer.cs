@@ -30,7 +30,7 @@ public sealed class LocalServer : IAsyncDisposable
         });
         builder.Services
             .AddSingleton<IHostLifetime, Guest>()
-            .AddSingleton(new Envelope(keys)).AddSingleton(new Cipher(keys)).AddSingleton(options.Time).AddSingleton(options.Log)
+            .AddSingleton(new Envelope(keys)).AddSingleton(new Cipher(keys)).AddSingleton(options.Time).AddSingleton(options)
             .AddSingleton(_ => new Database(Path.Combine(options.DataFolder, "server.db")))
             .AddSingleton(services => new Logins(services.GetRequiredService<Database>(), Path.Combine(options.DataFolder, "logins.key")))
             .AddSingleton<Calendar>().AddSingleton<Config>().AddSingleton<GameSettings>().AddSingleton<GameRules>().AddSingleton<Rivals>().AddSingleton<Desk>();

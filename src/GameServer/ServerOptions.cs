@@ -5,6 +5,9 @@ public sealed record ServerOptions(string DataFolder)
 {
     /// <summary>0 = any free one.</summary>
     public int Port { get; init; }
+
+    /// <summary>For each player. A game asks a few times a minute, and faster when the player hurries through screens.</summary>
+    public int RequestsPerSecond { get; init; } = 20;
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>Hears of failures, on any thread.</summary>

@@ -10,7 +10,7 @@ public static class JsonReading
     public static string Text(this JsonNode? node) => node?.GetValueKind() switch
     {
         JsonValueKind.String => node.GetValue<string>(),
-        JsonValueKind.Number or JsonValueKind.True or JsonValueKind.False => node.ToJsonString(),
+        JsonValueKind.Number or JsonValueKind.True or JsonValueKind.False => node.AsValue().TryGetValue(out JsonElement received) ? received.GetRawText() : node.ToJsonString(),
         _ => "",
     };
 

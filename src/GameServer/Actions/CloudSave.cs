@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Protocol;
 
@@ -18,44 +17,40 @@ sealed class CloudSave(Database database, Rivals rivals) : IAction
         {
             throw new RefusedException("null_data");
         }
-        var cells = CellsOf(request.Fields);
+        var saved = SavedCells.Merge(database, user, version, CellsOf(request.Fields));
         string[] orders = request.Text("gaOrd").Split(',', StringSplitOptions.RemoveEmptyEntries);
-        reply["msr"] = database.Write(db =>
+        var player = database.Write(db =>
         {
-            SavedCells.Merge(db, user, version, cells);
+            _ = int.TryParse(saved["stgClear"], CultureInfo.InvariantCulture, out int stage);
+            db.Do($"UPDATE accounts SET save_version = max(save_version, {version}), stage = {stage} WHERE user = {user}");
             foreach (string order in orders)
             {
                 db.Do($"UPDATE orders SET is_granted = 1 WHERE id = {order} AND user = {user}");
             }
-            return rivals.RankOf(db, Account.Find(db, user)!);
+            return Account.Find(db, user)!;
         });
+        reply["msr"] = database.Read(db => rivals.RankOf(db, player));
         reply["gaOk"] = new JsonArray([.. orders.Select(order => JsonValue.Create(order))]);
         reply["MESSAGE"] = "account_cloud_save_success";
     }
 
-    static JsonObject CellsOf(JsonObject fields)
+    static List<(string, string)> CellsOf(JsonObject fields)
     {
         var marks = Enumerable.Range(1, Wire.SaveTables + 1).Select(Wire.TableMark).ToHashSet();
         var cells = fields
             .SkipWhile(field => field.Key != Wire.TableMark(1))
             .TakeWhile(field => field.Key != Wire.TableMark(Wire.SaveTables + 1))
             .Where(field => !marks.Contains(field.Key));
-        var found = new JsonObject();
+        var found = new List<(string, string)>();
         foreach (var (key, value) in cells)
         {
-            if (found.Count == MostCells || key.Length > LongestText || !IsNumber(value))
+            string text = value.Text();
+            if (found.Count == MostCells || key.Length > LongestText || text.Length > LongestText || !double.TryParse(text, CultureInfo.InvariantCulture, out _))
             {
                 throw new RefusedException("serveraction_wrong_data_1");
             }
-            found[key] = value!.DeepClone();
+            found.Add((key, text));
         }
         return found;
     }
-
-    static bool IsNumber(JsonNode? value) => value?.GetValueKind() switch
-    {
-        JsonValueKind.Number => true,
-        JsonValueKind.String => value.Text() is { Length: <= LongestText } text && double.TryParse(text, CultureInfo.InvariantCulture, out _),
-        _ => false,
-    };
 }

@@ -10,7 +10,7 @@ sealed class FirstSettings(GameSettings settings, Config config, Calendar calend
 
     public void Answer(Request request, Reply reply)
     {
-        var pages = config.Of("url");
+        var pages = config.Of("url").ToDictionary();
         foreach (var (name, page) in LinkPages.Defaults)
         {
             reply[name] = pages.GetValueOrDefault(name, page);

@@ -17,7 +17,15 @@ sealed class StartCheck(Database database, Calendar calendar, GameSettings setti
         settings.AddTo(reply, request);
         int region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
         reply["hr"] = region;
-        reply["accountStatus"] = database.Write(db =>
+        reply["accountStatus"] = database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device ? database.Read(Again) : database.Write(Begin);
+
+        int Again(Statements db)
+        {
+            LogIn(db, request, reply);
+            return LoggedIn;
+        }
+
+        int Begin(Statements db)
         {
             if (Account.Find(db, request.SignIn) == null)
             {
@@ -32,22 +40,21 @@ sealed class StartCheck(Database database, Calendar calendar, GameSettings setti
                 Logins.Trust(db, request.SignIn, request.Device);
                 db.Do($"INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})");
             }
-            LogIn(db, request, reply);
-            return LoggedIn;
-        });
+            db.Do($"UPDATE accounts SET device = {request.Device}, session = session + 1 WHERE sign_in = {request.SignIn} AND device <> {request.Device}");
+            return Again(db);
+        }
     }
 
     void LogIn(Statements db, Request request, Reply reply)
     {
         if (!Logins.IsTrusted(db, request.SignIn, request.Device))
         {
-            throw new RefusedException("account_login_check_validation_error_3");
+            throw new RefusedException("account_login_check_validation_error_3");       // and the other device stays logged in
         }
-        db.Do($"UPDATE accounts SET device = {request.Device}, session = session + 1 WHERE sign_in = {request.SignIn} AND device <> {request.Device}");
         var account = Account.Find(db, request.SignIn)!;
         Logins.RefuseSuspended(account);
         bool isServerNewer = request.Int("saveVer") < account.SaveVersion;
-        var data = isServerNewer ? SavedCells.Of(db, account.User) : [];
+        var data = isServerNewer ? SavedCells.Of(db, account.User).ToJson() : [];
         data["nickname"] = account.Nickname;
         data["saveVer"] = account.SaveVersion;          // a new device goes on counting from here
         reply["userNo"] = account.User;
