@@ -101,11 +101,10 @@ internal sealed class Figure
                 sprites[part] = sprite;
                 continue;
             }
-            foreach (var (name, _) in Rig.Parts)
-            {
-                var drawing = word.StartsWith('*') ? $"{Drawn}_{name}{word[1..]}" : $"{word}_{name}";
-                if (drawings.Has(drawing)) sprites[name] = drawing;
-            }
+            var found = Rig.Parts.Select(p => (p.Name, Drawing: word.StartsWith('*') ? $"{Drawn}_{p.Name}{word[1..]}" : $"{word}_{p.Name}"))
+                .Where(p => drawings.Has(p.Drawing)).ToList();
+            foreach (var (name, drawing) in found) sprites[name] = drawing;
+            if (found.Count == 0) value.Wrong($"no drawing fits \"{word}\"");
         }
         return sprites;
     }

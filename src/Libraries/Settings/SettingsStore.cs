@@ -12,20 +12,14 @@ public sealed class SettingsStore : IDisposable
     static readonly TimeSpan Tick = TimeSpan.FromMilliseconds(250), SyncEvery = TimeSpan.FromSeconds(5);
     static readonly TimeSpan SaveEvery = TimeSpan.FromSeconds(30), SaveEveryInBackground = TimeSpan.FromSeconds(5);
 
+    readonly Table table;
     readonly IDisk disk;
     readonly Action<string> report;
     readonly TimeProvider time;
-    readonly StoreFiles files;
     readonly ITimer timer;
 
-    // Taken for moments, also by the game's own thread: guards the table and what is new in it.
-    readonly Lock entries = new();
-    readonly Dictionary<string, Entry> table = new(8192);
-    Changes pending = new();                    // not yet in a journal
-    bool isChanged;                             // since the last snapshot
-
-    // Taken first, and for as long as the disk needs: guards the files and what is known of them.
-    readonly Lock writing = new();
+    readonly Lock writing = new();              // held as long as the disk needs; guards the files and what is known of them
+    readonly StoreFiles files;
     Changes unsynced = new();                   // given to the disk, which may still lose it
     long lastSave, lastSync;
     bool isFailing;
@@ -35,10 +29,10 @@ public sealed class SettingsStore : IDisposable
     public SettingsStore(IDisk disk, Action<string> report, TimeProvider? time = null)
     {
         (this.disk, this.report, this.time) = (disk, report, time ?? TimeProvider.System);
-        files = new StoreFiles(disk, report);
         IsOwner = disk.TryOwn();
-        isChanged = files.Load(table);
         isClosed = !IsOwner;
+        files = new StoreFiles(disk, report);
+        table = new Table(files.Load);
         lastSync = this.time.GetTimestamp();
         lastSave = lastSync - (long)(SaveEvery.TotalSeconds * this.time.TimestampFrequency);    // the first one needn't wait
         timer = this.time.CreateTimer(_ => OnTick(), null, Tick, Tick);
@@ -50,60 +44,18 @@ public sealed class SettingsStore : IDisposable
     /// <summary>Tells how often to save: whoever looks elsewhere may be gone any moment.</summary>
     public bool HasFocus { get; set; } = true;
 
-    public bool Has(string key)
-    {
-        lock (entries)
-        {
-            return table.ContainsKey(key);
-        }
-    }
+    public bool Has(string key) => table.Find(key) is not null;
 
     /// <summary>The value, or the other one when there is none or it isn't a T. Numbers can be read as any type that holds them.</summary>
-    public T Get<T>(string key, T other) where T : IParsable<T>
-    {
-        Entry entry;
-        lock (entries)
-        {
-            if (!table.TryGetValue(key, out entry))
-            {
-                return other;
-            }
-        }
-        return T.TryParse(entry.Value, CultureInfo.InvariantCulture, out var value) ? value : other;
-    }
+    public T Get<T>(string key, T other) where T : IParsable<T> =>
+        table.Find(key) is { } entry && T.TryParse(entry.Value, CultureInfo.InvariantCulture, out var value) ? value : other;
 
-    public void Set<T>(string key, T value) where T : IParsable<T>
-    {
-        var entry = new Entry(string.Create(CultureInfo.InvariantCulture, $"{value}"));
-        lock (entries)
-        {
-            table[key] = entry;
-            pending.Set(key, entry);
-            isChanged = true;
-        }
-    }
+    public void Set<T>(string key, T value) where T : IParsable<T> =>
+        table.Set(key, new Entry(string.Create(CultureInfo.InvariantCulture, $"{value}")));
 
-    public void Delete(string key)
-    {
-        lock (entries)
-        {
-            if (table.Remove(key))
-            {
-                pending.Delete(key);
-                isChanged = true;
-            }
-        }
-    }
+    public void Delete(string key) => table.Delete(key);
 
-    public void DeleteAll()
-    {
-        lock (entries)
-        {
-            table.Clear();
-            pending.Clear();
-            isChanged = true;
-        }
-    }
+    public void DeleteAll() => table.Clear();
 
     /// <summary>Asks for the whole table to be written soon, unless that was done just before: the journal has it all anyway.</summary>
     public void Save()
@@ -149,13 +101,17 @@ public sealed class SettingsStore : IDisposable
         }
         try
         {
-            if (!isClosed)
+            if (isClosed)
+            {
+                return;
+            }
+            if (isSaveAsked)
+            {
+                Flush();
+            }
+            else
             {
                 WriteChanges(sync: time.GetElapsedTime(lastSync) >= SyncEvery);
-                if (isSaveAsked)
-                {
-                    WriteTable();
-                }
             }
         }
         finally
@@ -166,15 +122,11 @@ public sealed class SettingsStore : IDisposable
 
     bool WriteChanges(bool sync) => Try(() =>
     {
-        Changes batch;
-        lock (entries)
+        var changes = table.TakeChanges();
+        unsynced.Add(changes);
+        if (!changes.IsEmpty)
         {
-            (batch, pending) = (pending, new Changes());
-        }
-        unsynced.Add(batch);
-        if (!batch.IsEmpty)
-        {
-            files.AppendToJournal(batch);
+            files.AppendToJournal(changes);
         }
         if (sync && !unsynced.IsEmpty)
         {
@@ -182,25 +134,19 @@ public sealed class SettingsStore : IDisposable
             unsynced = new Changes();
             lastSync = time.GetTimestamp();
         }
-        return !batch.IsEmpty;
+        return !changes.IsEmpty;
     });
 
+    // Only after the journal was synced: the next changes go to a new one.
     bool WriteTable() => Try(() =>
     {
         isSaveAsked = false;
-        KeyValuePair<string, Entry>[] all;
-        lock (entries)
+        if (!table.TryCopy(out var all))
         {
-            if (!isChanged)
-            {
-                return false;
-            }
-            isChanged = false;
-            all = [.. table];
+            return false;
         }
         Volatile.Write(ref lastSave, time.GetTimestamp());
         files.WriteSnapshot(all);
-        unsynced = new Changes();
         return true;
     });
 
@@ -220,15 +166,10 @@ public sealed class SettingsStore : IDisposable
         {
             if (!isFailing)
             {
+                isFailing = true;
                 report($"Changes can't be written; they are kept in memory and tried again: {failure.Message}");
             }
-            isFailing = true;
-            lock (entries)
-            {
-                unsynced.Add(pending);
-                pending = unsynced;
-                isChanged = true;
-            }
+            table.PutBack(unsynced);
             unsynced = new Changes();
             return false;
         }

@@ -10,9 +10,8 @@ static class Snapshot
 {
     const string CheckName = ",\"check\":\"", CheckEnd = "\"}";
 
-    public static byte[] Encode(long number, IReadOnlyCollection<KeyValuePair<string, Entry>> entries)
+    public static void Encode(long number, ReadOnlySpan<KeyValuePair<string, Entry>> entries, ArrayBufferWriter<byte> json)
     {
-        var json = new ArrayBufferWriter<byte>(1 << 16);
         using (var writer = new Utf8JsonWriter(json, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true }))
         {
             writer.WriteStartObject();
@@ -30,7 +29,6 @@ static class Snapshot
         }
         string sum = Checksum.Of(json.WrittenSpan);
         Encoding.ASCII.GetBytes(CheckName + sum + CheckEnd, json);
-        return json.WrittenSpan.ToArray();
     }
 
     /// <summary>Its number, or none when it isn't whole; the table then holds what could be read.</summary>

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 
 namespace Libraries;
@@ -14,6 +15,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
     // the numbers of the whole snapshots on the disk; the backup's is unknown, and not needed, while there is a main one
     long? main, backup;
     long generation;                            // of the newest snapshot, and the journal that takes what is changed now
+    readonly ArrayBufferWriter<byte> json = new();      // kept, because garbage of this size stops the whole game for a moment
 
     /// <summary>Fills the table; true when journals had a part in it, so that a new snapshot is worth writing.</summary>
     public bool Load(Dictionary<string, Entry> table)
@@ -34,11 +36,21 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
 
     public void SyncJournal() => disk.Sync(Journal(generation));
 
-    public void WriteSnapshot(KeyValuePair<string, Entry>[] entries)
+    public void WriteSnapshot(ReadOnlySpan<KeyValuePair<string, Entry>> entries)
     {
         generation++;                           // also when this fails: what comes next has its own journal
-        disk.Write(Temporary, Snapshot.Encode(generation, entries));
-        disk.Sync(Temporary);
+        json.ResetWrittenCount();
+        Snapshot.Encode(generation, entries, json);
+        try
+        {
+            disk.Write(Temporary, json.WrittenSpan);
+            disk.Sync(Temporary);
+        }
+        catch
+        {
+            disk.Delete(Temporary);             // what room is left belongs to the journal
+            throw;
+        }
         if (main is not null)                   // a damaged one doesn't take the good backup's place
         {
             disk.Move(Main, Backup);
@@ -88,7 +100,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
             return false;
         }
         var (applied, damaged) = Libraries.Journal.Replay(journal, table);
-        if (damaged > 0)
+        if (damaged > 0 || applied == 0)        // an empty one lost what it had
         {
             report($"{name}: {damaged} damaged or unfinished lines left out, {applied} applied.");
         }

@@ -5,14 +5,14 @@ namespace Libraries.Tests.Settings;
 
 public class DamageTests(ITestOutputHelper output)
 {
-    const string Main = "QVFilePrefs.json", Backup = Main + ".bak";
+    const string Main = "QVFilePrefs.json", Backup = Main + ".bak", Newest = Main + ".journal.2";
     const int Keys = 30;
 
     [Theory]
     [InlineData(Main)]
     [InlineData(Backup)]
     [InlineData(Main + ".journal.1")]
-    [InlineData(Main + ".journal.2")]
+    [InlineData(Newest)]
     public void OneDamagedFileCostsNothingOrTheOneValueItHit(string file)
     {
         var chance = new Random(1);
@@ -21,9 +21,8 @@ public class DamageTests(ITestOutputHelper output)
         for (int i = 0; i < times; i++)
         {
             var disk = DiskWithEverything();
-            bool isCut = i % 2 == 0;
-            byte[] damaged = isCut ? whole[..chance.Next(whole.Length)] : [.. whole];
-            if (!isCut)
+            byte[] damaged = i % 2 == 0 ? whole[..chance.Next(whole.Length)] : [.. whole];
+            if (i % 2 == 1)
             {
                 damaged[chance.Next(whole.Length)] ^= (byte)chance.Next(1, 256);
             }
@@ -31,38 +30,76 @@ public class DamageTests(ITestOutputHelper output)
 
             using var store = Open(disk, out var found);
 
-            int outdated = 0;
-            for (int key = 0; key < Keys; key++)
-            {
-                string value = store.Get($"k{key}", "gone");
-                Assert.Contains(value, History(key));
-                outdated += value == History(key)[^1] ? 0 : 1;
-            }
-            bool isNewest = file == Main + ".journal.2";
-            Assert.True(isNewest || outdated == 0, $"{outdated} values lost");
-            Assert.True(outdated == 0 || found.Count > 0, "the log says nothing about it");
-            older += outdated;
+            int lost = CountOlderValues(store);
+            Assert.True(lost == 0 || file == Newest, $"{lost} values lost");
+            Assert.True(lost == 0 || found.Count > 0, "the log says nothing about it");
+            older += lost;
         }
         output.WriteLine($"{times} times damaged, {times * Keys} values checked, {older} had to fall back to the one before");
     }
 
     [Fact]
-    public void ADamagedMainFileNeverReplacesTheGoodBackup()
+    public void WhatChangedTogetherComesBackTogether()
     {
-        var disk = DiskWithEverything();
-        disk[Main] = disk[Main][..100];
-        using (var store = Open(disk, out _))
+        var disk = new MemoryDisk();
+        var time = new ManualTime();
+        var store = new SettingsStore(disk, _ => { }, time);
+        for (int i = 1; i <= 3; i++)
         {
-            store.Set("k0", "newest");
-            disk.CallsLeft = 4;                 // enough for the journal, and for the first step of a new main file
-            Assert.False(store.Flush());
+            store.Set("paid", i);
+            store.Set("received", i);
+            time.Pass(0.25);
         }
-        disk.CallsLeft = int.MaxValue;
+        byte[] whole = disk[Main + ".journal.0"];
+        for (int length = 0; length < whole.Length; length++)
+        {
+            disk[Main + ".journal.0"] = whole[..length];
+            var restarted = Open(disk, out _);
+            Assert.Equal(restarted.Get("paid", 0), restarted.Get("received", 0));
+        }
+    }
 
-        using var restarted = Open(disk, out _);
+    /// <summary>The first save after a damage must not make it worse, wherever the power fails.</summary>
+    [Theory]
+    [InlineData(100, int.MaxValue)]
+    [InlineData(-1, 0)]
+    public void RepairingIsSafeToo(int mainLength, int backupLength)
+    {
+        for (int seed = 0; seed < 500; seed++)
+        {
+            var chance = new Random(seed);
+            var disk = DiskWithEverything();
+            disk[Main] = Cut(disk[Main], mainLength);
+            disk[Backup] = Cut(disk[Backup], backupLength);
+            var store = Open(disk, out var found);
+            Assert.NotEmpty(found);
+            store.Set("new", "1");
+            disk.CallsLeft = seed % 10;
+            store.Flush();
 
-        Assert.Equal("newest", restarted.Get("k0", "gone"));
-        Assert.Equal(History(1)[^1], restarted.Get("k1", "gone"));
+            var restarted = Open(disk.AfterPowerCut(chance), out _);
+
+            Assert.Equal(0, CountOlderValues(restarted));
+        }
+
+        static byte[] Cut(byte[] file, int length) => length < 0 ? file[..^-length] : file[..Math.Min(length, file.Length)];
+    }
+
+    [Fact]
+    public void APowerCutMayDamageTheMainFileAtAnyMoment()
+    {
+        for (int seed = 0; seed < 500; seed++)
+        {
+            var disk = DiskWithEverything();
+            var store = Open(disk, out _);
+            store.Set("new", "1");
+            disk.CallsLeft = 3 + (seed % 10);
+            store.Flush();
+            disk = disk.AfterPowerCut(new Random(seed));
+            disk[Main] = [];
+
+            Assert.Equal(0, CountOlderValues(Open(disk, out _)));
+        }
     }
 
     [Fact]
@@ -78,7 +115,7 @@ public class DamageTests(ITestOutputHelper output)
         Assert.NotEmpty(found);
     }
 
-    // Two snapshots and the journals between and after them; each key was set three times.
+    // Two snapshots and the journals between and after them. A third of the keys was set once, a third twice, the rest three times.
     static MemoryDisk DiskWithEverything()
     {
         var disk = new MemoryDisk();
@@ -87,20 +124,31 @@ public class DamageTests(ITestOutputHelper output)
         {
             for (int key = 0; key < Keys; key++)
             {
-                store.Set($"k{key}", History(key)[time]);
+                if (time < History(key).Length)
+                {
+                    store.Set($"k{key}", History(key)[time]);
+                }
             }
-            if (time < 2)
-            {
-                Assert.True(store.Flush());
-            }
+            disk.CallsLeft = time < 2 ? int.MaxValue : 2;       // the journal and its sync: then the game is killed
+            Assert.Equal(time < 2, store.Flush());
         }
-        disk.CallsLeft = 2;                     // the journal and its sync: then the game is killed
-        Assert.False(store.Flush());
         disk.CallsLeft = int.MaxValue;
         return disk;
     }
 
-    static string[] History(int key) => [$"{key}a", $"{key}bb", $"{key}ccc"];
+    static string[] History(int key) => ((string[])[$"{key}a", $"{key}bb", $"{key}ccc"])[..(1 + (key % 3))];
+
+    static int CountOlderValues(SettingsStore store)
+    {
+        int older = 0;
+        for (int key = 0; key < Keys; key++)
+        {
+            string value = store.Get($"k{key}", "gone");
+            Assert.Contains(value, History(key));
+            older += value == History(key)[^1] ? 0 : 1;
+        }
+        return older;
+    }
 
     static SettingsStore Open(MemoryDisk disk, out List<string> found)
     {

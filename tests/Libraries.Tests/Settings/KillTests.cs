@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using Xunit;
 
 namespace Libraries.Tests.Settings;
@@ -7,8 +5,6 @@ namespace Libraries.Tests.Settings;
 /// <summary>Starts this program again as a game that saves all the time, and kills it at random moments.</summary>
 public class KillTests(ITestOutputHelper output)
 {
-    const string Order = "TARNWICKELLO_KILL_TEST";
-
     [Fact]
     public void AKilledGameComesBackWithAllItFlushed()
     {
@@ -40,8 +36,7 @@ public class KillTests(ITestOutputHelper output)
 
     static IEnumerable<string> LinesUntilKilled(string folder, int seed, int milliseconds)
     {
-        string self = Path.Combine(AppContext.BaseDirectory, typeof(KillTests).Assembly.GetName().Name + (OperatingSystem.IsWindows() ? ".exe" : ""));
-        using var game = Process.Start(new ProcessStartInfo(self) { RedirectStandardOutput = true, Environment = { [Order] = $"{seed} {folder}" } })!;
+        using var game = Child.Start(nameof(KillTests), folder, seed);
         var lines = new List<string> { game.StandardOutput.ReadLine()! };
         Thread.Sleep(milliseconds);
         game.Kill();
@@ -61,15 +56,10 @@ public class KillTests(ITestOutputHelper output)
         }
     }
 
-    // Runs before the test program's own start.
-    [ModuleInitializer]
-    internal static void PlayWhenOrdered()
+    /// <summary>The game that is killed.</summary>
+    internal static void Play(string folder, int seed)
     {
-        if (Environment.GetEnvironmentVariable(Order)?.Split(' ', 2) is not [var seed, var folder])
-        {
-            return;
-        }
-        var witness = new Witness(new Random(int.Parse(seed)));
+        var witness = new Witness(new Random(seed));
         var store = new SettingsStore(new FolderDisk(folder), _ => { });
         for (int burst = 0; ; burst++)
         {

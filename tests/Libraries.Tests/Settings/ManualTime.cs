@@ -29,6 +29,9 @@ sealed class ManualTime : TimeProvider
         now = end;
     }
 
+    /// <summary>As when the process is killed.</summary>
+    public void StopTimers() => timers.Clear();
+
     sealed class ManualTimer(ManualTime time, Action callback) : ITimer
     {
         TimeSpan period;

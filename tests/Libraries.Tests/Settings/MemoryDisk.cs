@@ -6,6 +6,7 @@ namespace Libraries.Tests.Settings;
 /// </summary>
 sealed class MemoryDisk : IDisk
 {
+    public const long Enough = 1L << 40;
     const int Page = 64;
 
     sealed class Content
@@ -19,14 +20,15 @@ sealed class MemoryDisk : IDisk
     /// <summary>This many writing calls from now the power fails; the disk refuses everything from then on.</summary>
     public int CallsLeft { get; set; } = int.MaxValue;
 
-    public long Capacity { get; set; } = long.MaxValue;
+    /// <summary>How many more bytes fit.</summary>
+    public long Room { get; set; } = Enough;
 
     public IEnumerable<string> Names => [.. names.Keys];
 
     public byte[] this[string name]
     {
         get => names[name].Now;
-        set => names[name] = new Content { Now = value, Synced = value };
+        set => names[name] = syncedNames[name] = new Content { Now = value, Synced = value };
     }
 
     public bool TryOwn() => true;
@@ -65,7 +67,7 @@ sealed class MemoryDisk : IDisk
     public void Delete(string name)
     {
         Call();
-        names.Remove(name);
+        Room += names.Remove(name, out var file) ? file.Now.Length : 0;
         unsyncedNames.Add(names => names.Remove(name));
     }
 
@@ -114,9 +116,10 @@ sealed class MemoryDisk : IDisk
 
     void Add(Content file, ReadOnlySpan<byte> content)
     {
-        long room = Capacity - names.Values.Sum(other => (long)other.Now.Length);
-        file.Now = [.. file.Now, .. content[..(int)Math.Clamp(room, 0, content.Length)]];
-        if (room < content.Length)
+        int fitting = (int)Math.Min(Room, content.Length);
+        file.Now = [.. file.Now, .. content[..fitting]];
+        Room -= fitting;
+        if (fitting < content.Length)
         {
             throw new IOException("No space left on device");
         }

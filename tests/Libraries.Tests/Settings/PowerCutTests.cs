@@ -34,17 +34,31 @@ public class PowerCutTests(ITestOutputHelper output)
             {
                 witness.Act(store);
             }
-            switch (chance.Next(4))
+            bool isSafe = chance.Next(6) switch
             {
-                case 0 when store.Flush():
-                    witness.IsSafe();
-                    break;
-                case 1:
-                    store.SaveNow();
-                    break;
+                0 => store.Flush(),
+                1 => SaveNow(),
+                2 => Wait(5.25),                // the longest time that a power cut takes back
+                _ => false,
+            };
+            if (isSafe)
+            {
+                witness.IsSafe();
             }
-            time.Pass(chance.NextDouble() * 3);
+            Wait(chance.NextDouble() * 3);
         }
         return disk;
+
+        bool SaveNow()
+        {
+            store.SaveNow();
+            return Wait(0);
+        }
+
+        bool Wait(double seconds)
+        {
+            time.Pass(seconds);
+            return disk.CallsLeft > 0;
+        }
     }
 }

@@ -122,22 +122,47 @@ public class SettingsStoreTests
     {
         var chance = new Random(1);
         var witness = new Witness(chance);
-        var store = Open();
-        for (int round = 0; round < 50; round++)
+        for (int round = 0; round < 100; round++)
         {
-            disk.Capacity = chance.Next(4000);
-            for (int i = 0; i < 100; i++)
+            var store = Open();
+            witness.Check(store);
+            disk.Room = chance.Next(3000);
+            for (int i = 0; i < 50; i++)
             {
                 witness.Act(store);
                 time.Pass(0.1);
             }
+            if (chance.Next(2) == 0)
+            {
+                store.SaveNow();
+                time.Pass(0.25);
+            }
+            disk.Room = MemoryDisk.Enough;
+            time.Pass(0.25);                    // now it is in the journal, and the game is killed or goes on
+            witness.IsSafe();
+            if (chance.Next(2) == 0)
+            {
+                Assert.True(store.Flush());
+                Assert.Contains("\"snapshotSeq\"", Encoding.UTF8.GetString(disk[Main]));
+            }
+            time.StopTimers();
         }
-        Assert.InRange(reports.Count, 1, 200);  // it says so, but not four times a second
-        disk.Capacity = long.MaxValue;
-        time.Pass(0.25);
-        witness.IsSafe();
+        Assert.InRange(reports.Count, 1, 500);  // it says so, but not four times a second
+    }
 
-        witness.Check(Open());
+    [Fact]
+    public void ASaveThatDoesNotFitLeavesTheRoomToTheJournal()
+    {
+        var store = Open();
+        store.Set("long", new string('x', 5000));
+        time.Pass(0.25);
+        disk.Room = 1000;
+        store.SaveNow();
+        time.Pass(0.25);
+        store.Set("gold", 500);
+        time.Pass(0.25);
+
+        Assert.Equal(500, Open().Get("gold", 0));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ sealed class Witness(Random chance)
     public void Act(SettingsStore store)
     {
         string key = $"3U123cell{Chance.Next(50)}";
-        switch (Chance.Next(200))
+        switch (Chance.Next(100))
         {
             case 0:
                 store.DeleteAll();
@@ -24,7 +24,7 @@ sealed class Witness(Random chance)
                     all.Add(null);
                 }
                 break;
-            case < 10:
+            case < 6:
                 store.Delete(key);
                 Of(key).Add(null);
                 break;

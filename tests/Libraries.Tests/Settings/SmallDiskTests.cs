@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using Xunit;
+
+namespace Libraries.Tests.Settings;
+
+/// <summary>A real small disk in memory, which only this program sees: full, read-only and well again.</summary>
+public class SmallDiskTests(ITestOutputHelper output)
+{
+    const int Rounds = 300;
+
+    [Fact]
+    public void AFullOrReadOnlyDiskCostsNothing()
+    {
+        Assert.SkipUnless(Faults.Long && OperatingSystem.IsLinux(), "Part of the long campaign, on Linux.");
+        string folder = Directory.CreateTempSubdirectory().FullName;
+
+        using var game = Child.Start(nameof(SmallDiskTests), folder, shell: "mount -t tmpfs -o size=300k none \"$1\" && exec \"$2\"");
+
+        string end = game.StandardOutput.ReadToEnd();
+        output.WriteLine(end);
+        Assert.Contains("none lost", end);
+        Directory.Delete(folder);
+    }
+
+    /// <summary>The game on that disk.</summary>
+    internal static void Play(string folder)
+    {
+        var chance = new Random(1);
+        var witness = new Witness(chance);
+        string filler = Path.Combine(folder, "filler");
+        int reports = 0;
+        for (int round = 0; round < Rounds; round++)
+        {
+            bool isFull = round % 2 == 0;
+            if (!isFull)
+            {
+                Remount(folder, "ro");
+            }
+            var time = new ManualTime();
+            var disk = new FolderDisk(folder);
+            var store = new SettingsStore(disk, _ => reports++, time);
+            witness.Check(store);
+            if (isFull)
+            {
+                Fill(filler);
+            }
+            for (int i = 0; i < 100; i++)
+            {
+                witness.Act(store);
+                time.Pass(0.1);
+            }
+            store.SaveNow();
+            time.Pass(0.25);
+            if (isFull)
+            {
+                File.Delete(filler);
+            }
+            else
+            {
+                Remount(folder, "rw");
+            }
+            time.Pass(0.25);                    // now it is in the journal; sometimes the game also saves
+            Assert.True(chance.Next(3) > 0 || store.Flush());
+            witness.IsSafe();
+            disk.Dispose();                     // killed
+        }
+        Console.WriteLine($"{Rounds} times full or read-only, {reports} reports, {witness.Checked} values checked, none lost");
+    }
+
+    static void Fill(string filler)
+    {
+        using var file = new FileStream(filler, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
+        try
+        {
+            while (true)
+            {
+                file.Write(new byte[512]);
+            }
+        }
+        catch (IOException)
+        {
+            // full
+        }
+    }
+
+    static void Remount(string folder, string how) => Process.Start("mount", ["-o", $"remount,{how}", folder]).WaitForExit();
+}
