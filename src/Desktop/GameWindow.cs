@@ -12,7 +12,6 @@ internal sealed unsafe class GameWindow : IDisposable
 {
     /// <summary>The longest step that the game's clock takes whole; a longer frame is caught up in several.</summary>
     private const double WholeStep = 0.1;
-    private const double Frame = 1 / 60.0;
 
     private readonly Options options;
     private readonly SDL_Window* window;
@@ -29,7 +28,9 @@ internal sealed unsafe class GameWindow : IDisposable
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
-        app = new App(new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene ?? "Battle", Log = log.Write });
+        var start = new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene, Log = log.Write };
+        Game.GameStart.Prepare(start);
+        app = new App(start);
         speaker = new Speaker();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
@@ -44,10 +45,11 @@ internal sealed unsafe class GameWindow : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             Step(now - last);
             last = now;
-            if (visible) screen.Show(app.Draw);
+            screen.VSync = Display.VSync;
+            if (visible && frames % Display.DrawEvery == 0) screen.Show(app.Draw);
             speaker.Feed();
             frames++;
-            Rest(Frame - (clock.Elapsed.TotalSeconds - now));
+            if (Display.FrameRate > 0) Rest(1.0 / Display.FrameRate - (clock.Elapsed.TotalSeconds - now));
         }
         Log.Info("Window", $"{frames} frames in {clock.Elapsed.TotalSeconds:0.0} s");
         if (options.Picture != null) SavePicture(options.Picture);

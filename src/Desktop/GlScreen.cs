@@ -13,6 +13,7 @@ internal sealed unsafe class GlScreen : IScreen
     private readonly SDL_GLContextState* gl;
     private readonly GRContext gpu;
     private SKSurface? surface;
+    private bool? vsync;
 
     private GlScreen(SDL_Window* window, SDL_GLContextState* gl, GRContext gpu)
     {
@@ -21,12 +22,21 @@ internal sealed unsafe class GlScreen : IScreen
         this.gpu = gpu;
     }
 
+    public bool VSync
+    {
+        set
+        {
+            if (vsync == value) return;
+            vsync = value;
+            SDL_GL_SetSwapInterval(value ? 1 : 0);
+        }
+    }
+
     /// <summary>None where the system has no GL.</summary>
     public static GlScreen? Open(SDL_Window* window)
     {
         var gl = SDL_GL_CreateContext(window);
         if (gl == null) return null;
-        SDL_GL_SetSwapInterval(1);
         using var calls = GRGlInterface.Create(name => SDL_GL_GetProcAddress(name));
         var gpu = calls == null ? null : GRContext.CreateGl(calls);
         if (gpu != null) return new GlScreen(window, gl, gpu);

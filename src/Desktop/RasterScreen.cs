@@ -15,6 +15,8 @@ internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
     private SKSurface? surface;
     private TimeSpan next;
 
+    bool IScreen.VSync { set { } }
+
     public void Resize(int width, int height)
     {
         surface?.Dispose();

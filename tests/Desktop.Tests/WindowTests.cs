@@ -20,7 +20,7 @@ public sealed class WindowTests : IDisposable
         Assert.DoesNotContain(" Error ", log);
         Assert.InRange(int.Parse(log.Split(" frames in ")[0].Split(' ')[^1]), frames, int.MaxValue);
 
-        using var game = new TestGame(o => o.FirstScene = "Battle");
+        using var game = new TestGame(Game.GameStart.Prepare);
         game.Seconds(1);
         using var expected = game.Picture();
         using var shown = SKBitmap.Decode(picture);

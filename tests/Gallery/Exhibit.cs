@@ -22,7 +22,12 @@ internal sealed record Exhibit(string Name, bool IsScene)
     {
         if (!IsScene)
         {
-            using var game = new TestGame(o => o.Content = content);
+            using var game = new TestGame(o =>
+            {
+                o.Content = content;
+                Game.GameStart.Prepare(o);
+                o.FirstScene = null;
+            });
             Stage.Show(Name);
             Samples.Fill(Name, game);
             game.Seconds(Seconds);
@@ -36,6 +41,7 @@ internal sealed record Exhibit(string Name, bool IsScene)
             {
                 (o.Content, o.FirstScene) = (content, Name);
                 ((FakeDevice)o.Device).Size = size;
+                Game.GameStart.Prepare(o);
             });
             Samples.Fill(Name, game);
             game.Seconds(Seconds);

@@ -19,15 +19,15 @@ public sealed class Art : IContentKind
 
     private static void Bake(List<Sketch> sprites, Stream file, Mistakes mistakes)
     {
-        var drawings = sprites.SelectMany(s => s.Layers).Select(l => l.File).Distinct().AsParallel().Select(f => (File: f, Drawing: Drawing.Read(f, mistakes))).ToDictionary(d => d.File, d => d.Drawing);
+        using var studio = new Studio(sprites, mistakes);
         if (mistakes.Any) return;
-        var pictures = sprites.DistinctBy(s => s.Picture).AsParallel().Select(s => (s.Picture, Baked: Make(s, drawings!, mistakes))).ToDictionary(p => p.Picture, p => p.Baked);
+        var pictures = sprites.DistinctBy(s => s.Picture).AsParallel().Select(s => (s.Picture, Baked: Make(s, studio, mistakes))).ToDictionary(p => p.Picture, p => p.Baked);
         if (!mistakes.Any) AtlasFile.Write(file, [.. sprites.Select(s => (s, pictures[s.Picture]))], new Atlas(pictures.Values));
     }
 
-    private static Baked Make(Sketch sketch, Dictionary<SourceFile, Drawing> drawings, Mistakes mistakes)
+    private static Baked Make(Sketch sketch, Studio studio, Mistakes mistakes)
     {
-        var baked = Baked.From(sketch, [.. sketch.Layers.Select(l => drawings[l.File])]);
+        var baked = Baked.From(sketch, studio);
         if (!Atlas.Holds(baked.Pixels)) sketch.Report(mistakes, $"with {baked.Pixels.Width} x {baked.Pixels.Height} pixels this is too large for a page of {Atlas.Largest}");
         return baked;
     }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace ContentBuilder;
@@ -8,10 +9,11 @@ internal sealed class Atlas
     /// <summary>Pages are at most this wide and high.</summary>
     public const int Largest = 2048;
 
-    /// <summary>Around each picture its edge pixels are repeated, so that scaled and turned sprites show nothing of their neighbours.</summary>
-    private const int Bleed = 2;
+    /// <summary>Around each picture its edge pixels are repeated, so that shrunk and turned sprites show nothing of their neighbours.</summary>
+    private const int Bleed = 4;
 
     private readonly List<(Packer Packer, List<(SKBitmap Pixels, SKRectI At)> Pictures)> pages = [];
+    private readonly Dictionary<Baked, (int Page, SKRectI At)> places = [];
     private readonly int width;
 
     public Atlas(IReadOnlyCollection<Baked> pictures)
@@ -21,8 +23,6 @@ internal sealed class Atlas
         for (width = 256; width < Largest && (width < widest || (long)width * width < area * 1.1); width *= 2) { }
         foreach (var picture in pictures.OrderByDescending(b => b.Pixels.Height).ThenByDescending(b => b.Pixels.Width)) places[picture] = Add(picture.Pixels);
     }
-
-    private readonly Dictionary<Baked, (int Page, SKRectI At)> places = [];
 
     public static bool Holds(SKBitmap pixels) => pixels.Width <= Largest - 2 * Bleed && pixels.Height <= Largest - 2 * Bleed;
 
@@ -67,8 +67,8 @@ internal sealed class Atlas
 
     private static void Copy(SKBitmap from, SKBitmap to, SKRectI at)
     {
-        var source = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(from.GetPixelSpan());
-        var target = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(to.GetPixelSpan());
+        var source = MemoryMarshal.Cast<byte, uint>(from.GetPixelSpan());
+        var target = MemoryMarshal.Cast<byte, uint>(to.GetPixelSpan());
         int sourceRow = from.RowBytes / 4, targetRow = to.RowBytes / 4;
         for (var y = -Bleed; y < at.Height + Bleed; y++)
         {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace ContentBuilder;
 
@@ -16,21 +15,19 @@ internal sealed record Baked(SKBitmap Pixels, Vector2 Size, Vector2 Pivot, Vecto
     /// the units of the figure's canvas: a part stands with its pivot on its bone, and nothing but the figure as a
     /// whole is scaled. The box is rounded up to whole pixels at its right and lower side.
     /// </summary>
-    public static Baked From(Sketch sketch, IReadOnlyList<Drawing> drawings)
+    public static Baked From(Sketch sketch, Studio studio)
     {
+        var drawings = sketch.Layers.Select(l => studio.Drawing(l)).ToList();
         var first = drawings[0];
-        var box = sketch.Box ?? drawings.Select(d => d.Box).Aggregate(SKRect.Union);
+        var boxes = drawings.Zip(sketch.Layers, (d, l) => SKRect.Create(d.Box.Location + ((l.At ?? d.Pivot) - d.Pivot), d.Box.Size)).ToList();
+        var box = sketch.Box ?? boxes.Aggregate(SKRect.Union);
         var zoom = (sketch.Width ?? box.Width) / box.Width;
         var scale = sketch.Place.Pixels * zoom;
         var pixels = new SKBitmap(Whole(box.Width * scale), Whole(box.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(pixels))
         {
             canvas.Scale(scale);
-            foreach (var (drawing, layer) in drawings.Zip(sketch.Layers))
-            {
-                using var svg = new SKSvg();
-                canvas.DrawPicture(drawing.Picture(svg, layer.Exchange), drawing.Box.Left - box.Left, drawing.Box.Top - box.Top);
-            }
+            foreach (var (layer, at) in sketch.Layers.Zip(boxes)) canvas.DrawPicture(studio.Picture(layer), at.Location - box.Location);
         }
         var top = 0;
         if (sketch.Place.Crop) pixels = Rows(pixels, out top);

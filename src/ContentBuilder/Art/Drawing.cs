@@ -50,14 +50,14 @@ internal sealed class Drawing
     }
 
     /// <summary>The drawing in its own units, the upper left corner of its box at zero, with some of its colours exchanged.</summary>
-    public SKPicture Picture(SKSvg owner, IReadOnlyDictionary<string, string> exchange)
+    public SKSvg Picture(IReadOnlyDictionary<string, string> exchange)
     {
         var copy = new XElement(root);
         if (exchange.Count > 0)
             foreach (var piece in copy.Descendants()) Exchange(piece, exchange);
         PaperCut.Expand(copy);
         using var reader = copy.CreateReader();
-        return owner.Load(reader)!;
+        return SKSvg.CreateFromXmlReader(reader);
     }
 
     private static void Exchange(XElement piece, IReadOnlyDictionary<string, string> exchange)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -67,7 +68,10 @@ internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes
         return family;
     }
 
-    /// <summary>One picture, or one for each word of <c>each</c>. A drawing "crown@SSS" lies only on the picture for that word.</summary>
+    /// <summary>
+    /// One picture, or one for each word of <c>each</c>. A drawing "crown@SSS" lies only on the picture for that word; the
+    /// pivot of "wheel:430,798" lies at that place of the canvas.
+    /// </summary>
     private List<Sketch> Pictures(SourceFile file, XElement line, Fields fields)
     {
         var (name, drawings, box) = (fields.Text("name"), fields.Text("of"), fields.Numbers("box"));
@@ -80,7 +84,7 @@ internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes
         {
             var layers = drawings.Replace("{each}", word).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
                 .Select(d => d.Split('@')).Where(d => d.Length == 1 || d[1] == word)
-                .SelectMany(d => Find(file, line, d[0])).SelectMany(s => s.Layers).ToList();
+                .SelectMany(d => Layers(file, line, d[0])).ToList();
             var picture = name.Replace("{each}", word);
             if (places.Find("pictures/" + picture) is not { } place) mistakes.Add(file, line, $"no line of places.xml fits pictures/{picture}");
             else if (layers.Count > 0) made.Add(new(picture, place, place.Page("pictures/" + picture), layers)
@@ -90,6 +94,17 @@ internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes
             });
         }
         return made;
+    }
+
+    private IEnumerable<Layer> Layers(SourceFile file, XElement line, string drawing)
+    {
+        var at = drawing.Split(':', ',');
+        var layers = Find(file, line, at[0]).SelectMany(s => s.Layers);
+        if (at.Length == 1) return layers;
+        if (at.Length == 3 && float.TryParse(at[1], CultureInfo.InvariantCulture, out var x) && float.TryParse(at[2], CultureInfo.InvariantCulture, out var y))
+            return layers.Select(l => l with { At = new(x, y) });
+        mistakes.Add(file, line, $"\"{drawing}\" needs a place like wheel:430,798");
+        return [];
     }
 
     private List<Sketch> Find(SourceFile file, XElement line, string name)

@@ -32,5 +32,11 @@ internal sealed record Sketch(string Name, Place Place, string Page, IReadOnlyLi
 /// <summary>A drawing in its own colours, or with some of them exchanged for others.</summary>
 internal sealed record Layer(SourceFile File, IReadOnlyDictionary<string, string> Exchange)
 {
-    public override string ToString() => $"{File.Name}{string.Concat(Exchange.Select(e => e.Key + e.Value))}";
+    /// <summary>The place of its pivot on the canvas; none for where it was drawn.</summary>
+    public SKPoint? At { get; init; }
+
+    /// <summary>The same for all layers that look alike.</summary>
+    public string Look => File.Name + string.Concat(Exchange.Select(e => e.Key + e.Value));
+
+    public override string ToString() => $"{Look}{At}";
 }

@@ -36,8 +36,8 @@ public sealed class Bakery(string contentFolder)
 
     public bool Has(string what, string name) => names.TryGetValue(what, out var found) && found.Contains(name);
 
-    /// <summary>All names that are known so far, for the settings of products that have to agree with them.</summary>
-    public string AllNames() => string.Join('\n', names.OrderBy(n => n.Key, StringComparer.Ordinal).SelectMany(n => n.Value.Order(StringComparer.Ordinal).Prepend(n.Key)));
+    /// <summary>All names that are known so far, each kind under its heading; also for the settings of products that have to agree with them.</summary>
+    public string AllNames() => string.Join('\n', names.OrderBy(n => n.Key, StringComparer.Ordinal).SelectMany(n => n.Value.Order(StringComparer.Ordinal).Prepend("# " + n.Key)));
 
     /// <summary>The files beneath a folder of the content folder, in order of their names; none when there is no such folder.</summary>
     public List<SourceFile> Files(string folder, string pattern)

@@ -164,18 +164,10 @@ internal sealed class Performance
         return Matrix3x2.Invert(before, out var back) ? (ground.X - Vector2.Transform(Vector2.Transform(ground, back), after).X) * side : 0;
     }
 
+    // Feet that dangle from a body carry nobody.
     private static bool IsFoot(Puppet.Joint joint) =>
-        joint.Name.StartsWith("leg", StringComparison.Ordinal) || joint.Name.StartsWith("foot", StringComparison.Ordinal) || joint.Name.StartsWith("wheel", StringComparison.Ordinal);
+        joint.Parent == 0 && (joint.Name.StartsWith("leg", StringComparison.Ordinal) || joint.Name.StartsWith("foot", StringComparison.Ordinal) || joint.Name.StartsWith("wheel", StringComparison.Ordinal));
 
-    private Matrix3x2 PlaceIn(Pose[] poses, int joint)
-    {
-        var place = Matrix3x2.Identity;
-        for (var i = joint; i >= 0; i = puppet.Joints[i].Parent)
-        {
-            var parent = puppet.Joints[i].Parent;
-            place *= poses[i].Change;
-            if (parent >= 0) place *= Matrix3x2.CreateTranslation(puppet.Joints[i].Hinge - puppet.Joints[parent].Hinge);
-        }
-        return place;
-    }
+    /// <summary>Where a foot stands, apart from how the figure as a whole sways.</summary>
+    private Matrix3x2 PlaceIn(Pose[] poses, int foot) => poses[foot].Change * Matrix3x2.CreateTranslation(puppet.Joints[foot].Hinge);
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
 
@@ -38,9 +37,19 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
             JsonTokenType.StartArray => List(ref reader, type, names),
             JsonTokenType.StartObject => type.IsAssignableTo(typeof(IDictionary)) ? Map(ref reader, type) : Object(ref reader, type),
             JsonTokenType.String => Plain(ref reader, type, reader.GetString()!, names),
+            JsonTokenType.Number when Number(ref reader, type) is { } number => number,
             _ => Plain(ref reader, type, Encoding.UTF8.GetString(reader.ValueSpan)),
         };
     }
+
+    /// <summary>The usual numbers without the way over text. Tables are full of them.</summary>
+    private static object? Number(ref Utf8JsonReader reader, Type type) => Type.GetTypeCode(type) switch
+    {
+        TypeCode.Int32 when !type.IsEnum && reader.TryGetInt32(out var whole) => whole,
+        TypeCode.Single when reader.TryGetSingle(out var single) => single,
+        TypeCode.Double when reader.TryGetDouble(out var exact) => exact,
+        _ => null,
+    };
 
     private object? Plain(ref Utf8JsonReader reader, Type type, string text, string? names = null)
     {
@@ -92,28 +101,26 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         }
         if (type.IsAbstract || type.IsPrimitive || type == typeof(string)) return Unfit(ref reader, type.IsAbstract ? $"\"is\" has to name a kind of {type.Name} first" : $"an object is no {type.Name}", depth);
 
-        var made = type.IsValueType || type.GetConstructor([]) != null ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type);
+        var members = types.Members(type);
+        var made = members.Make();
         Made?.Invoke(made);
         Made = null;
-        var filled = new HashSet<Member>();
+        var missing = members.Needed.ToList();
         for (; reader.TokenType == JsonTokenType.PropertyName; reader.Read())
         {
             var (name, at) = (reader.GetString()!, reader.TokenStartIndex);
             reader.Read();
-            if (types.Members(type).Find(name) is not { } member)
+            if (members.Find(name) is not { } member)
             {
                 faults.Add(new(At(at), $"{type.Name} has no \"{name}\""));
                 reader.Skip();
                 continue;
             }
-            filled.Add(member);
+            missing.Remove(member);
             var value = Read(ref reader, member.Type, member.Names);
             if (value != null || !member.Type.IsValueType) member.Set(made, value);
         }
-        foreach (var member in types.Members(type).All)
-        {
-            if (!filled.Contains(member) && !member.IsOptional && !member.Type.IsValueType && member.Get(made) == null) faults.Add(new(At(start), $"{type.Name} needs \"{member.Name}\""));
-        }
+        foreach (var member in missing.Where(m => m.Get(made) == null)) faults.Add(new(At(start), $"{type.Name} needs \"{member.Name}\""));
         return made;
     }
 

@@ -103,9 +103,10 @@ internal sealed class PackRoad
 
     private static string Remembered(string key) => $"Pack {key}";
 
+    /// <summary>Every kind of content has its heading. Terms are no content of their own.</summary>
     private static HashSet<string> ReadNames(Stream file)
     {
         using var lines = new StreamReader(file);
-        return [.. lines.ReadToEnd().Split('\n')];
+        return [.. lines.ReadToEnd().Split("# ").Where(kind => !kind.StartsWith("term\n", StringComparison.Ordinal)).SelectMany(kind => kind.Split('\n').Skip(1))];
     }
 }

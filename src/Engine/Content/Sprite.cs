@@ -23,6 +23,9 @@ public sealed class Sprite(string name, Page page, SKRectI source, Vector2 size,
     /// <summary>The point that stands on its object's place, from the lower left.</summary>
     public Vector2 Pivot => pivot;
 
+    /// <summary>Its own rectangle, with the pivot at 0, 0.</summary>
+    internal Rect Bounds => new(-pivot.X, -pivot.Y, size.X, size.Y);
+
     /// <summary>What nine-slice stretching leaves as it is: left, top, right, bottom.</summary>
     public Vector4 Border => border;
 

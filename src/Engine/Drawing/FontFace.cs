@@ -18,6 +18,15 @@ internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDi
         return width[0] / Measure;
     }
 
+    /// <summary>What a glyph covers, from its origin.</summary>
+    public Rect Ink(ushort glyph)
+    {
+        Span<SKRect> bounds = stackalloc SKRect[1];
+        At(Measure).GetGlyphWidths([glyph], [], bounds);
+        var ink = bounds[0];
+        return new Rect(ink.Left / Measure, -ink.Bottom / Measure, ink.Width / Measure, ink.Height / Measure);
+    }
+
     public SKFont At(float size)
     {
         if (sizes.TryGetValue(size, out var font)) return font;
@@ -40,5 +49,5 @@ internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDi
     }
 }
 
-/// <summary>How a sign is drawn. Its advance is a part of the font size.</summary>
-internal readonly record struct FontSign(FontFace Face, ushort Glyph, float Advance);
+/// <summary>How a sign is drawn, perhaps with an accent. Its advance is a part of the font size.</summary>
+internal readonly record struct FontSign(FontFace Face, ushort Glyph, float Advance, FontAccent? Accent = null);

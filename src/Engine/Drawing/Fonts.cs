@@ -6,14 +6,12 @@ namespace Engine;
 internal sealed class Fonts : IDisposable
 {
     private const string Family = "NanumSquareRound";
-
-    /// <summary>From here on scripts are written differently from language to language.</summary>
-    private const int FirstIdeograph = 0x2E80;
+    private const int RareIdeograph = '备';
 
     private readonly Dictionary<(int Sign, bool Strong), FontSign> signs = [];
     private readonly Dictionary<(string Name, int Weight), FontFace> fallbacks = [];
     private readonly FontFace plain, strong;
-    private string language = "";
+    private FontFace? ideographs;
 
     public Fonts()
     {
@@ -21,21 +19,10 @@ internal sealed class Fonts : IDisposable
         plain = new FontFace(look);
         var heavier = Installed(SKFontStyleWeight.ExtraBold);
         strong = heavier?.FontWeight > look.FontWeight ? new FontFace(heavier) : new FontFace(look, embolden: true);
+        Texts.Changed.Add(ForgetSigns);
     }
 
-    /// <summary>As texts name it: "Korean", "Chinese-SC".</summary>
-    public string Language
-    {
-        get => language;
-        set
-        {
-            if (language == value) return;
-            language = value;
-            signs.Clear();
-        }
-    }
-
-    private string? Tag => language switch
+    private static string? Tag => Texts.Language switch
     {
         "Japanese" => "ja",
         "Chinese-SC" => "zh-Hans",
@@ -46,10 +33,8 @@ internal sealed class Fonts : IDisposable
     public FontSign Find(int sign, bool bold)
     {
         if (signs.TryGetValue((sign, bold), out var known)) return known;
-        var face = bold ? strong : plain;
-        if (face.Glyph(sign) == 0 || (sign >= FirstIdeograph && Tag != null)) face = Fallback(sign) ?? face;
-        var glyph = face.Glyph(sign);
-        signs.Add((sign, bold), known = new FontSign(face, glyph, face.Advance(glyph)));
+        known = Look(sign, bold ? strong : plain);
+        signs.Add((sign, bold), known);
         return known;
     }
 
@@ -60,13 +45,36 @@ internal sealed class Fonts : IDisposable
         foreach (var face in fallbacks.Values) face.Dispose();
     }
 
+    private FontSign Look(int sign, FontFace face)
+    {
+        var isThere = face.Glyph(sign) != 0;
+        if (!isThere && FontAccent.Compose(face, sign) is { } composed) return composed;
+        if (!isThere || TextRules.IsIdeograph(sign)) face = Fallback(sign) ?? face;
+        var glyph = face.Glyph(sign);
+        return new FontSign(face, glyph, face.Advance(glyph));
+    }
+
+    // Ideographs differ from language to language, and many typefaces have only some: one that has them all keeps a text even.
     private FontFace? Fallback(int sign)
+    {
+        if (!TextRules.IsIdeograph(sign)) return Match(sign);
+        ideographs ??= Match(RareIdeograph);
+        return ideographs?.Glyph(sign) > 0 ? ideographs : Match(sign);
+    }
+
+    private FontFace? Match(int sign)
     {
         var found = SKFontManager.Default.MatchCharacter("sans-serif", SKFontStyle.Bold, [Tag ?? "ko"], sign);
         if (found == null) return null;
         var key = (found.FamilyName, found.FontWeight);
         if (!fallbacks.TryGetValue(key, out var face)) fallbacks.Add(key, face = new FontFace(found));
         return face;
+    }
+
+    private void ForgetSigns()
+    {
+        signs.Clear();
+        ideographs = null;
     }
 
     private static SKTypeface? Installed(SKFontStyleWeight weight)

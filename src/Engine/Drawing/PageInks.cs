@@ -31,12 +31,24 @@ internal sealed class PageInks : IDisposable
     /// <summary>For lines, trails and boxes where no atlas page is being drawn.</summary>
     public Page Blank { get; } = new(96, 96, DrawBlank) { White = new(2, 2, 10, 10), Soft = new(32, 32, 64, 64) };
 
+    /// <summary>Pages are drawn from copies halved that many times, which spare the graphics card's memory.</summary>
+    public int Level
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            DropAll();
+        }
+    }
+
     public PageInk Of(Page page)
     {
         page.WasDrawn = true;
         if (known.TryGetValue(page, out var ink)) return ink;
-        var image = page.Image;
-        var plain = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var small = Level > 0 ? Shrink(page.Image, Level) : null;
+        var plain = (small ?? page.Image).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), SKMatrix.CreateScale(1 << Level, 1 << Level));
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["page"] = plain };
         var effects = effect.ToShader(uniforms, children);
@@ -57,8 +69,22 @@ internal sealed class PageInks : IDisposable
 
     public void Dispose()
     {
-        foreach (var ink in known.Values) ink.Dispose();
+        DropAll();
         effect.Dispose();
+    }
+
+    private void DropAll()
+    {
+        foreach (var ink in known.Values) ink.Dispose();
+        known.Clear();
+    }
+
+    private static SKImage Shrink(SKImage page, int level)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Math.Max(1, page.Width >> level), Math.Max(1, page.Height >> level)));
+        surface.Canvas.Scale(1f / (1 << level));
+        surface.Canvas.DrawImage(page, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        return surface.Snapshot();
     }
 
     private static SKImage DrawBlank()

@@ -29,6 +29,9 @@ public sealed partial class Painter : IDisposable
     /// <summary>Fades all that is drawn, as groups do.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>How many times pages are halved.</summary>
+    internal int TextureLevel { set => inks.Level = value; }
+
     /// <summary>Draw calls for quads since the start.</summary>
     internal int Calls => batch.Calls;
 

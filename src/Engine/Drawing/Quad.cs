@@ -17,7 +17,7 @@ public readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
     }
 
     /// <summary>Where a matrix puts a sprite whose pivot lies on its origin.</summary>
-    public static Quad Of(Sprite sprite, in Matrix3x2 matrix) => Of(new Rect(-sprite.Pivot.X, -sprite.Pivot.Y, sprite.Size.X, sprite.Size.Y), matrix);
+    public static Quad Of(Sprite sprite, in Matrix3x2 matrix) => Of(sprite.Bounds, matrix);
 
     /// <summary>A part of it, in shares of its width and height from the lower left.</summary>
     internal Quad Part(Rect part) => new(At(part.Left, part.Top), At(part.Right, part.Top), At(part.Right, part.Bottom), At(part.Left, part.Bottom));

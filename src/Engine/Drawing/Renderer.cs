@@ -28,6 +28,7 @@ internal sealed class Renderer : IDisposable
     public void Draw(SKCanvas canvas)
     {
         painter ??= new Painter(canvas);
+        painter.TextureLevel = Display.TextureLevel;
         painter.Switch(canvas);
         canvas.Clear(SKColors.Black);
         foreach (var layer in Sorted)

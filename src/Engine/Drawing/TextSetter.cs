@@ -82,6 +82,25 @@ internal sealed class TextSetter
         }
     }
 
+    /// <summary>Leaves out signs at the end or in the middle, for dots, until one line fits.</summary>
+    public void Shorten(float room, bool inMiddle)
+    {
+        var length = Length(0, count);
+        if (length <= room) return;
+        var font = fonts.Find('.', false);
+        var (from, to) = inMiddle ? (count / 2, count / 2) : (count, count);
+        for (var middle = from; length + 3 * font.Advance > room && (from > 0 || to < count);)
+        {
+            var behind = to < count && to - middle < middle - from;
+            length -= signs[behind ? to++ : --from].Advance;
+        }
+        var color = signs[Math.Max(0, from - 1)].Color;
+        var rest = signs.AsSpan(to, count - to).ToArray();
+        count = from;
+        for (var i = 0; i < 3; i++) Add(new TextSign { Font = font, Color = color, Advance = font.Advance });
+        foreach (var sign in rest) Add(sign);
+    }
+
     /// <summary>Writes the lines into a room, measured from its upper left corner. The shares say where they lie in it.</summary>
     public void Write(TextBlock into, float size, float lineHeight, Vector2 room, Vector2 share)
     {
@@ -101,8 +120,8 @@ internal sealed class TextSetter
                 var advance = sign.Advance * size;
                 into.Stops?.Add(new Vector2(x, middle));
                 if (sign.Icon is { } icon) into.Icons.Add(new TextIcon(icon, new Rect(x, middle - size * IconHeight / 2, advance, size * IconHeight)));
-                else if (sign.Font.Face is { } face) into.Add(face.At(size), sign.Color, new Vector2(x, middle - size * Capitals / 2), sign.Font.Glyph, continues);
-                continues = sign.Icon == null;
+                else if (sign.Font.Face is { } face) Write(into, sign, face, size, new Vector2(x, middle - size * Capitals / 2), continues);
+                continues = sign.Icon == null && sign.Font.Accent == null;
                 x += advance;
             }
             if (line == lines.Count - 1) into.Stops?.Add(new Vector2(x, middle));
@@ -110,8 +129,19 @@ internal sealed class TextSetter
         into.Bounds = new Rect(left, top - lines.Count * lineHeight, right - left, lines.Count * lineHeight);
     }
 
+    private static void Write(TextBlock into, in TextSign sign, FontFace face, float size, Vector2 at, bool continues)
+    {
+        into.Add(face.At(size), sign.Color, at, sign.Font.Glyph, continues);
+        if (sign.Font.Accent is { } accent) into.Add(face.At(size * accent.Size), sign.Color, at + accent.At * size, accent.Glyph, continues: false);
+    }
+
     private void Add(int sign, ReadOnlySpan<char> rest)
     {
+        if (sign == '…')
+        {
+            for (var i = 0; i < 3; i++) Add('.', i < 2 ? "." : rest); // the look's typeface has it high up and wide
+            return;
+        }
         if (sign is '\r' or TextTags.Quiet) return;
         if (sign == '\n')
         {

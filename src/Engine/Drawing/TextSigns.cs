@@ -30,7 +30,8 @@ internal static class TextRules
         return Has(NeverLast, sign) || Has(NeverFirst, next) ? TextBreak.Within : TextBreak.After;
     }
 
-    private static bool IsIdeograph(int sign) => sign is (>= 0x2E80 and < 0xAC00 and not (>= 0x3130 and < 0x3190)) or (>= 0xF900 and < 0xFB00) or (>= 0xFF00 and < 0xFF66) or (>= 0x20000 and < 0x40000);
+    /// <summary>Chinese and Japanese signs with their punctuation, but no Korean letters.</summary>
+    public static bool IsIdeograph(int sign) => sign is (>= 0x2E80 and < 0xAC00 and not (>= 0x3130 and < 0x3190)) or (>= 0xF900 and < 0xFB00) or (>= 0xFF00 and < 0xFF66) or (>= 0x20000 and < 0x40000);
 
     private static bool Has(string signs, int sign) => sign < 0x10000 && signs.Contains((char)sign);
 }

@@ -102,7 +102,7 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     }
 
     // The middle of both sides' scales is the one of their logarithms: half and double cancel out.
-    private float Scale
+    internal float Scale
     {
         get
         {

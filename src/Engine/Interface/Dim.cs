@@ -38,6 +38,8 @@ public sealed class Dim : BoxVisual
 
     public List<Hole> Holes { get; } = [];
 
+    internal override int? Version => Holes.Count == 0 ? 0 : null;
+
     protected internal override void Draw(Painter painter)
     {
         if (Holes.Count == 0)

@@ -9,7 +9,7 @@ public enum FillKind { Horizontal, Vertical, Radial, FromRight, FromTop, RadialB
 /// A sprite that fills its box. One with borders keeps them as they are and stretches what lies between. Without a sprite
 /// it shows nothing, but still takes touches.
 /// </summary>
-public sealed partial class Image : BoxVisual, IMeasured
+public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
 {
     private Sprite? sprite;
 

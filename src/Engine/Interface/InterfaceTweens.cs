@@ -9,6 +9,9 @@ public static class InterfaceTweens
     public static Tween SlideTo(this Box box, Vector2 place, float seconds, How how = default, Vector2? from = null) =>
         TweenShorthands.Change(box.Object, () => box.Place, v => box.Place = v, Vector2.Lerp, place, seconds, how, from);
 
+    public static Tween SizeTo(this Box box, Vector2 size, float seconds, How how = default, Vector2? from = null) =>
+        TweenShorthands.Change(box.Object, () => box.Size, v => box.Size = v, Vector2.Lerp, size, seconds, how, from);
+
     public static Tween FadeTo(this Group group, float alpha, float seconds, How how = default, float? from = null) =>
         TweenShorthands.Change(group.Object, () => group.Alpha, v => group.Alpha = v, float.Lerp, alpha, seconds, how, from);
 

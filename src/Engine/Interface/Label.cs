@@ -5,15 +5,12 @@ namespace Engine;
 /// <summary>Lines around letters. White ones are for dark letters.</summary>
 public enum Outline { None, Thin, Full, ThinWhite, White }
 
+/// <summary>What of a name or number gives way when it is too long even in small letters.</summary>
+public enum Shorten { Nothing, End, Middle }
+
 /// <summary>Text on a canvas or in a world, laid out when it changes.</summary>
-public sealed partial class Label : BoxVisual, IMeasured
+public sealed partial class Label : BoxVisual
 {
-    /// <summary>How far text may shrink before it takes another line, and no further than that size.</summary>
-    private const float MostShrunk = 0.85f, LeastSize = 13;
-
-    /// <summary>A box that was measured by its text may come out a little smaller.</summary>
-    private const float Slack = 0.1f;
-
     private readonly TextBlock block = new();
     private char[] chars = new char[16];
     private int length, changes;
@@ -23,6 +20,7 @@ public sealed partial class Label : BoxVisual, IMeasured
     private bool wrap, shrink = true, bold, rich = true;
     private Vector4 margin;
     private Align align = Align.Center;
+    private Shorten shorten;
     private string icons = "";
 
     public string Text
@@ -65,6 +63,13 @@ public sealed partial class Label : BoxVisual, IMeasured
     {
         get => shrink;
         set => Change(ref shrink, value);
+    }
+
+    /// <summary>For players' names and ids, which never take a second line.</summary>
+    public Shorten Shorten
+    {
+        get => shorten;
+        set => Change(ref shorten, value);
     }
 
     public bool Bold
@@ -112,39 +117,13 @@ public sealed partial class Label : BoxVisual, IMeasured
 
     internal override int? Version => HashCode.Combine(changes, Outline, OutlineColor);
 
-    private static TextSetter Setter => App.Current.Shared<TextSetter>();
-
     // The upper left corner of the room for text.
     private Vector2 Corner => new(Box.Rect.Left + margin.X, Box.Rect.Top - margin.Y);
 
     /// <summary>Makes players' words show as written inside a rich text.</summary>
     public static string Plain(string words) => words.Replace("<", "<" + TextTags.Quiet).Replace("[", "[" + TextTags.Quiet);
 
-    /// <summary>The width of the text in one line.</summary>
-    public float Width()
-    {
-        Read();
-        return Setter.Break(float.MaxValue) * fontSize + margin.X + margin.Z;
-    }
-
-    /// <summary>The height of the text in lines of that width.</summary>
-    public float Height(float width)
-    {
-        Read();
-        Setter.Break(wrap ? (width - margin.X - margin.Z) / fontSize : float.MaxValue);
-        return Setter.Lines * lineHeight * fontSize + margin.Y + margin.W;
-    }
-
     public void Set(ReadOnlySpan<char> text) => Write(text);
-
-    /// <summary>Where a caret may stand, in the label's own space: before each sign and behind the last.</summary>
-    internal void Stops(List<Vector2> into)
-    {
-        if (block.Stops == null) (block.Stops, laidOutFor) = ([], null);
-        LayOut();
-        into.Clear();
-        foreach (var stop in block.Stops) into.Add(Corner + stop * pixel);
-    }
 
     /// <summary>
     /// Shows numbers without leaving garbage: {0} in short, {0:1} with one decimal, {0:00} with two digits, {0:,} in thousands.
@@ -160,8 +139,6 @@ public sealed partial class Label : BoxVisual, IMeasured
         }
         Write(room[..length]);
     }
-
-    Vector2 IMeasured.Wish(int axis) => axis == 0 ? new Vector2(wrap || shrink ? 0 : Width(), Width()) : new Vector2(Height(Box.Length(0)));
 
     protected internal override void Draw(Painter painter)
     {
@@ -200,39 +177,5 @@ public sealed partial class Label : BoxVisual, IMeasured
         changes++;
         laidOutFor = null;
         if (Object != null) Box.ForgetNeed();
-    }
-
-    private void Read() => Setter.Read(chars.AsSpan(0, length), new TextStyle(rich, bold, icons));
-
-    private void LayOut()
-    {
-        var box = Box.Size;
-        if (laidOutFor == box) return;
-        laidOutFor = box;
-        pixel = PixelSize;
-        Read();
-        var room = (box - new Vector2(margin.X + margin.Z, margin.Y + margin.W)) / pixel;
-        var size = Fit(Setter, room);
-        Setter.Write(block, size, lineHeight * size, room, align.Share());
-    }
-
-    // One line shrinks before it breaks, many lines shrink when they are too high.
-    private float Fit(TextSetter setter, Vector2 room)
-    {
-        var size = fontSize / pixel;
-        var least = shrink ? Math.Min(size, Math.Max(LeastSize, size * MostShrunk)) : size;
-        if (!wrap)
-        {
-            var longest = setter.Break(float.MaxValue);
-            if (!shrink || longest * size <= room.X + Slack) return size;
-            if (longest * least <= room.X) return MathF.Floor(room.X / longest * 4) / 4; // few sizes: each one is a font
-            if (room.Y < 2 * lineHeight * least) return least;
-            if (setter.LongestWord * least > room.X) return MathF.Max(least * MostShrunk, MathF.Floor(room.X / longest * 4) / 4); // rather small than cut
-        }
-        for (; ; size = Math.Max(least, size - 1))
-        {
-            setter.Break((room.X + Slack) / size);
-            if (size <= least || setter.Lines * lineHeight * size <= room.Y + Slack) return size;
-        }
     }
 }

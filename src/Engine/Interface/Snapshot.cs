@@ -15,9 +15,10 @@ internal sealed class Snapshot : IDisposable
     public void Draw(Painter painter, VisualList things, Rect window, Vector2 size, float density)
     {
         var now = (things.Look() ?? 0, size, density);
-        if (now.Item1 == 0 || now != shown && now != before)
+        var last = before;
+        before = now;
+        if (now.Item1 == 0 || (now != shown && now != last))
         {
-            before = now;
             things.Draw(painter, window);
             return;
         }

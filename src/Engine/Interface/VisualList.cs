@@ -1,11 +1,10 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
 
 /// <summary>What a canvas draws, in tree order. Filled after a change of structure only.</summary>
-internal sealed class VisualList
+internal sealed partial class VisualList
 {
     private const int None = -1;
 
@@ -89,18 +88,6 @@ internal sealed class VisualList
         return look.ToHashCode() | 1;
     }
 
-    /// <summary>Adds what takes a press at a place of the canvas, the frontmost first.</summary>
-    public void Hit(Vector2 place, Vector2 screen, List<Visual> into)
-    {
-        for (var i = things.Count - 1; i >= 0; i--)
-        {
-            var (what, group, clip) = things[i];
-            if (!IsOpen(group) || !IsInside(clip, place)) continue;
-            if (what is Canvas inner) inner.Hit(screen, into);
-            else if (what is Visual { TakesTouch: true, IsLive: true } visual && visual.Bounds.Contains(visual.Object.ToLocal(place)) && Agrees(visual, screen)) into.Add(visual);
-        }
-    }
-
     // Loops by number leave no garbage, and in battle this is filled often.
     private void Add(SceneObject thing, int group, int clip)
     {
@@ -178,34 +165,5 @@ internal sealed class VisualList
     {
         while (inner != None && inner != outer) inner = clips[inner].Outer;
         return inner == outer;
-    }
-
-    private bool IsOpen(int group)
-    {
-        for (; group != None; group = groups[group].By.IgnoresParents ? None : groups[group].Outer)
-        {
-            if (!groups[group].By.BlocksTouch) return false;
-        }
-        return true;
-    }
-
-    private bool IsInside(int clip, Vector2 place)
-    {
-        for (; clip != None; clip = clips[clip].Outer)
-        {
-            var by = clips[clip].By;
-            if (!by.Box.Rect.Contains(by.Object.ToLocal(place))) return false;
-        }
-        return true;
-    }
-
-    private static bool Agrees(Visual visual, Vector2 screen)
-    {
-        var parts = visual.Object.Components;
-        for (var i = 0; i < parts.Count; i++)
-        {
-            if (parts[i] is ITouchFilter filter && parts[i].IsLive && !filter.Takes(screen)) return false;
-        }
-        return true;
     }
 }

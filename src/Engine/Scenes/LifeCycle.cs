@@ -94,7 +94,7 @@ internal static class LifeCycle
         thing.Active = true;
         thing.Restructure();
         into.Add(thing);
-        foreach (var child in thing.Children) Collect(child, into);
+        for (var i = 0; i < thing.Children.Count; i++) Collect(thing.Children[i], into);
     }
 
     private static void Wake(Component component)
@@ -123,7 +123,7 @@ internal static class LifeCycle
         thing.Active = thing.IsLive = false;
         thing.Restructure();
         into.Add(thing);
-        foreach (var child in thing.Children) MarkInactive(child, into);
+        for (var i = 0; i < thing.Children.Count; i++) MarkInactive(thing.Children[i], into);
     }
 
     private static void MarkDestroyed(SceneObject thing)

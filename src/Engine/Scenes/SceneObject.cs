@@ -214,6 +214,7 @@ public sealed partial class SceneObject : IMortal
         if (component is ISpace space) OwnSpace = space;
         if (component is IPlacing placing) Placing = placing;
         components.Add(component);
+        if (component == Placing && localPosition != default) Placing.Local = localPosition;
         Placing?.Equipped();
         Restructure();
         if (IsDestroyed) component.IsDestroyed = true;

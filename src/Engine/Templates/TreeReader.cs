@@ -51,10 +51,10 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
             return Add(new Node(parent, file.ShortName, scope.Use.File.At(element)));
         }
         var use = new FileUse(file, scope.Use) { Content = element, ContentScope = scope };
-        foreach (var one in written.Where(w => blueprints.IsParameter(file, w.Name))) use.Given[one.Name] = one;
+        foreach (var one in written.Where(w => file.Root.Attribute(w.Name) != null)) use.Given[one.Name] = one;
         var node = use.Root = Read(file.Root.Name.LocalName, file.Root, new Scope(use), parent);
         node.Name = file.ShortName;
-        attributes.Apply(written.FindAll(w => !use.Given.ContainsKey(w.Name)), node, scope);
+        attributes.Apply(written.FindAll(w => !blueprints.IsParameter(file, w.Name)), node, scope);
         if (!use.HasSlot) ReadChildren(element, scope, node);
         return node;
     }

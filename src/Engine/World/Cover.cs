@@ -7,10 +7,13 @@ public sealed class Cover : Component
 {
     public Sprite? Sprite { get; set; }
 
+    /// <summary>Where it lies in its world.</summary>
+    internal Rect Area => IsLive && Sprite != null ? Sprite.Bounds.Within(Place) : default;
+
+    private Matrix3x2 Place => Matrix3x2.CreateScale(0.01f) * Object.Matrix;
+
     internal void Draw(Painter painter)
     {
-        if (!IsLive || Sprite == null) return;
-        if (Object.Get<Box>() is { } box) painter.Quad(Sprite, Quad.Of(box.Rect, Object.Matrix), new Look(Color.White));
-        else painter.Quad(Sprite, Matrix3x2.CreateScale(0.01f) * Object.Matrix, new Look(Color.White));
+        if (IsLive && Sprite != null) painter.Quad(Sprite, Place, new Look(Color.White));
     }
 }

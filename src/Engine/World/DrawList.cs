@@ -52,11 +52,12 @@ internal sealed class DrawList
             group.Things.Fill(thing);
             return;
         }
-        foreach (var component in thing.Components)
+        // Counted, since an enumerator of these lists would be garbage.
+        for (var i = 0; i < thing.Components.Count; i++)
         {
-            if (component is Visual { IsSeen: true } visual) items.Add(new Item(visual, items.Count));
+            if (thing.Components[i] is Visual { IsSeen: true } visual) items.Add(new Item(visual, items.Count));
         }
-        foreach (var child in thing.Children) Add(child, isRoot: false);
+        for (var i = 0; i < thing.Children.Count; i++) Add(thing.Children[i], isRoot: false);
     }
 
     private void Sort(bool byHeight)

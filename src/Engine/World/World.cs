@@ -93,13 +93,13 @@ public sealed class World : Component, IField, IStage, ILayer
         var view = Camera.View;
         var (x, y) = (to.Width / view.Width, to.Height / view.Height);
         var canvas = painter.Canvas;
-        canvas.Save();
+        var saved = canvas.Save();
         canvas.ClipRect(new SKRect(to.Left, to.Bottom, to.Right, to.Top));
         if (Camera.Clear is { } color) painter.Fill(to, color);
         canvas.Concat(new SKMatrix(x, 0, to.Left - view.Left * x, 0, y, to.Bottom - view.Bottom * y, 0, 0, 1));
         things.Draw(new View(painter, view, SortByHeight, covers));
         painter.Flush();
-        canvas.Restore();
+        canvas.RestoreToCount(saved);
     }
 
     private Camera? FindCamera(SceneObject at)

@@ -9,7 +9,7 @@ public sealed class ArtTests : IDisposable
     private const string Places = """
         <Places>
           <Place drawings="big/*" set="ui" page="big" pixels="30" />
-          <Place drawings="*/*" set="figure" page="all" pixels="2" />
+          <Place drawings="*" set="figure" page="all" pixels="2" />
         </Places>
         """;
 
@@ -26,6 +26,7 @@ public sealed class ArtTests : IDisposable
             <Recipes>
               <Palette name="side" drawn="red"><Row name="red" main="#ff0000" /><Row name="blue" main="#0000ff" /></Palette>
               <Family of="a*" palette="side" name="{row}_{drawing}_{nn}" />
+              <Picture name="arms" of="arm blue_arm_02:170,215" />
             </Recipes>
             """);
         Assert.Empty(Build());
@@ -43,6 +44,12 @@ public sealed class ArtTests : IDisposable
         using var blue = Picture(game, Sprites.Get("blue_arm_02")!);
         Assert.Equal(SKColors.Blue, blue.GetPixel(1, 1));
 
+        // Two arms: the second stands 60 to the right and 10 lower.
+        var arms = Sprites.Get("arms")!;
+        Assert.Equal(new Vector2(100, 30), arms.Size);
+        using var both = Picture(game, arms);
+        Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Black), (both.GetPixel(1, 1), both.GetPixel(98, 28), both.GetPixel(98, 1)));
+
         // Pages that nobody draws give their memory back, and are read again when they are seen again.
         Sprites.ReleaseUnused();
         Assert.True(arm.Page.IsReady);
@@ -59,7 +66,9 @@ public sealed class ArtTests : IDisposable
         world.Camera.HalfHeight = sprite.Size.Y / 200;
         world.Camera.Object.Position = (sprite.Size / 2 - sprite.Pivot) / 100;
         new SceneObject(sprite.Name, world.Object).Add<SpriteView>().Sprite = sprite;
-        return game.Picture();
+        var picture = game.Picture();
+        world.Object.Destroy();
+        return picture;
     }
 
     [Theory]

@@ -8,6 +8,11 @@ public class PackTests
         { "packs": { "Music": ["sounds"], "Stage": ["templates/scenes"] } }
         == sounds/tune
         {{new string('-', 1000)}}
+        == data/names
+        # sprite
+        lamp
+        # term
+        Lamp
         == scenes/Stage.xml
         <Template />
         """);
@@ -64,6 +69,7 @@ public class PackTests
         using var game = Content.Start();
         Packs.TimeOut = address => address.EndsWith(".bundle", StringComparison.Ordinal) ? 600 : 15;
         Assert.Equal("MissingKeyException", Run(game, ct => Packs.Missing("Nothing", ct)));
+        Assert.Equal((true, false, false), (Packs.Has("lamp"), Packs.Has("Lamp"), Packs.Has("sprite")));
         Packs.Faults.Stalls = key => key == "Music";
         Assert.Equal("TimeoutException", Run(game, ct => Packs.Missing("Music", ct)));
         Assert.Equal("waits", Run(game, ct => Packs.Download("Music", _ => { }, ct)));

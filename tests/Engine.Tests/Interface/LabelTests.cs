@@ -49,6 +49,7 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(Label("rot").Width(), Label("<color=#ff0000>rot</color>").Width(), 0.01f);
         Assert.True(Label("<blink>rot").Width() > Label("rot").Width() * 2);
         const string trick = "<color=#ff0000>[b]";
+        Assert.Equal(Label("eEaoc").Width(), Label("éÊäõç").Width(), 0.01f); // accents stand above their letters
         var plain = Label(trick);
         plain.Rich = false;
         Assert.Equal(plain.Width(), Label(Engine.Label.Plain(trick)).Width(), 0.01f);
@@ -69,6 +70,37 @@ public sealed class LabelTests : IDisposable
         Assert.InRange(Shown(width * 0.9f, 60), width * 0.87f, width * 0.9f);
         Assert.InRange(Shown(width * 0.7f, 60), 1, width * 0.7f);
         Assert.Equal(width * 0.85f, Shown(width * 0.7f, 26), 0.5f); // no room for two lines
+    }
+
+    [Theory]
+    [InlineData(Shorten.End, "Bartholom...")]
+    [InlineData(Shorten.Middle, "Barth...enry")]
+    public void A_name_gives_way_to_dots(Shorten shorten, string shown)
+    {
+        var (name, like) = (Label("Bartholomew Henry"), Label(shown));
+        (name.Shorten, name.Align, like.Align) = (shorten, Align.Left, Align.Left);
+        name.Box.Size = new(like.Width() * 0.85f + 2, 60);
+        like.Box.Size = new(like.Width() * 0.86f, 60);
+        Assert.Equal(like.Bounds.Width, name.Bounds.Width, 4f);
+        Assert.InRange(name.Bounds.Height, 60, 60);
+    }
+
+    [Fact]
+    public void In_a_world_text_is_measured_in_its_units()
+    {
+        var world = new SceneObject("world").Add<Engine.World>();
+        world.Camera.HalfHeight = 3.6f;
+        var damage = new SceneObject("damage", world.Object) { LocalPosition = new(2, 1) }.Add<Label>();
+        (damage.Text, damage.FontSize) = ("88888", 0.4f);
+        var (onCanvas, inWorld) = (Label("88888"), damage.Bounds.Within(damage.Object.Matrix));
+        onCanvas.FontSize = 40;
+        Assert.Equal(onCanvas.Width() / 100, inWorld.Width, 0.001f);
+        Assert.Equal((2, 1), (MathF.Round(inWorld.Center.X, 3), MathF.Round(inWorld.Center.Y, 3)));
+        onCanvas.Object.Destroy();
+        using var picture = game.Picture();
+        var lit = 0;
+        for (var x = 0; x < 100; x++) lit += picture.At(new(840 - 50 + x, 460)).Red > 128 ? 1 : 0;
+        Assert.InRange(lit, 15, 80);
     }
 
     [Fact]

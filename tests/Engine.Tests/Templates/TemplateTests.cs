@@ -43,15 +43,15 @@ public class TemplateTests
     private const string House = """
         == templates/Hall.xml
         <Template script="Hall" speed="2.5">
-          <Frame title="Welcome" close="Note(7, out)">
+          <Frame tag="oak" title="Welcome" close="Note(7, out)">
             <Template name="lamp" count="3" script="Lamp" levels="1 2.{i}" Lamp.mood="wild" />
           </Frame>
           <Prototype name="guest" script="Lamp" press="Enter(this)" color="red" />
         </Template>
         == templates/parts/Frame.xml
-        <Template script="Frame" title="" close="" name="frame">
+        <Template script="Frame" title="" close="" name="frame" tag="pine">
           <Template name="title" tag="{title}!" />
-          <Template name="door"><Template name="DoorLamp" script="Lamp" style="night" reach="3 4" press="{close}" /></Template>
+          <Template name="door" tag="{tag}"><Template name="DoorLamp" script="Lamp" style="night" reach="3 4" press="{close}" /></Template>
           <Slot tag="in" place="1 2" />
         </Template>
         == templates/styles.xml
@@ -71,6 +71,7 @@ public class TemplateTests
 
         var door = hall.Object.Find("DoorLamp")!.Get<Lamp>()!;
         Assert.Equal((new Color(0, 0, 1), Mood.Wild, new Vector2(3, 4)), (door.Color, door.Mood, door.Reach));
+        Assert.Equal(("oak", "oak"), (door.Object.Parent!.Tag, door.Object.Parent.Parent!.Tag));
         var last = hall.Object.Find("lamp2")!;
         Assert.Equal([1, 2.2f], last.Get<Lamp>()!.Levels);
         Assert.Equal(Mood.Wild, last.Get<Lamp>()!.Mood);

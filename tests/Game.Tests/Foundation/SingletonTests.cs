@@ -8,6 +8,8 @@ public sealed class SingletonTests : IDisposable
     private readonly ContentFolder content = new("""
         == scenes/Next.xml
         <Template />
+        == templates/managers/Framed.xml
+        <Template script="Framed"><Template name="frame" /></Template>
         """);
     private readonly TestGame game;
 
@@ -33,6 +35,9 @@ public sealed class SingletonTests : IDisposable
         Assert.NotSame(found, Plain.Instance);
         Assert.True(Plain.HasInstance);
     }
+
+    [Fact]
+    public void One_with_parts_comes_from_its_template() => Assert.Equal("frame", Framed.Instance.Frame.Name);
 
     [Fact]
     public void A_second_one_goes_with_its_object()
@@ -75,6 +80,11 @@ public sealed class SingletonTests : IDisposable
     private sealed class Lasting : Singleton<Lasting>
     {
         protected override bool SurvivesScenes => true;
+    }
+
+    private sealed class Framed : Singleton<Framed>, ISingletonPrefab
+    {
+        [Wired] public SceneObject Frame { get; set; } = null!;
     }
 
     private sealed class User : Component

@@ -92,13 +92,13 @@ public sealed partial class Particles
 
     private static bool Any(SceneObject at)
     {
-        foreach (var component in at.Components)
+        for (var i = 0; i < at.Components.Count; i++)
         {
-            if (component is Particles { IsBusy: true }) return true;
+            if (at.Components[i] is Particles { IsBusy: true }) return true;
         }
-        foreach (var child in at.Children)
+        for (var i = 0; i < at.Children.Count; i++)
         {
-            if (Any(child)) return true;
+            if (Any(at.Children[i])) return true;
         }
         return false;
     }

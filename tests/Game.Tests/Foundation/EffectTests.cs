@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Game.Tests.Foundation;
 
-public sealed class ShakeTests
+public sealed class EffectTests
 {
     [Fact]
     public void The_camera_comes_back_to_where_the_first_shake_found_it()
@@ -29,5 +29,19 @@ public sealed class ShakeTests
             game.Frames();
             return Vector2.Distance(rest, camera.LocalPosition);
         });
+    }
+
+    [Fact]
+    public void A_tint_reaches_a_unit_whether_it_is_a_figure_or_a_picture()
+    {
+        using var game = new TestGame();
+        var unit = new SceneObject("unit");
+        var (figure, picture) = (new SceneObject("figure", unit).Add<Skeleton>(), new SceneObject("picture", unit).Add<SpriteView>());
+        var tint = unit.Add<SkeletonColorChange>();
+
+        tint.SetColor(Color.Parse("red"));
+        Assert.Equal((Color.Parse("red"), Color.Parse("red")), (figure.Color, picture.Color));
+        tint.ResetColor();
+        Assert.Equal((Color.White, Color.White), (figure.Color, picture.Color));
     }
 }

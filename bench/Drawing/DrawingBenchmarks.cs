@@ -1,0 +1,94 @@
+using System.Numerics;
+using BenchmarkDotNet.Attributes;
+using Engine;
+using Engine.Tests;
+using SkiaSharp;
+
+namespace Benchmarks.Drawing;
+
+/// <summary>What our calls cost. They are carried out between the measurements: that is the graphics card's work.</summary>
+[MemoryDiagnoser]
+[SimpleJob(invocationCount: 32, iterationCount: 20)]
+public class DrawingBenchmarks
+{
+    private const int Quads = 5000;
+
+    private readonly Sprite[] sprites = new Sprite[2];
+    private OffscreenGl gl = null!;
+    private SKSurface surface = null!;
+    private Painter painter = null!;
+    private TestGame game = null!;
+
+    [GlobalSetup]
+    public void Open()
+    {
+        gl = OffscreenGl.Open() ?? throw new PlatformNotSupportedException("There is no GL here.");
+        surface = SKSurface.Create(gl.Skia, true, new SKImageInfo(128, 72));
+        painter = new Painter(surface.Canvas);
+        game = new TestGame();
+        game.Device.Size = new Vector2(128, 72);
+        sprites[0] = Sprites.Get("icon_gold")!;
+        sprites[1] = Sprites.Get("arrow")!;
+        Field();
+        game.Seconds(2);
+    }
+
+    [IterationCleanup]
+    public void CarryOut() => surface.Flush();
+
+    [GlobalCleanup]
+    public void Close()
+    {
+        game.Dispose();
+        painter.Dispose();
+        surface.Dispose();
+        gl.Dispose();
+    }
+
+    [Benchmark]
+    public void FiveThousandQuadsInOneCall() => Draw(pages: 1);
+
+    [Benchmark]
+    public void FiveThousandQuadsInFiftyCalls() => Draw(pages: 50);
+
+    /// <summary>Four layers of scenery, 600 sprites in order of their height, 40 trails and 300 particles.</summary>
+    [Benchmark]
+    public void Battlefield() => game.App.Draw(surface.Canvas);
+
+    [Benchmark]
+    public void BattlefieldStep() => game.App.Step(1 / 60f);
+
+    private void Draw(int pages)
+    {
+        var look = new Look(Color.White);
+        for (var i = 0; i < Quads; i++)
+        {
+            var matrix = Matrix3x2.CreateRotation(i) * 0.02f;
+            matrix.Translation = new Vector2(i % 128, i / 128);
+            painter.Quad(sprites[i * pages / Quads % 2], matrix, look);
+        }
+        _ = painter.Canvas;                               // closes the last batch
+    }
+
+    private static void Field()
+    {
+        var world = new SceneObject("field").Add<World>();
+        world.SortByHeight = true;
+        foreach (var layer in new[] { "sky", "far", "near", "ground" })
+        {
+            var backdrop = new SceneObject(layer, world.Object).Add<Backdrop>();
+            (backdrop.Sprite, backdrop.Endless, backdrop.Order) = (Sprites.Get("bg1_" + layer), true, -1);
+        }
+        for (var i = 0; i < 600; i++)
+        {
+            var view = new SceneObject("thing", world.Object).Add<SpriteView>();
+            view.Sprite = Sprites.Get("icon_gold");
+            view.Object.Position = new Vector2(i % 40 * 0.3f - 6, i % 17 * 0.3f - 3);
+            view.Object.LocalAngle = i;
+            if (i % 15 == 0) view.Object.Add<Trail>();
+        }
+        var sparks = new SceneObject("sparks", world.Object).Add<Particles>();
+        (sparks.Loop, sparks.Warm, sparks.Rate, sparks.Speed, sparks.Order) = (true, true, 300, new Vector2(3), 1);
+        sparks.Play();
+    }
+}

@@ -1,0 +1,26 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace ContentBuilder;
+
+/// <summary>The drawings of one group of pages, each read and cut once, however many sprites show it.</summary>
+internal sealed class Studio : IDisposable
+{
+    private readonly Dictionary<SourceFile, Drawing?> drawings;
+    private readonly ConcurrentDictionary<string, Lazy<SKSvg>> pictures = [];
+
+    /// <summary>Reads all files that the sketches need, so that the mistakes of all of them are found.</summary>
+    public Studio(IEnumerable<Sketch> sketches, Mistakes mistakes) =>
+        drawings = sketches.SelectMany(s => s.Layers).Select(l => l.File).Distinct().AsParallel()
+            .Select(f => (File: f, Drawing: ContentBuilder.Drawing.Read(f, mistakes))).ToDictionary(d => d.File, d => d.Drawing);
+
+    public Drawing Drawing(Layer layer) => drawings[layer.File]!;
+
+    public SKPicture Picture(Layer layer) => pictures.GetOrAdd(layer.Look, _ => new(() => Drawing(layer).Picture(layer.Exchange))).Value.Picture!;
+
+    public void Dispose()
+    {
+        foreach (var picture in pictures.Values) picture.Value.Dispose();
+    }
+}

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Tints a whole unit while something lies on it: poison, frost, a shield.</summary>
+public sealed class SkeletonColorChange : Component
+{
+    private Skeleton? skeleton;
+    private SpriteView? sprite;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        skeleton = Object.InChildren<Skeleton>();
+        sprite = Object.InChildren<SpriteView>();
+    }
+
+    public void SetColor(Color color)
+    {
+        if (skeleton != null) skeleton.Color = color;
+        if (sprite != null) sprite.Color = color;
+    }
+
+    public void ResetColor() => SetColor(Color.White);
+}
