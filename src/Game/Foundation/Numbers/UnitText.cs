@@ -55,7 +55,7 @@ public static class UnitText
             (cut / Power(decimals)).TryFormat(to, out length, default, CultureInfo.InvariantCulture);
             return length;
         }
-        // Whole numbers print ten times as fast as fractions.
+        // What is cut has few digits: writing them is far less work than printing a fraction.
         var digits = (long)cut;
         var scale = (long)Power(decimals);
         var fraction = Math.Abs(digits % scale);
