@@ -30,6 +30,12 @@ internal sealed record Exhibit(string Name, bool IsScene)
             });
             Stage.Show(Name);
             Samples.Fill(Name, game);
+            if (Name.StartsWith("effects/", StringComparison.Ordinal))
+            {
+                using var strip = FilmStrip.Draw(game);
+                Save(strip, strip.Info.Rect, Path.Combine(folder, FileName + ".png"));
+                return;
+            }
             game.Seconds(Seconds);
             using var picture = game.Picture();
             Save(picture, Stage.Crop(picture), Path.Combine(folder, FileName + ".png"));

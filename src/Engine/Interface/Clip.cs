@@ -8,5 +8,7 @@ public sealed class Clip : Component
     /// <summary>Of its corners, clockwise from the top left.</summary>
     public Vector4 Radii { get; set; }
 
-    internal Box Box => Object.GetOrAdd<Box>();
+    internal Box Box => (Box)Object.Placing!;
+
+    internal override void OnAdding() => Object.GetOrAdd<Box>();
 }
