@@ -50,7 +50,7 @@ public sealed partial class QVServerAction
     async Task Save(int reason, int version, JsonObject request, SaveCargo[] aboard, CancellationToken ct)
     {
         savesUnderWay++;
-        Answer answer;
+        ServerAnswer answer;
         try
         {
             answer = await Send(request, [], inLine: !IsUrgent(reason), ct);

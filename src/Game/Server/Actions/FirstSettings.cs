@@ -58,7 +58,7 @@ public sealed partial class QVServerAction
         });
     }
 
-    void ApplyFirstSettings(Answer answer)
+    void ApplyFirstSettings(ServerAnswer answer)
     {
         pages = LinkPages.Defaults.Keys.ToDictionary(name => name, answer.Text);
         baseNickSet = answer.Text("baseNickSet");

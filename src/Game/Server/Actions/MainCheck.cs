@@ -40,7 +40,7 @@ public sealed partial class QVServerAction
         });
     }
 
-    void Apply(Answer answer)
+    void Apply(ServerAnswer answer)
     {
         var data = DB_PlayerGameData.Ins;
         TakeSettings(answer, always: false);

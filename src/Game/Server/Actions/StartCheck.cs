@@ -135,7 +135,7 @@ public sealed partial class QVServerAction
         }
     }
 
-    void LoggedIn(Answer answer)
+    void LoggedIn(ServerAnswer answer)
     {
         var player = Identity.Ins;
         if (answer.Int("sr") is > 0 and var region)

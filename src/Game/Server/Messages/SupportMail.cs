@@ -9,20 +9,24 @@ public static class SupportMail
 
     internal const string Line = "________________________________";
 
-    internal static string Versions => $"\nVersion-C : {App.Current.Device.Version}\nVersion-P : {App.Current.Device.Version}\n";
-
     public static void GoTo_SendMail()
     {
         var client = QVServerAction.Ins;
-        Write($"{Texts.Get("SendMailTitle")}{client.NICKNAME_IN_GAME})", string.Concat(
+        Write($"{Texts.Get("SendMailTitle")}{client.NICKNAME_IN_GAME})",
         [
-            Texts.Get("SendMailTitle2"), Line, "UID-Base : ", client.UID, "\nUID-Service : ", client.UID_GS, "\n",
-            Texts.Get("NICKNAME"), client.NICKNAME_IN_GAME, "\n",
-            Texts.Get("SendMailDeviceModel"), App.Current.Device.Model, "\n",
-            Texts.Get("SendMailDeviceOS"), App.Current.Device.Os, Versions, Line,
-        ]));
+            Texts.Get("SendMailTitle2") + Line + "UID-Base : " + client.UID,
+            "UID-Service : " + client.UID_GS,
+            Row("NICKNAME", client.NICKNAME_IN_GAME),
+            Row("SendMailDeviceModel", App.Current.Device.Model),
+            Row("SendMailDeviceOS", App.Current.Device.Os),
+        ]);
     }
 
-    internal static void Write(string subject, string body) =>
+    internal static string Row(string term, object value) => $"{Texts.Get(term)} {value}";
+
+    internal static void Write(string subject, IEnumerable<string> rows)
+    {
+        string version = App.Current.Device.Version, body = string.Join('\n', [.. rows, $"Version-C : {version}", $"Version-P : {version}", Line]);
         QVServerAction.OpenExternalURL($"mailto:{Address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+    }
 }

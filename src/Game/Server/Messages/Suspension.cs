@@ -16,8 +16,8 @@ sealed record Suspension(string Reason, string Start, string End, int Region, st
     public string Title => Texts.Get("SuspensionTitle");
 
     public string Text => string.Concat(
-        Texts.Get("SuspensionReason"), ReasonInWords, "\n\n", Texts.Get("SUSPENDED_ACCOUNT"),
-        End.Length > 0 ? $"\n●{Texts.Get("SUSPENSION_ENDS_ON")}{End}" : "",
+        $"{Texts.Get("SuspensionReason")} {ReasonInWords}\n\n{Texts.Get("SUSPENDED_ACCOUNT")}",
+        End.Length > 0 ? $"\n●{Texts.Get("SUSPENSION_ENDS_ON")} {End}" : "",
         $"\n\n( UIDGS : {Identity.Ins.UserId} )");
 
     string ReasonInWords => Texts.Get(Reason switch
@@ -61,13 +61,17 @@ sealed record Suspension(string Reason, string Start, string End, int Region, st
     {
         var client = QVServerAction.Ins;
         string nickname = Nickname.Length > 0 ? Nickname : client.NICKNAME_IN_GAME;
-        SupportMail.Write($"{Texts.Get("EscapeTitle")}{nickname})", string.Concat(
-            Texts.Get("EscapeTitle2"), Texts.Get("EscapeTitle3"), SupportMail.Line, "\n",
-            Texts.Get("EscapeMsgRegion"), ServerRegion.NameOf(Region >= 1 ? Region : client.iServerRegion), "\n",
-            Texts.Get("EscapeMsgSvNumber"), Server.Length > 0 ? Server : client.iServerNo, "\n",
-            Texts.Get("NICKNAME"), nickname, "\nuidGS : ", client.UID_GS, "\nuid : ", client.UID, "\n",
-            Texts.Get("EscapeMsgTime"), Start.Length > 0 ? Start : "-", "\n",
-            Texts.Get("EscpaeMsgReason"), ReasonInWords, SupportMail.Versions, "\n", SupportMail.Line));
+        SupportMail.Write($"{Texts.Get("EscapeTitle")}{nickname})",
+        [
+            $"{Texts.Get("EscapeTitle2")} {Texts.Get("EscapeTitle3")}{SupportMail.Line}",
+            SupportMail.Row("EscapeMsgRegion", ServerRegion.NameOf(Region >= 1 ? Region : client.iServerRegion)),
+            SupportMail.Row("EscapeMsgSvNumber", Server.Length > 0 ? Server : client.iServerNo),
+            SupportMail.Row("NICKNAME", nickname),
+            "uidGS : " + client.UID_GS,
+            "uid : " + client.UID,
+            SupportMail.Row("EscapeMsgTime", Start.Length > 0 ? Start : "-"),
+            SupportMail.Row("EscpaeMsgReason", ReasonInWords),
+        ]);
     }
 
     sealed class Box

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     /// <summary>Tells what went wrong, if anything did, and does what the server orders: maintenance and new versions stop the game.</summary>
-    void Tell(Answer answer)
+    void Tell(ServerAnswer answer)
     {
         if (answer.Outcome != Outcome.Lost)
         {
@@ -37,7 +37,7 @@ public sealed partial class QVServerAction
         }
     }
 
-    static void TellLost(Answer answer)
+    static void TellLost(ServerAnswer answer)
     {
         if (answer.Transport == Transport.Error)
         {
@@ -53,7 +53,7 @@ public sealed partial class QVServerAction
         }, () => { });
     }
 
-    void StopForMaintenance(Answer answer)
+    void StopForMaintenance(ServerAnswer answer)
     {
         GameEnd.Stop();
         if (bLogined)

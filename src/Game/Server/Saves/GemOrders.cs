@@ -22,7 +22,7 @@ public sealed class GemOrders
     public static IReadOnlyList<string> Applied => DB_Pref.GetPref(AppliedKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Takes the balance when the answer has one.</summary>
-    public static void TakeBalance(Answer answer)
+    public static void TakeBalance(ServerAnswer answer)
     {
         if (int.TryParse(answer.Text("gem"), CultureInfo.InvariantCulture, out int balance))
         {
@@ -50,7 +50,7 @@ public sealed class GemOrders
 
     /// <summary>Takes note of what was bought and not yet granted on this device.</summary>
     /// <param name="isFromServer">The progress came from the server, so only the server knows what was granted.</param>
-    public static void Collect(Answer answer, bool isFromServer)
+    public static void Collect(ServerAnswer answer, bool isFromServer)
     {
         if (isFromServer)
         {

@@ -6,4 +6,4 @@ namespace Game;
 /// <param name="Fields">Travel at the top level of the request.</param>
 /// <param name="IsKept">Travels again until a save has arrived. Otherwise the first failure is its end.</param>
 /// <param name="Landed">Hears of the end, with the answer when the save arrived.</param>
-public sealed record SaveCargo(JsonObject Fields, bool IsKept, Action<Answer?>? Landed = null);
+public sealed record SaveCargo(JsonObject Fields, bool IsKept, Action<ServerAnswer?>? Landed = null);

@@ -11,14 +11,14 @@ public sealed partial class QVServerAction
 
     /// <summary>Asks the server. The player is told when that fails, or what the server has against it.</summary>
     /// <param name="group">What the action belongs to, if anything.</param>
-    public async Task<Answer> Ask(string action, string group, JsonObject fields, CancellationToken ct)
+    public async Task<ServerAnswer> Ask(string action, string group, JsonObject fields, CancellationToken ct)
     {
         var answer = await Send(MakeSendingJsonClass(action, group), fields, inLine: false, ct);
         Tell(answer);
         return answer;
     }
 
-    static Task<Answer> Send(JsonObject request, JsonObject fields, bool inLine, CancellationToken ct)
+    static Task<ServerAnswer> Send(JsonObject request, JsonObject fields, bool inLine, CancellationToken ct)
     {
         foreach (var (key, value) in fields.ToArray())
         {

@@ -24,7 +24,7 @@ sealed class ServerPost : IDisposable
     public static ServerPost Ins => App.Current.Shared<ServerPost>();
 
     /// <param name="inLine">Leaves after the earlier ones in line. Others may overtake them.</param>
-    public Task<Answer> Send(JsonObject request, bool inLine, CancellationToken ct)
+    public Task<ServerAnswer> Send(JsonObject request, bool inLine, CancellationToken ct)
     {
         if (!inLine)
         {
@@ -48,7 +48,7 @@ sealed class ServerPost : IDisposable
 
     public void Dispose() => http.Dispose();
 
-    async Task<Answer> Send(JsonObject request, Task before, Action hasLeft, CancellationToken end)
+    async Task<ServerAnswer> Send(JsonObject request, Task before, Action hasLeft, CancellationToken end)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
         limit.CancelAfter(longestWait);
@@ -61,19 +61,19 @@ sealed class ServerPost : IDisposable
             hasLeft();
             using var got = await reply;
             string body = await got.Content.ReadAsStringAsync(limit.Token);
-            return got.IsSuccessStatusCode ? Answer.Read(body, envelope) : Answer.Failed(Transport.Status, $"{(int)got.StatusCode}-{got.ReasonPhrase}", (int)got.StatusCode);
+            return got.IsSuccessStatusCode ? ServerAnswer.Read(body, envelope) : ServerAnswer.Failed(Transport.Status, $"{(int)got.StatusCode}-{got.ReasonPhrase}", (int)got.StatusCode);
         }
         catch (OperationCanceledException) when (end.IsCancellationRequested)
         {
-            return Answer.Failed(Transport.Aborted);
+            return ServerAnswer.Failed(Transport.Aborted);
         }
         catch (OperationCanceledException)
         {
-            return Answer.Failed(limit.IsCancellationRequested ? Transport.TimedOut : Transport.ConnectionTimedOut);
+            return ServerAnswer.Failed(limit.IsCancellationRequested ? Transport.TimedOut : Transport.ConnectionTimedOut);
         }
         catch (Exception failure) when (failure is HttpRequestException or IOException or InvalidOperationException)
         {
-            return Answer.Failed(Transport.Error, failure.Message);
+            return ServerAnswer.Failed(Transport.Error, failure.Message);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>How a request ended.</summary>
 public enum Outcome
 {
-    /// <summary>The server won't: <see cref="Answer.Message"/> names the reason.</summary>
+    /// <summary>The server won't: <see cref="ServerAnswer.Message"/> names the reason.</summary>
     Refused = 0,
     Done = 1,
     /// <summary>The player has been told, or needn't know.</summary>
@@ -21,7 +21,7 @@ public enum Outcome
 public enum Transport { Status = 0, Error = 1, ConnectionTimedOut = 2, TimedOut = 3, Aborted = 4, Fine }
 
 /// <summary>What came back from the server, whatever it was.</summary>
-public sealed class Answer
+public sealed class ServerAnswer
 {
     const string ConnectFail = "SERVER_CONNECT_FAIL", EngineError = "ENGINE_ERROR";
 
@@ -49,9 +49,9 @@ public sealed class Answer
 
     public long Long(string key) => Fields[key].Number<long>();
 
-    internal static Answer Failed(Transport how, string detail = "", int status = 0) => new() { Outcome = Outcome.Lost, Transport = how, Detail = detail, Status = status };
+    internal static ServerAnswer Failed(Transport how, string detail = "", int status = 0) => new() { Outcome = Outcome.Lost, Transport = how, Detail = detail, Status = status };
 
-    internal static Answer Read(string body, Envelope envelope)
+    internal static ServerAnswer Read(string body, Envelope envelope)
     {
         if (body == ConnectFail)
         {
@@ -70,14 +70,14 @@ public sealed class Answer
                 "GM_SERVER_MAINTAINANCE" or "NEW_VERSION_GAME" or "NEW_SAVE_VERSION" or "SE" => Outcome.Settled,
                 _ => fields["RESULT"].IsTrue() ? Outcome.Done : Outcome.Refused,
             };
-            return new Answer { Outcome = outcome, All = all, Fields = fields };
+            return new ServerAnswer { Outcome = outcome, All = all, Fields = fields };
         }
         catch (BadEnvelopeException damage)
         {
-            return Error(new PlainError("", "MESSAGE_NETWORK_UNKNOWN_ERROR", "CRY ERROR"), damage.Message);
+            return Error(new PlainError("", "MESSAGE_NETWORK_UNKNOWN_ERROR", " CRY ERROR"), damage.Message);
         }
 
-        Answer Error(PlainError error, string? detail = null) =>
+        ServerAnswer Error(PlainError error, string? detail = null) =>
             new() { Outcome = error.Term == null ? Outcome.ServerFailed : Outcome.Settled, Plain = error, Detail = detail ?? body[..Math.Min(body.Length, 200)] };
     }
 }
