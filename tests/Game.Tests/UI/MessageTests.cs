@@ -40,7 +40,7 @@ public sealed class MessageTests : IDisposable
                 foreach (var key in how.Split(' ')) game.Key(Enum.Parse<Key>(key));
                 return;
             }
-            var (ok, cancel) = (game.Get<Button>(box + "/popupRect/Row/ok"), game.Get<Button>(box + "/popupRect/Row/cancel"));
+            var (ok, cancel) = (game.Get<Button>(box + "/popupRect/answers/ok"), game.Get<Button>(box + "/popupRect/answers/cancel"));
             game.Tap(ok);
             if (how.EndsWith("twice")) ok.Press();
             if (how.EndsWith("cancel")) cancel.Press();

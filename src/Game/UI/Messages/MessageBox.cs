@@ -11,14 +11,16 @@ public sealed record Answer(string Text, Action? Then = null);
 /// </summary>
 public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
 {
-    [Wired] private Label title = null!;
+    [Wired("words")] private Label title = null!;
     [Wired] private Label message = null!;
     [Wired] private Label error = null!;
-    [Wired] private Button ok = null!;
-    [Wired] private Button mid = null!;
-    [Wired] private Button cancel = null!;
     private Answer? onOk, onMid, onCancel;
     private bool isAnswered;
+
+    /// <summary>The buttons, for other words or another colour: red where something is lost for good.</summary>
+    [Wired] public PushButton Ok { get; private set; } = null!;
+    [Wired] public PushButton Mid { get; private set; } = null!;
+    [Wired] public PushButton Cancel { get; private set; } = null!;
 
     public static TBox? MakePopUp_OK(string title, string message, Action? ok = null) => MakePopUp_OK(title, message, Texts.Get("Done"), ok);
 
@@ -45,10 +47,10 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
         this.title.Text = title;
         this.message.Text = message;
         Fill(this.error, error);
-        Fill(this.ok, onOk = ok);
-        Fill(this.mid, onMid = mid);
-        Fill(this.cancel, onCancel = cancel);
-        this.ok.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
+        Fill(Ok, onOk = ok);
+        Fill(Mid, onMid = mid);
+        Fill(Cancel, onCancel = cancel);
+        Ok.Object.Get<Button>()!.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
     }
 
     public void CLICK_OK() => Answer(onOk);
@@ -71,9 +73,9 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
         line.Object.SetActive(!string.IsNullOrEmpty(text));
     }
 
-    private static void Fill(Button button, Answer? answer)
+    private static void Fill(PushButton button, Answer? answer)
     {
-        button.Object.InChildren<Label>()!.Text = answer?.Text ?? "";
+        button.Words.Text = answer?.Text ?? "";
         button.Object.SetActive(answer != null);
     }
 
