@@ -58,6 +58,19 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void A_clip_fades_only_where_its_content_goes_on()
+    {
+        var view = new SceneObject("view", canvas);
+        view.Add<Box>().Size = new(100, 100);
+        view.Add<Clip>().Fade = 20;
+        var list = Image(view, new Vector2(100, 300));
+        list.Box.Place = new(0, -100);
+        using var picture = game.Picture();
+        Assert.Equal((Red, Red, Red), (At(picture, 0, 45), At(picture, -45, 0), At(picture, 0, -28)));
+        Assert.InRange(At(picture, 0, -40).Red, 110, 145);
+    }
+
+    [Fact]
     public void An_inner_canvas_stays_in_its_place_unless_it_has_an_order()
     {
         var inner = new SceneObject("inner", canvas).Add<Canvas>();
