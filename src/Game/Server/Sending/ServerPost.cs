@@ -51,7 +51,9 @@ sealed class ServerPost : IDisposable
     async Task<ServerAnswer> Send(JsonObject request, Task before, Action hasLeft, CancellationToken end)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
+#pragma warning disable RS0030 // outside the game's clock
         limit.CancelAfter(longestWait);
+#pragma warning restore RS0030
         try
         {
             string text = envelope.SealRequest(request, version);
