@@ -75,7 +75,10 @@ public sealed partial class QVServerAction
 
     async Task LogIn(string newNickname, CancellationToken ct)
     {
-        Notices.Wait(true);
+        if (!UIManager.HasBattle)               // who plays already doesn't wait
+        {
+            Notices.Wait(true);
+        }
         var request = MakeSendingJsonClass("game_start_check", "");
         var answer = await Send(request, new JsonObject
         {
@@ -117,7 +120,7 @@ public sealed partial class QVServerAction
         if (homeRegion > 0 && homeRegion != iServerRegion && !hasTriedHomeRegion)
         {
             hasTriedHomeRegion = true;
-            Identity.Ins.Become(homeRegion, UID_GS);
+            Identity.Ins.MoveTo(homeRegion);
             SaveFile.Values.Set(SettingVersionKey, 0);
             hasAcceptedTerms = accepted;
             await LogIn(accepted ? baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname : "", ct);
@@ -140,7 +143,7 @@ public sealed partial class QVServerAction
         var player = Identity.Ins;
         if (answer.Int("sr") is > 0 and var region)
         {
-            player.Become(region, UID_GS);
+            player.MoveTo(region);
         }
         UN = answer.Int("userNo");
         LK = answer.Text("lk");
