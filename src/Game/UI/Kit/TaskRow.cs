@@ -11,7 +11,7 @@ public sealed class TaskRow : Component
     [Wired] private Panel ground = null!;
     [Wired] private Group facts = null!;
     [Wired] private Slider bar = null!;
-    [Wired("facts/bar/fill")] private Panel fill = null!;
+    [Wired("bar/fill")] private Panel fill = null!;
     [Wired] private Label count = null!;
     [Wired("reward")] private SceneObject rewardWords = null!;
     [Wired("done")] private SceneObject doneWords = null!;
