@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Game.Battle.Parade;
+
+/// <summary>Rolls along the road. Its wheels turn as fast as it goes; the archer stands on its deck.</summary>
+public sealed class Castle : Component
+{
+    private const float FlashFades = 5;
+
+    [Wired] private Skeleton figure = null!;
+    [Wired] private SceneObject archer = null!;
+    private float stride;
+    private double busyUntil;
+
+    /// <summary>Puts another one in its place.</summary>
+    public void Become(string name)
+    {
+        figure.Data = Skeletons.Get(name);
+        figure.Flash = 1;
+        stride = figure.GroundSpeed("move");
+        Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
+    }
+
+    public void Shake()
+    {
+        figure.Flash = 0.35f;
+        if (Time.Now < busyUntil) return;
+        figure.Speed = 1;
+        figure.Play("beshot", loop: false);
+        busyUntil = Time.Now + figure.Length("beshot");
+    }
+
+    public void Roll(float speed)
+    {
+        figure.Flash = MathF.Max(0, figure.Flash - FlashFades * Time.Delta);
+        if (Time.Now >= busyUntil)
+        {
+            var rolls = speed > 0.02f;
+            figure.PlayUnlessCurrent(rolls ? "move" : "idle", loop: true);
+            figure.Speed = rolls && stride > 0 ? speed / stride : 1;
+        }
+        if (figure.Bone("deck") is { } deck) archer.Position = deck;
+    }
+}

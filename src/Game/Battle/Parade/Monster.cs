@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle.Parade;
+
+/// <summary>Walks up to the castle, strikes at it, and falls after so many hits.</summary>
+public class Monster : Walker
+{
+    private const float FlashFades = 7, KnockFades = 9, Pause = 1.5f, FallsApart = 0.55f, Gone = 0.5f;
+
+    [Wired] private HealthBar health = null!;
+    private int lives, left;
+    private float pace, knock;
+    private double nextBlow, strikes, nextStagger, fell;
+
+    public bool IsStanding { get; private set; }
+    public string Hit { get; private set; } = "";
+    public float Health => (float)left / lives;
+
+    protected virtual float Reach => 6.2f;
+
+    public void Enter(Stage on, string name, string hit, float x, float lane, int lives)
+    {
+        Appear(on, name, x, lane);
+        (Hit, this.lives, left, IsStanding) = (hit, lives, lives, true);
+        pace = Chance.Float(0.62f, 0.8f);
+        knock = 0;
+        nextBlow = strikes = 0;
+        health.Object.SetActive(false);
+        health.Object.LocalPosition = new Vector2(0, Height + 0.12f);
+    }
+
+    /// <summary>Takes a hit from the left.</summary>
+    public void Suffer(int hits)
+    {
+        if (!IsStanding) return;
+        left -= hits;
+        figure.Flash = 1;
+        if (left <= 0)
+        {
+            Fall();
+            return;
+        }
+        health.Object.SetActive(true);
+        health.Share = Health;
+        Stagger();
+    }
+
+    public void Fall()
+    {
+        if (!IsStanding) return;
+        left = 0;
+        IsStanding = false;
+        fell = Time.Now;
+        knock = 1.6f;
+        health.Object.SetActive(false);
+        Act("dead");
+        Stage.Fell(this);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        figure.Flash = MathF.Max(0, figure.Flash - FlashFades * Time.Delta);
+        X += knock * Time.Delta;
+        knock -= knock * MathF.Min(1, KnockFades * Time.Delta);
+        if (!IsStanding) Lie();
+        else if (X > Reach + Lane * 0.4f) Go(-pace);
+        else Fight();
+    }
+
+    protected virtual void Stagger()
+    {
+        if (Time.Now < nextStagger || strikes > 0) return;
+        nextStagger = Time.Now + 0.7;
+        knock = 1.1f;
+        Act("beshot");
+    }
+
+    private void Fight()
+    {
+        Go(0);
+        if (strikes > 0 && Time.Now >= strikes)
+        {
+            strikes = 0;
+            Stage.Strike(this);
+        }
+        if (IsBusy || Time.Now < nextBlow) return;
+        strikes = Time.Now + Act("attack") * 0.5;
+        nextBlow = strikes + Pause;
+    }
+
+    private void Lie()
+    {
+        Go(0);
+        var share = ((float)(Time.Now - fell) - FallsApart) / Gone;
+        Fade(Math.Clamp(share, 0, 1));
+        if (share >= 1) Stage.Leave(this);
+    }
+}

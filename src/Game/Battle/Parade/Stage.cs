@@ -1,0 +1,138 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle.Parade;
+
+/// <summary>Where the parade takes place: who is on the field, and what happens between them. It knows no rule of combat.</summary>
+public sealed class Stage : Component
+{
+    private const float Cruise = 0.95f, Brake = 1.6f, Safe = 7.4f;
+
+    private readonly List<Monster> monsters = [];
+    private readonly List<Layer> layers = [];
+    [Wired] private Castle castle = null!;
+    [Wired] private Archer archer = null!;
+    [Wired] private Effects effects = null!;
+    [Wired] private Companion[] companions = null!;
+    [Wired] private Template monster = null!, boss = null!, damageText = null!;
+    [Wired] private Template[] shots = null!;
+    private ObjectPoolManager pools = null!;
+    private int aim;
+
+    /// <summary>How fast the road rolls by, in units a second.</summary>
+    public float Speed { get; private set; }
+
+    /// <summary>The castle stands, whatever is ahead.</summary>
+    public bool IsHalted { get; set; }
+    public bool HasFever { get; set; }
+    public Effects Effects => effects;
+    public Archer Archer => archer;
+    public IReadOnlyList<Monster> Monsters => monsters;
+
+    public Signal<(string Effect, double Amount)> Dealt { get; } = new();
+    public Signal<Monster> Beaten { get; } = new();
+    public Signal<Monster> Struck { get; } = new();
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        pools = ObjectPoolManager.Instance;
+        Object.InChildren(layers);
+    }
+
+    /// <summary>Sets the scene for a chapter, at once or as a change of scenery.</summary>
+    public void Show(ParadeData.Chapter chapter, bool atOnce)
+    {
+        foreach (var layer in layers)
+        {
+            if (atOnce) layer.Show(chapter.Landscape);
+            else layer.ChangeTo(chapter.Landscape);
+        }
+        castle.Become(chapter.Castle);
+        archer.Join(this, chapter.Look);
+        for (var i = 0; i < companions.Length; i++) companions[i].Join(this, chapter.Companions[i]);
+    }
+
+    public Monster Bring(string name, string hit, float x, float lane, int lives)
+    {
+        var made = pools.GetInActiveObj<Monster>(monster, Object);
+        made.Object.SetActive(true);
+        made.Enter(this, name, hit, x, lane, lives);
+        monsters.Add(made);
+        return made;
+    }
+
+    public Boss BringBoss(string name, int lives)
+    {
+        var made = pools.GetInActiveObj<Boss>(boss, Object);
+        made.Object.SetActive(true);
+        made.Enter(this, name, "Armour", 10.2f, 0.1f, lives);
+        made.Drop();
+        monsters.Add(made);
+        return made;
+    }
+
+    /// <summary>Somebody to shoot at: one of the nearest, in turn.</summary>
+    public Monster? Foe()
+    {
+        aim++;
+        Monster? first = null, second = null;
+        foreach (var one in monsters)
+        {
+            if (!one.IsStanding || one.X > 12.6f) continue;
+            if (first == null || one.X < first.X) (first, second) = (one, first);
+            else if (second == null || one.X < second.X) second = one;
+        }
+        return aim % 3 == 0 ? second ?? first : first;
+    }
+
+    public void Shoot(string kind, Vector2 from, Monster at, float arc)
+    {
+        foreach (var template in shots)
+        {
+            if (template.Name == kind) pools.Get<Shot>(template, from).Fly(this, from, at, arc);
+        }
+    }
+
+    public void Hit(Shot by, Monster foe)
+    {
+        effects.Play(by.Effect, foe.Heart);
+        var critical = Chance.Float(0, 1) < 0.22f;
+        var amount = Chance.Float(30, 60) * 1e9 * (critical ? 2.6 : 1);
+        pools.Get<DamageText>(damageText, foe.Heart).Show(this, foe.Heart + new Vector2(0, 0.4f), amount, critical);
+        foe.Suffer(critical ? 2 : 1);
+        Dealt.Raise((by.Effect, amount));
+    }
+
+    public void Strike(Monster by)
+    {
+        castle.Shake();
+        Struck.Raise(by);
+    }
+
+    public void Fell(Monster one)
+    {
+        effects.Play("Fall", one.Heart);
+        Beaten.Raise(one);
+    }
+
+    public void Land(Boss one) => effects.Play("Land", one.Object.Position);
+
+    public void Leave(Monster one)
+    {
+        monsters.Remove(one);
+        Return(one);
+    }
+
+    public void Return(Component one) => pools.ReturnObject(one.Object);
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        var free = !IsHalted;
+        foreach (var one in monsters) free &= !one.IsStanding || one.X > Safe;
+        Speed += Math.Clamp((free ? Cruise : 0) - Speed, -Brake * Time.Delta, Brake * 0.6f * Time.Delta);
+        foreach (var layer in layers) layer.Roll(Speed * Time.Delta);
+        castle.Roll(Speed);
+    }
+}
