@@ -147,13 +147,14 @@ public sealed partial class QVServerAction
         }
         UN = answer.Int("userNo");
         LK = answer.Text("lk");
-        NICKNAME_IN_GAME = answer.Fields["gameData"]?["nickname"].Text() ?? "";
+        var data = answer.Fields["gameData"] as JsonObject ?? [];
+        NICKNAME_IN_GAME = data["nickname"].Text();
         player.MoveToServer(answer.Int("serverNo"));
         bLogined = true;
         TakeChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
         bool isFromServer = answer.Int("isLoadFromServer") == 1;
-        if (isFromServer && answer.Fields["gameData"] is JsonObject data)
+        if (isFromServer)
         {
             CloudLoad.ToDevice(data);
         }
