@@ -64,5 +64,5 @@ public sealed partial class DB_PlayerGameData
     }
 
     // By the server's clock: setting back the device's makes no buff last longer.
-    bool IsActive(DB_PrefInt start) => buffInfinityItem.Value == 1 || QVTime.Ins.GetServerUtcEpochTime() < start.Value + (long)BuffSeconds;
+    private bool IsActive(DB_PrefInt start) => buffInfinityItem.Value == 1 || QVTime.Ins.GetServerUtcEpochTime() < start.Value + (long)BuffSeconds;
 }
