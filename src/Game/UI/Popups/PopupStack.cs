@@ -82,6 +82,7 @@ internal sealed class PopupStack(PopupShelf shelf)
     /// <summary>Behind popups the battle goes on without its interface and its costly effects.</summary>
     public void RefreshBattle()
     {
+        if (SoundManager.HasInstance) SoundManager.Instance.IsBattleCovered = Count > 0;
         if (Count == 0)
         {
             Options.Ins.OnEffect();
