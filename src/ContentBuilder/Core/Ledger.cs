@@ -35,12 +35,15 @@ internal sealed class Ledger
         made[path] = print;
     }
 
+    /// <summary>Deletes everything else, also what a broken build left behind.</summary>
     public void KeepOnly(IEnumerable<string> paths)
     {
-        foreach (var gone in made.Keys.Except(paths))
+        var kept = paths.ToHashSet();
+        foreach (var gone in made.Keys.Except(kept)) made.TryRemove(gone, out _);
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {
-            File.Delete(Full(gone));
-            made.TryRemove(gone, out _);
+            var path = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            if (path[0] != '.' && !kept.Contains(path)) File.Delete(file);
         }
     }
 
