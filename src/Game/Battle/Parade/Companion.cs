@@ -8,7 +8,8 @@ public sealed class Companion : Walker
     private static readonly string[] Elements = ["Fire", "Water", "Earth", "Wind", "Light", "Dark"];
 
     private float home;
-    private double nextCast, casts;
+    private double nextCast, casts, changes;
+    private string next = "", sound = "";
 
     public string Element { get; private set; } = "";
 
@@ -19,12 +20,22 @@ public sealed class Companion : Walker
         (home, Lane) = (Object.LocalPosition.X, Road.LaneOf(Object.LocalPosition));
     }
 
-    public void Join(Stage on, string name)
+    /// <summary>Takes the place of whoever stands there, after so many seconds.</summary>
+    public void Join(Stage on, string name, float delay)
     {
-        Object.SetActive(name != "");
-        if (name == "") return;
-        Appear(on, name, home, Lane);
-        Element = Elements[int.Parse(name.AsSpan(1)) / 6];
+        (Stage, next, changes) = (on, name, Time.Now + delay);
+        Object.SetActive(true);
+        if (delay == 0) Change();
+    }
+
+    private void Change()
+    {
+        changes = 0;
+        Object.SetActive(next != "");
+        if (next == "") return;
+        Appear(Stage, next, home, Lane);
+        Element = Elements[int.Parse(next.AsSpan(1)) / 6];
+        sound = "SFX/Cast" + Element;
         casts = 0;
         nextCast = Time.Now + Chance.Float(0.9f, 3);
         Act("ground_in");
@@ -34,6 +45,11 @@ public sealed class Companion : Walker
     {
         base.OnUpdate();
         figure.Flash = MathF.Max(0, figure.Flash - 5 * Time.Delta);
+        if (changes > 0 && Time.Now >= changes)
+        {
+            Stage.Effects.Play("Fall", Heart);
+            Change();
+        }
         var behind = home - X;
         Go(MathF.Abs(behind) < 0.06f ? Stage.Speed : Math.Clamp(Stage.Speed + behind * 2, 0, Stage.Speed + 1));
         if (casts > 0 && Time.Now >= casts) Cast();
@@ -45,6 +61,7 @@ public sealed class Companion : Walker
     private void Cast()
     {
         casts = 0;
+        Stage.Play(sound);
         if (Stage.Foe() is { } foe) Stage.Shoot(Element, figure.Bone("point_1") ?? Heart, foe, Chance.Float(0.1f, 0.5f));
     }
 }

@@ -48,9 +48,9 @@ public sealed class Stage : Component
             if (atOnce) layer.Show(chapter.Landscape);
             else layer.ChangeTo(chapter.Landscape);
         }
-        castle.Become(chapter.Castle);
+        castle.Become(this, chapter.Castle, atOnce);
         archer.Join(this, chapter.Look);
-        for (var i = 0; i < companions.Length; i++) companions[i].Join(this, chapter.Companions[i]);
+        for (var i = 0; i < companions.Length; i++) companions[i].Join(this, chapter.Companions[i], atOnce ? 0 : 0.5f + i * 0.13f);
     }
 
     public Monster Bring(string name, string hit, float x, float lane, int lives)
@@ -66,7 +66,7 @@ public sealed class Stage : Component
     {
         var made = pools.GetInActiveObj<Boss>(boss, Object);
         made.Object.SetActive(true);
-        made.Enter(this, name, "Armour", 10.2f, 0.1f, lives);
+        made.Enter(this, name, "SFX/HitArmour", 10.2f, 0.1f, lives);
         made.Drop();
         monsters.Add(made);
         return made;
@@ -99,13 +99,19 @@ public sealed class Stage : Component
         effects.Play(by.Effect, foe.Heart);
         var critical = Chance.Float(0, 1) < 0.22f;
         var amount = Chance.Float(30, 60) * 1e9 * (critical ? 2.6 : 1);
-        pools.Get<DamageText>(damageText, foe.Heart).Show(this, foe.Heart + new Vector2(0, 0.4f), amount, critical);
+        foe.Count(amount, critical);
         foe.Suffer(critical ? 2 : 1);
+        Play(foe.Hit);
         Dealt.Raise((by.Effect, amount));
     }
 
+    public DamageText Number() => pools.Get<DamageText>(damageText, Vector2.Zero);
+
+    public void Play(string sound) => SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
+
     public void Strike(Monster by)
     {
+        Play("SFX/HitWood");
         castle.Shake();
         Struck.Raise(by);
     }
@@ -113,10 +119,17 @@ public sealed class Stage : Component
     public void Fell(Monster one)
     {
         effects.Play("Fall", one.Heart);
+        Play(one is Boss ? "SFX/BossDeath" : "SFX/MonsterDeath");
         Beaten.Raise(one);
     }
 
-    public void Land(Boss one) => effects.Play("Land", one.Object.Position);
+    /// <summary>The whole field shakes.</summary>
+    public void Land(Boss one)
+    {
+        effects.Play("Land", one.Object.Position);
+        Play("SFX/Roar");
+        Object.Get<World>()!.Camera.Object.Shake(new Vector2(0.06f, 0.2f), 0.7f, how: new How(Clock: Clock.Game));
+    }
 
     public void Leave(Monster one)
     {

@@ -22,7 +22,7 @@ public abstract class Walker : Component
 
     /// <summary>In units.</summary>
     protected float Height { get; private set; }
-    protected Stage Stage { get; private set; } = null!;
+    protected Stage Stage { get; set; } = null!;
 
     /// <summary>It does something that has to end first.</summary>
     protected bool IsBusy => Time.Now < busyUntil;
