@@ -7,6 +7,9 @@ namespace Gallery;
 /// <summary>One scene or template to be drawn.</summary>
 internal sealed record Exhibit(string Name, bool IsScene)
 {
+    /// <summary>Whole screens, which stand over the battle.</summary>
+    private bool IsScreen => Name.StartsWith("patterns/", StringComparison.Ordinal);
+
     /// <summary>The shapes of window that a scene must hold.</summary>
     private static readonly (string Name, Vector2 Size)[] Shapes = [("", new(1280, 720)), (" 4x3", new(1280, 960)), (" 21x9", new(1680, 720))];
 
@@ -20,7 +23,7 @@ internal sealed record Exhibit(string Name, bool IsScene)
 
     public void Draw(ContentStore content, string folder)
     {
-        if (!IsScene)
+        if (!IsScene && !IsScreen)
         {
             using var game = new TestGame(o =>
             {
@@ -30,6 +33,12 @@ internal sealed record Exhibit(string Name, bool IsScene)
             });
             Stage.Show(Name);
             Samples.Fill(Name, game);
+            if (Name.StartsWith("effects/", StringComparison.Ordinal))
+            {
+                using var strip = FilmStrip.Draw(game);
+                Save(strip, strip.Info.Rect, Path.Combine(folder, FileName + ".png"));
+                return;
+            }
             game.Seconds(Seconds);
             using var picture = game.Picture();
             Save(picture, Stage.Crop(picture), Path.Combine(folder, FileName + ".png"));
@@ -39,10 +48,11 @@ internal sealed record Exhibit(string Name, bool IsScene)
         {
             using var game = new TestGame(o =>
             {
-                (o.Content, o.FirstScene) = (content, Name);
+                (o.Content, o.FirstScene) = (content, IsScreen ? "Battle" : Name);
                 ((FakeDevice)o.Device).Size = size;
                 Game.GameStart.Prepare(o);
             });
+            if (IsScreen) Stage.ShowOverBattle(Name);
             Samples.Fill(Name, game);
             game.Seconds(Seconds);
             using var picture = game.Picture();

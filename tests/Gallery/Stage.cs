@@ -23,6 +23,17 @@ internal static class Stage
         template.Create(new SceneObject("canvas").Add<Canvas>().Object);
     }
 
+    /// <summary>As a popup stands: the battle lies without its interface under a dark sheet.</summary>
+    public static void ShowOverBattle(string name)
+    {
+        if (Scenes.Find<Canvas>() is { } interfaceOfBattle) interfaceOfBattle.Enabled = false;
+        var canvas = new SceneObject("popups").Add<Canvas>();
+        var sheet = new SceneObject("sheet", canvas.Object).Add<Panel>();
+        sheet.Color = Color.Parse("#0b0f1c").Fade(0.86f);
+        sheet.Box.Fill(new Vector4(-400));
+        Templates.Find(name)?.Create(canvas.Object);
+    }
+
     /// <summary>The part of the picture that is not ground.</summary>
     public static SKRectI Crop(SKBitmap picture)
     {

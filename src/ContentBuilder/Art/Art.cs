@@ -23,6 +23,7 @@ public sealed class Art : IContentKind
         if (mistakes.Any) return;
         var pictures = sprites.DistinctBy(s => s.Picture).AsParallel().Select(s => (s.Picture, Baked: Make(s, studio, mistakes))).ToDictionary(p => p.Picture, p => p.Baked);
         if (!mistakes.Any) AtlasFile.Write(file, [.. sprites.Select(s => (s, pictures[s.Picture]))], new Atlas(pictures.Values));
+        foreach (var picture in pictures.Values) picture.Pixels.Dispose();
     }
 
     private static Baked Make(Sketch sketch, Studio studio, Mistakes mistakes)

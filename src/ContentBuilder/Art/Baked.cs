@@ -35,7 +35,8 @@ internal sealed record Baked(SKBitmap Pixels, Vector2 Size, Vector2 Pivot, Vecto
         var size = new Vector2(pixels.Width, pixels.Height) / scale;
         var pivot = drawings.Count == 1 && sketch.Box == null ? first.Pivot : new(box.MidX, box.MidY);
         var place = new Vector2(pivot.X - box.Left, size.Y + top / scale - (pivot.Y - box.Top));
-        return new(pixels, size * zoom, place * zoom, new(first.Border.Left, first.Border.Top, first.Border.Right, first.Border.Bottom));
+        var border = new Vector4(first.Border.Left, first.Border.Top, first.Border.Right, first.Border.Bottom);
+        return new(pixels, size * zoom, place * zoom, border * zoom);
     }
 
     private static int Whole(float length) => (int)MathF.Ceiling(length - 0.01f);

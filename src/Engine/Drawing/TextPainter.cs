@@ -44,7 +44,7 @@ public sealed partial class Painter
         if (outline > 0)
         {
             stroke.StrokeWidth = outline;
-            stroke.ColorF = Ink(outlineColor.Fade(color.A));
+            stroke.ColorF = Ink(outlineColor.Fade(color.A * color.A * Alpha)); // fades first, or it would darken the letters on it
             for (var i = 0; i < text.Runs.Count; i++) Draw(text, i, still, stroke);
         }
         for (var i = 0; i < text.Runs.Count; i++)

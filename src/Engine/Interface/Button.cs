@@ -3,7 +3,7 @@ namespace Engine;
 public enum ButtonState { Normal, Hover, Pressed, Off }
 
 /// <summary>Something to click. One that is off still blocks what lies beneath.</summary>
-public sealed class Button : Component, IPress, IClick, IHover
+public sealed class Button : Component, IPress, IClick, IHover, IKeyed
 {
     private bool interactable = true;
     private bool pressed, hovered;
@@ -17,6 +17,9 @@ public sealed class Button : Component, IPress, IClick, IHover
             StateChanged.Raise(State);
         }
     }
+
+    /// <summary>Keys that press it, as Enter presses the main button of a window and Escape the one that closes it.</summary>
+    public Key[] Keys { get; set; } = [];
 
     /// <summary>What its template does on a click, before all listeners.</summary>
     public Action? Click { get; set; }
@@ -48,6 +51,15 @@ public sealed class Button : Component, IPress, IClick, IHover
     void IPress.OnUp(Pointer p) => Set(ref pressed, false);
     void IHover.OnHover(bool over) => Set(ref hovered, over);
     void IClick.OnClick(Pointer p) => Press();
+
+    bool IKeyed.IsReady => Interface.IsInteractable(Object, interactable);
+
+    bool IKeyed.OnKey(Key key)
+    {
+        if (key is not (Key.Enter or Key.Space)) return false;
+        Press();
+        return true;
+    }
 
     private void Set(ref bool field, bool value)
     {

@@ -62,16 +62,7 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     /// <summary>The canvas that it stands on.</summary>
     internal Canvas? Outer => Object.Parent?.Space as Canvas;
 
-    internal Box Box
-    {
-        get
-        {
-            if (Object.Get<Box>() is { } own) return own;
-            var made = Object.Add<Box>();
-            made.Fill();
-            return made;
-        }
-    }
+    internal Box Box => (Box)Object.Placing!;
 
     /// <summary>The pixels that an outermost canvas fills.</summary>
     internal Rect Frame => Display.Frame.Part(area);
@@ -111,10 +102,9 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
         }
     }
 
-    public override void OnWake()
+    internal override void OnAdding()
     {
-        base.OnWake();
-        _ = Box;
+        if (Object.Get<Box>() == null) Object.Add<Box>().Fill();
     }
 
     public Vector2 ToView(Vector2 place) => place / Box.Size;

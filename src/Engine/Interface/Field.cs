@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A text to be written by the player. Of its own objects <c>label</c> shows it and <c>placeholder</c> an empty one.</summary>
-public sealed class Field : Component, IPress, IDrag
+public sealed class Field : Component, IPress, IDrag, IKeyed
 {
     private readonly TextEdit edit = new();
     private readonly List<Vector2> stops = [];
@@ -78,6 +78,16 @@ public sealed class Field : Component, IPress, IDrag
     void IDrag.OnDrag(Pointer p)
     {
         if (Interface.Selected == this) Go(IndexAt(p.Position), select: true);
+    }
+
+    bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
+
+    // Only to begin: while it is edited, it gets every key before all others.
+    bool IKeyed.OnKey(Key key)
+    {
+        if (key != Key.Enter) return false;
+        Activate();
+        return true;
     }
 
     internal void Begin()

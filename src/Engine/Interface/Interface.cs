@@ -12,8 +12,17 @@ public static class Interface
         set => State.Select(value);
     }
 
+    /// <summary>The control that the keyboard is at, if the player uses one.</summary>
+    public static Component? Focused
+    {
+        get => Keyboard.Focused;
+        set => Keyboard.Focused = value;
+    }
+
     /// <summary>From how many reference pixels on a press is a drag.</summary>
     public static float DragThreshold { get => State.DragThreshold; set => State.DragThreshold = value; }
+
+    private static Keyboard Keyboard => App.Current.Shared<Keyboard>();
 
     private static InterfaceState State => App.Current.Shared<InterfaceState>();
 
@@ -25,6 +34,9 @@ public static class Interface
         if (only != null) Settle(only.Object);
         else foreach (var root in Scenes.Tree.Roots) Settle(root);
     }
+
+    /// <summary>Presses the button in reach that has this key, as if the player had pressed the key.</summary>
+    public static bool Press(Key key) => Keyboard.Press(key);
 
     /// <summary>All visuals that could take a press at that point, the frontmost first.</summary>
     public static void HitAll(Vector2 screen, List<Visual> frontFirst)

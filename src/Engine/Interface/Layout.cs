@@ -26,7 +26,7 @@ public abstract class Layout : Component, IMeasured
         set => Set(ref align, value);
     }
 
-    protected Box Box => Object.GetOrAdd<Box>();
+    protected Box Box => (Box)Object.Placing!;
 
     protected IReadOnlyList<Box> Items
     {
@@ -43,6 +43,8 @@ public abstract class Layout : Component, IMeasured
             return items;
         }
     }
+
+    internal override void OnAdding() => Object.GetOrAdd<Box>();
 
     /// <summary>The least and the preferred length of the whole.</summary>
     protected abstract Vector2 Wish(int axis);
@@ -101,7 +103,7 @@ public abstract class Layout : Component, IMeasured
     internal void Rearrange(int axis)
     {
         Forget(axis);
-        (Object.Placing as Box)?.ForgetNeed(axis);
+        Box.ForgetNeed(axis);
     }
 
     /// <summary>The items' places along an axis are out of date.</summary>

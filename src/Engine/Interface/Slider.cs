@@ -6,7 +6,7 @@ namespace Engine;
 /// A value between two ends, set by hand or, when it is not interactable, a gauge. Of its own objects <c>fill</c> reaches
 /// as far as the value and <c>knob</c> stands there, both within their parents.
 /// </summary>
-public sealed class Slider : Component, IPress, IDrag
+public sealed class Slider : Component, IPress, IDrag, IKeyed
 {
     [Wired] private Box? fill;
     [Wired] private Box? knob;
@@ -53,6 +53,16 @@ public sealed class Slider : Component, IPress, IDrag
 
     void IPress.OnDown(Pointer p) => Follow(p);
     void IDrag.OnDrag(Pointer p) => Follow(p);
+
+    bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
+
+    bool IKeyed.OnKey(Key key)
+    {
+        if (key is not (Key.Left or Key.Right)) return false;
+        var step = Whole ? 1 : (max - min) / 20;
+        Value = Math.Clamp(value + (key == Key.Right ? step : -step), min, max);
+        return true;
+    }
 
     private void Set(ref float field, float v)
     {

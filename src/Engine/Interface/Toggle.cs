@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A switch. Of its own objects <c>on</c> shows while it is on, <c>off</c> while it is off.</summary>
-public sealed class Toggle : Component, IClick
+public sealed class Toggle : Component, IClick, IKeyed
 {
     [Wired] private SceneObject? on;
     [Wired] private SceneObject? off;
@@ -35,9 +35,18 @@ public sealed class Toggle : Component, IClick
         Show();
     }
 
+    bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
+
     void IClick.OnClick(Pointer p)
     {
         if (Interface.IsInteractable(Object, Interactable)) IsOn = !isOn;
+    }
+
+    bool IKeyed.OnKey(Key key)
+    {
+        if (key is not (Key.Enter or Key.Space)) return false;
+        IsOn = !isOn;
+        return true;
     }
 
     private void Show()

@@ -7,12 +7,17 @@ internal sealed class Touches : ITouch
 {
     private readonly List<Touch> down = [];
     private readonly List<Visual> hits = [];
+    private readonly Keyboard keyboard = App.Current.Shared<Keyboard>();
     private SceneObject? hovered;
 
     public void OnPointer(Pointer pointer)
     {
         var touch = down.Find(t => t.Id == pointer.Id);
-        if (pointer.Phase == PointerPhase.Began) down.Add(new Touch(pointer, Top(pointer.Position)));
+        if (pointer.Phase == PointerPhase.Began)
+        {
+            keyboard.Focused = null;
+            down.Add(new Touch(pointer, Top(pointer.Position)));
+        }
         else if (pointer.Phase == PointerPhase.Moved) touch?.Move(pointer, Top(pointer.Position));
         else if (touch != null && down.Remove(touch)) touch.End(pointer, Top(pointer.Position));
     }
@@ -40,7 +45,7 @@ internal sealed class Touches : ITouch
 
     public bool IsOverInterface(int pointer) => down.Find(t => t.Id == pointer)?.Under != null;
 
-    public bool OnKey(Key key) => Interface.Selected?.OnKey(key) ?? false;
+    public bool OnKey(Key key) => keyboard.OnKey(key);
 
     private Visual? Top(Vector2 screen)
     {

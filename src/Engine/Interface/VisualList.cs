@@ -15,7 +15,6 @@ internal sealed partial class VisualList
     private readonly List<Surrounding<Group>> groups = [];
     private readonly List<Surrounding<Clip>> clips = [];
     private readonly List<Cover> covers = [];
-    private readonly SKRoundRect shape = new();
     private float[] alphas = [];
     private Rect[] windows = [];
 
@@ -140,7 +139,7 @@ internal sealed partial class VisualList
     {
         while (from != None && !LiesAround(from, to))
         {
-            painter.Canvas.Restore();
+            clips[from].By.End(painter.Canvas);
             from = clips[from].Outer;
         }
         Enter(painter.Canvas, from, to, places);
@@ -152,13 +151,7 @@ internal sealed partial class VisualList
         if (to == from) return;
         var (clip, outer) = clips[to];
         Enter(canvas, from, outer, places);
-        canvas.Save();
-        canvas.Concat(clip.Object.Matrix.ToSkiaDown());
-        var (rect, radii) = (clip.Box.Rect, clip.Radii);
-        shape.Set(new SKRect(rect.Left, -rect.Top, rect.Right, -rect.Bottom), radii);
-        if (radii == default) canvas.ClipRect(shape.Rect, antialias: true);
-        else canvas.ClipRoundRect(shape, antialias: true);
-        canvas.SetMatrix(places);
+        clip.Begin(canvas, places);
     }
 
     private bool LiesAround(int outer, int inner)

@@ -30,6 +30,9 @@ public abstract class Component : IMortal
     /// <summary>Grows with each switch: entries of the update lists with an older number are void.</summary>
     internal int Turn;
 
+    /// <summary>While it is added, also to what sleeps: the place to add first what it cannot be without.</summary>
+    internal virtual void OnAdding() { }
+
     /// <summary>Once, at the first activation.</summary>
     public virtual void OnWake() { }
     public virtual void OnEnable() { }

@@ -30,6 +30,9 @@ internal interface IPlacing
     /// <summary>The local position, settled.</summary>
     Vector2 Local { get; set; }
 
+    /// <summary>What the object covers, in its own space.</summary>
+    Rect Rect { get; }
+
     /// <summary>It was switched, or stands elsewhere in the tree.</summary>
     void Displaced();
 

@@ -212,7 +212,8 @@ public sealed partial class SceneObject : IMortal
     {
         component.Object = this;
         if (component is ISpace space) OwnSpace = space;
-        if (component is IPlacing placing) Placing = placing;
+        if (component is IPlacing placing) Place(placing);
+        component.OnAdding();
         components.Add(component);
         if (component == Placing && localPosition != default) Placing.Local = localPosition;
         Placing?.Equipped();
@@ -220,6 +221,13 @@ public sealed partial class SceneObject : IMortal
         if (IsDestroyed) component.IsDestroyed = true;
         else LifeCycle.Added(component);
         return component;
+    }
+
+    // There can be one only, and the last one counts.
+    private void Place(IPlacing by)
+    {
+        if (Placing is Component before) components.Remove(before);
+        Placing = by;
     }
 
     internal void Drop(Component component)

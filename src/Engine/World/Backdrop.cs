@@ -65,7 +65,7 @@ public sealed class Backdrop : Visual
             var (a, b) = (MathF.Max(from, tile), MathF.Min(until, tile + 1));
             var to = Rect.Between(rect.Min + (new Vector2(a, low) - Scroll) * picture, rect.Min + (new Vector2(b, high) - Scroll) * picture);
             var part = Rect.Between(new Vector2(half + (a - tile) * (1 - 2 * half), low), new Vector2(half + (b - tile) * (1 - 2 * half), high));
-            painter.Quad(sprite, Quad.Of(to, matrix), Quad.Of(part), Look);
+            painter.Sheet(sprite, to, part, matrix, Look);
         }
     }
 

@@ -10,7 +10,15 @@ public sealed class Cover : Component
     /// <summary>Where it lies in its world.</summary>
     internal Rect Area => IsLive && Sprite != null ? Sprite.Bounds.Within(Place) : default;
 
-    private Matrix3x2 Place => Matrix3x2.CreateScale(0.01f) * Object.Matrix;
+    private Matrix3x2 Place
+    {
+        get
+        {
+            if (Object.Placing?.Rect is not { } room) return Matrix3x2.CreateScale(0.01f) * Object.Matrix;
+            var scale = room.Size / Sprite!.Size;
+            return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(room.Min + Sprite.Pivot * scale) * Object.Matrix;
+        }
+    }
 
     internal void Draw(Painter painter)
     {

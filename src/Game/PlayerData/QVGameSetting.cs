@@ -17,9 +17,6 @@ public sealed partial class QVGameSetting
 
     public static QVGameSetting Ins => App.Current.Shared<QVGameSetting>();
 
-    /// <summary>Raised when the server has sent settings and all are loaded.</summary>
-    public Signal Changed { get; } = new();
-
     /// <summary>Remembers what the server sent, also settings that this version doesn't know.</summary>
     public void SaveGameSettingAtClient(JsonObject settings)
     {
@@ -73,7 +70,7 @@ public sealed partial class QVGameSetting
     }
 
     /// <summary>Tells the game that the settings have changed.</summary>
-    public void InitGameSettingForVisible() => Changed.Raise();
+    public void InitGameSettingForVisible() => GlobalEventModule.EmitEvent(DataChanged.OnGameSettingChanged);
 
     static object Remembered(string key, object other) => other switch
     {

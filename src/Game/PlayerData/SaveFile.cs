@@ -24,6 +24,14 @@ public sealed class SaveFile : IDisposable
 
     public static SettingsStore Values => App.Current.Shared<SaveFile>().values;
 
+    /// <summary>For a logout: neither values nor options of the player stay on this device.</summary>
+    public static void DeleteAll()
+    {
+        Values.DeleteAll();
+        Prefs.DeleteAll();
+        CellCache.Ins.InvalidateAll();
+    }
+
     public void Dispose() => values.Dispose();
 
     void OnFocus(bool on)

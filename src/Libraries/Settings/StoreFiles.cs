@@ -102,7 +102,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         var (applied, damaged) = Libraries.Journal.Replay(journal, table);
         if (damaged > 0 || applied == 0)        // an empty one lost what it had
         {
-            report($"{name}: {damaged} damaged or unfinished lines left out, {applied} applied.");
+            report($"{name}: {applied} changes taken over, {damaged} damaged or unfinished lines left out.");
         }
         return applied > 0;
     }

@@ -4,7 +4,7 @@ namespace Libraries;
 sealed class Table
 {
     readonly Lock door = new();
-    readonly Dictionary<string, Entry> entries = new(8192);
+    readonly Dictionary<string, Entry> entries = [];
     Changes changes = new();                    // not yet taken to a journal
     bool isChanged;                             // since the last copy
     KeyValuePair<string, Entry>[] copy = [];

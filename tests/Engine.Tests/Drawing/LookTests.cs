@@ -56,6 +56,8 @@ public sealed class LookTests : Worlds.Stand
         (sparks.Loop, sparks.Warm, sparks.Rate, sparks.Speed, sparks.Width, sparks.Trails) = (true, true, 60, new Vector2(2), new Vector2(0.3f), true);
         sparks.Play();
         Put<Line>().Points = [new Vector2(-6, -3), new Vector2(0, 3), new Vector2(6, -3)];
+        var scenery = Put<Backdrop>(new Vector2(0.3f, -2));
+        (scenery.Sprite, scenery.Endless, scenery.Slope, scenery.Order) = (ball, true, 0.05f, -1);
         World.Camera.Clear = Color.Parse("#293548");
         Game.Frames();
 

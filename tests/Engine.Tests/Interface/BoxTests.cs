@@ -28,6 +28,14 @@ public sealed class BoxTests : IDisposable
     }
 
     [Fact]
+    public void The_safe_area_is_measured_in_the_canvas()
+    {
+        game.Device.Size = new(2560, 1440);
+        game.Device.SafeArea = new(100, 40, 2400, 1400);
+        Assert.Equal(new Rect(50, 20, 1200, 700), canvas.Get<Canvas>()!.SafeArea);
+    }
+
+    [Fact]
     public void A_box_hangs_on_its_parent()
     {
         var window = Box("window", canvas, 400, 300);

@@ -58,6 +58,19 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void A_clip_fades_only_where_its_content_goes_on()
+    {
+        var view = new SceneObject("view", canvas);
+        view.Add<Box>().Size = new(100, 100);
+        view.Add<Clip>().Fade = 20;
+        var list = Image(view, new Vector2(100, 300));
+        list.Box.Place = new(0, -100);
+        using var picture = game.Picture();
+        Assert.Equal((Red, Red, Red), (At(picture, 0, 45), At(picture, -45, 0), At(picture, 0, -28)));
+        Assert.InRange(At(picture, 0, -40).Red, 110, 145);
+    }
+
+    [Fact]
     public void An_inner_canvas_stays_in_its_place_unless_it_has_an_order()
     {
         var inner = new SceneObject("inner", canvas).Add<Canvas>();
@@ -97,6 +110,49 @@ public sealed class CanvasTests : IDisposable
         target.Box.Place = new(100, 0);
         using var picture = game.Picture();
         Assert.Equal((Red, Black, Black), (At(picture, 100, 0), At(picture, 77, 0), At(picture, 0, 0)));
+    }
+
+    [Fact]
+    public void What_is_in_cover_shows_only_where_covers_are()
+    {
+        var frame = new SceneObject("frame", canvas);
+        frame.Add<Box>().Size = new(60, 60);
+        frame.Add<Cover>().Sprite = Pictures.Box(4, SKColors.White);
+        var portrait = Image(frame, new Vector2(200, 200));
+        portrait.InCover = true;
+        var beside = Image(canvas, new Vector2(20, 20));
+        beside.Box.Place = new(80, 0);
+        using var picture = game.Picture();
+        Assert.Equal((Red, Black, Red), (At(picture, 20, 20), At(picture, 50, 0), At(picture, 80, 0)));
+    }
+
+    [Fact]
+    public void A_film_plays_as_long_as_its_motions()
+    {
+        var film = new SceneObject("film", canvas).Add<Film>();
+        var (ended, failed) = (0, 0);
+        film.Ended.Add(() => ended++);
+        film.Failed.Add(() => failed++);
+        film.Play();
+        Assert.Equal((false, 1), (film.IsPrepared, failed));
+
+        film.Scene = new Template("story", story =>
+        {
+            var motion = story.Add<Engine.Motion>();
+            (motion.Auto, motion.Seconds, motion.Delay) = (true, 1, 0.5f);
+        });
+        film.Play();
+        game.Seconds(1);
+        film.Pause();
+        game.Seconds(1);
+        Assert.Equal(0, ended);
+        film.Play();
+        game.Seconds(0.6f);
+        Assert.Equal((1, 1), (ended, failed));
+        film.Stop();
+        film.Play();
+        film.Object.SetActive(false);
+        Assert.Equal((1, 2), (ended, failed));
     }
 
     [Fact]

@@ -13,7 +13,6 @@ public sealed class GlobalEventTests
         foreach (var listener in (Listener[])[first, second]) GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, listener.Hear);
 
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
-        GlobalEventModule.EmitEvent(DataChanged.OnDiceChanged);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         first.Object.Destroy();
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);

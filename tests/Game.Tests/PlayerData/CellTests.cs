@@ -104,6 +104,26 @@ public class CellTests
     }
 
     [Fact]
+    public void ALogoutLeavesNothingBehind()
+    {
+        using var device = new OneDevice();
+        using (device.Start())
+        {
+            SignIn("U1").gold.Value = 500;
+            Options.Ins.Vibration = false;
+            SaveFile.Values.Flush();
+
+            SaveFile.DeleteAll();
+
+            Assert.Equal((0, true), (DB_PlayerGameData.Ins.gold.Value, Options.Ins.Vibration));
+        }
+        using (device.Start())
+        {
+            Assert.Equal((0, true), (SignIn("U1").gold.Value, Options.Ins.Vibration));
+        }
+    }
+
+    [Fact]
     public void ASecondGameOnTheSameDeviceEndsInsteadOfLosingProgress()
     {
         using var device = new OneDevice();

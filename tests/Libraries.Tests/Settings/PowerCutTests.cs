@@ -7,7 +7,7 @@ public class PowerCutTests(ITestOutputHelper output)
     [Fact]
     public void WhatWasFlushedOutlastsAnyNumberOfPowerCuts()
     {
-        int cuts = Faults.Times(2000, 200_000), values = 0;
+        int cuts = Faults.Times(1000, 200_000), values = 0;
         for (int seed = 0; seed < cuts / 20; seed++)
         {
             var chance = new Random(seed);

@@ -66,6 +66,7 @@ public sealed partial class Particles
         var scale = particle.Scale * (Follow ? ScaleOf(Object.Matrix) : 1) * Over(Sizes, share);
         var natural = Sprite is { } known ? known.Size * PixelSize : new Vector2(PixelSize * 16);
         var size = (particle.Size > 0 ? natural * (particle.Size / natural.X) : natural) * scale;
+        size.Y /= Stretch;
         var color = Color * particle.Tint * Over(Colors, share);
         if (Trails) DrawTrail(painter, particle, age, goal, size.X, color.A);
 

@@ -63,6 +63,9 @@ public sealed partial class Particles : Visual, IShowsSprite
     /// <summary>Range of widths; none for the sprite's own size.</summary>
     public Vector2 Width { get; set; }
 
+    /// <summary>So many times longer for their height than the sprite is: beams and streaks.</summary>
+    public float Stretch { get; set; } = 1;
+
     /// <summary>What the width is multiplied by from birth to end, evenly spaced.</summary>
     public float[] Sizes { get; set; } = [];
 

@@ -4,12 +4,6 @@ using Libraries;
 
 namespace Game;
 
-/// <summary>A unit that jerks when it is struck.</summary>
-public interface IShaken
-{
-    void ShakeSkeleton(float amount, float duration);
-}
-
 /// <summary>Shakes the battle's camera around its place, and struck units on theirs.</summary>
 public sealed class ShakeManager : Component
 {

@@ -9,14 +9,6 @@ public enum PlayerStat
     OnTempStatChanged,
 }
 
-/// <summary>Something that open screens show has changed.</summary>
-public enum DataChanged
-{
-    OnDiceChanged,
-    OnMailChanged,
-    OnGameSettingChanged,
-}
-
 /// <summary>Tells whoever listens that something happened, without either side knowing the other.</summary>
 public static class GlobalEventModule
 {

@@ -25,7 +25,9 @@ public sealed class ChangeUnit
 
         var hasUnitLabel = label_unit.IsAlive();
         var decimals = hasUnitLabel || round_first || (is_percent && !sign_demical) ? 1 : 2;
-        var length = UnitText.Write(buffer, Math.CopySign(number, number_origin), decimals, hasUnitLabel ? 0 : groups);
+        var length = 0;
+        if (number_origin < 0) buffer[length++] = '-';
+        length += UnitText.Write(buffer.AsSpan(length), number, decimals, groups, hasUnitLabel ? "" : UnitText.Unit(groups));
         if (hasUnitLabel) label_unit!.Set(UnitText.Unit(groups));
         else if (is_percent) buffer[length++] = '%';
 

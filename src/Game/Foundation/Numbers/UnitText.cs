@@ -8,12 +8,12 @@ namespace Game;
 /// </summary>
 public static class UnitText
 {
-    /// <summary>Room enough for any number that <see cref="Write"/> writes.</summary>
+    /// <summary>Room enough for any number that is written here.</summary>
     public const int Longest = 40;
 
     private static readonly string[] Letters = [.. Enumerable.Range(0, 128).Select(Spell)];
 
-    /// <summary>Lifts 57.999999999999993, which is what 0.58 makes of itself, over the edge before it is cut.</summary>
+    /// <summary>Lifts 57.999999999999993, which is what 0.58 makes of itself, over the edge before it is cut. Large amounts may show a hair less.</summary>
     private const double Noise = 1 + 1e-14;
 
     private static readonly double[] Powers = [.. Enumerable.Range(0, 309).Select(exponent => double.Parse($"1e{exponent}"))];
@@ -33,10 +33,12 @@ public static class UnitText
     }
 
     /// <summary>Writes a value, cut to so many decimals and without needless zeros, and its unit. Tells the length.</summary>
-    public static int Write(Span<char> to, double value, int decimals, int groups)
+    public static int Write(Span<char> to, double value, int decimals, int groups) => Write(to, value, decimals, groups, Unit(groups));
+
+    /// <summary>As above, with another text for the unit.</summary>
+    internal static int Write(Span<char> to, double value, int decimals, int groups, string unit)
     {
-        var length = WriteNumber(to, value, decimals);
-        var unit = Unit(groups);
+        var length = WriteNumber(to, groups == 0 ? value * Noise : value, decimals);
         unit.CopyTo(to[length..]);
         return length + unit.Length;
     }
@@ -46,14 +48,14 @@ public static class UnitText
 
     private static int WriteNumber(Span<char> to, double value, int decimals)
     {
-        var cut = Math.Truncate(value * Power(decimals) * Noise);
+        var cut = Math.Truncate(value * Power(decimals));
         int length;
         if (Math.Abs(cut) >= 1e15 || decimals > 15)
         {
             (cut / Power(decimals)).TryFormat(to, out length, default, CultureInfo.InvariantCulture);
             return length;
         }
-        // Whole numbers print ten times as fast as fractions.
+        // What is cut has few digits: writing them is far less work than printing a fraction.
         var digits = (long)cut;
         var scale = (long)Power(decimals);
         var fraction = Math.Abs(digits % scale);

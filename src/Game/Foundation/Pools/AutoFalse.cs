@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Switches its object off some seconds after each time it was switched on, pooled or not.</summary>
+public sealed class AutoFalse : Component
+{
+    [Wired] private float continueTimer = 3;
+    private float left;
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        left = continueTimer;
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        left -= Time.Delta;
+        if (left <= 0) Object.SetActive(false);
+    }
+}

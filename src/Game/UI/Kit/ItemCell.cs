@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>A picture in a frame of its grade, with all that can be said about the thing at its corners.</summary>
+public sealed class ItemCell : Component
+{
+    /// <summary>The length of a side for which its parts are laid out; they grow and shrink with the cell.</summary>
+    private const float Designed = 80;
+
+    private static readonly string[] rows = [.. Enumerable.Range(0, 6).Select(n => string.Concat(Enumerable.Repeat("<sprite name=\"icon_star\">", n)))];
+
+    [Wired(".")] private Box box = null!;
+    [Wired(".")] private Button button = null!;
+    [Wired] private Box scaled = null!;
+    [Wired("face")] private Image frame = null!;
+    [Wired("picture")] private Image image = null!;
+    [Wired("letters")] private Label letters = null!;
+    [Wired("stars")] private Label row = null!;
+    [Wired("amount")] private Label number = null!;
+    [Wired("mark")] private Image sign = null!;
+    [Wired] private SceneObject equippedMark = null!;
+    [Wired("lock")] private SceneObject cover = null!;
+    [Wired("selection")] private SceneObject ring = null!;
+    [Wired("badge")] private SceneObject dot = null!;
+    private Look look = new(null, "", 0, "", null, false, false, false, false, true);
+
+    private readonly record struct Look(Sprite? Picture, string Grade, int Stars, string Amount, Sprite? Mark, bool Equipped, bool Locked, bool Selected, bool New, bool Letters);
+
+    public Sprite? Picture { get => look.Picture; set => Set(look with { Picture = value }); }
+
+    /// <summary>D, C, B, A, S, SS, SSS or UR; empty for things without one.</summary>
+    public string Grade { get => look.Grade; set => Set(look with { Grade = value }); }
+
+    /// <summary>Whether the grade is also told in letters.</summary>
+    public bool ShowsGrade { get => look.Letters; set => Set(look with { Letters = value }); }
+    public int Stars { get => look.Stars; set => Set(look with { Stars = value }); }
+    public string Amount { get => look.Amount; set => Set(look with { Amount = value }); }
+
+    /// <summary>A small sign at the lower left, such as an engraving.</summary>
+    public Sprite? Mark { get => look.Mark; set => Set(look with { Mark = value }); }
+
+    [Wired("equipped")] public bool IsEquipped { get => look.Equipped; set => Set(look with { Equipped = value }); }
+    [Wired("locked")] public bool IsLocked { get => look.Locked; set => Set(look with { Locked = value }); }
+    [Wired("selected")] public bool IsSelected { get => look.Selected; set => Set(look with { Selected = value }); }
+    [Wired("new")] public bool IsNew { get => look.New; set => Set(look with { New = value }); }
+
+    public Signal Clicked => button.Clicked;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        button.Clicked.Add(() => Object.InParents<Choice>()?.Select(this), this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Show();
+    }
+
+    private void Set(Look value)
+    {
+        if (look == value) return;
+        look = value;
+        if (IsLive) Show();
+    }
+
+    private void Show()
+    {
+        scaled.Object.LocalScale = new Vector2(box.Size.X / Designed);
+        frame.Sprite = Sprites.Get(look.Grade == "" ? "slot_empty" : "slot_" + look.Grade);
+        image.Show(look.Picture);
+        letters.Show(look.Letters ? look.Grade : "");
+        row.Show(rows[Math.Clamp(look.Stars, 0, rows.Length - 1)]);
+        number.Show(look.Amount);
+        sign.Show(look.Mark);
+        equippedMark.SetActive(look.Equipped);
+        cover.SetActive(look.Locked);
+        ring.SetActive(look.Selected);
+        dot.SetActive(look.New);
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Gold spends or is the main act, teal equips, claims or is free, red fights or deletes, slate is all the rest.</summary>
+public enum ButtonKind { Slate, Gold, Teal, Red }
+
+/// <summary>The look of a button with words.</summary>
+public sealed class PushButton : Component
+{
+    private static readonly Color offWords = Color.Parse("#a9b5c6");
+    private const float OffAlpha = 0.72f;
+
+    [Wired(".")] private Button button = null!;
+    [Wired] private Image face = null!;
+    [Wired("text")] private Label words = null!;
+    [Wired("icon")] private Image? image;
+    private Color color;
+    private ButtonKind kind;
+    private bool isOff;
+
+    public ButtonKind Kind
+    {
+        get => kind;
+        set => Set(ref kind, value);
+    }
+
+    /// <summary>Cannot be done now. It still takes clicks, so that its screen can say why.</summary>
+    [Wired("off")]
+    public bool IsOff
+    {
+        get => isOff;
+        set => Set(ref isOff, value);
+    }
+
+    public Label Words => words;
+    public Image? Image => image;
+    public Signal Clicked => button.Clicked;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        color = words.Color;
+        button.StateChanged.Add(Show, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Show(button.State);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        if (IsLive) Show(button.State);
+    }
+
+    private void Show(ButtonState state)
+    {
+        var off = isOff || state == ButtonState.Off;
+        var name = "btn_" + (off ? ButtonKind.Slate : kind).ToString().ToLowerInvariant();
+        face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);
+        face.Color = Color.White.Fade(off ? OffAlpha : 1);
+        words.Color = off ? offWords : color;
+        if (image != null) image.Color = face.Color;
+    }
+}

@@ -1,0 +1,48 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>One of several pages to choose from: it looks different while it is chosen, not chosen or locked, and shows its page.</summary>
+public sealed class UITab : Component
+{
+    [Wired(".")] private Button button = null!;
+    [Wired] private SceneObject? onObj;
+    [Wired] private SceneObject? offObj;
+    [Wired] private SceneObject? lockObj;
+
+    /// <summary>The page, which may stand anywhere in the template.</summary>
+    public SceneObject? Content { get; set; }
+
+    [Wired("tabType")] private TabMark Mark { get; set; }
+    public ITabType? TabType => Mark.Type;
+
+    /// <summary>A locked tab can be neither clicked nor selected. <see cref="SetLock"/> also shows it.</summary>
+    [Wired("locked")]
+    public bool IsLocked { get; set; }
+
+    public Signal<UITab> OnClick { get; } = new();
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        button.Clicked.Add(() => OnClick.Raise(this), this);
+        if (IsLocked) SetLock(true);
+    }
+
+    public void SetSelected(bool on)
+    {
+        on &= !IsLocked;
+        onObj?.SetActive(on);
+        offObj?.SetActive(!on);
+        Content?.SetActive(on);
+    }
+
+    /// <summary>Unlocking does not select it.</summary>
+    public void SetLock(bool locked)
+    {
+        IsLocked = locked;
+        button.Interactable = !locked;
+        lockObj?.SetActive(locked);
+        if (locked) SetSelected(false);
+    }
+}

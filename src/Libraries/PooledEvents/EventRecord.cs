@@ -1,0 +1,46 @@
+namespace Libraries;
+
+/// <summary>The bound half of a <see cref="PooledEvent{TArg}"/>.</summary>
+sealed class EventRecord<TArg>
+{
+    private Action<EventRecord<TArg>, TArg>? dispatch;
+    private Delegate? callback;
+    private object? target;
+
+    public int Use { get; private set; }
+
+    public void Bind<T>(T target, Action<T, TArg>? action) where T : class
+    {
+        this.target = target;
+        callback = action;
+        dispatch = action is null ? null : Dispatcher<T>.Call;
+    }
+
+    public void Raise(TArg arg)
+    {
+        var about = target;                     // the handler may dispose of its own event
+        try
+        {
+            dispatch?.Invoke(this, arg);
+        }
+        catch (Exception failure)
+        {
+            Host.Current!.Report(failure, about);
+        }
+    }
+
+    public void Clear()
+    {
+        dispatch = null;
+        callback = null;
+        target = null;
+        Use++;
+    }
+
+    /// <summary>Remembers the type of the target, so that a record can hold any.</summary>
+    private static class Dispatcher<T> where T : class
+    {
+        public static readonly Action<EventRecord<TArg>, TArg> Call =
+            static (record, arg) => ((Action<T, TArg>)record.callback!)((T)record.target!, arg);
+    }
+}

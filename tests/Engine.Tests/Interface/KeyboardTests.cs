@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public class KeyboardTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly Canvas canvas = new SceneObject("canvas").Add<Canvas>();
+    private readonly List<string> pressed = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Tab_goes_to_what_a_tap_would_reach()
+    {
+        Control("first", 100);
+        Control("off", 300).Interactable = false;
+        var second = Control("second", 500);
+        Control("covered", 700);
+        var cover = Sheet("cover", 700);
+
+        Assert.Equal("first second first", Tabs(3));
+        game.Key(Key.Enter);
+        Assert.Equal(["first"], pressed);
+
+        cover.Object.Destroy();
+        Assert.Equal("second covered", Tabs(2));
+        game.Press(Vector2.One);
+        Assert.Null(Interface.Focused);
+
+        Assert.Equal("first second", Tabs(2));
+        second.Object.SetActive(false);
+        Assert.Null(Interface.Focused);
+    }
+
+    [Fact]
+    public void A_key_presses_its_button_unless_something_lies_in_front()
+    {
+        Control("close", 100).Keys = [Key.Escape];
+        var backs = 0;
+        Input.Back.Add(() => backs++);
+        game.Key(Key.Escape);
+        Sheet("cover", 100);
+        game.Key(Key.Escape);
+        Assert.Equal(["close"], pressed);
+        Assert.Equal(1, backs);
+    }
+
+    private string Tabs(int times) => string.Join(' ', Enumerable.Range(0, times).Select(_ =>
+    {
+        game.Key(Key.Tab);
+        return Interface.Focused?.Object.Name;
+    }));
+
+    private Button Control(string name, float x)
+    {
+        var button = Sheet(name, x).Object.Add<Button>();
+        button.Clicked.Add(() => pressed.Add(name));
+        return button;
+    }
+
+    private Panel Sheet(string name, float x)
+    {
+        var panel = new SceneObject(name, canvas.Object).Add<Panel>();
+        (panel.Box.Place, panel.Box.Size) = (new Vector2(x - 640, 0), new Vector2(100, 50));
+        return panel;
+    }
+}
