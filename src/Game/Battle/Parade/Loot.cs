@@ -11,7 +11,7 @@ public sealed class Loot : Component
 
     [Wired] private Stage field = null!;
     [Wired("field")] private Director director = null!;
-    [Wired] private Counter gold = null!, diamonds = null!;
+    [Wired] private Purse gold = null!, diamonds = null!;
     [Wired] private DropLog logObj = null!;
     [Wired] private MenuPanel menu = null!;
     [Wired] private Particles coins = null!;

@@ -43,8 +43,12 @@ public sealed class Tally : Component
     {
         if (damageMeter.IsStopped) return;
         sum += hit.Amount;
-        var i = dealt.FindIndex(d => d.Name == hit.Effect);
-        if (i < 0) dealt.Add((hit.Effect, icons[Array.IndexOf(kinds, hit.Effect)], hit.Amount));
-        else dealt[i] = dealt[i] with { Amount = dealt[i].Amount + hit.Amount };
+        foreach (ref var one in CollectionsMarshal.AsSpan(dealt))
+        {
+            if (one.Name != hit.Effect) continue;
+            one.Amount += hit.Amount;
+            return;
+        }
+        dealt.Add((hit.Effect, icons[Array.IndexOf(kinds, hit.Effect)], hit.Amount));
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Battle.Hud;
 
 /// <summary>How much there is of a currency. It counts up to a new amount, and its icon jumps for what arrives.</summary>
-public sealed class Counter : Component
+public sealed class Purse : Component
 {
     private const float Speed = 6, Jumps = 0.25f;
 
