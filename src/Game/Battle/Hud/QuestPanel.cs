@@ -16,6 +16,7 @@ public sealed class QuestPanel : Component
     [Wired] private Slider questGauge = null!;
     [Wired("questGauge/text")] private Label count = null!;
     [Wired] private Group questClearOn = null!;
+    [Wired] private SceneObject questClearOnTop = null!;
     private Tween slide, turn, glow;
     private float hangs, arrowOut, shown;
     private bool isDone;
@@ -53,7 +54,9 @@ public sealed class QuestPanel : Component
         questClearOn.Object.SetActive(true);
         glow.Cancel();
         glow = questClearOn.FadeTo(isDone ? 1 : 0, 0.25f);
+        questClearOnTop.SetActive(isDone);
         if (!isDone) return;
+        questClearOnTop.ScaleTo(1, 0.35f, new How(Ease.OutBack), from: 0.2f);
         SoundManager.Instance.Play("SFX/QuestClearSFX", Define.Sound.Effect);
         Object.Punch(0.05f, 0.5f);
     }

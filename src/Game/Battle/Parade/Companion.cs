@@ -7,6 +7,10 @@ public sealed class Companion : Walker
 {
     private static readonly string[] Elements = ["Fire", "Water", "Earth", "Wind", "Light", "Dark"];
 
+    /// <summary>How far ahead it goes while the castle rolls, since it falls back when it casts.</summary>
+    private const float Lead = 0.5f;
+
+    [Wired] private SceneObject plus = null!;
     private float home;
     private double nextCast, casts, changes;
     private string next = "", sound = "";
@@ -24,15 +28,15 @@ public sealed class Companion : Walker
     public void Join(Stage on, string name, float delay)
     {
         (Stage, next, changes) = (on, name, Time.Now + delay);
-        Object.SetActive(true);
         if (delay == 0) Change();
     }
 
     private void Change()
     {
         changes = 0;
-        Object.SetActive(next != "");
-        if (next == "") return;
+        IsShown = next != "";
+        plus.SetActive(!IsShown);
+        if (!IsShown) return;
         Appear(Stage, next, home, Lane);
         Element = Elements[int.Parse(next.AsSpan(1)) / 6];
         sound = "SFX/Cast" + Element;
@@ -50,7 +54,8 @@ public sealed class Companion : Walker
             Stage.Effects.Play("Fall", Heart);
             Change();
         }
-        var behind = home - X;
+        if (!IsShown) return;
+        var behind = home + Lead * Stage.Speed - X;
         Go(MathF.Abs(behind) < 0.06f ? Stage.Speed : Math.Clamp(Stage.Speed + behind * 2, 0, Stage.Speed + 1));
         if (casts > 0 && Time.Now >= casts) Cast();
         if (IsBusy || Time.Now < nextCast || Stage.Foe() == null) return;

@@ -6,11 +6,15 @@ namespace Game.Battle.Parade;
 public sealed class Director : Component
 {
     private const float Minute = 60, BossWarns = 38, BossLands = 1.8f, LastWave = 5, BossStays = 17;
+    private const string BossMusic = "BGM/Boss";
     private const int BossLives = 120, First = 6;
+
+    /// <summary>Neighbours in a wave keep apart.</summary>
+    private static readonly float[] lanes = [-0.32f, -0.13f, 0.05f, 0.22f, 0.39f, 0.54f, 0.65f];
 
     [Wired(".")] private Stage stage = null!;
     private ParadeData data = null!;
-    private int number;
+    private int number, lane;
     private float time, nextWave, warned;
 
     public ParadeData.Chapter Chapter => data.Chapters[number];
@@ -57,6 +61,8 @@ public sealed class Director : Component
     {
         if (IsDuel || time > BossWarns + 1) return;
         (warned, stage.IsHalted) = (time, true);
+        Play(BossMusic);
+        SoundManager.Instance.Play("SFX/BossArrival", Define.Sound.Effect);
         Warned.Raise();
     }
 
@@ -86,6 +92,7 @@ public sealed class Director : Component
         // Whoever called the boss early has the rest of the minute for more monsters.
         time = MathF.Max(time, BossWarns + 1);
         nextWave = time + 2;
+        Play(Chapter.Music);
         Ended.Raise();
     }
 
@@ -93,20 +100,24 @@ public sealed class Director : Component
     {
         (time, nextWave) = (0, 3);
         stage.Show(Chapter, atOnce);
+        Play(Chapter.Music);
         Opened.Raise(Chapter);
     }
 
+    private static void Play(string music) => SoundManager.Instance.Play(music, Define.Sound.BGM);
+
     private void SendWave()
     {
-        var count = Chance.Int(5, 8);
-        for (var i = 0; i < count; i++) Bring(13.6f + i * Chance.Float(0.45f, 0.8f));
-        nextWave = time + Chance.Float(5, 6);
+        var count = Chance.Int(6, 9);
+        for (var i = 0; i < count; i++) Bring(13.6f + i * Chance.Float(0.7f, 1));
+        nextWave = time + Chance.Float(5.5f, 6.5f);
     }
 
     private void Bring(float x)
     {
         var kind = Chance.Int(0, Chapter.Monsters.Length);
+        lane = (lane + 3) % lanes.Length;
         // The second of each chapter is its heavy one.
-        stage.Bring(Chapter.Monsters[kind], Chapter.Hits[kind], x, Chance.Float(-0.35f, 0.65f), kind == 1 ? 6 : Chance.Int(2, 5));
+        stage.Bring(Chapter.Monsters[kind], Chapter.Hits[kind], x, lanes[lane] + Chance.Float(-0.06f, 0.06f), kind == 1 ? 6 : Chance.Int(2, 5));
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Battle.Hud;
 
@@ -7,10 +8,11 @@ namespace Game.Battle.Parade;
 public sealed class Loot : Component
 {
     private const double Price = 4.2e8, Pause = 1.4;
-    private const int Coins = 3, BossCoins = 30;
+    private const int Few = 3, Many = 30;
 
     [Wired] private Stage field = null!;
     [Wired("field")] private Director director = null!;
+    [Wired] private Goblin treasureGoblin = null!;
     [Wired] private Purse gold = null!, diamonds = null!;
     [Wired] private DropLog logObj = null!;
     [Wired] private MenuPanel menu = null!;
@@ -27,7 +29,8 @@ public sealed class Loot : Component
         gold.Show(purse, atOnce: true);
         diamonds.Show(gems, atOnce: true);
         menu.Changed.Add(open => logObj.IsShort = open, this);
-        field.Beaten.Add(Drop, this);
+        field.Beaten.Add(one => Drop(one.Heart, one == director.Boss), this);
+        treasureGoblin.Caught.Add(() => Drop(treasureGoblin.Heart, isGreat: true), this);
     }
 
     public override void OnStart()
@@ -44,12 +47,11 @@ public sealed class Loot : Component
         found = 0;
     }
 
-    private void Drop(Monster from)
+    private void Drop(Vector2 from, bool isGreat)
     {
-        var canvas = coins.Object.Space!;
-        coins.Emit(from == director.Boss ? BossCoins : Coins, canvas.FromScreen(field.Object.Space!.ToScreen(from.Heart)));
-        found += from == director.Boss ? 40 * Price : Price * Chance.Float(0.5f, 2);
-        if (from != director.Boss) return;
+        coins.Emit(isGreat ? Many : Few, coins.Object.Space!.FromScreen(field.Object.Space!.ToScreen(from)));
+        found += isGreat ? 40 * Price : Price * Chance.Float(0.5f, 2);
+        if (!isGreat) return;
         gems += 10;
         diamonds.Show(gems);
         diamonds.Jump();

@@ -6,7 +6,7 @@ namespace Game.Battle.Parade;
 /// <summary>Where the parade takes place: who is on the field, and what happens between them. It knows no rule of combat.</summary>
 public sealed class Stage : Component
 {
-    private const float Cruise = 0.95f, Brake = 1.6f, Safe = 7.4f;
+    private const float Cruise = 0.75f, Brake = 1.6f, Safe = 7.4f, Range = 11.2f;
 
     private readonly List<Monster> monsters = [];
     private readonly List<Layer> layers = [];
@@ -79,7 +79,7 @@ public sealed class Stage : Component
         Monster? first = null, second = null;
         foreach (var one in monsters)
         {
-            if (!one.IsStanding || one.X > 12.6f) continue;
+            if (!one.IsStanding || one.X > Range) continue;
             if (first == null || one.X < first.X) (first, second) = (one, first);
             else if (second == null || one.X < second.X) second = one;
         }

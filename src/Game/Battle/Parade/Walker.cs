@@ -27,6 +27,17 @@ public abstract class Walker : Component
     /// <summary>It does something that has to end first.</summary>
     protected bool IsBusy => Time.Now < busyUntil;
 
+    /// <summary>Whether anybody is there.</summary>
+    protected bool IsShown
+    {
+        get => figure.Object.ActiveSelf;
+        set
+        {
+            figure.Object.SetActive(value);
+            shadow.Object.SetActive(value);
+        }
+    }
+
     protected void Appear(Stage on, string name, float x, float lane)
     {
         (Stage, X, Lane) = (on, x, lane);
