@@ -35,12 +35,15 @@ internal sealed class Ledger
         made[path] = print;
     }
 
+    /// <summary>Removes everything else from the folder, also what came there by another way than this builder.</summary>
     public void KeepOnly(IEnumerable<string> paths)
     {
-        foreach (var gone in made.Keys.Except(paths))
+        var wanted = paths.ToHashSet();
+        foreach (var gone in made.Keys.Except(wanted)) made.TryRemove(gone, out _);
+        foreach (var found in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
         {
-            File.Delete(Full(gone));
-            made.TryRemove(gone, out _);
+            var path = Path.GetRelativePath(folder, found).Replace('\\', '/');
+            if (!wanted.Contains(path) && !Path.GetFileName(path).StartsWith('.')) File.Delete(found);
         }
     }
 
