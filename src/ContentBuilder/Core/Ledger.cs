@@ -35,15 +35,15 @@ internal sealed class Ledger
         made[path] = print;
     }
 
-    /// <summary>Removes everything else from the folder, also what came there by another way than this builder.</summary>
+    /// <summary>Deletes everything else, also what a broken build left behind.</summary>
     public void KeepOnly(IEnumerable<string> paths)
     {
-        var wanted = paths.ToHashSet();
-        foreach (var gone in made.Keys.Except(wanted)) made.TryRemove(gone, out _);
-        foreach (var found in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        var kept = paths.ToHashSet();
+        foreach (var gone in made.Keys.Except(kept)) made.TryRemove(gone, out _);
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {
-            var path = Path.GetRelativePath(folder, found).Replace('\\', '/');
-            if (!wanted.Contains(path) && !Path.GetFileName(path).StartsWith('.')) File.Delete(found);
+            var path = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            if (path[0] != '.' && !kept.Contains(path)) File.Delete(file);
         }
     }
 

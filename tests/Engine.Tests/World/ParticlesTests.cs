@@ -30,6 +30,19 @@ public sealed class ParticlesTests : Stand
     }
 
     [Fact]
+    public void Icons_fly_to_a_counter_that_stands_in_another_space()
+    {
+        var above = new SceneObject("above").Add<World>();
+        above.Camera.Object.Position = new Vector2(100, 0);
+        var icons = Put<Particles>(new Vector2(-4, -2));
+        (icons.Width, icons.Target) = (new Vector2(0.4f), new SceneObject("counter", above.Object));
+        icons.Target.Position = new Vector2(103, 2);
+        icons.Emit(1);
+        Game.Seconds(0.99f);
+        Assert.True(Lit(new Rect(2.6f, 1.6f, 0.8f, 0.8f)) > 100);
+    }
+
+    [Fact]
     public void A_stopped_system_throws_a_burst_anywhere()
     {
         var hit = Put<Particles>(new Vector2(-4, 0));

@@ -10,7 +10,7 @@ internal struct Particle
 
     /// <summary>In the space, or in the emitter's own places when it takes its particles along.</summary>
     public Vector2 Place, Velocity;
-    public float Scale, Size, Turn, Spin, Phase;
+    public float Scale, Size, Tilt, Spin, Phase;
     public Color Tint;
 }
 

@@ -38,22 +38,25 @@ public sealed partial class Particles
         {
             Born = born,
             Life = life,
-            Place = place,
             Velocity = new Vector2(cos, sin) * lots.Between(Speed),
             Scale = 1,
             Size = lots.Between(Width),
-            Turn = lots.Between(Tilt) * MathF.PI / 180,
+            Tilt = lots.Between(Tilt) * MathF.PI / 180,
             Spin = lots.Between(Spin) * MathF.PI / 180,
             Phase = lots.Next() * MathF.Tau,
             Tint = Tints.Length > 0 ? Tints[(int)(lots.Next() * Tints.Length)] : Color.White,
         };
-        if (!Follow)
+        made.Place = Vector2.Transform(place, from);
+        if (Follow)
+        {
+            made.Place = Object.ToLocal(made.Place);
+        }
+        else
         {
             var mirror = from.GetDeterminant() < 0 ? -1 : 1;
-            made.Place = Vector2.Transform(made.Place, from);
             made.Velocity = Vector2.TransformNormal(made.Velocity, from);
             made.Scale = ScaleOf(from);
-            made.Turn += MathF.Atan2(from.M12 * mirror, from.M11 * mirror);
+            made.Tilt += MathF.Atan2(from.M12 * mirror, from.M11 * mirror);
         }
         living.Add(made);
     }
@@ -70,7 +73,7 @@ public sealed partial class Particles
         var color = Color * particle.Tint * Over(Colors, share);
         if (Trails) DrawTrail(painter, particle, age, goal, size.X, color.A);
 
-        var turn = particle.Turn + particle.Spin * age;
+        var turn = particle.Tilt + particle.Spin * age;
         if (Along && PlaceAt(particle, age + 0.01f, goal) - place is { } way && way != Vector2.Zero) turn = MathF.Atan2(way.Y, way.X);
         var matrix = Matrix3x2.CreateRotation(turn);
         matrix.Translation = place;
