@@ -1,6 +1,5 @@
 using BenchmarkDotNet.Attributes;
 using Engine;
-using SkiaSharp;
 
 namespace Benchmarks.Parade;
 

@@ -56,11 +56,11 @@ public sealed class Director : Component
         Open(atOnce: false);
     }
 
-    /// <summary>Calls the boss, if there is still time for it.</summary>
+    /// <summary>Calls the boss. The chapter goes on from there.</summary>
     public void Challenge()
     {
-        if (IsDuel || time > BossWarns + 1) return;
-        (warned, stage.IsHalted) = (time, true);
+        if (IsDuel) return;
+        (time, warned, stage.IsHalted) = (BossWarns, BossWarns, true);
         Play(BossMusic);
         SoundManager.Instance.Play("SFX/BossArrival", Define.Sound.Effect);
         Warned.Raise();
@@ -89,8 +89,6 @@ public sealed class Director : Component
     {
         if (!IsDuel) return;
         (Boss, warned, stage.IsHalted) = (null, 0, false);
-        // Whoever called the boss early has the rest of the minute for more monsters.
-        time = MathF.Max(time, BossWarns + 1);
         nextWave = time + 2;
         Play(Chapter.Music);
         Ended.Raise();

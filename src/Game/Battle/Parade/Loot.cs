@@ -62,7 +62,7 @@ public sealed class Loot : Component
         purse += Price;
         gold.Show(purse);
         gold.Jump();
-        SoundManager.Instance.Play("SFX/Gold", Define.Sound.BattleEffect);
+        field.Play("SFX/Gold");
     }
 
     // The last of the kinds is gold; the others turn up now and then.

@@ -6,7 +6,9 @@ namespace Game.Battle.Parade;
 /// <summary>Where the parade takes place: who is on the field, and what happens between them. It knows no rule of combat.</summary>
 public sealed class Stage : Component
 {
-    private const float Cruise = 0.75f, Brake = 1.6f, Safe = 7.4f, Range = 11.2f;
+    private const float Cruise = 0.75f, Brake = 1.6f, Safe = 7.4f, Range = 10.2f;
+
+    private const double Quiet = 0.11;
 
     private readonly List<Monster> monsters = [];
     private readonly List<Layer> layers = [];
@@ -18,6 +20,7 @@ public sealed class Stage : Component
     [Wired] private Template[] shots = null!;
     private ObjectPoolManager pools = null!;
     private int aim;
+    private double nextSound;
 
     /// <summary>How fast the road rolls by, in units a second.</summary>
     public float Speed { get; private set; }
@@ -107,7 +110,13 @@ public sealed class Stage : Component
 
     public DamageText Number() => pools.Get<DamageText>(damageText, Vector2.Zero);
 
-    public void Play(string sound) => SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
+    /// <summary>One of the many sounds of a fight. They are spaced, so that an hour of them is pleasant.</summary>
+    public void Play(string sound)
+    {
+        if (Time.RealNow < nextSound) return;
+        nextSound = Time.RealNow + Quiet;
+        SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
+    }
 
     public void Strike(Monster by)
     {
@@ -119,7 +128,8 @@ public sealed class Stage : Component
     public void Fell(Monster one)
     {
         effects.Play("Fall", one.Heart);
-        Play(one is Boss ? "SFX/BossDeath" : "SFX/MonsterDeath");
+        if (one is Boss) SoundManager.Instance.Play("SFX/BossDeath", Define.Sound.Effect);
+        else Play("SFX/MonsterDeath");
         Beaten.Raise(one);
     }
 
@@ -127,7 +137,7 @@ public sealed class Stage : Component
     public void Land(Boss one)
     {
         effects.Play("Land", one.Object.Position);
-        Play("SFX/Roar");
+        SoundManager.Instance.Play("SFX/Roar", Define.Sound.Effect);
         Object.Get<World>()!.Camera.Object.Shake(new Vector2(0.06f, 0.2f), 0.7f, how: new How(Clock: Clock.Game));
     }
 

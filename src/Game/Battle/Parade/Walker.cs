@@ -77,6 +77,7 @@ public abstract class Walker : Component
     protected void Fade(float share)
     {
         figure.Dissolve = share;
+        figure.Color = Color.White.Fade(1 - share * share);
         shadow.Color = shadow.Color with { A = 0.5f * (1 - share) };
     }
 
