@@ -6,4 +6,16 @@ namespace Game;
 public static class GameStart
 {
     public static void Prepare(AppOptions options) => options.FirstScene ??= "Battle";
+
+    /// <summary>Lets the game play with a server as well.</summary>
+    /// <param name="server">Fills in where that is.</param>
+    public static void Connect(AppOptions options, Action<ServerAddress> server)
+    {
+        options.BeforeFirstScene += () =>
+        {
+            server(ServerAddress.Ins);
+            GuestSignIn.Begin();
+        };
+        options.AfterFirstScene += GuestSignIn.Connect;
+    }
 }

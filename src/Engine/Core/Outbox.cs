@@ -29,7 +29,9 @@ internal sealed class Outbox
         var answer = new TaskCompletionSource<T>();
         var giveUp = ct.UnsafeRegister((_, token) => answer.TrySetCanceled(token), null);
         Interlocked.Increment(ref underWay);
+#pragma warning disable RS0030 // this is the one door
         Task.Run(() => work(ct), CancellationToken.None).ContinueWith(done =>
+#pragma warning restore RS0030
         {
             Post(() =>
             {

@@ -30,7 +30,8 @@ public static class Prefs
 
         public T Get<T>(string key, T other) => Values[key] is JsonValue value && value.TryGetValue(out T? found) ? found : other;
 
-        public void Set<T>(string key, T value) => Change(v => v[key] = JsonValue.Create(value));
+        // As it will come back from the file: a whole number is also a float.
+        public void Set<T>(string key, T value) => Change(v => v[key] = JsonValue.Create(JsonSerializer.SerializeToElement(value)));
 
         public void Change(Action<JsonObject> change)
         {

@@ -61,8 +61,8 @@ internal static class LifeCycle
     /// <summary>The last hook of an object and all beneath it.</summary>
     public static void Bury(SceneObject root)
     {
-        foreach (var component in root.Components) Bury(component);
-        foreach (var child in root.Children) Bury(child);
+        for (var i = 0; i < root.Components.Count; i++) Bury(root.Components[i]);
+        for (var i = 0; i < root.Children.Count; i++) Bury(root.Children[i]);
     }
 
     public static void Bury(Component component)
@@ -75,17 +75,25 @@ internal static class LifeCycle
         var tree = root.Tree;
         var woken = tree.RentList();
         Collect(root, woken);
-        foreach (var thing in woken)
-        {
-            for (var i = 0; thing.Active && i < thing.Components.Count; i++) Wake(thing.Components[i]);
-        }
+        foreach (var thing in woken) Each(thing, Wake);
         foreach (var thing in woken)
         {
             if (!thing.Active) continue;
             thing.IsLive = true;
-            for (var i = 0; thing.Active && i < thing.Components.Count; i++) Switch(thing.Components[i]);
+            Each(thing, Switch);
         }
         tree.ReturnList(woken);
+    }
+
+    // A hook may destroy components, which moves the others up: then all are asked again, and what is done stays so.
+    private static void Each(SceneObject thing, Action<Component> bring)
+    {
+        for (var i = 0; i < thing.Components.Count; i++)
+        {
+            var component = thing.Components[i];
+            bring(component);
+            if (i >= thing.Components.Count || thing.Components[i] != component) i = -1;
+        }
     }
 
     private static void Collect(SceneObject thing, List<SceneObject> into)
@@ -99,7 +107,7 @@ internal static class LifeCycle
 
     private static void Wake(Component component)
     {
-        if (component.IsAwake || component.IsDestroyed) return;
+        if (component.IsAwake || component.IsDestroyed || !component.Object.Active) return;
         component.IsAwake = true;
         Guard.Run(static c => c.OnWake(), component, component);
     }
@@ -111,8 +119,8 @@ internal static class LifeCycle
         MarkInactive(root, asleep);
         foreach (var thing in asleep)
         {
-            for (var i = 0; i < thing.Components.Count; i++) Switch(thing.Components[i]);
-            thing.EndOwned(Until.Inactive);
+            Each(thing, Switch);
+            if (!thing.Active) thing.EndOwned(Until.Inactive);
         }
         tree.ReturnList(asleep);
     }

@@ -192,7 +192,10 @@ public sealed partial class SceneObject : IMortal
 
     public void DestroyChildren()
     {
-        while (children.Count > 0) children[^1].Destroy();
+        for (var i = children.Count - 1; i >= 0; i--)
+        {
+            if (i < children.Count) children[i].Destroy(); // whose last hooks may destroy others
+        }
     }
 
     /// <summary>Its path from the root.</summary>
@@ -211,7 +214,11 @@ public sealed partial class SceneObject : IMortal
     internal T Add<T>(T component) where T : Component
     {
         component.Object = this;
-        if (component is ISpace space) OwnSpace = space;
+        if (component is ISpace space)
+        {
+            OwnSpace = space;
+            Moved();
+        }
         if (component is IPlacing placing) Place(placing);
         component.OnAdding();
         components.Add(component);

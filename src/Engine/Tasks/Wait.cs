@@ -51,13 +51,15 @@ internal sealed class PendingWait(WaitQueue queue)
     {
         if (Moment == Moment.Time) return Time.At(Clock) >= Due;
         if (Moment != Moment.Test) return true;
+        var use = Use;
         try
         {
             return Test!();
         }
         catch (Exception thrown)
         {
-            failure = thrown;
+            if (Use == use) failure = thrown;
+            else Log.Failure(thrown); // the test has ended its own task
             return true;
         }
     }

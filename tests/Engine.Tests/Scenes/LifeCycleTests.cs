@@ -9,17 +9,24 @@ public class LifeCycleTests
     {
         public static readonly AsyncLocal<List<string>> Book = new();
 
-        public Action<Scribe>? Wakes, Updates;
+        private string? moment;
+        private Action<Scribe>? deed;
 
-        public override void OnWake() { Write("wake"); Wakes?.Invoke(this); }
+        public void At(string hook, Action<Scribe> does) => (moment, deed) = (hook, does);
+
+        public override void OnWake() => Write("wake");
         public override void OnEnable() => Write("enable");
         public override void OnStart() => Write("start");
-        public override void OnUpdate() { Write("update"); Updates?.Invoke(this); }
+        public override void OnUpdate() => Write("update");
         public override void OnLateUpdate() => Write("late");
         public override void OnDisable() => Write("disable");
         public override void OnDestroy() => Write("destroy");
 
-        private void Write(string hook) => Book.Value!.Add($"{Object.Name}.{hook}");
+        private void Write(string hook)
+        {
+            Book.Value!.Add($"{Object.Name}.{hook}");
+            if (hook == moment) deed!(this);
+        }
     }
 
     private readonly List<string> book = Scribe.Book.Value = [];
@@ -63,7 +70,7 @@ public class LifeCycleTests
         using var game = new TestGame();
         var a = new SceneObject("a");
         a.SetActive(false);
-        a.Add<Scribe>().Wakes = s => s.Object.Child("b")!.SetActive(false);
+        a.Add<Scribe>().At("wake", s => s.Object.Child("b")!.SetActive(false));
         new SceneObject("b", a).Add<Scribe>();
         a.SetActive(true);
         Assert.Equal("a.wake a.enable", Read());
@@ -72,16 +79,48 @@ public class LifeCycleTests
         Assert.Equal("a.disable a.destroy", Read()); // what never woke gets no end
     }
 
+    [Theory]
+    [InlineData("wake", "a.wake a.wake a.enable a.disable")]
+    [InlineData("enable", "a.wake a.wake a.enable a.disable a.enable a.disable")]
+    [InlineData("disable", "a.wake a.wake a.enable a.enable a.disable a.disable")]
+    public void A_component_that_ends_itself_in_a_hook_leaves_the_next_one_all_of_its_own(string hook, string hooks)
+    {
+        using var game = new TestGame();
+        var a = new SceneObject("a");
+        a.SetActive(false);
+        a.Add<Scribe>().At(hook, s => s.Destroy());
+        a.Add<Scribe>();
+        a.SetActive(true);
+        a.SetActive(false);
+        Assert.Equal(hooks, Read());
+    }
+
+    [Fact]
+    public void Last_hooks_may_clear_and_furnish_what_is_already_destroyed()
+    {
+        using var game = new TestGame();
+        var a = new SceneObject("a");
+        a.Add<Scribe>().At("destroy", s =>
+        {
+            s.Object.DestroyChildren();
+            s.Object.Add<Scribe>();
+            new SceneObject("c", s.Object).Add<Scribe>();
+        });
+        new SceneObject("b", a).Add<Scribe>();
+        a.Destroy();
+        Read();
+        game.Frames(2);
+        Assert.Equal("a.destroy b.destroy", Read());
+    }
+
     [Fact]
     public void What_is_made_during_the_updates_joins_in_the_next_frame()
     {
         using var game = new TestGame();
-        var a = new SceneObject("a").Add<Scribe>();
-        a.Updates = s =>
+        new SceneObject("a").Add<Scribe>().At("update", s =>
         {
-            s.Updates = null;
-            new SceneObject("b").Add<Scribe>();
-        };
+            if (Time.Frame == 1) new SceneObject("b").Add<Scribe>();
+        });
         game.Frames();
         Assert.Equal("a.wake a.enable a.start a.update b.wake b.enable a.late", Read());
         game.Frames();
@@ -93,7 +132,7 @@ public class LifeCycleTests
     {
         using var game = new TestGame();
         game.Expect("torn");
-        new SceneObject("a").Add<Scribe>().Updates = _ => throw new InvalidOperationException("torn");
+        new SceneObject("a").Add<Scribe>().At("update", _ => throw new InvalidOperationException("torn"));
         new SceneObject("b").Add<Scribe>();
         game.Frames();
         Assert.EndsWith("a.late b.late", Read());

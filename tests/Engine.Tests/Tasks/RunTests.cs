@@ -78,6 +78,28 @@ public class RunTests
     }
 
     [Fact]
+    public void A_test_that_fails_after_ending_its_own_task_troubles_no_other()
+    {
+        using var game = new TestGame();
+        game.Expect("torn");
+        var worker = new SceneObject("worker").Add<Worker>();
+        worker.Run(async ct => await Frames.Until(() =>
+        {
+            worker.Object.Destroy();
+            throw new InvalidOperationException("torn");
+        }, ct));
+        game.Frames();
+        var arrived = false;
+        new SceneObject("other").Add<Worker>().Run(async ct =>
+        {
+            await Frames.Next(ct);
+            arrived = true;
+        });
+        game.Frames();
+        Assert.True(arrived);
+    }
+
+    [Fact]
     public void A_restarted_slot_ends_its_old_run_first_and_Quiet_tells_a_cancelled_step_from_a_cancelled_life()
     {
         using var game = new TestGame();
