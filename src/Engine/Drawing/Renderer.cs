@@ -5,9 +5,6 @@ namespace Engine;
 /// <summary>Draws the running game's layers in their order.</summary>
 internal sealed class Renderer : IDisposable
 {
-    /// <summary>What is seen beside a game that keeps its shape.</summary>
-    private static readonly SKColor Slate = new(0x14, 0x1a, 0x26);
-
     private Painter? painter;
 
     public List<ILayer> Layers { get; } = [];
@@ -33,7 +30,7 @@ internal sealed class Renderer : IDisposable
         painter ??= new Painter(canvas);
         painter.TextureLevel = Display.TextureLevel;
         painter.Switch(canvas);
-        canvas.Clear(Slate);
+        canvas.Clear(new SKColorF(Display.Bars.R, Display.Bars.G, Display.Bars.B));
         foreach (var layer in Sorted)
         {
             var saved = canvas.Save();

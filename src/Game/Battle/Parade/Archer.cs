@@ -48,9 +48,14 @@ public sealed class Archer : Component
 
     private void Release()
     {
+        if (stage.Foe() is not { } foe)
+        {
+            arrows = 0;
+            return;
+        }
         arrows--;
         nextArrow = Time.Now + Stream;
         var from = figure.Bone("point") ?? Object.Position;
-        if (stage.Foe() is { } foe) stage.Shoot("Arrow", from, foe, Chance.Float(0.3f, arrows > 3 ? 1.6f : 0.7f));
+        stage.Shoot("Arrow", from, foe, Chance.Float(0.3f, arrows > 3 ? 1.6f : 0.7f));
     }
 }

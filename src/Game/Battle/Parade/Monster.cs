@@ -16,6 +16,12 @@ public class Monster : Walker
 
     public bool IsStanding { get; private set; }
     public string Hit { get; private set; } = "";
+
+    /// <summary>How many shots fly towards it.</summary>
+    public int Coming { get; set; }
+
+    /// <summary>What flies towards it will be enough.</summary>
+    public bool IsDoomed => Coming >= left;
     public float Health => (float)left / lives;
 
     protected virtual float Reach => 6.2f;
@@ -28,7 +34,7 @@ public class Monster : Walker
         Appear(on, name, x, lane);
         (Hit, this.lives, left, IsStanding) = (hit, lives, lives, true);
         pace = Chance.Float(0.62f, 0.8f);
-        knock = 0;
+        knock = Coming = 0;
         nextBlow = strikes = 0;
         health.Object.SetActive(false);
         health.Object.LocalPosition = new Vector2(0, Height + 0.12f);

@@ -82,7 +82,7 @@ public sealed class Stage : Component
         Monster? first = null, second = null;
         foreach (var one in monsters)
         {
-            if (!one.IsStanding || one.X > Range) continue;
+            if (!one.IsStanding || one.IsDoomed || one.X > Range) continue;
             if (first == null || one.X < first.X) (first, second) = (one, first);
             else if (second == null || one.X < second.X) second = one;
         }
