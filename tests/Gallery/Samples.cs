@@ -49,6 +49,7 @@ internal static class Samples
             Scenes.Object("hud")!.Get<Canvas>()!.Enabled = true;
             Scenes.Object("sheet")!.SetActive(false);
         },
+        ["patterns/Controls"] = _ => ControlStates.Show(),
         ["patterns/ScrollList"] = game =>
         {
             game.Frames(2);
