@@ -80,7 +80,7 @@ public sealed class NonsenseTests : IDisposable
         var client = QVServerAction.Ins;
         for (int i = 0; i < 10; i++)
         {
-            game.Seconds(1);
+            game.Frames(10);
             client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
             client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
         }
