@@ -31,7 +31,7 @@ internal sealed unsafe class GameWindow : IDisposable
         Resize();
         var start = new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene, Log = log.Write };
         Game.GameStart.Prepare(start);
-        server = new ServerHost(options, trouble => app?.Post(() => Log.Warn("Server", trouble)));
+        server = new ServerHost(options, trouble => log.Write(new LogLine(LogLevel.Warn, "Server", trouble, null)));
         Game.GameStart.Connect(start, server.Tell);
         app = new App(start);
         speaker = new Speaker();

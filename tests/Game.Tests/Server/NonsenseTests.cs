@@ -76,7 +76,7 @@ public sealed class NonsenseTests : IDisposable
 
     void PlayWith(string device, Action<JsonArray> meddle)
     {
-        using var game = town.Play(device, address => address.Road = () => new Meddler(new Envelope(address.Keys), meddle));
+        using var game = town.Play(device, address => address.Road = () => new Meddler(new Envelope(town.Server.Keys), meddle));
         var client = QVServerAction.Ins;
         for (int i = 0; i < 10; i++)
         {

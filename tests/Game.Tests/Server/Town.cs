@@ -87,7 +87,7 @@ sealed class Town : IDisposable
         }
     }
 
-    void Tell(ServerAddress address) => (address.Url, address.Keys) = (Task.FromResult(Server.Url), Server.Keys);
+    void Tell(ServerAddress address) => address.Place = Task.FromResult(new ServerPlace(Server.Url, Server.Keys));
 
     void Complain(string text)
     {
