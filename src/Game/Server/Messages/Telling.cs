@@ -32,7 +32,6 @@ public sealed partial class QVServerAction
                 break;
             case Outcome.Settled when answer.Result is "NEW_VERSION_GAME" or "NEW_SAVE_VERSION":
                 UI_Controller.Ins.isForceQuit_FromServerOrder = true;
-                GameEnd.Stop();
                 GameEnd.ShowNewVersion(isSave: answer.Result == "NEW_SAVE_VERSION");
                 break;
         }
@@ -51,7 +50,7 @@ public sealed partial class QVServerAction
             Transport.ConnectionTimedOut => Texts.Get("TransportConnectionTimedOut"),
             Transport.TimedOut => Texts.Get("TransportTimedOut"),
             _ => Texts.Get("TransportAborted"),
-        }, () => { });
+        });
     }
 
     void StopForMaintenance(ServerAnswer answer)
