@@ -10,7 +10,6 @@ public static class GameStart
         options.FirstScene ??= "Battle";
         options.AfterFirstScene += () => _ = Options.Ins;       // who switched vibration off feels none from the first press on
         options.BeforeFirstScene += () => Display.Bars = Color.Parse("#141a26");
-        options.BeforeFirstScene += () => App.Current.Shared<NoticeBoard>();
     }
 
     /// <summary>Lets the game play with a server as well.</summary>

@@ -74,20 +74,6 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
-    public void The_server_client_is_heard()
-    {
-        _ = new NoticeBoard();
-        Notices.Wait(true);
-        Assert.NotNull(Scenes.Find<UI_Progressbar>(activeOnly: true));
-        Notices.Wait(false);
-        Assert.Null(Scenes.Find<UI_Progressbar>(activeOnly: true));
-        Notices.Show(new Notice("Maintenance", "Come back later") { Ok = new("Quit", () => said.Add("quit")), Cancel = new("Stay", () => said.Add("stay")) });
-        game.Frames();
-        game.Key(Key.Escape);
-        Assert.Equal(["stay"], said);
-    }
-
-    [Fact]
     public void The_fifth_toast_takes_the_place_of_the_oldest()
     {
         var toasts = BaseSimpleToastManager.Instance;

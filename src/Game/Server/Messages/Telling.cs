@@ -31,7 +31,6 @@ public sealed partial class QVServerAction
                 StopForMaintenance(answer);
                 break;
             case Outcome.Settled when answer.Result is "NEW_VERSION_GAME" or "NEW_SAVE_VERSION":
-                UI_Controller.Ins.isForceQuit_FromServerOrder = true;
                 GameEnd.ShowNewVersion(isSave: answer.Result == "NEW_SAVE_VERSION");
                 break;
         }
