@@ -35,9 +35,11 @@ internal sealed class Ledger
         made[path] = print;
     }
 
+    /// <summary>Removes whatever else lies there, also what failed last and so was forgotten. The builder's own notes begin with a dot.</summary>
     public void KeepOnly(IEnumerable<string> paths)
     {
-        foreach (var gone in made.Keys.Except(paths))
+        var there = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/'));
+        foreach (var gone in there.Where(f => !f.StartsWith('.')).Except(paths).ToList())
         {
             File.Delete(Full(gone));
             made.TryRemove(gone, out _);
