@@ -10,6 +10,8 @@ internal sealed record Exhibit(string Name, bool IsScene)
     /// <summary>Whole screens, which stand over the battle.</summary>
     private bool IsScreen => Name.StartsWith("patterns/", StringComparison.Ordinal);
 
+    private string Scene => IsScreen || Samples.Situations.Contains(Name) ? "Battle" : Name;
+
     /// <summary>The shapes of window that a scene must hold.</summary>
     private static readonly (string Name, Vector2 Size)[] Shapes = [("", new(1280, 720)), (" 4x3", new(1280, 960)), (" 21x9", new(1680, 720))];
 
@@ -19,7 +21,7 @@ internal sealed record Exhibit(string Name, bool IsScene)
     public string FileName => Name.Replace('/', '.');
 
     public static IEnumerable<Exhibit> All(ContentStore content) =>
-        In(content, "scenes", isScene: true).Concat(In(content, "templates", isScene: false)).Where(e => e.Name != "styles").OrderBy(e => !e.IsScene).ThenBy(e => e.Name, StringComparer.Ordinal);
+        In(content, "scenes", isScene: true).Concat(In(content, "templates", isScene: false)).Concat(Samples.Situations.Select(name => new Exhibit(name, IsScene: true))).Where(e => e.Name != "styles").OrderBy(e => !e.IsScene).ThenBy(e => e.Name, StringComparer.Ordinal);
 
     public void Draw(ContentStore content, string folder)
     {
@@ -48,7 +50,7 @@ internal sealed record Exhibit(string Name, bool IsScene)
         {
             using var game = new TestGame(o =>
             {
-                (o.Content, o.FirstScene) = (content, IsScreen ? "Battle" : Name);
+                (o.Content, o.FirstScene) = (content, Scene);
                 ((FakeDevice)o.Device).Size = size;
                 Game.GameStart.Prepare(o);
             });

@@ -1,14 +1,72 @@
+using System.Numerics;
 using Engine;
+using Game;
 
 namespace Gallery;
 
-/// <summary>Contents for templates that are empty by themselves.</summary>
+/// <summary>Contents for templates that are empty by themselves, and situations in the battle that no file describes.</summary>
 internal static class Samples
 {
-    private static readonly Dictionary<string, Action<TestGame>> All = [];
+    private const string English = "You are fighting a boss. Changing your equipment ends this fight. Do you want to leave it?";
+    private const string Korean = "게임 서버와의 연결이 끊어졌습니다. 진행 상황은 이 기기에 저장되어 있으며 서버에 다시 연결되면 전송됩니다. 지금 다시 시도하시겠습니까, 아니면 연결 없이 계속하시겠습니까?";
+    private const string German = "Die Verbindung zum Spielserver wurde unterbrochen. Dein Fortschritt bleibt auf diesem Gerät gespeichert und wird übertragen, sobald der Server wieder erreichbar ist. Möchtest du es jetzt noch einmal versuchen oder ohne Verbindung weiterspielen?";
+
+    private static readonly Dictionary<string, Action<TestGame>> All = new()
+    {
+        ["situations/box with one button"] = _ => UI_PopUp.MakePopUp_OK("Saved", "OK."),
+        ["situations/box with two buttons"] = game =>
+        {
+            Open(game, Define.GameScenePopupIndex.EquipPopup);
+            UI_PopUp.MakePopUp_OK_CANCEL("Leave the fight?", English);
+            Toasts(game);
+        },
+        ["situations/box with three buttons, Korean"] = game =>
+        {
+            Texts.Language = "Korean";
+            Open(game, Define.GameScenePopupIndex.EquipPopup);
+            UIPopUp.MakePopUp_OK_MID_CANCEL("연결 끊김", Korean, null);
+        },
+        ["situations/box with three buttons, German"] = _ =>
+        {
+            Texts.Language = "German";
+            UIPopUp.MakePopUp_OK_MID_CANCEL("Verbindung zum Server unterbrochen", German, "Jetzt noch einmal versuchen", null, "Weiterspielen", null, "Abbrechen");
+        },
+        ["situations/box over box"] = game =>
+        {
+            UI_PopUp.MakePopUp_OK_MID_CANCEL("Older", German, null);
+            UI_PopUp.MakePopUp_OK("Newer", "This one has to be answered first.");
+            game.Key(Key.Tab);
+        },
+        ["situations/toasts in battle"] = Toasts,
+        ["situations/waiting"] = game =>
+        {
+            Open(game, Define.GameScenePopupIndex.EquipPopup);
+            UI_Controller.Ins.Object.InChildren<UI_Progressbar>()!.Show(60, "Loading 64 %", () => { });
+        },
+        ["situations/guide"] = game => GuideMaskController.Instance.Show(game.Get<MainGameButton>("equip"), new Vector2(2), 12),
+        ["situations/guide at the right edge"] = game => GuideMaskController.Instance.Show(game.Get<MainGameButton>("territory"), new Vector2(2), 12),
+    };
+
+    public static IEnumerable<string> Situations => All.Keys.Where(name => name.StartsWith("situations/", StringComparison.Ordinal));
 
     public static void Fill(string name, TestGame game)
     {
         if (All.TryGetValue(name, out var fill)) fill(game);
+    }
+
+    private static void Open(TestGame game, Define.GameScenePopupIndex popup)
+    {
+        PopupManager.Instance.ShowPopup(popup);
+        game.Seconds(0.5f);
+    }
+
+    private static void Toasts(TestGame game)
+    {
+        var toasts = BaseSimpleToastManager.Instance;
+        toasts.SetToast("Opens with mission 65", localize: false);
+        game.Seconds(0.3f);
+        toasts.SetToast(Sprites.Get("item_zirer_summon_ticket"), 10);
+        game.Seconds(0.3f);
+        toasts.SetToast("Not enough material", localize: false);
     }
 }

@@ -35,14 +35,15 @@ internal sealed class Ledger
         made[path] = print;
     }
 
-    /// <summary>Removes whatever else lies there, also what failed last and so was forgotten. The builder's own notes begin with a dot.</summary>
+    /// <summary>Deletes everything else, also what a broken build left behind.</summary>
     public void KeepOnly(IEnumerable<string> paths)
     {
-        var there = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/'));
-        foreach (var gone in there.Where(f => !f.StartsWith('.')).Except(paths).ToList())
+        var kept = paths.ToHashSet();
+        foreach (var gone in made.Keys.Except(kept)) made.TryRemove(gone, out _);
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {
-            File.Delete(Full(gone));
-            made.TryRemove(gone, out _);
+            var path = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            if (path[0] != '.' && !kept.Contains(path)) File.Delete(file);
         }
     }
 

@@ -16,10 +16,13 @@ public sealed class Hole
     /// <summary>The width of its fading edge.</summary>
     public float Softness { get; set; }
 
+    /// <summary>Closed while the box that it follows is off or gone.</summary>
+    public bool IsOpen => Around is null or { IsDestroyed: false, Object.Active: true };
+
     /// <summary>The opening in that box's space.</summary>
     public Rect In(Box sheet)
     {
-        var area = Around.IsAlive() ? Around.In(sheet) : Area;
+        var area = Around?.In(sheet) ?? Area;
         return Rect.Between(area.Min - Margin, Vector2.Max(area.Min - Margin, area.Max + Margin));
     }
 }
@@ -28,6 +31,7 @@ public sealed class Hole
 public sealed class Dim : BoxVisual
 {
     private readonly SKPaint cutter = new() { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
+    private readonly SKPaint edge = new() { IsStroke = true, IsAntialias = true, StrokeWidth = 2 };
     private float softness;
 
     public Dim()
@@ -37,6 +41,9 @@ public sealed class Dim : BoxVisual
     }
 
     public List<Hole> Holes { get; } = [];
+
+    /// <summary>A thin line around the holes.</summary>
+    public Color Line { get; set; }
 
     internal override int? Version => Holes.Count == 0 ? 0 : null;
 
@@ -52,11 +59,22 @@ public sealed class Dim : BoxVisual
         canvas.DrawColor(painter.Ink(Color), SKBlendMode.Src);
         foreach (var hole in Holes)
         {
+            if (!hole.IsOpen) continue;
             Soften(hole.Softness);
             canvas.DrawRoundRect(Down(hole.In(Box)), hole.Radius, hole.Radius, cutter);
         }
         canvas.Restore();
+        if (Line.A > 0) DrawLines(painter, canvas);
         painter.Leave();
+    }
+
+    private void DrawLines(Painter painter, SKCanvas canvas)
+    {
+        edge.ColorF = painter.Ink(Line);
+        foreach (var hole in Holes)
+        {
+            if (hole.IsOpen) canvas.DrawRoundRect(Down(hole.In(Box)), hole.Radius, hole.Radius, edge);
+        }
     }
 
     private void Soften(float width)

@@ -27,11 +27,11 @@ internal sealed class Keyboard
         return (Focused as IKeyed)?.OnKey(key) == true || Press(key);
     }
 
-    /// <summary>Presses the button that has this key.</summary>
+    /// <summary>Presses the button that has this key; of several the last one, where the main act stands.</summary>
     public bool Press(Key key)
     {
         Collect();
-        if (controls.Find(c => c is Button button && button.Keys.Contains(key) && IsReachable(c)) is not Button found) return false;
+        if (controls.FindLast(c => c is Button button && button.Keys.Contains(key) && IsReachable(c)) is not Button found) return false;
         found.Press();
         return true;
     }
@@ -47,7 +47,7 @@ internal sealed class Keyboard
             var next = controls[(from + i * way + controls.Count * 2) % controls.Count];
             if (!IsReachable(next)) continue;
             Interface.Selected = null;
-            focused = (Component)next;
+            Focused = (Component)next;
             (next as Field)?.Activate();
             return;
         }

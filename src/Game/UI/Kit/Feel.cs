@@ -23,7 +23,7 @@ public sealed class Feel : Component
     public override void OnWake()
     {
         base.OnWake();
-        App.Current.Shared<KeyFocus>();
+        App.Current.Shared<FocusRing>();
         button.StateChanged.Add(Show, this);
         button.Clicked.Add(Click, this);
     }

@@ -41,6 +41,7 @@ public sealed class PushButton : Component
     {
         base.OnWake();
         color = words.Color;
+        if (kind == ButtonKind.Gold && button.Keys.Length == 0) button.Keys = [Key.Enter];
         button.StateChanged.Add(Show, this);
     }
 

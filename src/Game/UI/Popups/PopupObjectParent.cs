@@ -27,6 +27,9 @@ public abstract class PopupObjectParent : Component
 
     /// <summary>What grows and shrinks; without it and a sheet the whole popup does.</summary>
     [Wired] private Box? contents;
+
+    /// <summary>Closes the popup, whatever else its template makes it do.</summary>
+    [Wired] private Button? closeButton;
     private bool isInitialized;
     private float? sheetAlpha;
     private Tween motion;
@@ -44,7 +47,7 @@ public abstract class PopupObjectParent : Component
     /// <summary>Asks for this popup to be opened.</summary>
     public virtual void ShowPopup() => PopupManager.Instance.ShowPopup(PopupId);
 
-    /// <summary>Asks for this popup to be closed; its close button does so.</summary>
+    /// <summary>Asks for this popup to be closed.</summary>
     public virtual void HidePopup() => PopupManager.Instance.HidePopup(PopupId);
 
     /// <summary>Once, before the first opening.</summary>
@@ -88,6 +91,8 @@ public abstract class PopupObjectParent : Component
     {
         if (isInitialized) return;
         isInitialized = true;
+        closeButton?.Clicked.Add(HidePopup);
+        Object.Get<Box>()?.MovePivot(new Vector2(0.5f)); // it grows out of its middle, wherever it stands
         OnInitialize();
     }
 

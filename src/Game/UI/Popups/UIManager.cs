@@ -14,6 +14,9 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     private float dark;
     private Tween dimming, blinking;
 
+    /// <summary>Whether the scene has a battle, not the title.</summary>
+    public static bool HasBattle => Scenes.Object(BattleInterface) != null;
+
     /// <summary>The parent of all popups.</summary>
     [Wired] public SceneObject Popups { get; private set; } = null!;
 

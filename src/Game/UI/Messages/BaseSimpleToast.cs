@@ -1,0 +1,56 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>One short message of the column.</summary>
+public sealed class BaseSimpleToast : Component
+{
+    private const float FadeInSeconds = 0.2f, FadeOutSeconds = 0.3f, Drift = 20;
+
+    [Wired(".")] private Group canvasGroup = null!;
+    [Wired(".")] private Box box = null!;
+    [Wired] private Image rewardImg = null!;
+    [Wired] private Label countText = null!;
+    private Running life;
+    private Tween move;
+
+    /// <summary>Fades already: it no longer moves with the column.</summary>
+    public bool IsDying { get; private set; }
+
+    public void Show(Sprite? icon, string text, float seconds)
+    {
+        life.Stop();
+        rewardImg.Sprite = icon;
+        rewardImg.Object.SetActive(icon != null);
+        countText.Text = text;
+        IsDying = false;
+        move.Cancel();
+        box.Place = default;
+        Object.Index = int.MaxValue;
+        Object.SetActive(true);
+        life = Run(ct => Live(seconds, ct));
+    }
+
+    public void Hide()
+    {
+        life.Stop();
+        Object.SetActive(false);
+    }
+
+    /// <summary>Makes room for newer ones.</summary>
+    public void MoveTo(float height, float seconds)
+    {
+        move.Cancel();
+        move = box.SlideTo(new(0, height), seconds);
+    }
+
+    private async Task Live(float seconds, CancellationToken ct)
+    {
+        await canvasGroup.FadeTo(1, FadeInSeconds, default, 0).Finished(ct);
+        await Frames.Delay(Clock.Real, seconds, ct);
+        IsDying = true;
+        MoveTo(box.Place.Y + Drift, FadeOutSeconds);
+        await canvasGroup.FadeTo(0, FadeOutSeconds, default, 1).Finished(ct);
+        Object.SetActive(false);
+    }
+}

@@ -1,0 +1,127 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What a button of a message box says and does.</summary>
+public sealed record Answer(string Text, Action? Then = null);
+
+/// <summary>
+/// A message that the player has to answer, above all popups. A newer one lies on top, and each is answered by itself: with
+/// its buttons, with Enter for the gold one, and with Escape for "No" or the only one.
+/// </summary>
+public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
+{
+    [Wired("words")] private Label title = null!;
+    [Wired] private Label message = null!;
+    [Wired] private Label error = null!;
+    private Answer? onOk, onMid, onCancel;
+    private bool isAnswered;
+
+    /// <summary>The buttons, for other words or another colour: red where something is lost for good.</summary>
+    [Wired] public PushButton Ok { get; private set; } = null!;
+    [Wired] public PushButton Mid { get; private set; } = null!;
+    [Wired] public PushButton Cancel { get; private set; } = null!;
+
+    public static TBox? MakePopUp_OK(string title, string message, Action? ok = null) => MakePopUp_OK(title, message, Texts.Get("Done"), ok);
+
+    public static TBox? MakePopUp_OK(string title, string message, string okText, Action? ok = null) => Make(title, message, new(okText, ok));
+
+    /// <summary>Asks "Yes" or "No".</summary>
+    public static TBox? MakePopUp_OK_CANCEL(string title, string message, Action? ok = null, Action? cancel = null) =>
+        MakePopUp_OK_CANCEL(title, message, Texts.Get("YesButton"), ok, Texts.Get("NoButton"), cancel);
+
+    public static TBox? MakePopUp_OK_CANCEL(string title, string message, string okText, Action? ok, string cancelText, Action? cancel = null) =>
+        Make(title, message, new(okText, ok), cancel: new(cancelText, cancel));
+
+    public static TBox? MakePopUp_OK_MID_CANCEL(string title, string message, Action? ok, Action? middle = null, Action? cancel = null) =>
+        MakePopUp_OK_MID_CANCEL(title, message, Texts.Get("YesButton"), ok, Texts.Get("POPUP_MID"), middle, Texts.Get("NoButton"), cancel);
+
+    public static TBox? MakePopUp_OK_MID_CANCEL(
+        string title, string message, string okText, Action? ok, string middleText, Action? middle, string cancelText, Action? cancel = null) =>
+        Make(title, message, new(okText, ok), new(middleText, middle), new(cancelText, cancel));
+
+    /// <summary>Says all anew, also in a box that is open. A missing answer leaves its button out.</summary>
+    /// <param name="error">A line about what went wrong.</param>
+    public void Show(string title, string message, Answer ok, Answer? mid = null, Answer? cancel = null, string? error = null)
+    {
+        this.title.Text = title;
+        this.message.Text = message;
+        Fill(this.error, error);
+        Fill(Ok, onOk = ok);
+        Fill(Mid, onMid = mid);
+        Fill(Cancel, onCancel = cancel);
+        Ok.Object.Get<Button>()!.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
+    }
+
+    public void CLICK_OK() => Answer(onOk);
+    public void CLICK_MID() => Answer(onMid);
+    public void CLICK_CANCEL() => Answer(onCancel);
+
+    /// <summary>Goes away and does what was chosen.</summary>
+    protected abstract void Close(Action then);
+
+    private static TBox? Make(string title, string message, Answer ok, Answer? mid = null, Answer? cancel = null)
+    {
+        var box = Templates.Find(typeof(TBox).Name)?.Create<TBox>(UI_Controller.Ins.UI_ROOT);
+        box?.Show(title, message, ok, mid, cancel);
+        return box;
+    }
+
+    private static void Fill(Label line, string? text)
+    {
+        line.Text = text ?? "";
+        line.Object.SetActive(!string.IsNullOrEmpty(text));
+    }
+
+    private static void Fill(PushButton button, Answer? answer)
+    {
+        button.Words.Text = answer?.Text ?? "";
+        button.Object.SetActive(answer != null);
+    }
+
+    private void Answer(Answer? answer)
+    {
+        if (isAnswered) return;
+        isAnswered = true;
+        Close(() =>
+        {
+            try
+            {
+                answer?.Then?.Invoke();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, this);
+            }
+        });
+    }
+}
+
+/// <summary>Is gone at once.</summary>
+public sealed class UI_PopUp : MessageBox<UI_PopUp>
+{
+    protected override void Close(Action then)
+    {
+        Object.Destroy();
+        then();
+    }
+}
+
+/// <summary>Shrinks away before it does what was chosen.</summary>
+public sealed class UIPopUp : MessageBox<UIPopUp>
+{
+    private const float Seconds = 0.3f;
+
+    [Wired] private Panel background = null!;
+    [Wired] private Box popupRect = null!;
+
+    protected override void Close(Action then)
+    {
+        background.FadeTo(0, Seconds, new How(Ease.Linear));
+        popupRect.Object.ScaleTo(0, Seconds, new How(Ease.InBack, Done: () =>
+        {
+            Object.Destroy();
+            then();
+        }));
+    }
+}

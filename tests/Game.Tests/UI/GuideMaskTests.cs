@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Game.Tests.UI;
+
+public sealed class GuideMaskTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly Canvas canvas = new SceneObject("canvas").Add<Canvas>();
+    private readonly GuideMaskController guide = GuideMaskController.Instance;
+    private readonly List<string> clicked = [];
+    private readonly Button target, other;
+
+    public GuideMaskTests()
+    {
+        target = Control("target", -200);
+        other = Control("other", 200);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Only_the_target_and_what_is_allowed_can_be_pressed()
+    {
+        guide.ShowUntilClick(target);
+        game.Frames();
+        Assert.Equal("", Taps());
+        game.Seconds(0.5f);
+        guide.AddHole(other);
+        Assert.Equal("target", Taps(other, target));
+        Assert.False(guide.IsShowing);
+
+        guide.Show(target, introDuration: 0);
+        guide.AllowTemp(other);
+        Assert.Equal("other target", Taps(other, target));
+        guide.ShowBlockAll();
+        Assert.Equal("", Taps());
+        guide.AllowAlways(other);
+        guide.Show(target, introDuration: 0);
+        Assert.Equal("other target", Taps(other, target));
+        Assert.True(guide.IsShowing);
+    }
+
+    [Fact]
+    public void The_opening_waits_for_its_target()
+    {
+        target.Object.SetActive(false);
+        guide.Show(target, introDuration: 0);
+        Assert.Equal("", Taps(target));
+        target.Object.SetActive(true);
+        Assert.Equal("target", Taps(target));
+    }
+
+    [Theory]
+    [InlineData(3.1f, 0.2f, false)]
+    [InlineData(3.1f, 1.2f, true)]   // too slowly
+    [InlineData(1, 0.2f, true)]      // too early
+    public void Who_taps_beside_it_again_and_again_gets_out(float wait, float pause, bool stays)
+    {
+        guide.Show(target);
+        game.Seconds(wait);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Tap(Vector2.One);
+            game.Seconds(pause);
+        }
+        Assert.Equal(stays, guide.IsShowing);
+    }
+
+    private string Taps(params Button[] at)
+    {
+        clicked.Clear();
+        foreach (var button in at.Length > 0 ? at : [other, target]) game.Tap(button.Object.Space!.ToScreen(button.Object.Position));
+        return string.Join(' ', clicked);
+    }
+
+    private Button Control(string name, float x)
+    {
+        var panel = new SceneObject(name, canvas.Object).Add<Panel>();
+        (panel.Box.Place, panel.Box.Size) = (new Vector2(x, 0), new Vector2(100, 50));
+        var button = panel.Object.Add<Button>();
+        button.Clicked.Add(() => clicked.Add(name));
+        return button;
+    }
+}

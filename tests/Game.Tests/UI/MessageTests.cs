@@ -1,0 +1,87 @@
+using Engine;
+using Xunit;
+
+namespace Game.Tests.UI;
+
+public sealed class MessageTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly List<string> said = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("tap ok", "yes")]
+    [InlineData("tap ok twice", "yes")]
+    [InlineData("tap ok, then cancel", "yes")]
+    [InlineData("Enter", "yes")]
+    [InlineData("Escape", "no")]
+    [InlineData("Tab Tab Space", "later")]
+    public void Boxes_are_answered_once_by_hand_or_key_also_while_the_game_stands_still(string how, string expected)
+    {
+        Time.Scale = 0;
+        UI_PopUp.MakePopUp_OK_MID_CANCEL("Quick", "At once", () => said.Add("yes"), () => said.Add("later"), () => said.Add("no"));
+        Answer("UI_PopUp");
+        Assert.Equal([expected], said);
+
+        said.Clear();
+        UIPopUp.MakePopUp_OK_MID_CANCEL("Slow", "After it has gone", () => said.Add("yes"), () => said.Add("later"), () => said.Add("no"));
+        Answer("UIPopUp");
+        Assert.Empty(said);
+        game.Seconds(0.4f);
+        Assert.Equal([expected], said);
+        Assert.Empty(UI_Controller.Ins.UI_ROOT.Children);
+
+        void Answer(string box)
+        {
+            game.Frames();
+            if (!how.StartsWith("tap"))
+            {
+                foreach (var key in how.Split(' ')) game.Key(Enum.Parse<Key>(key));
+                return;
+            }
+            var (ok, cancel) = (game.Get<Button>(box + "/popupRect/answers/ok"), game.Get<Button>(box + "/popupRect/answers/cancel"));
+            game.Tap(ok);
+            if (how.EndsWith("twice")) ok.Press();
+            if (how.EndsWith("cancel")) cancel.Press();
+        }
+    }
+
+    [Fact]
+    public void A_newer_box_lies_on_top_and_a_failing_answer_closes_it_all_the_same()
+    {
+        game.Expect("It broke");
+        UI_PopUp.MakePopUp_OK("Older", "waits", () => said.Add("older"));
+        UI_PopUp.MakePopUp_OK("Newer", "first", () => throw new InvalidOperationException("It broke"));
+        game.Frames();
+        game.Key(Key.Escape);
+        Assert.Single(UI_Controller.Ins.UI_ROOT.Children);
+        game.Key(Key.Escape);
+        Assert.Equal(["older"], said);
+    }
+
+    [Fact]
+    public void The_fifth_toast_takes_the_place_of_the_oldest()
+    {
+        var toasts = BaseSimpleToastManager.Instance;
+        for (var i = 1; i <= 5; i++)
+        {
+            toasts.SetToast($"no. {i}", localize: false);
+            game.Seconds(0.3f);
+        }
+        Assert.Equal("no. 2 at 135, no. 3 at 90, no. 4 at 45, no. 5 at 0", Seen());
+        game.Seconds(1.3f);
+        Assert.Equal("no. 4 at 45, no. 5 at 0", Seen());
+        toasts.ClearAllToasts();
+        Assert.Equal("", Seen());
+        toasts.SetToast("again", localize: false);
+        Assert.Equal("again at 0", Seen());
+    }
+
+    private static string Seen()
+    {
+        var toasts = new List<BaseSimpleToast>();
+        Scenes.FindAll(toasts, activeOnly: true);
+        return string.Join(", ", toasts.Where(t => !t.IsDying).Select(t => $"{t.Object.InChildren<Label>()!.Text} at {t.Object.Get<Box>()!.Place.Y:0}").Order());
+    }
+}
