@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine;
 using SDL;
 using SkiaSharp;
@@ -20,6 +21,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly App app;
     private readonly Speaker speaker;
     private bool visible = true;
+    private volatile bool ended;
 
     public GameWindow(Options options, LogFile log)
     {
@@ -28,18 +30,25 @@ internal sealed unsafe class GameWindow : IDisposable
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
-        var start = new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene, Log = log.Write };
+        var content = ContentStore.Open();
+        if (!Directory.Exists(content.Folder)) throw new DirectoryNotFoundException($"The folder {content.Folder} is missing. Please install the game again.");
+        var start = new AppOptions { Content = content, Device = device, FirstScene = options.Scene, Log = log.Write };
         Game.GameStart.Prepare(start);
         app = new App(start);
         speaker = new Speaker();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
 
-    public void Run()
+    /// <summary>Plays until somebody ends the game. Gives what the player has to be told then, if anything.</summary>
+    public string? Run()
     {
+        // Ctrl+C, a closed terminal and the end of the player's session end the game as its close button does.
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         var clock = Stopwatch.StartNew();
         var (last, frames) = (0.0, 0);
-        while (!app.IsQuitting && clock.Elapsed.TotalSeconds < options.Seconds)
+        while (!ended && !app.IsQuitting && clock.Elapsed.TotalSeconds < options.Seconds)
         {
             HandleEvents();
             var now = clock.Elapsed.TotalSeconds;
@@ -49,10 +58,12 @@ internal sealed unsafe class GameWindow : IDisposable
             if (visible && frames % Display.DrawEvery == 0) screen.Show(app.Draw);
             speaker.Feed();
             frames++;
-            if (Display.FrameRate > 0) Rest(1.0 / Display.FrameRate - (clock.Elapsed.TotalSeconds - now));
+            var rate = visible ? Display.FrameRate : 60; // nothing else slows down a loop that draws nothing
+            if (rate > 0) Rest(1.0 / rate - (clock.Elapsed.TotalSeconds - now));
         }
         Log.Info("Window", $"{frames} frames in {clock.Elapsed.TotalSeconds:0.0} s");
         if (options.Picture != null) SavePicture(options.Picture);
+        return app.Farewell;
     }
 
     public void Dispose()
@@ -78,6 +89,12 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_DisableScreenSaver();
         return window;
+    }
+
+    private void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        ended = true;
     }
 
     private void Step(double seconds)

@@ -39,6 +39,9 @@ public sealed class App : IHost, IDisposable
     public bool HasFocus { get; private set; } = true;
     public bool IsQuitting { get; private set; }
 
+    /// <summary>What the player has to be told about the end, if anything.</summary>
+    public string? Farewell { get; private set; }
+
     /// <summary>Whether a hidden game goes on. Without it the game pauses: no frame and no task runs.</summary>
     public bool RunInBackground { get; set; } = true;
 
@@ -110,11 +113,12 @@ public sealed class App : IHost, IDisposable
         Paused.Raise(pause);
     }
 
-    /// <summary>Asks the host to end the game after this frame.</summary>
-    public void Quit()
+    /// <summary>Asks the host to end the game after this frame, and to tell the player why when it was not their wish.</summary>
+    public void Quit(string? farewell = null)
     {
         if (IsQuitting) return;
         IsQuitting = true;
+        Farewell = farewell;
         Quitting.Raise();
     }
 
