@@ -44,6 +44,18 @@ internal static class Samples
             UI_Controller.Ins.Object.InChildren<UI_Progressbar>()!.Show(60, "Loading 64 %", () => { });
         },
         ["situations/guide"] = game => GuideMaskController.Instance.Show(game.Get<MainGameButton>("equip"), new Vector2(2), 12),
+        ["patterns/Dialogue"] = _ =>
+        {
+            Scenes.Object("hud")!.Get<Canvas>()!.Enabled = true;
+            Scenes.Object("sheet")!.SetActive(false);
+        },
+        ["patterns/ScrollList"] = game =>
+        {
+            game.Frames(2);
+            var list = game.Get<SampleDynamicScrollView>();
+            for (var i = 1; i <= 10_000; i++) list.AddData(new($"{i}. " + string.Concat(Enumerable.Repeat("Somebody wrote this row. ", 1 + i % 7 * 2))), i == 10_000, false);
+            list.MoveIndexCentered(5_000);
+        },
         ["situations/guide at the right edge"] = game => GuideMaskController.Instance.Show(game.Get<MainGameButton>("territory"), new Vector2(2), 12),
     };
 

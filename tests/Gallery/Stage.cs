@@ -28,6 +28,7 @@ internal static class Stage
     {
         if (Scenes.Find<Canvas>() is { } interfaceOfBattle) interfaceOfBattle.Enabled = false;
         var canvas = new SceneObject("popups").Add<Canvas>();
+        canvas.Order = 100;
         var sheet = new SceneObject("sheet", canvas.Object).Add<Panel>();
         sheet.Color = Color.Parse("#0b0f1c").Fade(0.86f);
         sheet.Box.Fill(new Vector4(-400));

@@ -22,6 +22,6 @@ public static class InterfaceTweens
     public static Tween ScrollTo(this Scroll scroll, Vector2 position, float seconds, How how = default, Vector2? from = null)
     {
         scroll.Stop();
-        return TweenShorthands.Change(scroll.Object, () => scroll.Position, v => scroll.Position = v, Vector2.Lerp, position, seconds, how, from);
+        return scroll.Moving = TweenShorthands.Change(scroll.Object, () => scroll.Position, v => scroll.Position = v, Vector2.Lerp, position, seconds, how, from);
     }
 }

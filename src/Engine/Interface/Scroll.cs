@@ -22,7 +22,6 @@ public sealed class Scroll : Component, IPress, IDrag
     [Wired("view")] private Box? opening;
     private bool held;
     private Vector2 reached, rolling;
-    private Tween centering;
 
     [Wired] public Box Content { get; set; } = null!;
 
@@ -55,6 +54,9 @@ public sealed class Scroll : Component, IPress, IDrag
         }
     }
 
+    /// <summary>What moves it now, if neither the hand nor the wheel does; both end it.</summary>
+    internal Tween Moving { get; set; }
+
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     /// <summary>Where the content begins, from the lower left of the view.</summary>
@@ -84,7 +86,7 @@ public sealed class Scroll : Component, IPress, IDrag
     public void Stop()
     {
         Velocity = rolling = Vector2.Zero;
-        centering.Cancel();
+        Moving.Cancel();
     }
 
     /// <summary>Moves an item of the content to the middle, as far as the ends allow.</summary>
@@ -94,7 +96,7 @@ public sealed class Scroll : Component, IPress, IDrag
         var way = View.Rect.Center - item.In(View).Center;
         var ((low, high), from) = (Ends, Begin);
         var to = Vector2.Clamp(from + way * Axes, low, high);
-        return centering = Tween.Value(Object, from, to, seconds, at => Shift(at - Begin));
+        return Moving = Tween.Value(Object, from, to, seconds, at => Shift(at - Begin));
     }
 
     public override void OnLateUpdate()
@@ -109,7 +111,7 @@ public sealed class Scroll : Component, IPress, IDrag
 
     internal void Roll(float clicks)
     {
-        centering.Cancel();
+        Moving.Cancel();
         rolling += (Vertical ? new Vector2(0, -clicks) : new Vector2(clicks, 0)) * WheelStep;
     }
 
@@ -151,7 +153,7 @@ public sealed class Scroll : Component, IPress, IDrag
             Velocity *= MathF.Pow(Friction, seconds);
             if (Velocity.LengthSquared() < 16) Velocity = Vector2.Zero;
         }
-        if (Movement == Movement.Free || centering.IsActive) return;
+        if (Movement == Movement.Free || Moving.IsActive) return;
         var beyond = Beyond;
         if (beyond == Vector2.Zero) return;
         Velocity = new Vector2(beyond.X == 0 ? Velocity.X : 0, beyond.Y == 0 ? Velocity.Y : 0);

@@ -55,5 +55,5 @@ internal sealed class UpdateLists
     }
 
     private static bool Overrides(Type type, string hook) =>
-        type.GetMethod(hook, BindingFlags.Public | BindingFlags.Instance)!.DeclaringType != typeof(Component);
+        type.GetMethod(hook, BindingFlags.Public | BindingFlags.Instance, Type.EmptyTypes)!.DeclaringType != typeof(Component);
 }

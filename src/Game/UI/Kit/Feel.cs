@@ -4,15 +4,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// How a button answers the hand: its face lightens under the mouse, its body sinks when it is pressed, and its click is heard.
+/// How a control answers the hand: its face lightens under the mouse, its body sinks when it is pressed, and a click is heard.
 /// </summary>
-public sealed class Feel : Component
+public sealed class Feel : Component, IHover, IPress, IClick
 {
     private const float Lighter = 0.06f, Depth = 4;
 
-    [Wired(".")] private Button button = null!;
     [Wired] private Visual? face;
     [Wired] private Box? body;
+    private Button? button;
     private Color plain, lit;
     private Vector2 place;
     private bool isLit, isDown;
@@ -20,41 +20,43 @@ public sealed class Feel : Component
     [Names("sound")]
     public string Sound { get; set; } = "SFX/ButtonClick";
 
+    private bool IsOff => button is { State: ButtonState.Off };
+
     public override void OnWake()
     {
         base.OnWake();
         App.Current.Shared<FocusRing>();
-        button.StateChanged.Add(Show, this);
-        button.Clicked.Add(Click, this);
+        button = Object.Get<Button>();
+        button?.Clicked.Add(PlaySound, this);
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        Show(ButtonState.Normal);
+        Light(false);
+        Sink(false);
     }
 
-    private void Click()
+    void IHover.OnHover(bool over) => Light(over && !IsOff);
+    void IPress.OnDown(Pointer p) => Sink(!IsOff);
+    void IPress.OnUp(Pointer p) => Sink(false);
+
+    void IClick.OnClick(Pointer p)
+    {
+        if (button == null) PlaySound();
+    }
+
+    private void PlaySound()
     {
         if (SoundManager.HasInstance) SoundManager.Instance.Play("Sound/" + Sound, SoundManager.Instance.CommonUiEffectChannel);
-    }
-
-    private void Show(ButtonState state)
-    {
-        Light(state == ButtonState.Hover);
-        Sink(state == ButtonState.Pressed);
     }
 
     private void Light(bool on)
     {
         if (isLit == on || face == null) return;
         isLit = on;
-        if (face is not Panel)
-        {
-            face.Flash = on ? Lighter : 0;
-            return;
-        }
-        if (on) (plain, lit) = (face.Color, face.Color = Color.Lerp(face.Color, Color.White with { A = face.Color.A }, Lighter));
+        if (face is not Panel) face.Flash = on ? Lighter : 0;
+        else if (on) (plain, lit) = (face.Color, face.Color = Color.Lerp(face.Color, Color.White with { A = face.Color.A }, Lighter));
         else if (face.Color == lit) face.Color = plain; // else it has been given another one meanwhile
     }
 

@@ -9,7 +9,7 @@ public sealed class ItemCell : Component
     /// <summary>The length of a side for which its parts are laid out; they grow and shrink with the cell.</summary>
     private const float Designed = 80;
 
-    private static readonly string[] rows = [.. Enumerable.Range(0, 6).Select(n => string.Concat(Enumerable.Repeat("<sprite name=\"icon_star\">", n)))];
+    private const float NumberSize = 15, LeastNumberSize = 13;
 
     [Wired(".")] private Box box = null!;
     [Wired(".")] private Button button = null!;
@@ -69,11 +69,13 @@ public sealed class ItemCell : Component
 
     private void Show()
     {
-        scaled.Object.LocalScale = new Vector2(box.Size.X / Designed);
+        var scale = box.Size.X / Designed;
+        scaled.Object.LocalScale = new Vector2(scale);
+        number.FontSize = Math.Max(NumberSize, LeastNumberSize / scale);
         frame.Sprite = Sprites.Get(look.Grade == "" ? "slot_empty" : "slot_" + look.Grade);
         image.Show(look.Picture);
         letters.Show(look.Letters ? look.Grade : "");
-        row.Show(rows[Math.Clamp(look.Stars, 0, rows.Length - 1)]);
+        row.Show(Game.Stars.Row(look.Stars));
         number.Show(look.Amount);
         sign.Show(look.Mark);
         equippedMark.SetActive(look.Equipped);

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Game;
+
+public enum FloorState { Locked, Next, Cleared }
+
+public sealed class FloorRow : Component
+{
+    private static readonly Dictionary<FloorState, (Color Line, Color Face, Color Words, string Sign)> looks = new()
+    {
+        [FloorState.Locked] = (Color.Parse("#3a4a62"), Color.Parse("#1a2231"), Color.Parse("#97a5ba"), "lock"),
+        [FloorState.Next] = (Color.Clear, Color.Clear, Color.Parse("#3c2413"), "icon_key"),
+        [FloorState.Cleared] = (Color.Parse("#6fa9a0"), Color.Parse("#2c5d62"), Color.Parse("#fff4d9"), "sign_check"),
+    };
+
+    [Wired("text")] private Label words = null!;
+    [Wired] private Panel line = null!;
+    [Wired] private Panel face = null!;
+    [Wired] private SceneObject nextFace = null!;
+    [Wired] private Image sign = null!;
+
+    public FloorState State { get; set; }
+    public Label Words => words;
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Show(State);
+    }
+
+    public void Show(FloorState state)
+    {
+        State = state;
+        var look = looks[state];
+        (line.Color, face.Color, words.Color) = (look.Line, look.Face, look.Words);
+        nextFace.SetActive(state == FloorState.Next);
+        sign.Sprite = Sprites.Get(look.Sign);
+        sign.Color = state == FloorState.Cleared ? Color.Parse("#8fe3a2") : Color.White;
+    }
+}

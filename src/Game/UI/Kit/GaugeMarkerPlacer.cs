@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Puts copies of a mark beside an upright gauge, in even steps of its length.</summary>
+public sealed class GaugeMarkerPlacer : Component
+{
+    private const int UsualStep = 20;
+
+    [Wired("check")] private Template checkTemplate = null!;
+    [Wired] private float xAnchor = 0.5f;
+    [Wired] private float xOffset;
+    [Wired] private bool includeZero;
+    [Wired] private int stepPercent = UsualStep;
+
+    /// <summary>0 % is at the top.</summary>
+    [Wired] private bool invertY = true;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Object.DestroyChildren();
+        if (stepPercent < 1) stepPercent = UsualStep;
+        for (var percent = includeZero ? 0 : stepPercent; percent <= 100; percent += stepPercent)
+        {
+            var mark = checkTemplate.Create(Object).Get<Box>()!;
+            mark.AnchorMin = mark.AnchorMax = new Vector2(xAnchor, invertY ? 1 - percent / 100f : percent / 100f);
+            (mark.Pivot, mark.Place) = (new Vector2(0.5f), new Vector2(xOffset, 0));
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Darkens all that is drawn beneath it, to say that it cannot be used now.</summary>
+public sealed class HighlightGroup : Component
+{
+    [Wired] private Color deactiveColor = new(0.5f, 0.5f, 0.5f);
+    private List<(Visual Visual, Color Color)>? origin;
+    private bool active = true;
+
+    public void SetActiveState(bool active)
+    {
+        if (this.active == active) return;
+        this.active = active;
+        foreach (var (visual, color) in origin ??= FindAll())
+        {
+            if (visual.IsAlive()) visual.Color = active ? color : color * deactiveColor;
+        }
+    }
+
+    private List<(Visual, Color)> FindAll()
+    {
+        var visuals = new List<Visual>();
+        Object.InChildren(visuals);
+        return visuals.ConvertAll(v => (v, v.Color));
+    }
+}

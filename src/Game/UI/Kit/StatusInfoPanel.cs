@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>A bubble that explains something: it rises beside it, and any click closes it.</summary>
+public sealed class StatusInfoPanel : Component
+{
+    [Wired] private Button closeButton = null!;
+    [Wired("closeButton")] private Panel sheet = null!;
+    [Wired] private Box infoRect = null!;
+    [Wired("infoRect")] private Group infoGroup = null!;
+    [Wired] private float infoMoveYOffset = 20;
+    [Wired] private float infoDuration = 0.2f;
+    [Wired] private Label titleText = null!;
+    [Wired] private Label infoText = null!;
+    private Vector2 openPosition;
+    private Color dark;
+    private Tween opening;
+
+    /// <summary>Where it usually opens.</summary>
+    [Wired] public Box StartPosition { get; private set; } = null!;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        dark = sheet.Color;
+        closeButton.Clicked.Add(Close, this);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        opening.Cancel();
+    }
+
+    public void SetPosition(Box at) => openPosition = at.Place;
+
+    public void SetText(string title, string text) => (titleText.Term, infoText.Term) = (title, text);
+
+    public void Open()
+    {
+        Object.SetActive(true);
+        opening.Cancel();
+        Switch(on: true);
+        closeButton.Interactable = false;
+        opening = Tween.Together(
+            () => closeButton.Interactable = true,
+            sheet.FadeTo(dark.A, infoDuration, default, 0),
+            infoRect.SlideTo(openPosition + new Vector2(0, infoMoveYOffset), infoDuration, new How(Ease.OutCubic), openPosition),
+            infoGroup.FadeTo(1, infoDuration, default, 0),
+            infoRect.Object.ScaleTo(1, infoDuration, new How(Ease.OutBack), 0));
+    }
+
+    public void Close()
+    {
+        opening.Cancel();
+        Switch(on: false);
+    }
+
+    private void Switch(bool on)
+    {
+        closeButton.Object.SetActive(on);
+        infoRect.Object.SetActive(on);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Throws a "+1" off a button that is held, with each of its steps.</summary>
+public sealed class StepBurst : Component
+{
+    private const float Rise = 34, Seconds = 0.6f;
+
+    [Wired(".")] private HoldButton hold = null!;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        hold.Stepped.Add(Throw, this);
+    }
+
+    private void Throw()
+    {
+        var plus = Templates.Create<Label>("PlusOne", Object);
+        var place = plus.Box.Place + new Vector2(Chance.Float(-14, 14), 0);
+        plus.Box.SlideTo(place + new Vector2(0, Rise), Seconds, default, place);
+        plus.FadeTo(0, Seconds, new How(Ease.InQuad, Done: plus.Object.Destroy), 1);
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>A row with a switch. Its words are quiet while it is off.</summary>
+public sealed class SwitchRow : Component
+{
+    private static readonly Color on = Color.Parse("#fff4d9"), off = Color.Parse("#b9c6d8"), shade = Color.Parse("#141c2ab8");
+
+    [Wired(".")] private Toggle toggle = null!;
+    [Wired("text")] private Label words = null!;
+    [Wired] private Panel face = null!;
+
+    public Toggle Toggle => toggle;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        toggle.Changed.Add(Show, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        face.Color = shade.Fade(Object.Index % 2 == 0 ? 1 : 0);
+        Show(toggle.IsOn);
+    }
+
+    private void Show(bool isOn) => words.Color = isOn ? on : off;
+}

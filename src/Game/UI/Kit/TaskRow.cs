@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>A task that is under way, waits for its reward to be claimed, or is done.</summary>
+public sealed class TaskRow : Component
+{
+    private const float Faded = 0.55f;
+    private static readonly Color open = Color.Parse("#fff8ea"), closed = Color.Parse("#dfd0a9"), underWay = Color.Parse("#e2a23c"), full = Color.Parse("#41a169");
+
+    [Wired] private Panel ground = null!;
+    [Wired] private Group facts = null!;
+    [Wired] private Slider bar = null!;
+    [Wired("bar/fill")] private Panel fill = null!;
+    [Wired] private Label count = null!;
+    [Wired("reward")] private SceneObject rewardWords = null!;
+    [Wired("done")] private SceneObject doneWords = null!;
+    [Wired] private PushButton claimButton = null!;
+
+    public int Have { get; set; }
+    public int Goal { get; set; } = 1;
+
+    /// <summary>Its reward has been taken.</summary>
+    [Wired("claimed")] public bool IsClaimed { get; set; }
+
+    public PushButton ClaimButton => claimButton;
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Show(Have, Goal, IsClaimed);
+    }
+
+    public void Show(int have, int goal, bool claimed)
+    {
+        (Have, Goal, IsClaimed) = (have, goal, claimed);
+        bar.Value = (float)have / Math.Max(1, goal);
+        count.Number("{0} / {1}", have, goal);
+        fill.Color = claimed ? full : underWay;
+        ground.Color = claimed ? closed : open;
+        facts.Alpha = claimed ? Faded : 1;
+        doneWords.SetActive(claimed);
+        claimButton.Object.SetActive(!claimed && have >= goal);
+        rewardWords.SetActive(!claimed && have < goal);
+    }
+}
