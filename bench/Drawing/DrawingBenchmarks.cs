@@ -6,14 +6,15 @@ using SkiaSharp;
 
 namespace Benchmarks.Drawing;
 
-/// <summary>What our calls cost. They are carried out between the measurements: that is the graphics card's work.</summary>
+/// <summary>What our calls cost. They are carried out after each one: that is the graphics card's work.</summary>
 [MemoryDiagnoser]
-[SimpleJob(invocationCount: 32, iterationCount: 20)]
+[SimpleJob(invocationCount: 1, warmupCount: 400, iterationCount: 200)]
 public class DrawingBenchmarks
 {
     private const int Quads = 5000;
 
     private readonly Sprite[] sprites = new Sprite[2];
+    private readonly Matrix3x2[] places = [.. Enumerable.Range(0, Quads).Select(i => Matrix3x2.CreateScale(0.02f) * Matrix3x2.CreateRotation(i) * Matrix3x2.CreateTranslation(i % 128, i / 128))];
     private OffscreenGl gl = null!;
     private SKSurface surface = null!;
     private Painter painter = null!;
@@ -63,9 +64,7 @@ public class DrawingBenchmarks
         var look = new Look(Color.White);
         for (var i = 0; i < Quads; i++)
         {
-            var matrix = Matrix3x2.CreateRotation(i) * 0.02f;
-            matrix.Translation = new Vector2(i % 128, i / 128);
-            painter.Quad(sprites[i * pages / Quads % 2], matrix, look);
+            painter.Quad(sprites[i * pages / Quads % 2], places[i], look);
         }
         _ = painter.Canvas;                               // closes the last batch
     }

@@ -107,8 +107,28 @@ public sealed class PoolTests : IDisposable
         Assert.Equal(0, Pool.GetActiveCount(hit));
 
         var shot = Pool.GetObject(arrow);
-        game.Seconds(5.1f);
-        Assert.False(shot.Active);
+        var blinking = Pool.GetObject(hit);
+        game.Seconds(1.5f);
+        blinking.SetActive(false);
+        blinking.SetActive(true);
+        game.Seconds(1.5f);
+        Assert.True(blinking.Active);
+        game.Seconds(2.1f);
+        Assert.False(shot.Active || blinking.Active);
+    }
+
+    [Fact]
+    public void What_came_from_no_pool_is_destroyed_instead()
+    {
+        var (stray, other) = (hit.Create(), hit.Create());
+        var lent = Pool.GetObject(arrow);
+        Pool.AutoReturn(stray, 1);
+        Pool.AutoReturn(lent, 1);
+
+        game.Seconds(1.1f);
+        Assert.False(stray.IsAlive() || lent.Active);
+        game.Seconds(1);
+        Assert.False(other.IsAlive());
     }
 
     [Fact]

@@ -74,12 +74,9 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Options_popups_and_ads_silence_what_they_should()
+    public void Options_and_ads_silence_what_they_should()
     {
         Options.Ins.Music.IsOn = false;
-        Manager.IsBattleCovered = true;
-        Play(Define.Sound.BattleEffect, 0);
-        Assert.Equal(0, Heard());
         Play(Define.Sound.Effect, 0);
         Assert.Equal(1, Heard());
         Options.Ins.Effects.IsOn = false;

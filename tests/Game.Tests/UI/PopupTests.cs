@@ -156,6 +156,25 @@ public sealed class PopupTests : IDisposable
         Assert.False(popups.IsOpenAnyPopup());
     }
 
+    [Fact]
+    public void Battle_effects_are_silent_behind_a_popup()
+    {
+        Options.Ins.Music.IsOn = false;
+        Log(() => popups.ShowPopup(A));
+        Assert.False(IsHeard(Define.Sound.BattleEffect));
+        Assert.True(IsHeard(Define.Sound.Effect));
+        Log(() => popups.HidePopup(A));
+        Assert.True(IsHeard(Define.Sound.BattleEffect));
+
+        static bool IsHeard(Define.Sound channel)
+        {
+            SoundManager.Instance.Play("SFX/BoxOpenSFX", channel);
+            var stereo = new float[Sound.Rate];
+            Sound.Mix(stereo);
+            return stereo.Any(s => s != 0);
+        }
+    }
+
     private PopupObjectParent Popup(Id id) => popups.GetPopupComponent<PopupObjectParent>(id)!;
 
     private void Add(string name, Id id, PopupOpenMode mode = PopupOpenMode.Single)

@@ -132,7 +132,7 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         {
             var (set, use, due) = returns[i];
             if (!set.IsAlive() || set.IsInPool || set.Use != use) continue;
-            if (Time.Now >= due) set.Pool!.Return(set);
+            if (Time.Now >= due) ReturnObject(set.Object);
             else returns[left++] = returns[i];
         }
         returns.RemoveRange(left, returns.Count - left);

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>, new()
 {
-    /// <summary>Never none. While the game quits nothing new is made: then it may be one that has ended already.</summary>
+    /// <summary>Never none. While the game quits it may be one that has ended already: that one isn't made anew.</summary>
     public static T Instance
     {
         get

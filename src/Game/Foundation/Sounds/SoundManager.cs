@@ -25,13 +25,13 @@ public sealed class SoundManager : Singleton<SoundManager>
     private SoundClip? nextMusic;
     private bool isMiniGameEffectOn, isMutedByAd;
 
-    /// <summary>A popup covers the battle, so its effects are left out.</summary>
-    public bool IsBattleCovered { get; set; }
-
     /// <summary>Where screens that also appear within mini-games play their effects.</summary>
     public Define.Sound CommonUiEffectChannel => isMiniGameEffectOn ? Define.Sound.MiniGameEffect : Define.Sound.Effect;
 
     protected override bool SurvivesScenes => true;
+
+    // Behind a popup the battle goes on without its noise.
+    private static bool IsBattleCovered => PopupManager.HasInstance && PopupManager.Instance.IsOpenAnyPopup();
 
     public override void OnWake()
     {

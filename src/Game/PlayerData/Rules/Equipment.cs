@@ -62,6 +62,10 @@ public sealed partial class DB_PlayerGameData
         };
     }
 
+    public Weapon_type GetWeaponType() => GetWeapon().Bow;
+
+    public int GetWeaponnum() => GetWeapon().Number;
+
     /// <summary>How many of each skill of a group the player has.</summary>
     public DB_PrefInt[]? SkillCount(int group) => group switch
     {

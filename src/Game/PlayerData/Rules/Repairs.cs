@@ -39,12 +39,10 @@ public sealed partial class DB_PlayerGameData
             long sum = 0;
             foreach (var (stones, worth) in graded.Zip(StoneGradeRatio).Where(grade => grade.First.Value > 0))
             {
-                sum += (long)stones.Value * worth;
+                long gain = (long)stones.Value * worth;
+                Add(unified, gain);
                 stones.Value = 0;
-            }
-            if (sum > 0)
-            {
-                Add(unified, sum);
+                sum += gain;
             }
             return sum;
         }
