@@ -18,6 +18,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly SDL_Window* window;
     private readonly IScreen screen;
     private readonly DesktopDevice device;
+    private readonly ServerHost server;
     private readonly App app;
     private readonly Speaker speaker;
     private bool visible = true;
@@ -34,6 +35,8 @@ internal sealed unsafe class GameWindow : IDisposable
         if (!Directory.Exists(content.Folder)) throw new DirectoryNotFoundException($"The folder {content.Folder} is missing. Please install the game again.");
         var start = new AppOptions { Content = content, Device = device, FirstScene = options.Scene, Log = log.Write };
         Game.GameStart.Prepare(start);
+        server = new ServerHost(options, trouble => app?.Post(() => Log.Warn("Server", trouble)));
+        Game.GameStart.Connect(start, server.Tell);
         app = new App(start);
         speaker = new Speaker();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
@@ -69,6 +72,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         app.Dispose();
+        server.Dispose();
         speaker.Dispose();
         screen.Dispose();
         SDL_DestroyWindow(window);

@@ -9,6 +9,7 @@ internal sealed record Options
         Tarnwickello, an idle role-playing game.
 
           --data DIR      keeps saves, options and the log in DIR
+          --server URL    plays on that game server instead of its own; its keys.json belongs into DIR/server
           --scene NAME    starts with another scene
           --size WxH      opens the window in this size
           --seconds N     ends by itself after N seconds
@@ -19,6 +20,7 @@ internal sealed record Options
     public string DataFolder { get; private set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Game.Product.Name);
 
+    public Uri? Server { get; private set; }
     public string? Scene { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public double Seconds { get; private set; } = double.PositiveInfinity;
@@ -49,6 +51,9 @@ internal sealed record Options
             case "--data":
                 DataFolder = Path.GetFullPath(value);
                 return true;
+            case "--server":
+                Server = Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" ? server : null;
+                return Server != null;
             case "--scene":
                 Scene = value;
                 return true;

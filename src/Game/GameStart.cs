@@ -10,4 +10,16 @@ public static class GameStart
         options.FirstScene ??= "Battle";
         options.BeforeFirstScene += () => App.Current.Shared<SaveFile>();
     }
+
+    /// <summary>Lets the game play with a server as well.</summary>
+    /// <param name="server">Fills in where that is.</param>
+    public static void Connect(AppOptions options, Action<ServerAddress> server)
+    {
+        options.BeforeFirstScene += () =>
+        {
+            server(ServerAddress.Ins);
+            GuestSignIn.Begin();
+        };
+        options.AfterFirstScene += GuestSignIn.Connect;
+    }
 }

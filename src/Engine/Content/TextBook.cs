@@ -35,7 +35,7 @@ internal sealed class TextBook
     }
 
     /// <summary>The one that a system means by "ko-KR", "zh_TW.UTF-8" or a plain name.</summary>
-    private static string OfDevice(string system)
+    public static string OfDevice(string system)
     {
         if (Texts.Languages.Contains(system)) return system;
         var parts = system.Split('-', '_', '.');

@@ -15,6 +15,9 @@ public static class Texts
         set => Book.Choose(value);
     }
 
+    /// <summary>The one of <see cref="Languages"/> that the device's own is, or is nearest to.</summary>
+    public static string DeviceLanguage => TextBook.OfDevice(App.Current.Device.Language);
+
     /// <summary>Another language was chosen; labels still show the old one.</summary>
     public static Signal Changed => Book.Changed;
 

@@ -39,7 +39,7 @@ public static class DB_Pref
 
     public static void FlushPrefs() => SaveFile.Values.Save();
 
-    static string FullKey(string key)
+    internal static string FullKey(string key)
     {
         var player = Identity.Ins;
         return $"{player.Region}{player.UserId}{key}";

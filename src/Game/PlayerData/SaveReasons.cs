@@ -6,6 +6,7 @@ public sealed partial class QVGameSetting
     public const int GMCK_JUST_DOING = -1;
     public const int GMCK_DO_TOUCH = 1;
     public const int GMCK_NON_TOUCH = 10;
+    public const int GMCK_PAYLOAD_PURCHASED_SUCCESS = 200;
     public const int GMCK_COUPON_GET_REWARD_SUCCESS = 300;
     public const int GMCK_MAIL_RECOVERY = 400;
     public const int GMCK_GAME_MANAGER_FIRST = 900;
@@ -23,6 +24,7 @@ public sealed partial class QVGameSetting
     public const int CLOUD_SAVE_GUILD_DONATE = 983;
     public const int CLOUD_SAVE_WORLDRAID_RESULT = 984;
     public const int CLOUD_SAVE_KILL_MEASURE_COMPLETE = 985;
+    public const int CLOUD_SAVE_GEM_PURCHASE = 986;
     public const int CLOUD_SAVE_LUCKYBOX_RESULT = 987;
     public const int CLOUD_SAVE_LUCKYBOX_START = 988;
     public const int CLOUD_SAVE_TRIALRAID_RESULT = 989;

@@ -5,13 +5,58 @@ namespace Game;
 /// <summary>Who plays, and on which server. The server client fills it in at sign-in; saved values and seeded draws go by it.</summary>
 public sealed class Identity
 {
+    const string RegionKey = "GAME_LOCAL", ServerKey = "serverNo";
+
+    /// <summary>The version of the last cloud save; whoever has none never saved.</summary>
+    internal const string SaveVersionKey = "saveVer";
+
+    /// <summary>What is stored for the player besides the cells.</summary>
+    static readonly string[] otherKeys = [SaveVersionKey, ServerKey, TypeMigration.DoneKey, GemOrders.AppliedKey, "gdSeq", "CHAT_REPORT_BAD"];
+
     public static Identity Ins => App.Current.Shared<Identity>();
 
     /// <summary>0 while none is known.</summary>
-    public int Region { get; set; }
+    public int Region { get; set; } = SaveFile.Values.Get(RegionKey, 0);
 
     public int ServerNumber { get; set; }
 
     /// <summary>The sign-in id; the word "null" stands for nobody.</summary>
     public string UserId { get; set; } = "null";
+
+    /// <summary>Somebody else plays now.</summary>
+    public void SignIn(string userId)
+    {
+        UserId = userId;
+        ServerNumber = DB_Pref.GetPref(ServerKey, 0);
+        CellCache.Ins.InvalidateAll();
+    }
+
+    public void MoveToServer(int number)
+    {
+        ServerNumber = number;
+        DB_Pref.SetPref(ServerKey, number);
+    }
+
+    /// <summary>The same player gets another region or id. Progress goes along, unless there is some under the new name.</summary>
+    public void Become(int region, string userId)
+    {
+        if ((region, userId) == (Region, UserId))
+        {
+            return;
+        }
+        var store = SaveFile.Values;
+        string before = DB_Pref.FullKey("");
+        (Region, UserId) = (region, userId);
+        store.Set(RegionKey, region);
+        if (!store.Has(DB_Pref.FullKey(SaveVersionKey)))
+        {
+            var keys = DB_PlayerGameData.Ins.AllCells.Select(cell => cell.GetKeyName()).Concat(otherKeys);
+            foreach (string key in keys.Where(key => store.Has(before + key)))
+            {
+                store.Set(DB_Pref.FullKey(key), store.Get(before + key, ""));
+            }
+        }
+        CellCache.Ins.InvalidateAll();
+        DB_Pref.FlushPrefs();
+    }
 }

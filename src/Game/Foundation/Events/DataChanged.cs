@@ -4,4 +4,5 @@ namespace Game;
 public enum DataChanged
 {
     OnGameSettingChanged,
+    OnMailChanged,
 }

@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+using BenchmarkDotNet.Attributes;
+using Engine;
+using Game;
+
+namespace Benchmarks.Server;
+
+/// <summary>What a cloud save takes of the frame in which it is asked for. The rest happens on other threads.</summary>
+[MemoryDiagnoser]
+public class SaveBenchmarks
+{
+    const int Changes = 200;
+
+    readonly CloudDelta delta = new();
+    TestGame game = null!;
+    DB_PrefInt[] cells = null!;
+    int save = 1;
+
+    [GlobalSetup]
+    public void FillTheSave()
+    {
+        game = new TestGame();
+        _ = game.App;
+        QVGameSetting.Ins.i_cloud_save_all = 0;
+        cells = [.. DB_PlayerGameData.Ins.CellsOfTable(15).OfType<DB_PrefInt>()];
+        delta.AddTo([], save, _ => true);
+    }
+
+    [GlobalCleanup]
+    public void Clean() => game.Dispose();
+
+    [Benchmark]
+    public JsonObject WithAFewChanges()
+    {
+        for (int i = 0; i < Changes; i++)
+        {
+            cells[i].Value++;
+        }
+        var request = new JsonObject();
+        delta.AddTo(request, ++save, _ => true);
+        return request;
+    }
+
+    [Benchmark]
+    public JsonObject TheFirstAfterALogin()
+    {
+        CellCache.Ins.InvalidateAll();
+        var request = new JsonObject();
+        delta.AddTo(request, ++save, _ => true);
+        return request;
+    }
+}

@@ -1,0 +1,148 @@
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace Game;
+
+// Copies the player's progress to the server.
+public sealed partial class QVServerAction
+{
+    readonly CloudDelta delta = new();
+    readonly List<SaveCargo> cargo = [];
+    int savesUnderWay;
+    bool hasLostSave;
+
+    public bool isCloudSavingNow => savesUnderWay > 0;
+
+    /// <summary>The player's place in the stage ranking; 0 while unknown.</summary>
+    public int iRankingOrderMy_Stage { get; private set; }
+
+    /// <summary>Takes something along with the next save. It asks for none itself.</summary>
+    public void SendWithNextSave(SaveCargo what) => cargo.Add(what);
+
+    /// <param name="CALL_TYPE">Why: one of the reasons in <see cref="QVGameSetting"/>.</param>
+    /// <param name="FORCE_SAVE">Also right after another save, or beside one that is under way.</param>
+    public void account_cloud_save_doing(int CALL_TYPE, bool FORCE_SAVE)
+    {
+        if (!bLogined)
+        {
+            return;
+        }
+        DB_Pref.FlushPrefs();
+        if (!FORCE_SAVE && (isCloudSavingNow || sinceCloudSave < QVGameSetting.Ins.f_delay_cloud_save_block_min))
+        {
+            return;
+        }
+        (sinceCloudSave, hasLostSave) = (0, false);
+        if (CALL_TYPE == QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)
+        {
+            Notices.Wait(true);
+            GameEnd.Stop();
+        }
+        int version = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
+        var request = MakeSendingJsonClass("account_cloud_save", "account");
+        request["svType"] = ReasonToTell(CALL_TYPE);
+        request["saveVer"] = version;
+        delta.AddTo(request, version, IsTableIn);
+        var aboard = Load(request);
+        Run(ct => Save(CALL_TYPE, version, request, aboard, ct));
+    }
+
+    async Task Save(int reason, int version, JsonObject request, SaveCargo[] aboard, CancellationToken ct)
+    {
+        savesUnderWay++;
+        ServerAnswer answer;
+        try
+        {
+            answer = await Send(request, [], inLine: !IsUrgent(reason), ct);
+        }
+        finally
+        {
+            savesUnderWay--;
+        }
+        bool hasArrived = answer.Outcome == Outcome.Done;
+        if ((!hasArrived || answer.Message == "account_cloud_save_success_2") && QVGameSetting.Ins.i_server_fail_return == 1)
+        {
+            delta.Forget(version);
+        }
+        hasLostSave |= !hasArrived;
+        cargo.InsertRange(0, aboard.Where(piece => piece.IsKept && !hasArrived));
+        foreach (var piece in aboard.Where(piece => !piece.IsKept || hasArrived))
+        {
+            piece.Landed?.Invoke(hasArrived ? answer : null);
+        }
+        if (hasArrived)
+        {
+            GemOrders.Forget(answer.Fields["gaOk"]);
+            if (answer.Int("nsn") is > 0 and var server)
+            {
+                Identity.Ins.MoveToServer(server);
+            }
+            if (answer.Int("msr") is not 0 and var rank)
+            {
+                iRankingOrderMy_Stage = rank;
+            }
+        }
+        else if (EndsGame(reason))
+        {
+            GameEnd.Continue();                 // nothing is left behind that the server doesn't have
+        }
+        Tell(answer);
+        if (hasArrived)
+        {
+            AfterSave(reason);
+        }
+        Notices.Wait(false);
+    }
+
+    void AfterSave(int reason)
+    {
+        switch (reason)
+        {
+            case QVGameSetting.CLOUD_SAVE_AND_QUIT_LOGOUT:
+                GameEnd.Stop();
+                SavedForLogout.Raise();
+                break;
+            case QVGameSetting.CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT:
+                Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("PopupSevercheck"), App.Current.Quit);
+                GameEnd.FinishGame();
+                break;
+            case QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE or QVGameSetting.CLOUD_SAVE_AND_QUIT:
+                GameEnd.FinishGame();
+                break;
+            case QVGameSetting.CLOUD_SAVE_AT_SETTING_POPUP:
+                Notices.Toast(Texts.Get("PopupCloudsave"));
+                break;
+        }
+    }
+
+    /// <summary>The player wanted to sign out, and everything is with the server.</summary>
+    public Signal SavedForLogout { get; } = new();
+
+    SaveCargo[] Load(JsonObject request)
+    {
+        foreach (var (key, value) in cargo.SelectMany(piece => piece.Fields))
+        {
+            request[key] = value?.DeepClone();
+        }
+        if (GemOrders.Applied is { Count: > 0 } orders)
+        {
+            request["gaOrd"] = string.Join(',', orders);
+        }
+        SaveCargo[] aboard = [.. cargo];
+        cargo.Clear();
+        return aboard;
+    }
+
+    // For one player, whose saves fail, the server can leave out tables.
+    bool IsTableIn(int table) => UN != QVGameSetting.Ins.i_error_log_user_no || QVGameSetting.Ins.i_err_log_db[table - 1] == 1;
+
+    int ReasonToTell(int reason) =>
+        reason is QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_PAUSE_TRUE && TakeExternalMove() ? QVGameSetting.CLOUD_SAVE_EXTERNAL_MOVE : reason;
+
+    static bool EndsGame(int reason) => reason is QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE
+        or QVGameSetting.CLOUD_SAVE_AND_QUIT_LOGOUT or QVGameSetting.CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT or QVGameSetting.CLOUD_SAVE_AND_QUIT;
+
+    // The game may be gone any moment.
+    static bool IsUrgent(int reason) => EndsGame(reason)
+        || reason is QVGameSetting.CLOUD_SAVE_PAUSE_TRUE or QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_SERVER_MAINTAINANCE;
+}

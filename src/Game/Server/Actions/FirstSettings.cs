@@ -1,0 +1,87 @@
+using Engine;
+using Protocol;
+
+namespace Game;
+
+/// <summary>What the server wants the title to show.</summary>
+/// <param name="Species">The companion on the picture, unless it <paramref name="ShowsEmblem"/>.</param>
+/// <param name="Logins">Which login buttons there are.</param>
+public sealed record TitleLook(bool ShowsEmblem, int Species, LoginType[] Logins);
+
+// The first question of every run: pages, time, and how to sign in.
+public sealed partial class QVServerAction
+{
+    const int MostRetries = 30;
+    const float RetryAfter = 2, QuietRetryAfter = 60;
+
+    /// <summary>The login buttons in the order of the server's flags, and the flags that count when it sends none.</summary>
+    static readonly LoginType[] loginFlags = [LoginType.Google, LoginType.Apple, LoginType.PlayGames, LoginType.Guest];
+    const string UsualLogins = "1011";
+
+    /// <summary>The login choices wait for this.</summary>
+    public bool isCompleteFirstSetting { get; private set; }
+    public Signal FirstSettingsCame { get; } = new();
+    public TitleLook Title { get; private set; } = new(true, 0, []);
+
+    /// <summary>What a new account is called; empty = as the server likes.</summary>
+    string baseNickSet = "";
+
+    Running firstSettings;
+
+    public void game_first_setting_version()
+    {
+        firstSettings.Stop();
+        firstSettings = Run(async ct =>
+        {
+            for (int failures = 0; ; failures++)
+            {
+                var answer = await Send(MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", ""), [], inLine: false, ct);
+                if (answer.Outcome != Outcome.Lost)
+                {
+                    Tell(answer);
+                    if (answer.Outcome == Outcome.Done)
+                    {
+                        ApplyFirstSettings(answer);
+                    }
+                    return;
+                }
+                if (failures < MostRetries)
+                {
+                    Notices.Toast(Texts.Format("FirstSettingsFailed", failures + 1));
+                }
+                else if (failures == MostRetries)
+                {
+                    Notices.Show(new Notice(Texts.Get("TITLE_ERROR"), Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD")) { Ok = new(Texts.Get("Retry"), game_first_setting_version) });
+                }
+                await Frames.Delay(Clock.Real, failures < MostRetries ? RetryAfter : QuietRetryAfter, ct);
+            }
+        });
+    }
+
+    void ApplyFirstSettings(ServerAnswer answer)
+    {
+        pages = LinkPages.Defaults.Keys.ToDictionary(name => name, answer.Text);
+        baseNickSet = answer.Text("baseNickSet");
+        if (answer.Int("iTarnwickelloAvailableV3") != 1)
+        {
+            GameEnd.FinishGame();
+            return;
+        }
+        var settings = QVGameSetting.Ins;
+        settings.i_analytics_log_on = answer.Int("i_firebase_analytics_log_on");
+        settings.i_language_select = answer.Int("i_language_select");
+        settings.i_region_select = answer.Int("i_region_select");
+        settings.i_cloud_save_all = answer.Int("i_cloud_save_all");
+        if (answer.Text("s_alarm_agree_popup_process") is { Length: > 0 } process)
+        {
+            settings.s_alarm_agree_popup_process = process;
+        }
+        string flags = answer.Text("loginTypeAND");
+        flags = flags.Length >= loginFlags.Length && flags[..loginFlags.Length].Contains('1') ? flags : UsualLogins;
+        var logins = loginFlags.Where((_, place) => flags[place] == '1');
+        Title = new TitleLook(answer.Int("titleType") == 1, answer.Int("titleTypeIdx"), [.. answer.Int("loginTypeIOSOpen") != 0 ? logins.Append(LoginType.Apple).Distinct() : logins]);
+        QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
+        isCompleteFirstSetting = true;
+        FirstSettingsCame.Raise();
+    }
+}

@@ -1,0 +1,103 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Protocol;
+
+namespace Game;
+
+// What the server is asked every few minutes.
+public sealed partial class QVServerAction
+{
+    long lastMail;
+    int failedChecks;
+
+    /// <summary>The server has a newer version of the game, which isn't needed yet.</summary>
+    public bool HasUpdate { get; private set; }
+
+    public void game_main_check_all_doing(int CALLER_TYPE)
+    {
+        DB_Pref.FlushPrefs();
+        if (!bLogined)
+        {
+            return;
+        }
+        sinceMainCheck = 0;
+        Run(async ct =>
+        {
+            var answer = await Ask("game_main_check_all", "", new() { ["lastMailNo"] = Text(lastMail), ["rts"] = Text((long)Time.RealNow) }, ct);
+            switch (answer.Outcome)
+            {
+                case Outcome.Refused:
+                    break;
+                case Outcome.Done:
+                    failedChecks = 0;
+                    Apply(answer);
+                    SaveWhenDue(CALLER_TYPE);
+                    break;
+                default:
+                    CountFailure();
+                    break;
+            }
+        });
+    }
+
+    void Apply(ServerAnswer answer)
+    {
+        var data = DB_PlayerGameData.Ins;
+        TakeSettings(answer, always: false);
+        data.CheckPickupSeasonReset();
+        PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(answer.Fields);
+        if (answer.Int("msr") is > 0 and var rank)
+        {
+            iRankingOrderMy_Stage = rank;
+        }
+        if (answer.Int("gdNo") is not 0 and var guild && data.guildNo.Value == 0)
+        {
+            data.guildNo.Value = guild;
+            Notices.Toast(Texts.Get("GuildJoinComplete"));
+        }
+        if (answer.Int("npt") is > 0 and var away && data.playerGender.Value != -1)
+        {
+            data.extractorPendingOfflineSec.Value += away;
+        }
+        UpdateMailBox(answer.All[0] as JsonArray ?? []);
+        QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
+        HasUpdate = answer.Int("nup") is 1 or 99;
+        TakeChatBan(answer);
+    }
+
+    void UpdateMailBox(JsonArray list)
+    {
+        var data = DB_PlayerGameData.Ins;
+        data.mailCount = list.Count;
+        foreach (var mail in list.OfType<JsonObject>())
+        {
+            long number = mail["n"].Number<long>();
+            data.mailAction.Raise(new ListedMail(number, mail["t"].Int(), mail["v"].Int(), mail["m"].Text(), mail["e"].Text()));
+            GlobalEventModule.EmitEvent(DataChanged.OnMailChanged);
+        }
+        if (list.Count > 0)
+        {
+            lastMail = list.Max(mail => (mail as JsonObject)?["n"].Number<long>() ?? 0);
+        }
+    }
+
+    // The game goes on: progress stays on this device until the server is back.
+    void CountFailure()
+    {
+        if (++failedChecks == QVGameSetting.Ins.i_limit_game_main_check_all_cnt)
+        {
+            Notices.Popup(Texts.Get("NETWORK_ERROR"), Texts.Get("DUEL_NETWORK_DEFEAT"));
+        }
+    }
+
+    // The server is there: what it missed needn't wait.
+    void SaveWhenDue(int caller)
+    {
+        var settings = QVGameSetting.Ins;
+        if (hasLostSave || (caller == QVGameSetting.GMCK_DO_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save)
+            || (caller == QVGameSetting.GMCK_NON_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save_non_touch))
+        {
+            account_cloud_save_doing(caller, true);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace Game;
+
+// What more than one answer brings: settings, and whether the player may chat.
+public sealed partial class QVServerAction
+{
+    /// <param name="always">Load them also when the server sent none.</param>
+    static void TakeSettings(ServerAnswer answer, bool always)
+    {
+        int mine = SaveFile.Values.Get(SettingVersionKey, 0), theirs = answer.Int("gsv");
+        bool isNew = answer.Int("fgsvnew") == 1 || (mine != theirs && answer.Int("gsvnew") == 1 && theirs > 0);
+        if (isNew && answer.Fields["gameSettingData"] is JsonObject sent)
+        {
+            QVGameSetting.Ins.SaveGameSettingAtClient(sent);
+            SaveFile.Values.Set(SettingVersionKey, theirs);
+        }
+        else if (!always)
+        {
+            return;
+        }
+        QVGameSetting.Ins.InitGameSettingAtClient();
+        QVGameSetting.Ins.InitGameSettingForVisible();
+    }
+
+    static void TakeChatBan(ServerAnswer answer)
+    {
+        int seconds = Math.Max(0, answer.Int("chatBanSec"));
+        var settings = QVGameSetting.Ins;
+        settings.i_chat_banned = seconds > 0 ? 1 : 0;
+        settings.i_chat_ban_scope = seconds > 0 ? answer.Int("chatBanScope") : 0;
+        settings.dt_chat_ban_end = seconds > 0 ? Time.Wall.AddSeconds(seconds) : DateTimeOffset.MinValue;
+        SaveFile.Values.Set("i_chat_ban", settings.i_chat_banned);
+        SaveFile.Values.Set("i_chat_ban_scope", settings.i_chat_ban_scope);
+    }
+}

@@ -1,0 +1,164 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Protocol;
+
+namespace Game;
+
+// The login to the game server. A new player reads the terms first; accepting them makes the account.
+public sealed partial class QVServerAction
+{
+    const int NoAccount = 1, NicknameTaken = 99;
+
+    Running startCheck;
+    bool isFromTap, hasAcceptedTerms, hasTriedHomeRegion;
+
+    /// <summary>Set: a sign-in leads to the login at once. Otherwise the player taps first.</summary>
+    public bool isFirstTryToLogin { get; private set; } = true;
+
+    /// <summary>There is no account yet. Whoever shows the terms calls <see cref="game_start_check_register_after_terms"/> when they are accepted.</summary>
+    public Signal TermsNeeded { get; } = new();
+
+    /// <summary>The player may tap to start.</summary>
+    public Signal ReadyToStart { get; } = new();
+
+    /// <summary>The player tapped before, and the game can start now.</summary>
+    public Signal StartNow { get; } = new();
+
+    /// <summary>The login choices are needed again.</summary>
+    public Signal<Outcome> LoginFailed { get; } = new();
+
+    /// <summary>The player's tap on the title.</summary>
+    public void game_start_check_doing()
+    {
+        isFromTap |= !bLogined && !startCheck.IsRunning;
+        LogIn("");
+    }
+
+    public void game_start_check_doing_only_first()
+    {
+        isFromTap = false;
+        LogIn("");
+    }
+
+    public void game_start_check_register_after_terms()
+    {
+        (isFromTap, hasAcceptedTerms) = (false, true);
+        LogIn(baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname);
+    }
+
+    /// <summary>Back to the choice of a login.</summary>
+    public void RecoverTitleLoginFailure(Outcome because = Outcome.Settled)
+    {
+        if (bLogined)
+        {
+            return;
+        }
+        (isFirstTryToLogin, GAME_SERVICE_LOGINED, hasAcceptedTerms, hasTriedHomeRegion) = (true, false, false, false);
+        Notices.Wait(false);
+        LoginFailed.Raise(because);
+    }
+
+    void LogIn(string newNickname)
+    {
+        if (bLogined || startCheck.IsRunning)
+        {
+            return;
+        }
+        if (!GAME_SERVICE_LOGINED)
+        {
+            RecoverTitleLoginFailure();
+            Notices.Popup(Texts.Get("TITLE_ACCOUNT"), "E_" + Texts.Get("GPGS_LOGIN_FAILED"));
+            return;
+        }
+        startCheck = Run(ct => LogIn(newNickname, ct));
+    }
+
+    async Task LogIn(string newNickname, CancellationToken ct)
+    {
+        Notices.Wait(true);
+        var request = MakeSendingJsonClass("game_start_check", "");
+        var answer = await Send(request, new JsonObject
+        {
+            ["dvModel"] = App.Current.Device.Model,
+            ["dvOs"] = App.Current.Device.Os,
+            ["loginType"] = Text((int)LoginType),
+            ["OSBit"] = Environment.Is64BitProcess ? "64" : "32",
+            ["saveVer"] = DB_Pref.GetPref(Identity.SaveVersionKey, -1),
+            ["newNickname"] = newNickname,
+            ["gsNick"] = "null",
+        }, inLine: false, ct);
+        Tell(answer);
+        if (answer.Outcome != Outcome.Done)
+        {
+            RecoverTitleLoginFailure(answer.Outcome);
+            Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
+            return;
+        }
+        TakeSettings(answer, always: true);
+        switch (answer.Int("accountStatus"))
+        {
+            case NicknameTaken:
+                RecoverTitleLoginFailure();
+                Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("NICKNAME_ALREADY_TAKEN"));
+                break;
+            case NoAccount:
+                await Register(answer.Int("hr"), ct);
+                break;
+            default:
+                LoggedIn(answer);
+                break;
+        }
+    }
+
+    async Task Register(int homeRegion, CancellationToken ct)
+    {
+        bool accepted = hasAcceptedTerms;
+        hasAcceptedTerms = false;
+        if (homeRegion > 0 && homeRegion != iServerRegion && !hasTriedHomeRegion)
+        {
+            hasTriedHomeRegion = true;
+            Identity.Ins.Become(homeRegion, UID_GS);
+            SaveFile.Values.Set(SettingVersionKey, 0);
+            hasAcceptedTerms = accepted;
+            await LogIn(accepted ? baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname : "", ct);
+        }
+        else if (accepted)
+        {
+            RecoverTitleLoginFailure();
+            Notices.Toast(Texts.Get("AccountNotCreated"));
+        }
+        else
+        {
+            isFirstTryToLogin = false;
+            Notices.Wait(false);
+            App.Current.Post(TermsNeeded.Raise);        // accepting at once must find this login over
+        }
+    }
+
+    void LoggedIn(ServerAnswer answer)
+    {
+        var player = Identity.Ins;
+        if (answer.Int("sr") is > 0 and var region)
+        {
+            player.Become(region, UID_GS);
+        }
+        UN = answer.Int("userNo");
+        LK = answer.Text("lk");
+        NICKNAME_IN_GAME = answer.Fields["gameData"]?["nickname"].Text() ?? "";
+        player.MoveToServer(answer.Int("serverNo"));
+        bLogined = true;
+        TakeChatBan(answer);
+        TypeMigration.MigratePrefTypes_V1();
+        bool isFromServer = answer.Int("isLoadFromServer") == 1;
+        if (isFromServer && answer.Fields["gameData"] is JsonObject data)
+        {
+            CloudLoad.ToDevice(data);
+        }
+        DB_PlayerGameData.Ins.InitData();
+        GemOrders.TakeBalance(answer);
+        GemOrders.Collect(answer, isFromServer);
+        hasAcceptedTerms = false;
+        Log.Info("Server", $"{NICKNAME_IN_GAME} plays on {GetServerRegionName()}-{iServerNo}.");
+        (isFromTap ? StartNow : ReadyToStart).Raise();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>How the player signs in. The numbers are stored, and known to the server.</summary>
+public enum LoginType { None, Guest, Google, Apple, PlayGames }
+
+// A sign-in service knows the player; the server gives the sign-in id for its token.
+public sealed partial class QVServerAction
+{
+    const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
+
+    public LoginType LoginType
+    {
+        get => (LoginType)SaveFile.Values.Get(LoginTypeKey, 0);
+        private set
+        {
+            SaveFile.Values.Set(LoginTypeKey, (int)value);
+            DB_Pref.FlushPrefs();
+        }
+    }
+
+    /// <param name="LOGIN_TYPE">1 Google, 2 Apple.</param>
+    public void firebase_auth_login_google_doing(int LOGIN_TYPE, string FIREBASE_TOKEN)
+    {
+        if (LOGIN_TYPE is not (1 or 2))
+        {
+            Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("WrongLoginType"), () => { });
+            return;
+        }
+        LoginType = LOGIN_TYPE == 1 ? LoginType.Google : LoginType.Apple;
+        Run(async ct =>
+        {
+            var answer = await Ask("firebase_auth_login_google", "firebase", new() { ["token"] = FIREBASE_TOKEN, ["loginType"] = ((int)LoginType).ToString(CultureInfo.InvariantCulture) }, ct);
+            if (answer.Outcome != Outcome.Done)
+            {
+                RecoverTitleLoginFailure(answer.Outcome);
+            }
+            else if (GAME_SERVICE_LOGINED)
+            {
+                Identity.Ins.Become(iServerRegion, answer.Text("uidGS"));       // a guest linked the account, and takes the progress along
+            }
+            else
+            {
+                SignedIn(answer.Text("uidGS"));
+            }
+        });
+    }
+
+    /// <summary>A guest needs no token: the id is all.</summary>
+    public void SignInAsGuest(string id)
+    {
+        LoginType = LoginType.Guest;
+        SignedIn(id);
+    }
+
+    void SignedIn(string id)
+    {
+        Identity.Ins.SignIn(id);
+        GAME_SERVICE_LOGINED = true;
+        if (isFirstTryToLogin)
+        {
+            game_start_check_doing_only_first();
+        }
+        else
+        {
+            ReadyToStart.Raise();
+        }
+    }
+}

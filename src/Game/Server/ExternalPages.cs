@@ -1,0 +1,65 @@
+using Engine;
+using Protocol;
+
+namespace Game;
+
+// Pages outside the game. The server may replace their addresses.
+public sealed partial class QVServerAction
+{
+    const double ExternalMoveCounts = 20;
+
+    double lastExternalMove = double.NegativeInfinity;
+    Dictionary<string, string> pages = new(LinkPages.Defaults);
+
+    public string URL_COMMUNITY_KOR => pages["urlCommuKOR"];
+    public string URL_COMMUNITY_ENG => pages["urlCommuENG"];
+
+    /// <summary>The player is leaving for a page, and not for good.</summary>
+    public static void MarkExternalMove() => Ins.lastExternalMove = Time.RealNow;
+
+    public static void OpenExternalURL(string url)
+    {
+        MarkExternalMove();
+        App.Current.Device.OpenUrl(url);
+    }
+
+    public string GetMarketURL() => pages["urlGooglePlay"];
+
+    public string GetRecommendURL() => pages["urlGooglePlayRec"];
+
+    public void OPEN_STORE() => OpenExternalURL(GetMarketURL());
+
+    public void GoTo_Market_And_Quit() => LeaveFor(GetMarketURL());
+
+    public void Goto_CAFE_Page() => OpenExternalURL(KoreanOrEnglish("urlCommu"));
+
+    public void Goto_CAFE_Page_And_Quit() => LeaveFor(pages["urlCommu" + Texts.Language switch
+    {
+        "Korean" => "KOR",
+        "Japanese" => "JPN",
+        "Chinese-TC" => "TWN",
+        "English" => "ENG",
+        _ => "GLO",
+    }]);
+
+    public void Goto_CAFE_Page_QnA_GoogleGameService() => LeaveFor(KoreanOrEnglish("urlQna"));
+
+    public void Goto_CAFE_TermsAndConditions() => OpenExternalURL(KoreanOrEnglish("urlTerms"));
+
+    public void Goto_CAFE_PersonalInformationProcessingPolicy() => OpenExternalURL(KoreanOrEnglish("urlPersonal"));
+
+    bool TakeExternalMove()
+    {
+        bool isMoving = Time.RealNow - lastExternalMove <= ExternalMoveCounts;
+        lastExternalMove = double.NegativeInfinity;
+        return isMoving;
+    }
+
+    string KoreanOrEnglish(string page) => pages[page + (Texts.Language == "Korean" ? "KOR" : "ENG")];
+
+    static void LeaveFor(string page)
+    {
+        OpenExternalURL(page);
+        GameEnd.FinishGame();
+    }
+}

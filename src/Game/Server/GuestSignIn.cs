@@ -1,0 +1,53 @@
+using System.Security.Cryptography;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Plays without a title scene: as a guest whom this device remembers, with the terms taken as accepted. Without a server
+/// the guest plays all the same, and the login follows once there is one.
+/// </summary>
+public static class GuestSignIn
+{
+    const string IdKey = "GUEST_ID";
+    const int IdLength = 24;
+    const float RetryAfter = 60;
+
+    /// <summary>Before the first scene, so that it shows the guest's progress.</summary>
+    public static void Begin()
+    {
+        if (SaveFile.Values.Get(IdKey, "").Length == 0)
+        {
+            SaveFile.Values.Set(IdKey, RandomNumberGenerator.GetHexString(IdLength));
+        }
+        Identity.Ins.SignIn(SaveFile.Values.Get(IdKey, ""));
+        QVGameSetting.Ins.InitGameSettingAtClient();
+        DB_PlayerGameData.Ins.InitData();
+    }
+
+    /// <summary>After it, or whenever the game can do without the answer.</summary>
+    public static void Connect()
+    {
+        var client = QVServerAction.Ins;
+        client.TermsNeeded.Add(client.game_start_check_register_after_terms);
+        client.ReadyToStart.Add(() =>
+        {
+            client.game_main_check_all_doing(QVGameSetting.GMCK_GAME_MANAGER_FIRST);
+            client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WARMUP, true);
+        });
+        client.FirstSettingsCame.Add(SignIn);
+        client.LoginFailed.Add(because =>
+        {
+            if (because is Outcome.Lost or Outcome.ServerFailed)
+            {
+                client.Run(async ct =>
+                {
+                    await Frames.Delay(Clock.Real, RetryAfter, ct);
+                    SignIn();
+                });
+            }
+        });
+
+        void SignIn() => client.SignInAsGuest(Identity.Ins.UserId);
+    }
+}

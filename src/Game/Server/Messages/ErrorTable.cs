@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What happens after the player has read about an error.</summary>
+enum AfterError { Nothing, Exit, ExitOrClose, Appeal }
+
+/// <summary>What the server's error names mean to the player.</summary>
+static class ErrorTable
+{
+    const string Server = "Server", Account = "TITLE_ACCOUNT";
+
+    /// <param name="Code">Stands behind the text, with the server's detail {0} and the caller's code {1}.</param>
+    /// <param name="Stops">The game stands still from then on.</param>
+    readonly record struct Row(string Title, string Term, string Code = "", AfterError After = AfterError.Nothing, bool Stops = false);
+
+    static readonly Dictionary<string, Row> rows = new()
+    {
+        ["serveraction_wrong_data_1"] = new(Server, "GAME_DATA_RESET_ERROR", "\n[ Only Show in Editor ] - ERROR CODE : 10011", AfterError.ExitOrClose),
+        ["setting_client_version_wrong_version"] = Stop("GAME_PROGRAM_VERSION_ERROR", "\nERROR {0}"),
+        ["null_data"] = Stop("EMPTY_VALUE_ERROR", "\nERROR {0}"),
+        ["wrong_initiation_data"] = Stop("GAME_DATA_RESET_ERROR", "\nERROR CODE : 10020{0}"),
+        ["wrong_initiation_data_1"] = Stop("GAME_DATA_RESET_ERROR", "\nERROR CODE : 10021{1}"),
+        ["wrong_initiation_data_2"] = Stop("GAME_DATA_RESET_ERROR", "\nERROR CODE : 10022{1}"),
+        ["wrong_initiation_data_3"] = Stop("GAME_DATA_RESET_ERROR", "\nERROR CODE : 10023{1}"),
+        ["wrong_initiation_data_4"] = Stop("GAME_DATA_RESET_ERROR", "\nERROR CODE : 10024{1}"),
+        ["account_cloud_save_wrong_asv"] = Stop("LOCAL_SAVE_DATA_OUTDATED"),
+        ["account_login_check_validation_error_3"] = Stop("CLOSE_NO_LOG_IN_INFORMATION"),
+        ["account_login_check_validation_duplicate_access"] = Stop("CLOSE_MULTIPLE_LOG_INS"),
+        ["account_register_nickname_wrong_error"] = new(Account, "NicknameToastMsg"),
+        ["account_register_nickname_length_error"] = new(Account, "NicknameFailMax"),
+        ["account_register_nickname_length_min_error"] = new(Account, "NicknameFailMin"),
+        ["account_nickname_char_error"] = new(Account, NicknameCharPolicy.FailTermKey),
+        ["account_nickname_change_duplicated"] = new(Account, "NicknameFailAlready"),
+        ["account_cloud_load_not_eu"] = new(Server, "PROCESSING_JUNK_ACCOUNT_INFORMATION"),
+        ["tarnwickello_register_null_id_error"] = new(Server, "EMPTY_VALUE_ERROR"),
+        ["tarnwickello_champs_checking_server"] = new(Server, "SERVER_MAINTAINANCE"),
+        ["tarnwickello_champs_developing"] = new(Server, "FUNCTION_DEVELOPING"),
+    };
+
+    /// <summary>Title, text and what follows; none when there is nothing to say.</summary>
+    /// <param name="message">An error name, with a detail behind a colon.</param>
+    public static (string Title, string Text, AfterError After, bool Stops)? Find(string message, string code = "")
+    {
+        string[] parts = message.Split(':', 2);
+        string name = parts[0], detail = parts.Length > 1 ? parts[1] : "";
+        if (name.Length == 0)
+        {
+            return null;
+        }
+        if (name == "account_login_check_validation_ban")
+        {
+            Suspension.Last = Suspension.Parse(detail);
+            return (Suspension.Last.Title, Suspension.Last.Text, AfterError.Appeal, true);
+        }
+        if (!rows.TryGetValue(name, out var row))
+        {
+            return (Texts.Get("TITLE_ERROR"), $"ERROR CODE : {name}", AfterError.Nothing, false);
+        }
+        string text = row.Term switch
+        {
+            "NicknameFailMax" => Texts.Format(row.Term, QVGameSetting.Ins.i_nickname_max),
+            "NicknameFailMin" => Texts.Format(row.Term, QVGameSetting.Ins.i_nickname_min),
+            _ => Texts.Get(row.Term),
+        };
+        return (Texts.Get(row.Title), text + string.Format(null, row.Code, detail, code), row.After, row.Stops);
+    }
+
+    static Row Stop(string term, string code = "") => new(Server, term, code, AfterError.Exit, Stops: true);
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>Messages after which the game stands still or ends.</summary>
+static class GameEnd
+{
+    /// <summary>Slow enough to stand still; zero would stop those who wait for a share of time.</summary>
+    const float Stopped = 1e-9f;
+
+    public static void Stop() => Time.Scale = Stopped;
+
+    public static void Continue() => Time.Scale = 1;
+
+    /// <summary>Everything is on the disk before the game goes.</summary>
+    public static void FinishGame()
+    {
+        SaveFile.Values.Flush();
+        Stop();
+        App.Current.Quit();
+    }
+
+    /// <summary>The server is closed, and says for how long when it knows.</summary>
+    public static void ShowMaintenance(string notice, int seconds)
+    {
+        string text = (notice.Length > 0 ? notice : Texts.Get("SERVER_MAINTAINANCE")) + "\n";
+        if (seconds != -1)
+        {
+            text += notice.Length == 0 ? Texts.Get("SERVER_MAINTAINANCE") : "";
+            text += string.Create(CultureInfo.InvariantCulture, $"\n● {seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}s");
+        }
+        Notices.Popup(Texts.Get("Sever"), text, FinishGame);
+    }
+
+    /// <param name="isSave">The server keeps progress in a new form, which this run doesn't know yet. Else the game itself is too old.</param>
+    public static void ShowNewVersion(bool isSave) => Notices.Show(isSave
+        ? new Notice(Texts.Get("Sever"), Texts.Get("NEED_RESTART_FOR_NEW_DB_DATA")) { Ok = new(Texts.Get("YesButton"), FinishGame), IsUppermost = true }
+        : new Notice(Texts.Get("UPDATE_NEEDED"), $"{Texts.Get("UPDATE_GOTO_MARKET")}\n(UID_GS : {Identity.Ins.UserId})")
+        {
+            Ok = new(Texts.Get("GO_UPDATE"), QVServerAction.Ins.GoTo_Market_And_Quit),
+            Cancel = new(Texts.Get("CafeShortcut"), QVServerAction.Ins.Goto_CAFE_Page_And_Quit),
+            IsUppermost = true,
+        });
+
+    /// <summary>Tells the player why the server refused.</summary>
+    /// <param name="code">Tells the places of one error apart.</param>
+    public static void ShowError(string message, string code = "")
+    {
+        if (ErrorTable.Find(message, code) is not { } error)
+        {
+            return;
+        }
+        if (error.Stops)
+        {
+            Stop();
+        }
+        switch (error.After)
+        {
+            case AfterError.Appeal:
+                Suspension.Show(error.Title, error.Text);
+                break;
+            case AfterError.ExitOrClose:
+                Notices.Show(new Notice(error.Title, error.Text) { Ok = new(Texts.Get("YesButton"), FinishGame), Cancel = new(Texts.Get("NoButton")) });
+                break;
+            default:
+                Notices.Popup(error.Title, error.Text, error.After == AfterError.Exit ? FinishGame : null);
+                break;
+        }
+    }
+}

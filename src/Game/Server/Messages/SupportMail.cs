@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Opens a mail to the support, with what it needs to find the player.</summary>
+public static class SupportMail
+{
+    const string Address = "support@tarnwickello.example";
+
+    internal const string Line = "________________________________";
+
+    public static void GoTo_SendMail()
+    {
+        var client = QVServerAction.Ins;
+        Write($"{Texts.Get("SendMailTitle")}{client.NICKNAME_IN_GAME})",
+        [
+            Texts.Get("SendMailTitle2") + Line + "UID-Base : " + client.UID,
+            "UID-Service : " + client.UID_GS,
+            Row("NICKNAME", client.NICKNAME_IN_GAME),
+            Row("SendMailDeviceModel", App.Current.Device.Model),
+            Row("SendMailDeviceOS", App.Current.Device.Os),
+        ]);
+    }
+
+    internal static string Row(string term, object value) => $"{Texts.Get(term)} {value}";
+
+    internal static void Write(string subject, IEnumerable<string> rows)
+    {
+        string version = App.Current.Device.Version, body = string.Join('\n', [.. rows, $"Version-C : {version}", $"Version-P : {version}", Line]);
+        QVServerAction.OpenExternalURL($"mailto:{Address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+    }
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>Why and until when an account is suspended, and the mail with which its player asks for it back.</summary>
+sealed record Suspension(string Reason, string Start, string End, int Region, string Server, string Nickname)
+{
+    /// <summary>The last one that the server told of.</summary>
+    public static Suspension Last
+    {
+        get => App.Current.Shared<Box>().Suspension;
+        set => App.Current.Shared<Box>().Suspension = value;
+    }
+
+    public string Title => Texts.Get("SuspensionTitle");
+
+    public string Text => string.Concat(
+        $"{Texts.Get("SuspensionReason")} {ReasonInWords}\n\n{Texts.Get("SUSPENDED_ACCOUNT")}",
+        End.Length > 0 ? $"\n●{Texts.Get("SUSPENSION_ENDS_ON")} {End}" : "",
+        $"\n\n( UIDGS : {Identity.Ins.UserId} )");
+
+    string ReasonInWords => Texts.Get(Reason switch
+    {
+        "refund" => "SuspensionRefund",
+        "hack" => "SuspensionHack",
+        _ => "SuspensionMalicious",
+    });
+
+    /// <summary>Reason, start, end, region, server and nickname, parted by bars; without bars only the end.</summary>
+    public static Suspension Parse(string detail)
+    {
+        var none = new Suspension("gm", "", "", 0, "", "");
+        if (detail is "" or "null")
+        {
+            return none;
+        }
+        if (!detail.Contains('|'))
+        {
+            return none with { End = detail };
+        }
+        string[] fields = detail.Split('|');
+        _ = int.TryParse(Field(3), CultureInfo.InvariantCulture, out int region);
+        return new Suspension(Field(0), Field(1), Field(2), region, Field(4), Field(5));
+
+        string Field(int place) => place < fields.Length ? fields[place] : "";
+    }
+
+    /// <summary>The popup comes back after each mail, and ends the game when it is closed.</summary>
+    public static void Show(string title, string text) => Notices.Show(new Notice(title, text)
+    {
+        Ok = new(Texts.Get("SuspensionMail"), () =>
+        {
+            Last.WriteMail();
+            Show(title, text);
+        }),
+        Cancel = new(Texts.Get("SuspensionClose"), GameEnd.FinishGame),
+    });
+
+    void WriteMail()
+    {
+        var client = QVServerAction.Ins;
+        string nickname = Nickname.Length > 0 ? Nickname : client.NICKNAME_IN_GAME;
+        SupportMail.Write($"{Texts.Get("EscapeTitle")}{nickname})",
+        [
+            $"{Texts.Get("EscapeTitle2")} {Texts.Get("EscapeTitle3")}{SupportMail.Line}",
+            SupportMail.Row("EscapeMsgRegion", ServerRegion.NameOf(Region >= 1 ? Region : client.iServerRegion)),
+            SupportMail.Row("EscapeMsgSvNumber", Server.Length > 0 ? Server : client.iServerNo),
+            SupportMail.Row("NICKNAME", nickname),
+            "uidGS : " + client.UID_GS,
+            "uid : " + client.UID,
+            SupportMail.Row("EscapeMsgTime", Start.Length > 0 ? Start : "-"),
+            SupportMail.Row("EscpaeMsgReason", ReasonInWords),
+        ]);
+    }
+
+    sealed class Box
+    {
+        public Suspension Suspension { get; set; } = Parse("");
+    }
+}

@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+using Protocol;
+
+namespace Game;
+
+/// <summary>Writes the server's copy of the player's progress over that of this device.</summary>
+static class CloudLoad
+{
+    public static void ToDevice(JsonObject data)
+    {
+        var cells = DB_PlayerGameData.Ins.AllCells.ToDictionary(cell => cell.GetKeyName());
+        DB_Pref.BLOCK_INTERVAL_SAVE = true;
+        try
+        {
+            foreach (var (key, value) in data)
+            {
+                Store(key, value, cells.GetValueOrDefault(key));
+            }
+        }
+        finally
+        {
+            DB_Pref.BLOCK_INTERVAL_SAVE = false;
+            DB_Pref.FlushPrefs();
+        }
+    }
+
+    // What the cell can't hold becomes 0.
+    static void Store(string key, JsonNode? value, ICell? cell)
+    {
+        switch (cell)
+        {
+            case DB_PrefString:
+                DB_Pref.SetPref(key, value.Text());
+                break;
+            case DB_PrefLong:
+                DB_Pref.SetPref(key, value.Number<long>());
+                break;
+            case DB_PrefFloat:
+                DB_Pref.SetPref(key, value.Number<float>());
+                break;
+            case DB_PrefDouble:
+                DB_Pref.SetPref(key, value.Number<double>());
+                break;
+            case DB_PrefDecimal:
+                DB_Pref.SetPref(key, value.Number<decimal>());
+                break;
+            default:
+                DB_Pref.SetPref(key, value.Int());
+                break;
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Engine;
+using Protocol;
+
+namespace Game;
+
+/// <summary>
+/// Golden jewels belong to the server. What was bought with them is granted here once: the server reports an order until a
+/// cloud save says that it was, and the order is remembered until the server has heard it.
+/// </summary>
+public sealed class GemOrders
+{
+    internal const string AppliedKey = "gaRing";
+    const int MostRemembered = 30;
+
+    readonly List<(string Order, string Product)> pending = [];
+    Action<string>? grant;
+
+    public static GemOrders Ins => App.Current.Shared<GemOrders>();
+
+    public static IReadOnlyList<string> Applied => DB_Pref.GetPref(AppliedKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Takes the balance when the answer has one.</summary>
+    public static void TakeBalance(ServerAnswer answer)
+    {
+        if (int.TryParse(answer.Text("gem"), CultureInfo.InvariantCulture, out int balance))
+        {
+            DB_PlayerGameData.Ins.goldenJewel.Value = balance;
+        }
+    }
+
+    public static void Add(string order)
+    {
+        var known = Applied;
+        if (order.Length > 0 && !known.Contains(order))
+        {
+            Remember([.. known.Append(order).TakeLast(MostRemembered)]);
+        }
+    }
+
+    /// <summary>The server has heard of these.</summary>
+    public static void Forget(JsonNode? orders)
+    {
+        if (orders is JsonArray { Count: > 0 } heard && Applied is { Count: > 0 } known)
+        {
+            Remember([.. known.Except(heard.Select(order => order.Text()))]);
+        }
+    }
+
+    /// <summary>Takes note of what was bought and not yet granted on this device.</summary>
+    /// <param name="isFromServer">The progress came from the server, so only the server knows what was granted.</param>
+    public static void Collect(ServerAnswer answer, bool isFromServer)
+    {
+        if (isFromServer)
+        {
+            Remember([]);
+        }
+        var known = Applied;
+        var pending = Ins.pending;
+        pending.Clear();
+        pending.AddRange(from entry in answer.Fields["gaPend"] as JsonArray ?? []
+                         let order = (entry as JsonObject)?["o"].Text()
+                         let product = (entry as JsonObject)?["s"].Text()
+                         where order is { Length: > 0 } && product is { Length: > 0 } && !known.Contains(order)
+                         select (order, product));
+        Ins.GrantPending();
+    }
+
+    /// <summary>The shop is ready, and says how it grants a product. Until then orders wait.</summary>
+    public void GrantWith(Action<string> how)
+    {
+        grant = how;
+        GrantPending();
+    }
+
+    // An order that fails is reported again at the next login.
+    void GrantPending()
+    {
+        if (grant == null)
+        {
+            return;
+        }
+        int granted = 0;
+        foreach (var (order, product) in pending)
+        {
+            try
+            {
+                grant(product);
+                Add(order);
+                granted++;
+            }
+            catch (Exception failure)
+            {
+                Log.Warn("GemOrders", $"Product {product} of order {order} was not granted: {failure.Message}");
+            }
+        }
+        pending.Clear();
+        if (granted > 0)
+        {
+            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GEM_PURCHASE, true);
+        }
+    }
+
+    static void Remember(string[] orders) => DB_Pref.SetPref(AppliedKey, string.Join(',', orders));
+}

@@ -1,0 +1,146 @@
+using System.Text.Json.Nodes;
+using Protocol;
+
+namespace Game;
+
+/// <summary>
+/// The server counts days, weeks, seasons and months. When a count has grown, the player's limits of that period start over,
+/// once, however far it grew. Which cells just start over is said where they are declared; here is what needs a rule.
+/// </summary>
+public static class PeriodicRefresh
+{
+    const int Rotations = 6, DailyKeys = 3, MostFirstCash = 3;
+
+    public static void UpdateDailyWeeklyMonthlyRefresh(JsonObject counts)
+    {
+        foreach (var (keys, code) in (ReadOnlySpan<(string[], string)>)[(["reDay"], "RD"), (["reWeek1", "reWeek2"], "RW"), (["reMonth"], "RM")])
+        {
+            if (keys.Any(key => counts[key] == null))
+            {
+                GameEnd.ShowError("null_data", code);
+                return;
+            }
+        }
+        var data = DB_PlayerGameData.Ins;
+        int week = counts["reWeek1"].Int(), lastWeek = data.reWeek1.Value;
+        RefreshRotation(data, counts["reWeek2"].Int() % Rotations);
+        SetRests(counts);
+        bool isNewDay = TurnsOver(data.reDay, counts["reDay"]);
+        if (isNewDay)
+        {
+            UpdateDailyQuest();
+        }
+        bool isNewWeek = TurnsOver(data.reWeek1, counts["reWeek1"]);
+        if (isNewWeek)
+        {
+            UpdateWeeklyQuest_1();
+            RefreshRaids(data, lastWeek, week);
+        }
+        bool isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]), isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
+        if (isNewMonth)
+        {
+            UpdateMonthlyQuest();
+        }
+        if (isNewDay || isNewWeek || isNewSeason || isNewMonth)
+        {
+            DB_Pref.FlushPrefs();
+        }
+    }
+
+    public static void UpdateDailyQuest()
+    {
+        var data = DB_PlayerGameData.Ins;
+        DB_Pref.SetPref("CHAT_REPORT_BAD", 0);
+        data.tPlayDay.Value++;
+        data.ResetCells(Every.Day);
+        if (data.attendance28DCount.Value >= DB_PlayerGameData.MaxAttendance28Day)
+        {
+            data.attendance28DCount.Value = data.attendance28DAvailableCount.Value = 0;
+        }
+        OpenNextDay(data.attendance28DAvailableCount, data.attendance28DCount, DB_PlayerGameData.MaxAttendance28Day);
+        OpenNextDay(data.attendance1AvailableCount, data.attendance1DayCount, DB_PlayerGameData.MaxAttendance1Day);
+        if (QVGameSetting.Ins.i_attendance_chuseok_open == 1)
+        {
+            OpenNextDay(data.attendanceChuseokAvailableCount, data.attendanceChuseokDayCount, DB_PlayerGameData.MaxAttendanceChuseokDay);
+        }
+        RefillDungeonKeyDaily(data.bountyEnter, data.keyBountyAcc);
+        RefillDungeonKeyDaily(data.infiltrationEnter, data.keyInfilAcc);
+        RefillDungeonKeyDaily(data.frontEnter, data.keyFrontAcc);
+        RefillDungeonKeyDaily(data.mineEnter, data.keyMineAcc);
+        RefillDungeonKeyDaily(data.trialEnter, data.keyTrialAcc);
+        RefillDungeonKeyDaily(data.wyvernEnter, data.keyWyvernAcc);
+        RefillDungeonKeyDaily(data.spiritLandEnter, data.spiritLandKeyAcc);
+        data.treasureGoblinCount.Value = Math.Min(data.treasureGoblinCount.Value, 0);       // -1 = not met yet
+        int cash = data.firstCashReward.Value;
+        data.firstCashReward.Value = Math.Clamp(cash is 1 or 2 ? cash + 1 : cash, 0, MostFirstCash);
+    }
+
+    public static void UpdateWeeklyQuest_1()
+    {
+        var data = DB_PlayerGameData.Ins;
+        data.ResetCells(Every.Week);
+        data.GetWorldRaidCurrentScore().Value = 0;
+    }
+
+    public static void UpdateMonthlyQuest() => DB_PlayerGameData.Ins.ResetCells(Every.Month);
+
+    static bool TurnsOver(DB_PrefInt last, JsonNode? count)
+    {
+        int now = count.Int();
+        bool hasGrown = last.Value < now;
+        if (hasGrown)
+        {
+            last.Value = now;
+        }
+        return hasGrown;
+    }
+
+    static void RefreshRotation(DB_PlayerGameData data, int rotation)
+    {
+        if (QVGameSetting.Ins.i_exchange_zirer_num == 0 && data.currentEventRotationNum.Value != rotation)
+        {
+            data.currentEventRotationNum.Value = rotation;
+            data.ResetCells(Every.Rotation);
+        }
+    }
+
+    static void SetRests(JsonObject counts)
+    {
+        var time = QVTime.Ins;
+        time.canTimeSet = true;
+        time.restDay_ServerSec = counts["restDay"].Int();
+        time.restWeek1_ServerSec = counts["restWeek1"].Int();
+        time.restWeek2_ServerSec = counts["restWeek2"].Int();
+        time.restMonth_ServerSec = counts["restMonth"].Int();
+    }
+
+    // Scores of the period before last are nobody's.
+    static void RefreshRaids(DB_PlayerGameData data, int lastWeek, int week)
+    {
+        if (week - lastWeek >= 2)
+        {
+            data.GetWorldRaidPrevScore().Value = 0;
+        }
+        int seasons = DB_PlayerGameData.GetTrialRaidPeriodNo(week) - DB_PlayerGameData.GetTrialRaidPeriodNo(lastWeek);
+        if (seasons >= 1)
+        {
+            data.GetTrialRaidCurrentScore().Value = 0;
+            data.ResetCells(Every.Season);
+        }
+        if (seasons >= 2)
+        {
+            data.GetTrialRaidPrevScore().Value = 0;
+        }
+    }
+
+    static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int most) => open.Value = Math.Min(Math.Max(open.Value, claimed.Value) + 1, most);
+
+    static void RefillDungeonKeyDaily(DB_PrefInt held, DB_PrefInt everGot)
+    {
+        if (held.Value < DailyKeys)
+        {
+            everGot.Value += DailyKeys - held.Value;
+            held.Value = DailyKeys;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>How the server calls the game's languages.</summary>
+static class GameLanguage
+{
+    static readonly Dictionary<string, (string Type, string Code)> known = new()
+    {
+        ["English"] = ("ENG", "en"),
+        ["Korean"] = ("KOR", "ko"),
+        ["Japanese"] = ("JPN", "ja"),
+        ["Chinese-SC"] = ("CHN", "zh-CN"),
+        ["Chinese-TC"] = ("TWN", "zh-TW"),
+        ["Spanish"] = ("SPA", "es"),
+        ["German"] = ("GER", "de"),
+        ["Italian"] = ("ITA", "it"),
+        ["French"] = ("FRA", "fr"),
+        ["Portuguese"] = ("POR", "pt"),
+    };
+
+    public static string TypeOf(string language) => known[language].Type;
+
+    public static string CodeOf(string language) => known[language].Code;
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace Game;
+
+// The fields that all requests begin with, and the road that they take.
+public sealed partial class QVServerAction
+{
+    const string VersionKey = "BEFORE_GAME_VERSION_FOR_SETTING_VERION", SettingVersionKey = "GAME_SETTING_VERSION";
+
+    /// <summary>Asks the server. The player is told when that fails, or what the server has against it.</summary>
+    /// <param name="group">What the action belongs to, if anything.</param>
+    public async Task<ServerAnswer> Ask(string action, string group, JsonObject fields, CancellationToken ct)
+    {
+        var answer = await Send(MakeSendingJsonClass(action, group), fields, inLine: false, ct);
+        Tell(answer);
+        return answer;
+    }
+
+    static Task<ServerAnswer> Send(JsonObject request, JsonObject fields, bool inLine, CancellationToken ct)
+    {
+        foreach (var (key, value) in fields.ToArray())
+        {
+            fields.Remove(key);
+            request[key] = value;
+        }
+        return ServerPost.Ins.Send(request, inLine, ct);
+    }
+
+    /// <summary>The fields of a player's requests.</summary>
+    public JsonObject MakeSendingJsonClass(string ACTION, string EXTRA_ACTION)
+    {
+        var device = App.Current.Device;
+        var request = new JsonObject
+        {
+            ["sr"] = Text(iServerRegion),
+            ["sv"] = Text(iServerNo),
+            ["cv"] = device.Version,
+            ["cvc"] = VersionCode(device.Version),
+        };
+        if (bLogined && LK.Length > 0 && UN != -1)
+        {
+            request["userNo"] = Text(UN);
+            request["lk"] = LK;
+        }
+        request["uidGS"] = UID_GS;
+        request["uid"] = UID;
+        request["utcOff"] = Text((int)Time.Wall.ToLocalTime().Offset.TotalMinutes);
+        request["gsv"] = Text(SettingVersion());
+        AddKindOfGame(request);
+        request["cl"] = Texts.Language;
+        request["clc"] = GameLanguage.CodeOf(Texts.Language);
+        request["dl"] = Texts.DeviceLanguage;
+        return Finish(request, ACTION, EXTRA_ACTION);
+    }
+
+    /// <summary>The fields of requests that come before any sign-in.</summary>
+    public JsonObject MakeSendingJsonClass_WithoutAccountData(string ACTION, string EXTRA_ACTION)
+    {
+        var request = new JsonObject { ["cv"] = App.Current.Device.Version, ["uid"] = UID, ["gsv"] = "1020003000" };
+        AddKindOfGame(request);
+        return Finish(request, ACTION, EXTRA_ACTION, ("beforeServerKey", "-1"));
+    }
+
+    static void AddKindOfGame(JsonObject request)
+    {
+        request["os"] = OperatingSystem.IsWindows() ? "WINDOWS" : "ETC";
+        request["publish"] = "GOOGLE";
+        request["lt"] = GameLanguage.TypeOf(Texts.Language);
+    }
+
+    static JsonObject Finish(JsonObject request, string action, string group, params ReadOnlySpan<(string Key, string Value)> more)
+    {
+        request["action"] = action;
+        if (group.Length > 0)
+        {
+            request["extra"] = group;
+        }
+        foreach (var (key, value) in more)
+        {
+            request[key] = value;
+        }
+        request["sum"] = Text(Chance.Int(0, 9));
+        return request;
+    }
+
+    // After an update of the game all settings are asked for anew.
+    static int SettingVersion()
+    {
+        string version = App.Current.Device.Version;
+        if (SaveFile.Values.Get(VersionKey, "1.1.1") != version)
+        {
+            SaveFile.Values.Set(SettingVersionKey, 0);
+            SaveFile.Values.Set(VersionKey, version);
+        }
+        return SaveFile.Values.Get(SettingVersionKey, 0);
+    }
+
+    /// <summary>1.2.3 as 10203.</summary>
+    static int VersionCode(string version) => version.Split('.').Take(3).Aggregate(0, (code, part) => code * 100 + (int.TryParse(part, out int number) ? number : 0));
+
+    static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+}

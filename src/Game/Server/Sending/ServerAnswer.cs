@@ -1,0 +1,83 @@
+using System.Text.Json.Nodes;
+using Protocol;
+
+namespace Game;
+
+/// <summary>How a request ended.</summary>
+public enum Outcome
+{
+    /// <summary>The server won't: <see cref="ServerAnswer.Message"/> names the reason.</summary>
+    Refused = 0,
+    Done = 1,
+    /// <summary>The player has been told, or needn't know.</summary>
+    Settled = 2,
+    /// <summary>The server failed, and said nothing more.</summary>
+    ServerFailed = 3,
+    /// <summary>No answer came.</summary>
+    Lost = 4,
+}
+
+/// <summary>Why no answer came. The numbers go into the reports of failed logins.</summary>
+public enum Transport { Status = 0, Error = 1, ConnectionTimedOut = 2, TimedOut = 3, Aborted = 4, Fine }
+
+/// <summary>What came back from the server, whatever it was.</summary>
+public sealed class ServerAnswer
+{
+    const string ConnectFail = "SERVER_CONNECT_FAIL", EngineError = "ENGINE_ERROR";
+
+    public Outcome Outcome { get; private init; }
+
+    /// <summary>The action's lists, and the fields as the last element.</summary>
+    public JsonArray All { get; private init; } = [];
+    public JsonObject Fields { get; private init; } = [];
+
+    public Transport Transport { get; private init; } = Transport.Fine;
+    public int Status { get; private init; }
+
+    /// <summary>What the log is told.</summary>
+    public string Detail { get; private init; } = "";
+
+    /// <summary>What a failing server or gateway wrote in place of an answer.</summary>
+    internal PlainError? Plain { get; private init; }
+
+    public string Result => Text("RESULT");
+    public string Message => Text("MESSAGE");
+
+    public string Text(string key) => Fields[key].Text();
+
+    public int Int(string key) => Fields[key].Int();
+
+    public long Long(string key) => Fields[key].Number<long>();
+
+    internal static ServerAnswer Failed(Transport how, string detail = "", int status = 0) => new() { Outcome = Outcome.Lost, Transport = how, Detail = detail, Status = status };
+
+    internal static ServerAnswer Read(string body, Envelope envelope)
+    {
+        if (body == ConnectFail)
+        {
+            return Error(new PlainError(ConnectFail, "MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"));
+        }
+        if (body.Contains(PlainError.Mark, StringComparison.Ordinal) || body.Contains(EngineError, StringComparison.Ordinal))
+        {
+            return Error(PlainError.In(body));
+        }
+        try
+        {
+            var all = envelope.OpenReply(body);
+            var fields = (JsonObject)all[^1]!;
+            var outcome = fields["RESULT"].Text() switch
+            {
+                "GM_SERVER_MAINTAINANCE" or "NEW_VERSION_GAME" or "NEW_SAVE_VERSION" or "SE" => Outcome.Settled,
+                _ => fields["RESULT"].IsTrue() ? Outcome.Done : Outcome.Refused,
+            };
+            return new ServerAnswer { Outcome = outcome, All = all, Fields = fields };
+        }
+        catch (BadEnvelopeException damage)
+        {
+            return Error(new PlainError("", "MESSAGE_NETWORK_UNKNOWN_ERROR", " CRY ERROR"), damage.Message);
+        }
+
+        ServerAnswer Error(PlainError error, string? detail = null) =>
+            new() { Outcome = error.Term == null ? Outcome.ServerFailed : Outcome.Settled, Plain = error, Detail = detail ?? body[..Math.Min(body.Length, 200)] };
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Protocol;
+
+namespace Game;
+
+/// <summary>Brings requests to the server and answers back. Sealing, waiting and opening happen on other threads.</summary>
+sealed class ServerPost : IDisposable
+{
+    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(30);
+
+    readonly ServerAddress server = ServerAddress.Ins;
+    readonly string version = App.Current.Device.Version;
+    readonly Envelope envelope;
+    readonly HttpClient http;
+    Task lastInLine = Task.CompletedTask;
+
+    public ServerPost()
+    {
+        envelope = new Envelope(server.Keys);
+        http = new HttpClient(server.Road()) { Timeout = Timeout.InfiniteTimeSpan };
+    }
+
+    public static ServerPost Ins => App.Current.Shared<ServerPost>();
+
+    /// <param name="inLine">Leaves after the earlier ones in line. Others may overtake them.</param>
+    public Task<ServerAnswer> Send(JsonObject request, bool inLine, CancellationToken ct)
+    {
+        if (!inLine)
+        {
+            return App.Current.Outside(end => Send(request, Task.CompletedTask, () => { }, end), ct);
+        }
+        var before = lastInLine;
+        var left = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        lastInLine = left.Task;
+        return App.Current.Outside(async end =>
+        {
+            try
+            {
+                return await Send(request, before, () => left.TrySetResult(), end);
+            }
+            finally
+            {
+                left.TrySetResult();
+            }
+        }, ct);
+    }
+
+    public void Dispose() => http.Dispose();
+
+    async Task<ServerAnswer> Send(JsonObject request, Task before, Action hasLeft, CancellationToken end)
+    {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
+#pragma warning disable RS0030 // outside the game's clock
+        limit.CancelAfter(longestWait);
+#pragma warning restore RS0030
+        try
+        {
+            string text = envelope.SealRequest(request, version);
+            var url = new Uri(await server.Url.WaitAsync(limit.Token), Wire.ActionPath);
+            await before;
+            var reply = http.PostAsync(url, new FormUrlEncodedContent([new(Envelope.Field, text)]), limit.Token);
+            hasLeft();
+            using var got = await reply;
+            string body = await got.Content.ReadAsStringAsync(limit.Token);
+            return got.IsSuccessStatusCode ? ServerAnswer.Read(body, envelope) : ServerAnswer.Failed(Transport.Status, $"{(int)got.StatusCode}-{got.ReasonPhrase}", (int)got.StatusCode);
+        }
+        catch (OperationCanceledException) when (end.IsCancellationRequested)
+        {
+            return ServerAnswer.Failed(Transport.Aborted);
+        }
+        catch (OperationCanceledException)
+        {
+            return ServerAnswer.Failed(limit.IsCancellationRequested ? Transport.TimedOut : Transport.ConnectionTimedOut);
+        }
+        catch (Exception failure) when (failure is HttpRequestException or IOException or InvalidOperationException)
+        {
+            return ServerAnswer.Failed(Transport.Error, failure.Message);
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>What the regions of the server are called.</summary>
+public static class ServerRegion
+{
+    static readonly (string Name, string Short, string Language, string Own)[] regions =
+    [
+        ("Korea", "KOR", "Korean", "한국"), ("US", "US", "", ""), ("Japan", "JPN", "Japanese", "日本"), ("Taiwan", "CHT", "Chinese", "中文"), ("Europe", "EU", "", ""),
+    ];
+
+    public static string NameOf(int region) => region >= 1 && region <= regions.Length ? regions[region - 1].Name : "Global";
+
+    /// <summary>As its players call it.</summary>
+    public static string DisplayNameOf(int region)
+    {
+        string language = Texts.Language;
+        if (region >= 1 && region <= regions.Length)
+        {
+            var known = regions[region - 1];
+            return known.Language.Length > 0 && language.StartsWith(known.Language, StringComparison.Ordinal) ? known.Own : known.Short;
+        }
+        return language switch
+        {
+            "Korean" => "글로벌",
+            "Japanese" => "グローバル",
+            "Chinese-TC" or "Chinese-SC" => "全球",
+            _ => "Global",
+        };
+    }
+}
+
+public sealed partial class QVServerAction
+{
+    public string GetServerRegionName() => ServerRegion.NameOf(iServerRegion);
+
+    public string GetServerRegionDisplayName() => ServerRegion.DisplayNameOf(iServerRegion);
+
+    /// <summary>Region and server, as in KOR-3; the player's own without a number.</summary>
+    public string GetServerDisplayName(int serverNo = 0) =>
+        string.Create(CultureInfo.InvariantCulture, $"{GetServerRegionDisplayName()}-{(serverNo >= 1 ? serverNo : iServerNo)}");
+}

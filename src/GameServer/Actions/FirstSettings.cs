@@ -1,0 +1,32 @@
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>What the title needs before anybody has signed in.</summary>
+[Action("game_first_setting_version", IsOpen = true)]
+sealed class FirstSettings(GameSettings settings, Config config, Calendar calendar) : IAction
+{
+    const int Species = 36;
+
+    public void Answer(Request request, Reply reply)
+    {
+        var pages = config.Of("url").ToDictionary();
+        foreach (var (name, page) in LinkPages.Defaults)
+        {
+            reply[name] = pages.GetValueOrDefault(name, page);
+        }
+        reply["baseNickSet"] = "";
+        reply["iTarnwickelloAvailableV3"] = 1;
+        reply["DEV_ENABLE"] = 0;
+        reply["i_firebase_analytics_log_on"] = 1;
+        reply["i_language_select"] = 1;
+        reply["i_region_select"] = 1;
+        reply["i_cloud_save_all"] = settings.Today.Values["i_cloud_save_all"].Int();
+        reply["titleType"] = 2;
+        reply["titleTypeIdx"] = calendar.Weeks.Number % Species;
+        reply["loginTypeIOSOpen"] = 1;
+        reply["loginTypeAND"] = "1011";
+        reply["epoTime"] = calendar.Epoch;
+        reply["s_alarm_agree_popup_process"] = "";
+    }
+}

@@ -1,0 +1,35 @@
+namespace GameServer;
+
+/// <summary>What a game asks every few minutes: mails, rank, time, and how often each period has turned over.</summary>
+[Action("game_main_check_all")]
+sealed class MainCheck(Database database, Calendar calendar, GameSettings settings, Rivals rivals) : IAction
+{
+    /// <summary>Playing games ask more often than this.</summary>
+    const int LeastAway = 600;
+    const int MostAway = 12 * 3600;
+
+    public void Answer(Request request, Reply reply)
+    {
+        var player = request.Player!;
+        long now = calendar.Epoch, away = player.LastSeen == 0 ? 0 : now - player.LastSeen;
+        database.Write(db => db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}"));
+        reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
+        reply["npt"] = away < LeastAway ? 0 : Math.Min(away, MostAway);
+        reply["msr"] = database.Read(db => rivals.RankOf(db, player));
+        reply["gdNo"] = player.Guild;
+        reply["nup"] = 0;
+        reply["epoTime"] = now;
+        Add("Day", calendar.Days);
+        Add("Week1", calendar.Weeks);
+        Add("Week2", calendar.Seasons);
+        Add("Month", calendar.Months);
+        player.AddChatBan(reply, calendar);
+        settings.AddTo(reply, request);
+
+        void Add(string name, Period period)
+        {
+            reply["re" + name] = period.Number;
+            reply["rest" + name] = period.Rest;
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using System.Text.Json.Nodes;
+
+namespace GameServer;
+
+/// <summary>The login. Without an account it says so, unless a nickname comes along: then it makes one.</summary>
+[Action("game_start_check", IsOpen = true)]
+sealed class StartCheck(Database database, Calendar calendar, GameSettings settings, Logins logins) : IAction
+{
+    const int LoggedIn = 0, NoAccount = 1, NicknameTaken = 99;
+
+    public void Answer(Request request, Reply reply)
+    {
+        if (request.SignIn is "" or "null" || request.Device is "" or "null")
+        {
+            throw new RefusedException("tarnwickello_register_null_id_error");
+        }
+        settings.AddTo(reply, request);
+        int region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
+        reply["hr"] = region;
+        reply["accountStatus"] = database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device ? database.Read(Again) : database.Write(Begin);
+
+        int Again(Statements db)
+        {
+            LogIn(db, request, reply);
+            return LoggedIn;
+        }
+
+        int Begin(Statements db)
+        {
+            if (Account.Find(db, request.SignIn) == null)
+            {
+                if (request.Text("newNickname") is not { Length: > 0 } wish)
+                {
+                    return NoAccount;
+                }
+                if (!Nicknames.TryChoose(db, wish, region, out string nickname))
+                {
+                    return NicknameTaken;
+                }
+                Logins.Trust(db, request.SignIn, request.Device);
+                db.Do($"INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})");
+            }
+            db.Do($"UPDATE accounts SET device = {request.Device}, session = session + 1 WHERE sign_in = {request.SignIn} AND device <> {request.Device}");
+            return Again(db);
+        }
+    }
+
+    void LogIn(Statements db, Request request, Reply reply)
+    {
+        if (!Logins.IsTrusted(db, request.SignIn, request.Device))
+        {
+            throw new RefusedException("account_login_check_validation_error_3");       // and the other device stays logged in
+        }
+        var account = Account.Find(db, request.SignIn)!;
+        Logins.RefuseSuspended(account);
+        bool isServerNewer = request.Int("saveVer") < account.SaveVersion;
+        var data = isServerNewer ? SavedCells.Of(db, account.User).ToJson() : [];
+        data["nickname"] = account.Nickname;
+        data["saveVer"] = account.SaveVersion;          // a new device goes on counting from here
+        reply["userNo"] = account.User;
+        reply["lk"] = logins.KeyOf(account);
+        reply["sr"] = account.Region;
+        reply["serverNo"] = account.Server;
+        reply["saveVer"] = account.SaveVersion;
+        reply["isLoadFromServer"] = isServerNewer ? 1 : 0;
+        reply["gameData"] = data;
+        reply["gem"] = account.Jewels;
+        reply["gaPend"] = new JsonArray([.. db.All($"SELECT id, product FROM orders WHERE user = {account.User} AND NOT is_granted", row =>
+            new JsonObject { ["o"] = row.GetString(0), ["s"] = row.GetString(1) })]);
+        account.AddChatBan(reply, calendar);
+    }
+}

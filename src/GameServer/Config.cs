@@ -1,0 +1,29 @@
+using System.Diagnostics;
+
+namespace GameServer;
+
+/// <summary>What the operator has written into the table "settings". It holds within seconds.</summary>
+sealed class Config(Database database)
+{
+    static readonly TimeSpan reread = TimeSpan.FromSeconds(5);
+
+    volatile Known? known;
+
+    public IEnumerable<KeyValuePair<string, string>> Of(string prefix)
+    {
+        var now = known;
+        if (now == null || Stopwatch.GetElapsedTime(now.Since) > reread)
+        {
+            known = now = new Known(database.Read(db => db.All($"SELECT key, value FROM settings", row => KeyValuePair.Create(row.GetString(0), row.GetString(1)))), Stopwatch.GetTimestamp());
+        }
+        return now.Rows.Where(row => row.Key.StartsWith(prefix, StringComparison.Ordinal));
+    }
+
+    public void Set(string key, string value)
+    {
+        database.Write(db => db.Do($"INSERT INTO settings VALUES ({key}, {value}) ON CONFLICT DO UPDATE SET value = excluded.value"));
+        known = null;
+    }
+
+    sealed record Known(IReadOnlyList<KeyValuePair<string, string>> Rows, long Since);
+}

@@ -1,0 +1,39 @@
+using System.Security.Cryptography;
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>Who may be called what: every name is given once.</summary>
+static class Nicknames
+{
+    const int Longest = 16, Korea = 1;
+
+    static readonly string[] first = ["Swift", "Brave", "Quiet", "Merry", "Lucky", "Bold", "Keen", "Sunny"];
+    static readonly string[] second = ["Archer", "Ranger", "Hunter", "Scout", "Falcon", "Arrow", "Warden", "Fox"];
+
+    /// <summary>False when somebody else has that name.</summary>
+    public static bool TryChoose(Statements db, string wish, int region, out string nickname)
+    {
+        if (wish == Wire.AnyNickname)
+        {
+            do
+            {
+                nickname = $"{RandomNumberGenerator.GetItems<string>(first, 1)[0]}{RandomNumberGenerator.GetItems<string>(second, 1)[0]}{RandomNumberGenerator.GetInt32(10_000)}";
+            }
+            while (IsTaken(db, nickname));
+            return true;
+        }
+        nickname = wish.Trim();
+        if (nickname.Length is 0 or > Longest)
+        {
+            throw new RefusedException("account_register_nickname_length_error");
+        }
+        if (nickname.Any(c => char.IsControl(c) || (region == Korea && !char.IsAsciiLetterOrDigit(c) && c is not (>= '\uAC00' and <= '\uD7A3'))))
+        {
+            throw new RefusedException("account_nickname_char_error");
+        }
+        return !IsTaken(db, nickname);
+    }
+
+    static bool IsTaken(Statements db, string nickname) => db.One<int>($"SELECT count(*) FROM accounts WHERE nickname = {nickname}") > 0;
+}

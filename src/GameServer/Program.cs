@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>The server by itself.</summary>
+static class Program
+{
+    const int UsualPort = 8750;
+
+    static async Task<int> Main(string[] args)
+    {
+        string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tarnwickello", "server");
+        int port = UsualPort;
+        for (int i = 0; i < args.Length; i += 2)
+        {
+            string value = i + 1 < args.Length ? args[i + 1] : "";
+            if (args[i] == "--data" && value.Length > 0)
+            {
+                folder = Path.GetFullPath(value);
+            }
+            else if (args[i] != "--port" || !int.TryParse(value, CultureInfo.InvariantCulture, out port) || port is < 0 or > ushort.MaxValue)
+            {
+                Console.Error.WriteLine("GameServer [--data DIR] [--port N]");
+                return 2;
+            }
+        }
+        await using var server = await LocalServer.Start(new ServerOptions(folder) { Port = port });
+        Console.WriteLine($"{server.Url} answers. Games need the keys in {Path.Combine(folder, SharedKeys.FileName)}.");
+        var end = new TaskCompletionSource();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        await end.Task;
+        return 0;
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.TrySetResult();
+        }
+    }
+}

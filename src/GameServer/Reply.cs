@@ -1,0 +1,20 @@
+using System.Text.Json.Nodes;
+
+namespace GameServer;
+
+/// <summary>What an action answers: fields, and before them lists if it has any.</summary>
+sealed class Reply
+{
+    public JsonArray Lists { get; } = [];
+    public JsonObject Fields { get; } = new() { ["RESULT"] = "true" };
+
+    public JsonNode? this[string key] { set => Fields[key] = value; }
+
+    public static JsonArray Refusal(string name) => [new JsonObject { ["RESULT"] = "false", ["MESSAGE"] = name }];
+
+    public JsonArray ToJson()
+    {
+        Lists.Add(Fields);
+        return Lists;
+    }
+}

@@ -1,0 +1,66 @@
+using Microsoft.Data.Sqlite;
+
+namespace GameServer;
+
+/// <summary>
+/// The server's one file. What runs inside <see cref="Write{T}"/> happens as a whole or not at all, one after another;
+/// reading goes on beside it.
+/// </summary>
+sealed class Database : IDisposable
+{
+    const string Schema = """
+        CREATE TABLE IF NOT EXISTS accounts (
+            user INTEGER PRIMARY KEY AUTOINCREMENT, sign_in TEXT NOT NULL UNIQUE, region INTEGER NOT NULL, server INTEGER NOT NULL,
+            nickname TEXT NOT NULL UNIQUE COLLATE NOCASE, device TEXT NOT NULL, session INTEGER NOT NULL DEFAULT 1,
+            save_version INTEGER NOT NULL DEFAULT 0, stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0,
+            guild INTEGER NOT NULL DEFAULT 0, last_seen INTEGER NOT NULL DEFAULT 0,
+            suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0, chat_ban_scope INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS saves (user INTEGER PRIMARY KEY, cells BLOB NOT NULL, turn INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS mails (
+            number INTEGER PRIMARY KEY AUTOINCREMENT, user INTEGER NOT NULL, type INTEGER NOT NULL, value INTEGER NOT NULL,
+            message TEXT NOT NULL, ends INTEGER NOT NULL);
+        CREATE INDEX IF NOT EXISTS mails_of_user ON mails (user);
+        CREATE TABLE IF NOT EXISTS orders (id TEXT PRIMARY KEY, user INTEGER NOT NULL, product TEXT NOT NULL, is_granted INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX IF NOT EXISTS orders_of_user ON orders (user);
+        CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
+        """;
+
+    readonly Lock writing = new();
+    readonly string connection;
+
+    public Database(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        connection = new SqliteConnectionStringBuilder { DataSource = path }.ToString();
+        using var db = Open();
+        db.Do($"PRAGMA journal_mode = WAL");
+        db.Script(Schema);
+    }
+
+    public T Read<T>(Func<Statements, T> work)
+    {
+        using var db = Open();
+        return work(db);
+    }
+
+    public T Write<T>(Func<Statements, T> work)
+    {
+        lock (writing)
+        {
+            using var db = Open();
+            using var transaction = db.Begin();
+            var result = work(db);
+            transaction.Commit();
+            return result;
+        }
+    }
+
+    public void Dispose()
+    {
+        using var mine = new SqliteConnection(connection);
+        SqliteConnection.ClearPool(mine);
+    }
+
+    Statements Open() => new(connection);
+}

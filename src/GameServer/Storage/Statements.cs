@@ -1,0 +1,64 @@
+using Microsoft.Data.Sqlite;
+
+namespace GameServer;
+
+/// <summary>Runs SQL. The holes of an interpolated statement travel as parameters, never as part of its text.</summary>
+sealed class Statements : IDisposable
+{
+    readonly SqliteConnection connection;
+    SqliteTransaction? transaction;
+
+    public Statements(string to)
+    {
+        connection = new SqliteConnection(to);
+        connection.Open();
+        // A power cut may take the last moments, never the file. Clients bring back what they were told was saved.
+        Do($"PRAGMA synchronous = NORMAL");
+    }
+
+    public SqliteTransaction Begin() => transaction = connection.BeginTransaction(deferred: false);
+
+    public int Do(FormattableString sql)
+    {
+        using var command = Command(sql);
+        return command.ExecuteNonQuery();
+    }
+
+    public void Script(string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    /// <summary>The first value of the first row; none when there is no row, or nothing in it.</summary>
+    public T? One<T>(FormattableString sql) => All(sql, row => row.IsDBNull(0) ? default : row.GetFieldValue<T>(0)).FirstOrDefault();
+
+    public List<T> All<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        using var command = Command(sql);
+        using var row = command.ExecuteReader();
+        var all = new List<T>();
+        while (row.Read())
+        {
+            all.Add(read(row));
+        }
+        return all;
+    }
+
+    public void Dispose() => connection.Dispose();
+
+    SqliteCommand Command(FormattableString sql)
+    {
+        var command = connection.CreateCommand();
+        command.Transaction = transaction;
+        var names = new object[sql.ArgumentCount];
+        for (int i = 0; i < names.Length; i++)
+        {
+            names[i] = $"@{i}";
+            command.Parameters.AddWithValue($"@{i}", sql.GetArgument(i) ?? DBNull.Value);
+        }
+        command.CommandText = string.Format(null, sql.Format, names);
+        return command;
+    }
+}

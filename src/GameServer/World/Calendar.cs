@@ -1,0 +1,43 @@
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>The server's clock, on Korea time, and the periods after which the players' limits start over.</summary>
+sealed class Calendar(TimeProvider time)
+{
+    const int Day = 86400, Week = 7 * Day;
+
+    /// <summary>Monday, 27 November 2023: week 0, day 0 and month 0 begin here.</summary>
+    static readonly DateTime start = new(2023, 11, 27);
+
+    public DateTime Now => time.GetUtcNow().UtcDateTime.AddSeconds(Wire.KoreaOffset);
+
+    /// <summary>Seconds since 1970, also on Korea time.</summary>
+    public long Epoch => (long)(Now - DateTime.UnixEpoch).TotalSeconds;
+
+    public Period Days => Every(Day);
+    public Period Weeks => Every(Week);
+
+    /// <summary>Two weeks each, for the trial raid and the exchange event.</summary>
+    public Period Seasons => Every(2 * Week);
+
+    public Period Months
+    {
+        get
+        {
+            var now = Now;
+            var next = new DateTime(now.Year, now.Month, 1).AddMonths(1);
+            return new Period((now.Year - start.Year) * 12 + now.Month - start.Month, (int)(next - now).TotalSeconds);
+        }
+    }
+
+    Period Every(int length)
+    {
+        long passed = (long)(Now - start).TotalSeconds;
+        return new Period((int)(passed / length), (int)(length - passed % length));
+    }
+}
+
+/// <param name="Number">Grows by one at each turnover.</param>
+/// <param name="Rest">Seconds until the next one.</param>
+readonly record struct Period(int Number, int Rest);

@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace GameServer;
+
+/// <summary>
+/// What the server tells every game: which features are open and when sales and banners end. Ends are computed from today,
+/// so something is always on. The operator's settings overrule these.
+/// </summary>
+sealed class GameSettings(Config config, Calendar calendar)
+{
+    const int Species = 36, BannerDays = 7;
+
+    static readonly string[] kinds = ["i_", "l_", "f_", "dc_", "s_"];
+
+    readonly Lock making = new();
+    (int Day, JsonObject Values, int Version) today = (-1, [], 0);
+
+    /// <summary>Today's settings, and a number that is another one whenever they are.</summary>
+    public (JsonObject Values, int Version) Today
+    {
+        get
+        {
+            lock (making)
+            {
+                int day = calendar.Days.Number;
+                if (today.Day != day)
+                {
+                    var values = Make();
+                    today = (day, values, VersionOf(values));
+                }
+                return (today.Values, today.Version);
+            }
+        }
+    }
+
+    /// <summary>For changes that can't wait until tomorrow.</summary>
+    public void Reload()
+    {
+        lock (making)
+        {
+            today.Day = -1;
+        }
+    }
+
+    /// <summary>Hands the settings to a game that has others.</summary>
+    public void AddTo(Reply reply, Request request)
+    {
+        var (values, version) = Today;
+        bool isNew = request.Int("gsv") != version;
+        reply["gsv"] = version;
+        reply["gsvnew"] = isNew ? 1 : 0;
+        if (isNew)
+        {
+            reply["gameSettingData"] = values.DeepClone();
+        }
+    }
+
+    JsonObject Make()
+    {
+        int week = calendar.Weeks.Number;
+        string weekEnd = InDays(BannerDays - calendar.Days.Number % BannerDays), seasonEnd = InDays(2 * BannerDays - calendar.Days.Number % (2 * BannerDays));
+        var values = new JsonObject
+        {
+            ["i_cloud_save_all"] = 0,                   // this server merges value by value, so changes are enough
+            ["i_guild_open"] = 1,
+            ["i_guild_guest_allow"] = 1,
+            ["i_mg_01_open"] = 1,
+            ["i_package_season_open"] = 1,
+            ["s_package_end_time"] = seasonEnd,
+            ["i_exchange_terragon_open"] = 1,
+            ["s_exchange_terragon_end_time"] = seasonEnd,
+        };
+        for (int banner = 0; banner < 2; banner++)      // two kinds a week, so that all have had their turn after 18 weeks
+        {
+            values[$"s_zirer_pickup{banner + 1}_number"] = Text((2 * week + banner) % Species);
+            values[$"s_zirer_pickup{banner + 1}_time"] = weekEnd;
+        }
+        foreach (var (key, value) in kinds.SelectMany(config.Of))
+        {
+            values[key] = value;
+        }
+        return values;
+
+        string InDays(int days) => calendar.Now.Date.AddDays(days).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+    }
+
+    // Never 0 or less: that would mean that there are none.
+    static int VersionOf(JsonObject values) => BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(values.ToJsonString()))) & int.MaxValue | 1;
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,39 @@
+using System.Security.Cryptography;
+
+namespace Protocol;
+
+/// <summary>Encrypts with AES-256 under a fresh vector and marks the result, so that a changed or foreign text is refused before anything is decrypted.</summary>
+public sealed class Cipher(SharedKeys keys)
+{
+    const int VectorSize = 16, BlockSize = 16, TagSize = 32;
+
+    /// <summary>Vector, cipher text and tag, in Base64.</summary>
+    public string Encrypt(ReadOnlySpan<byte> plain)
+    {
+        using var aes = Aes.Create();
+        aes.Key = keys.Encryption;
+        var wire = new byte[VectorSize + aes.GetCiphertextLengthCbc(plain.Length) + TagSize];
+        var vector = wire.AsSpan(0, VectorSize);
+        RandomNumberGenerator.Fill(vector);
+        aes.EncryptCbc(plain, vector, wire.AsSpan(VectorSize));
+        HMACSHA256.HashData(keys.Tag, wire.AsSpan(0, wire.Length - TagSize), wire.AsSpan(wire.Length - TagSize));
+        return Convert.ToBase64String(wire);
+    }
+
+    public byte[] Decrypt(string text)
+    {
+        var wire = Convert.FromBase64String(text);
+        if (wire.Length < VectorSize + BlockSize + TagSize)
+        {
+            throw new CryptographicException("QV_CryptoAuth : wire too short");
+        }
+        var signed = wire.AsSpan(0, wire.Length - TagSize);
+        if (!CryptographicOperations.FixedTimeEquals(HMACSHA256.HashData(keys.Tag, signed), wire.AsSpan(signed.Length)))
+        {
+            throw new CryptographicException("QV_CryptoAuth : HMAC mismatch");
+        }
+        using var aes = Aes.Create();
+        aes.Key = keys.Encryption;
+        return aes.DecryptCbc(signed[VectorSize..], signed[..VectorSize]);
+    }
+}

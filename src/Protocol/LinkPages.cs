@@ -1,0 +1,29 @@
+namespace Protocol;
+
+/// <summary>The game's pages on the web, by the names under which the server sends them.</summary>
+public static class LinkPages
+{
+    const string Site = "https://tarnwickello.example";
+
+    static readonly string[] languages = ["KOR", "JPN", "ENG", "TWN", "GLO"];
+    static readonly (string Kind, string[] Pages)[] translated =
+    [
+        ("urlCommu", ["forum", "chat/ja", "chat/en", "chat/tw", "chat/en"]),
+        ("urlCommuForce", ["forum", "chat/ja", "", "", ""]),
+        ("urlEvent1", ["forum", "chat/ja", "", "", ""]),
+        ("urlQna", ["forum", "chat/ja", "", "", ""]),
+        ("urlTerms", ["terms/ko", "terms/en", "terms/en", "terms/en", "terms/en"]),
+        ("urlPersonal", ["privacy/ko", "privacy/ja", "privacy/en", "privacy/en", "privacy/en"]),
+    ];
+    static readonly (string Name, string Page)[] others =
+    [
+        ("urlGameSerKOR", "forum"), ("urlGameSerGLO", "terms/service"),
+        ("urlGooglePlay", "get/google-play"), ("urlAppstore", "get/app-store"), ("urlOnestore", "get/one-store"),
+        ("urlGooglePlayRec", "get/google-play"), ("urlAppstoreRec", "get/app-store"), ("urlOnestoreRec", "get/one-store"),
+    ];
+
+    public static IReadOnlyDictionary<string, string> Defaults { get; } = translated
+        .SelectMany(row => row.Pages.Zip(languages, (page, language) => (Name: row.Kind + language, Page: page)))
+        .Concat(others)
+        .ToDictionary(link => link.Name, link => $"{Site}/{link.Page}");
+}

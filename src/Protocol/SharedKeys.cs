@@ -1,0 +1,28 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Protocol;
+
+/// <summary>The secrets that clients share with their server.</summary>
+public sealed record SharedKeys(byte[] Encryption, byte[] Tag, string Password)
+{
+    const int KeySize = 32;
+
+    /// <summary>Where a server keeps them, inside its data folder.</summary>
+    public const string FileName = "keys.json";
+
+    public static SharedKeys New() =>
+        new(RandomNumberGenerator.GetBytes(KeySize), RandomNumberGenerator.GetBytes(KeySize), RandomNumberGenerator.GetHexString(KeySize, lowercase: true));
+
+    /// <summary>The keys in a file, which is made with new ones when there is none.</summary>
+    public static SharedKeys Of(string path)
+    {
+        string text = OwnerFile.ReadOrMake(path, () => JsonSerializer.Serialize(New()));
+        return JsonSerializer.Deserialize<SharedKeys>(text) is { Encryption.Length: KeySize, Tag.Length: KeySize, Password.Length: > 0 } keys
+            ? keys
+            : throw new InvalidDataException($"{path} holds no keys of a server.");
+    }
+
+    // Nothing that prints this record may show what it holds.
+    public override string ToString() => nameof(SharedKeys);
+}

@@ -1,0 +1,19 @@
+namespace Protocol;
+
+/// <summary>Words that mean something to both sides.</summary>
+public static class Wire
+{
+    /// <summary>Where requests go, below the server's address.</summary>
+    public const string ActionPath = "/game_tarnwickello/action";
+
+    /// <summary>The server's time is that of Korea, counted in seconds like the epoch's.</summary>
+    public const int KoreaOffset = 9 * 3600;
+
+    /// <summary>Asks for any free nickname.</summary>
+    public const string AnyNickname = "*serverRndNick";
+
+    /// <summary>A cloud save is divided by the marks a1 to a18, with the cells of the tables between them.</summary>
+    public const int SaveTables = 17;
+
+    public static string TableMark(int table) => $"a{table}";
+}

@@ -1,0 +1,145 @@
+using Engine;
+using Xunit;
+
+namespace Game.Tests.Server;
+
+public class RandomOrderTests
+{
+    const int Players = 16;
+
+    [Theory]
+    [InlineData(1, 12, 0)]
+    [InlineData(2, 4, 1)]
+    public void WhateverHappensToSavesBothSidesEndWithTheSame(int seed, int rounds, int everythingEachTime)
+    {
+        using var town = new Town();
+        var chance = new Random(seed);
+        var players = Enumerable.Range(0, Players).Select(i => new Player(town, i, seed)).ToArray();
+        foreach (var player in players)
+        {
+            player.LogIn();
+            player.Road.Good = 4;
+        }
+
+        for (int round = 0; round < rounds; round++)
+        {
+            foreach (var player in players)
+            {
+                player.PlayAndSave(chance, everythingEachTime);
+            }
+            foreach (var player in players)
+            {
+                player.Game.Frames(chance.Next(3));
+            }
+            if (round % 4 == 3)
+            {
+                players[chance.Next(Players)].Restart();
+            }
+        }
+
+        foreach (var player in players)
+        {
+            player.Road.Good = 10;
+            player.LogIn();
+            player.Game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
+            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+            player.Game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
+            Assert.Equal(player.Progress(), player.ProgressOnANewDevice());
+        }
+        Assert.All(Enumerable.Range(0, players[0].Road.Accidents.Length), kind => Assert.True(players.Sum(player => player.Road.Accidents[kind]) > 3));
+        foreach (var player in players)
+        {
+            player.Dispose();
+        }
+    }
+
+    sealed class Player : IDisposable
+    {
+        readonly Town town;
+        readonly string device;
+        string id = "";
+
+        public Player(Town town, int number, int seed)
+        {
+            (this.town, device) = (town, $"device-{number}");
+            Road = new BadRoad(seed * 1000 + number);
+            Game = Start();
+        }
+
+        public BadRoad Road { get; private set; }
+        public TestGame Game { get; private set; }
+
+        public void LogIn()
+        {
+            _ = Game.App;
+            Game.Until(() => QVServerAction.Ins.bLogined, 300);
+            id = Identity.Ins.UserId;
+        }
+
+        public void PlayAndSave(Random chance, int everythingEachTime)
+        {
+            _ = Game.App;
+            QVGameSetting.Ins.i_cloud_save_all = everythingEachTime;
+            var cells = Cells();
+            for (int saves = chance.Next(3); saves >= 0; saves--)
+            {
+                for (int i = 0; i < 40; i++)
+                {
+                    Change(cells[chance.Next(cells.Length)], chance);
+                }
+                QVServerAction.Ins.account_cloud_save_doing(chance.Next(2) == 0 ? QVGameSetting.CLOUD_SAVE_FOCUS_FALSE : QVGameSetting.GMCK_DO_TOUCH, true);
+            }
+        }
+
+        /// <summary>The game is closed in the middle of whatever it sends, and started again.</summary>
+        public void Restart()
+        {
+            Game.Dispose();
+            Road = new BadRoad(device.Length);
+            Game = Start();
+            LogIn();
+            Road.Good = 4;
+        }
+
+        public string[] Progress()
+        {
+            _ = Game.App;
+            return [.. Cells().Select(cell => cell.ToString()!)];
+        }
+
+        public string[] ProgressOnANewDevice()
+        {
+            using var game = town.Play(device + "-new", device, _ => SaveFile.Values.Set("GUEST_ID", id));
+            game.Until(() => QVServerAction.Ins.bLogined);
+            return [.. Cells().Select(cell => cell.ToString()!)];
+        }
+
+        public void Dispose() => Game.Dispose();
+
+        TestGame Start() => town.Play(device, way: address => address.Road = () => Road);
+
+        static ICell[] Cells() => [.. Enumerable.Range(1, Protocol.Wire.SaveTables).SelectMany(DB_PlayerGameData.Ins.CellsOfTable)];
+
+        static void Change(ICell cell, Random chance)
+        {
+            switch (cell)
+            {
+                case DB_PrefInt number:
+                    number.Value = chance.Next();
+                    break;
+                case DB_PrefLong number:
+                    number.Value = chance.NextInt64(long.MinValue, long.MaxValue);
+                    break;
+                case DB_PrefFloat number:
+                    number.Value = chance.NextSingle() * 1e20f;
+                    break;
+                case DB_PrefDouble number:
+                    number.Value = chance.NextDouble() * 1e200;
+                    break;
+                case DB_PrefDecimal number:
+                    number.Value = (decimal)(chance.NextDouble() * 1e20);
+                    break;
+            }
+        }
+    }
+}
