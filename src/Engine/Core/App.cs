@@ -113,12 +113,18 @@ public sealed class App : IHost, IDisposable
         Paused.Raise(pause);
     }
 
-    /// <summary>Asks the host to end the game after this frame, and to tell the player why when it was not their wish.</summary>
-    public void Quit(string? farewell = null)
+    /// <summary>Ends the game for a reason that the player has to be told.</summary>
+    public void Quit(string farewell)
+    {
+        Farewell ??= farewell;
+        Quit();
+    }
+
+    /// <summary>Asks the host to end the game after this frame.</summary>
+    public void Quit()
     {
         if (IsQuitting) return;
         IsQuitting = true;
-        Farewell = farewell;
         Quitting.Raise();
     }
 
