@@ -31,6 +31,7 @@ internal static class Samples
             Texts.Language = "German";
             UIPopUp.MakePopUp_OK_MID_CANCEL("Verbindung zum Server unterbrochen", German, "Jetzt noch einmal versuchen", null, "Weiterspielen", null, "Abbrechen");
         },
+        ["situations/box with a very long text"] = _ => UI_PopUp.MakePopUp_OK("Maintenance", string.Join("\n\n", Enumerable.Repeat(English, 8))),
         ["situations/box over box"] = game =>
         {
             UI_PopUp.MakePopUp_OK_MID_CANCEL("Older", German, null);
