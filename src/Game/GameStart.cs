@@ -8,7 +8,11 @@ public static class GameStart
     public static void Prepare(AppOptions options)
     {
         options.FirstScene ??= "Battle";
-        options.BeforeFirstScene += () => App.Current.Shared<SaveFile>();
+        options.BeforeFirstScene += () =>
+        {
+            App.Current.Shared<SaveFile>();
+            Display.Bars = Color.Parse("#141a26");
+        };
     }
 
     /// <summary>Lets the game play with a server as well.</summary>

@@ -23,6 +23,9 @@ public static class Display
     /// <summary>A scaled picture keeps hard pixels instead of soft ones.</summary>
     public static bool SharpScale { get => Settings.SharpScale; set => Settings.SharpScale = value; }
 
+    /// <summary>The colour of what the game doesn't fill.</summary>
+    public static Color Bars { get => Settings.Bars; set => Settings.Bars = value; }
+
     /// <summary>
     /// The pixels that the game fills: all of them, but on narrow screens bars stay free above and below, so that
     /// everything keeps its place.
@@ -45,5 +48,6 @@ public static class Display
         public int FrameRate = 60, DrawEvery = 1, TextureLevel;
         public bool VSync = true, Bloom = true, SharpScale;
         public float RenderScale = 1;
+        public Color Bars = Color.Black;
     }
 }

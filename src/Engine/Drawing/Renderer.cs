@@ -30,7 +30,7 @@ internal sealed class Renderer : IDisposable
         painter ??= new Painter(canvas);
         painter.TextureLevel = Display.TextureLevel;
         painter.Switch(canvas);
-        canvas.Clear(SKColors.Black);
+        canvas.Clear(new SKColorF(Display.Bars.R, Display.Bars.G, Display.Bars.B));
         foreach (var layer in Sorted)
         {
             var saved = canvas.Save();

@@ -13,8 +13,8 @@ internal record struct TextIcon(Sprite Sprite, Rect To);
 /// <summary>A text laid out: y is up, from the upper left corner of its room. Keeps its arrays when it is set anew.</summary>
 internal sealed class TextBlock
 {
-    /// <summary>After so many pictures without a change a text is taken to stand still.</summary>
-    private const int Patience = 5;
+    /// <summary>After so many pictures without a change a text is taken to stand still. Running tenths of a second never do.</summary>
+    private const int Patience = 30;
 
     private readonly List<SKTextBlob> still = [];
     private ushort[] glyphs = new ushort[16];

@@ -1,17 +1,13 @@
 namespace Engine;
 
-/// <summary>An animation that plays on a skeleton.</summary>
+/// <summary>An animation that plays on a skeleton. Once another one has taken over, its entry may serve again.</summary>
 public sealed class Entry
 {
-    private readonly SkeletonMotion motion;
+    private SkeletonMotion motion = null!;
 
-    internal Entry(string name, SkeletonMotion motion, bool loop, float mix)
-    {
-        (Name, this.motion, Loop, Mix) = (name, motion, loop, mix);
-        End = motion.Seconds;
-    }
+    internal Entry() { }
 
-    public string Name { get; }
+    public string Name { get; private set; } = "";
 
     /// <summary>How far it has played; negative speeds count it down.</summary>
     public float Time { get; set; }
@@ -35,11 +31,22 @@ public sealed class Entry
 
     internal bool HasRunOnce => Speed < 0 ? Time <= 0 : Time >= End - Start;
 
-    internal void Advance(float seconds)
+    internal Entry Begin(string name, SkeletonMotion motion, bool loop, float mix)
+    {
+        (Name, this.motion, Loop, Mix, Before) = (name, motion, loop, mix, null);
+        (Time, Speed, Start, End, Age) = (0, 1, 0, motion.Seconds, 0);
+        return this;
+    }
+
+    /// <summary>Gives back what it has fully taken over from.</summary>
+    internal Entry? Advance(float seconds)
     {
         Time += seconds * Speed;
         Age += MathF.Abs(seconds * Speed);
-        if (Age >= Mix) Before = null;
+        if (Age < Mix) return null;
+        var over = Before;
+        Before = null;
+        return over;
     }
 
     internal void Pose(Span<Pose> into)

@@ -13,6 +13,9 @@ public sealed class Skeleton : Visual
     private Sprite?[] sprites = [];
     private bool isFresh = true;
 
+    /// <summary>Nothing shows it any more; the next animation takes it, so that a battle leaves no garbage.</summary>
+    private Entry? spare;
+
     public SkeletonData? Data
     {
         get => data;
@@ -67,7 +70,7 @@ public sealed class Skeleton : Visual
     public override void OnUpdate()
     {
         if (Current == null) return;
-        Current.Advance(Time.Step(Object.Space?.Clock ?? Clock.Game) * Speed);
+        spare = Current.Advance(Time.Step(Object.Space?.Clock ?? Clock.Game) * Speed) ?? spare;
         if (queue.Count > 0) GoOn();
     }
 
@@ -163,7 +166,12 @@ public sealed class Skeleton : Visual
     private Entry? Make(string name, bool loop)
     {
         if (data == null) return null;
-        if (data.Motions.TryGetValue(name, out var motion)) return new Entry(name, motion, loop, UsualMix);
+        if (data.Motions.TryGetValue(name, out var motion))
+        {
+            var entry = spare ?? new Entry();
+            spare = null;
+            return entry.Begin(name, motion, loop, UsualMix);
+        }
         Log.WarnOnce("Skeleton", $"{data} has no animation \"{name}\"", this);
         return null;
     }

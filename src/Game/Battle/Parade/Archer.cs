@@ -1,16 +1,15 @@
-using System.Numerics;
 using Engine;
 
 namespace Game.Battle.Parade;
 
-/// <summary>Stands on the castle's deck, aims and shoots. In a fever the arrows come in threes.</summary>
+/// <summary>Stands on the castle's deck, aims and shoots. In a fever the arrows come in threes, for a skill in a long stream.</summary>
 public sealed class Archer : Component
 {
-    private const float Calm = 0.85f, Fevered = 0.4f;
+    private const float Calm = 0.85f, Fevered = 0.45f, Lets = 0.04f, Stream = 0.028f;
 
     [Wired] private Skeleton figure = null!;
     private Stage stage = null!;
-    private double nextShot, release;
+    private double nextShot, nextArrow;
     private int arrows;
 
     public void Join(Stage on, string look)
@@ -26,29 +25,37 @@ public sealed class Archer : Component
     public void Volley(int count)
     {
         arrows += count;
-        nextShot = 0;
+        Draw();
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (release > 0 && Time.Now >= release) Release();
+        if (arrows > 0 && Time.Now >= nextArrow) Release();
         if (Time.Now < nextShot || stage.Foe() == null) return;
+        arrows += stage.HasFever ? 3 : 1;
+        Draw();
+    }
+
+    private void Draw()
+    {
         nextShot = Time.Now + (stage.HasFever ? Fevered : Calm);
-        release = Time.Now + 0.04;
+        nextArrow = Time.Now + Lets;
         figure.Play("attack", loop: false);
         figure.Queue("aiming", loop: true);
+        stage.Play("SFX/BowRelease");
     }
 
     private void Release()
     {
-        release = 0;
-        var from = figure.Bone("point") ?? Object.Position;
-        var count = arrows + (stage.HasFever ? 3 : 1);
-        for (var i = 0; i < count && stage.Foe() is { } foe; i++)
+        if (stage.Foe() is not { } foe)
         {
-            stage.Shoot("Arrow", from + new Vector2(0, i % 3 * 0.05f), foe, Chance.Float(0.35f, 0.6f) + i * 0.07f);
+            arrows = 0;
+            return;
         }
-        arrows = 0;
+        arrows--;
+        nextArrow = Time.Now + Stream;
+        var from = figure.Bone("point") ?? Object.Position;
+        stage.Shoot("Arrow", from, foe, Chance.Float(0.3f, arrows > 3 ? 1.6f : 0.7f));
     }
 }

@@ -9,17 +9,32 @@ public sealed class Boss : Monster
     private const float High = 7, Falls = 0.45f;
 
     private float height;
+    private bool withdraws;
 
     protected override float Reach => 8.6f;
 
     public void Drop()
     {
-        height = High;
+        (height, withdraws, figure.Mirrored) = (High, false, false);
+        Retire();
         figure.Play("jump_attack1_1", loop: false);
+    }
+
+    /// <summary>Turns round and walks off.</summary>
+    public void Withdraw()
+    {
+        (height, withdraws, figure.Mirrored) = (0, true, true);
+        Retire();
     }
 
     public override void OnUpdate()
     {
+        if (withdraws)
+        {
+            Go(2.4f);
+            if (X > 15) Stage.Leave(this);
+            return;
+        }
         if (height <= 0)
         {
             base.OnUpdate();
@@ -32,6 +47,7 @@ public sealed class Boss : Monster
             return;
         }
         height = 0;
+        Rise();
         Stand();
         Act("entrance");
         Stage.Land(this);
@@ -43,6 +59,8 @@ public sealed class Boss : Monster
         figure.Shift = new Vector2(0, MathF.Max(0, height));
     }
 
-    // Nothing holds it up.
-    protected override void Stagger() { }
+    protected override float Flashes => 0.35f;
+
+    // Nothing holds it up, and its health is shown elsewhere.
+    protected override void Smart() { }
 }

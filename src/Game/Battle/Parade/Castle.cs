@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Battle.Parade;
@@ -13,8 +14,9 @@ public sealed class Castle : Component
     private double busyUntil;
 
     /// <summary>Puts another one in its place.</summary>
-    public void Become(string name)
+    public void Become(Stage on, string name, bool atOnce)
     {
+        if (!atOnce) on.Effects.Play("Change", Object.Position + new Vector2(0, 1));
         figure.Data = Skeletons.Get(name);
         figure.Flash = 1;
         stride = figure.GroundSpeed("move");

@@ -7,8 +7,13 @@ public sealed class Companion : Walker
 {
     private static readonly string[] Elements = ["Fire", "Water", "Earth", "Wind", "Light", "Dark"];
 
+    /// <summary>How far ahead it goes while the castle rolls, since it falls back when it casts.</summary>
+    private const float Lead = 0.5f;
+
+    [Wired] private SceneObject plus = null!;
     private float home;
-    private double nextCast, casts;
+    private double nextCast, casts, changes;
+    private string next = "", sound = "";
 
     public string Element { get; private set; } = "";
 
@@ -19,12 +24,22 @@ public sealed class Companion : Walker
         (home, Lane) = (Object.LocalPosition.X, Road.LaneOf(Object.LocalPosition));
     }
 
-    public void Join(Stage on, string name)
+    /// <summary>Takes the place of whoever stands there, after so many seconds.</summary>
+    public void Join(Stage on, string name, float delay)
     {
-        Object.SetActive(name != "");
-        if (name == "") return;
-        Appear(on, name, home, Lane);
-        Element = Elements[int.Parse(name.AsSpan(1)) / 6];
+        (Stage, next, changes) = (on, name, Time.Now + delay);
+        if (delay == 0) Change();
+    }
+
+    private void Change()
+    {
+        changes = 0;
+        IsShown = next != "";
+        plus.SetActive(!IsShown);
+        if (!IsShown) return;
+        Appear(Stage, next, home, Lane);
+        Element = Elements[int.Parse(next.AsSpan(1)) / 6];
+        sound = "SFX/Cast" + Element;
         casts = 0;
         nextCast = Time.Now + Chance.Float(0.9f, 3);
         Act("ground_in");
@@ -34,7 +49,13 @@ public sealed class Companion : Walker
     {
         base.OnUpdate();
         figure.Flash = MathF.Max(0, figure.Flash - 5 * Time.Delta);
-        var behind = home - X;
+        if (changes > 0 && Time.Now >= changes)
+        {
+            Stage.Effects.Play("Fall", Heart);
+            Change();
+        }
+        if (!IsShown) return;
+        var behind = home + Lead * Stage.Speed - X;
         Go(MathF.Abs(behind) < 0.06f ? Stage.Speed : Math.Clamp(Stage.Speed + behind * 2, 0, Stage.Speed + 1));
         if (casts > 0 && Time.Now >= casts) Cast();
         if (IsBusy || Time.Now < nextCast || Stage.Foe() == null) return;
@@ -45,6 +66,7 @@ public sealed class Companion : Walker
     private void Cast()
     {
         casts = 0;
+        Stage.Play(sound);
         if (Stage.Foe() is { } foe) Stage.Shoot(Element, figure.Bone("point_1") ?? Heart, foe, Chance.Float(0.1f, 0.5f));
     }
 }

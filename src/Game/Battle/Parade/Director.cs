@@ -5,71 +5,117 @@ namespace Game.Battle.Parade;
 /// <summary>Says what comes when: a minute for each chapter, with waves of monsters and at last its boss.</summary>
 public sealed class Director : Component
 {
-    private const float Minute = 60, BossComes = 37, BossLands = 2, Curtain = 56.5f;
+    private const float Minute = 60, BossWarns = 38, BossLands = 1.8f, LastWave = 5, BossStays = 17;
+    private const string BossMusic = "BGM/Boss";
+    private const int BossLives = 120, First = 6;
+
+    /// <summary>Neighbours in a wave keep apart.</summary>
+    private static readonly float[] lanes = [-0.32f, -0.13f, 0.05f, 0.22f, 0.39f, 0.54f, 0.65f];
 
     [Wired(".")] private Stage stage = null!;
     private ParadeData data = null!;
-    private int number;
-    private float time, nextWave;
-    private Boss? boss;
-    private bool hasWarned;
+    private int number, lane;
+    private float time, nextWave, warned;
 
     public ParadeData.Chapter Chapter => data.Chapters[number];
+    public Boss? Boss { get; private set; }
 
-    /// <summary>Seconds of the chapter that have passed.</summary>
-    public float Seconds => time;
+    /// <summary>How long the boss is still there, as a share of its time.</summary>
+    public float BossTime => 1 - (time - warned) / BossStays;
 
     public Signal<ParadeData.Chapter> Opened { get; } = new();
+
+    /// <summary>A boss is about to come; it has come; the fight is over.</summary>
+    public Signal Warned { get; } = new();
+    public Signal Came { get; } = new();
+    public Signal Ended { get; } = new();
+
+    private bool IsDuel => warned > 0;
 
     public override void OnStart()
     {
         base.OnStart();
         data = Assets.Get<ParadeData>();
+        stage.Beaten.Add(one =>
+        {
+            if (one == Boss) End();
+        }, this);
         Open(atOnce: true);
-        for (var i = 0; i < 6; i++) Bring(7.2f + i * 1.05f);
-        nextWave = 4;
+        for (var i = 0; i < First; i++) Bring(8.4f + i * 0.85f);
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
         time += Time.Delta;
-        if (time < BossComes)
-        {
-            if (time >= nextWave) SendWave();
-        }
-        else if (!hasWarned)
-        {
-            hasWarned = stage.IsHalted = true;
-        }
-        else if (boss == null && time >= BossComes + BossLands)
-        {
-            boss = stage.BringBoss(Chapter.Boss, 60);
-        }
+        if (IsDuel) Duel();
+        else if (time >= nextWave && time < Minute - LastWave && MathF.Abs(time - BossWarns) > LastWave) SendWave();
+        else if (time >= BossWarns && time - Time.Delta < BossWarns) Challenge();
         if (time < Minute) return;
         number = (number + 1) % data.Chapters.Length;
         Open(atOnce: false);
     }
 
+    /// <summary>Calls the boss. The chapter goes on from there.</summary>
+    public void Challenge()
+    {
+        if (IsDuel) return;
+        (time, warned, stage.IsHalted) = (BossWarns, BossWarns, true);
+        Play(BossMusic);
+        SoundManager.Instance.Play("SFX/BossArrival", Define.Sound.Effect);
+        Warned.Raise();
+    }
+
+    public void GiveUp()
+    {
+        Boss?.Withdraw();
+        End();
+    }
+
+    private void Duel()
+    {
+        if (Boss == null && time >= warned + BossLands)
+        {
+            Boss = stage.BringBoss(Chapter.Boss, BossLives);
+            Came.Raise();
+        }
+        else if (BossTime <= 0)
+        {
+            Boss?.Fall();
+        }
+    }
+
+    private void End()
+    {
+        if (!IsDuel) return;
+        (Boss, warned, stage.IsHalted) = (null, 0, false);
+        nextWave = time + 2;
+        Play(Chapter.Music);
+        Ended.Raise();
+    }
+
     private void Open(bool atOnce)
     {
-        time = 0;
-        (boss, hasWarned, stage.IsHalted) = (null, false, false);
-        nextWave = 3.5f;
+        (time, nextWave) = (0, 3);
         stage.Show(Chapter, atOnce);
+        Play(Chapter.Music);
         Opened.Raise(Chapter);
     }
 
+    private static void Play(string music) => SoundManager.Instance.Play(music, Define.Sound.BGM);
+
     private void SendWave()
     {
-        var count = Chance.Int(5, 8);
-        for (var i = 0; i < count; i++) Bring(13.4f + i * Chance.Float(0.4f, 0.75f));
-        nextWave = time + Chance.Float(5.5f, 7);
+        var count = Chance.Int(6, 9);
+        for (var i = 0; i < count; i++) Bring(13.6f + i * Chance.Float(0.7f, 1));
+        nextWave = time + Chance.Float(5.5f, 6.5f);
     }
 
     private void Bring(float x)
     {
         var kind = Chance.Int(0, Chapter.Monsters.Length);
-        stage.Bring(Chapter.Monsters[kind], Chapter.Hits[kind], x, Chance.Float(-0.35f, 0.65f), Chance.Int(4, 8));
+        lane = (lane + 3) % lanes.Length;
+        // The second of each chapter is its heavy one.
+        stage.Bring(Chapter.Monsters[kind], Chapter.Hits[kind], x, lanes[lane] + Chance.Float(-0.06f, 0.06f), kind == 1 ? 9 : Chance.Int(4, 7));
     }
 }

@@ -10,21 +10,31 @@ public class Monster : Walker
 
     [Wired] private HealthBar health = null!;
     private int lives, left;
+    private DamageText? number;
     private float pace, knock;
     private double nextBlow, strikes, nextStagger, fell;
 
     public bool IsStanding { get; private set; }
     public string Hit { get; private set; } = "";
+
+    /// <summary>How many shots fly towards it.</summary>
+    public int Coming { get; set; }
+
+    /// <summary>What flies towards it will be enough.</summary>
+    public bool IsDoomed => Coming >= left;
     public float Health => (float)left / lives;
 
     protected virtual float Reach => 6.2f;
+
+    /// <summary>How white it gets when it is hit.</summary>
+    protected virtual float Flashes => 0.9f;
 
     public void Enter(Stage on, string name, string hit, float x, float lane, int lives)
     {
         Appear(on, name, x, lane);
         (Hit, this.lives, left, IsStanding) = (hit, lives, lives, true);
         pace = Chance.Float(0.62f, 0.8f);
-        knock = 0;
+        knock = Coming = 0;
         nextBlow = strikes = 0;
         health.Object.SetActive(false);
         health.Object.LocalPosition = new Vector2(0, Height + 0.12f);
@@ -35,25 +45,28 @@ public class Monster : Walker
     {
         if (!IsStanding) return;
         left -= hits;
-        figure.Flash = 1;
+        figure.Flash = Flashes;
         if (left <= 0)
         {
             Fall();
             return;
         }
-        health.Object.SetActive(true);
-        health.Share = Health;
-        Stagger();
+        Smart();
+    }
+
+    /// <summary>Shows what a hit cost. Hits in quick succession share a number, which grows.</summary>
+    public void Count(double amount, bool critical)
+    {
+        if (number?.Grow(this, amount, critical) == true) return;
+        number = Stage.Number();
+        number.Show(Stage, this, amount, critical);
     }
 
     public void Fall()
     {
         if (!IsStanding) return;
-        left = 0;
-        IsStanding = false;
-        fell = Time.Now;
-        knock = 1.6f;
-        health.Object.SetActive(false);
+        (left, fell, knock) = (0, Time.Now, 1.6f);
+        Retire();
         Act("dead");
         Stage.Fell(this);
     }
@@ -69,8 +82,20 @@ public class Monster : Walker
         else Fight();
     }
 
-    protected virtual void Stagger()
+    protected void Rise() => IsStanding = true;
+
+    /// <summary>Nobody shoots at it any more.</summary>
+    protected void Retire()
     {
+        IsStanding = false;
+        health.Object.SetActive(false);
+    }
+
+    /// <summary>Shows that it hurts.</summary>
+    protected virtual void Smart()
+    {
+        health.Object.SetActive(true);
+        health.Share = Health;
         if (Time.Now < nextStagger || strikes > 0) return;
         nextStagger = Time.Now + 0.7;
         knock = 1.1f;

@@ -28,7 +28,7 @@ public sealed class ParadeData
         [Names("skeleton")] public required string[] Monsters { get; init; }
 
         /// <summary>What each monster sounds like when it is hit.</summary>
-        public required string[] Hits { get; init; }
+        [Names("sound")] public required string[] Hits { get; init; }
 
         [Names("skeleton")] public required string Boss { get; init; }
     }

@@ -6,7 +6,7 @@ namespace Game.Battle.Parade;
 /// <summary>Flies in an arc to whom it is meant for. Where nobody stands any more it sticks in the road.</summary>
 public sealed class Shot : Component
 {
-    private const float Stuck = 1.2f, Falls = 0.5f;
+    private const float Stuck = 1.2f;
 
     [Wired(".")] private SpriteView picture = null!;
 
@@ -34,6 +34,7 @@ public sealed class Shot : Component
     {
         (stage, foe, this.from, place, this.arc, age, lies) = (on, at, from, from, arc, 0, false);
         to = at.Heart;
+        at.Coming++;
         seconds = MathF.Max(0.15f, Vector2.Distance(from, to) / speed);
         picture.Color = picture.Color with { A = 1 };
         Move();
@@ -62,13 +63,17 @@ public sealed class Shot : Component
 
     private void Miss()
     {
-        to = Road.At(to.X + Falls, foe!.Lane);
+        to = Road.At(to.X + Chance.Float(-0.3f, 1.2f), foe!.Lane + Chance.Float(-0.3f, 0.2f));
         foe = null;
     }
 
     private void Strike()
     {
-        if (foe is { IsStanding: true }) stage.Hit(this, foe);
+        if (foe is { IsStanding: true })
+        {
+            foe.Coming--;
+            stage.Hit(this, foe);
+        }
         else if (sticks)
         {
             (lies, age) = (true, 0);

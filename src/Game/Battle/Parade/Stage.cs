@@ -6,7 +6,9 @@ namespace Game.Battle.Parade;
 /// <summary>Where the parade takes place: who is on the field, and what happens between them. It knows no rule of combat.</summary>
 public sealed class Stage : Component
 {
-    private const float Cruise = 0.95f, Brake = 1.6f, Safe = 7.4f;
+    private const float Cruise = 0.75f, Brake = 1.6f, Safe = 7.4f, Range = 10.2f;
+
+    private const double Quiet = 0.11;
 
     private readonly List<Monster> monsters = [];
     private readonly List<Layer> layers = [];
@@ -18,6 +20,7 @@ public sealed class Stage : Component
     [Wired] private Template[] shots = null!;
     private ObjectPoolManager pools = null!;
     private int aim;
+    private double nextSound;
 
     /// <summary>How fast the road rolls by, in units a second.</summary>
     public float Speed { get; private set; }
@@ -48,9 +51,9 @@ public sealed class Stage : Component
             if (atOnce) layer.Show(chapter.Landscape);
             else layer.ChangeTo(chapter.Landscape);
         }
-        castle.Become(chapter.Castle);
+        castle.Become(this, chapter.Castle, atOnce);
         archer.Join(this, chapter.Look);
-        for (var i = 0; i < companions.Length; i++) companions[i].Join(this, chapter.Companions[i]);
+        for (var i = 0; i < companions.Length; i++) companions[i].Join(this, chapter.Companions[i], atOnce ? 0 : 0.5f + i * 0.13f);
     }
 
     public Monster Bring(string name, string hit, float x, float lane, int lives)
@@ -66,7 +69,7 @@ public sealed class Stage : Component
     {
         var made = pools.GetInActiveObj<Boss>(boss, Object);
         made.Object.SetActive(true);
-        made.Enter(this, name, "Armour", 10.2f, 0.1f, lives);
+        made.Enter(this, name, "SFX/HitArmour", 10.2f, 0.1f, lives);
         made.Drop();
         monsters.Add(made);
         return made;
@@ -79,7 +82,7 @@ public sealed class Stage : Component
         Monster? first = null, second = null;
         foreach (var one in monsters)
         {
-            if (!one.IsStanding || one.X > 12.6f) continue;
+            if (!one.IsStanding || one.IsDoomed || one.X > Range) continue;
             if (first == null || one.X < first.X) (first, second) = (one, first);
             else if (second == null || one.X < second.X) second = one;
         }
@@ -99,13 +102,25 @@ public sealed class Stage : Component
         effects.Play(by.Effect, foe.Heart);
         var critical = Chance.Float(0, 1) < 0.22f;
         var amount = Chance.Float(30, 60) * 1e9 * (critical ? 2.6 : 1);
-        pools.Get<DamageText>(damageText, foe.Heart).Show(this, foe.Heart + new Vector2(0, 0.4f), amount, critical);
+        foe.Count(amount, critical);
         foe.Suffer(critical ? 2 : 1);
+        Play(foe.Hit);
         Dealt.Raise((by.Effect, amount));
+    }
+
+    public DamageText Number() => pools.Get<DamageText>(damageText, Vector2.Zero);
+
+    /// <summary>One of the many sounds of a fight. They are spaced, so that an hour of them is pleasant.</summary>
+    public void Play(string sound)
+    {
+        if (Time.RealNow < nextSound) return;
+        nextSound = Time.RealNow + Quiet;
+        SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
     }
 
     public void Strike(Monster by)
     {
+        Play("SFX/HitWood");
         castle.Shake();
         Struck.Raise(by);
     }
@@ -113,10 +128,18 @@ public sealed class Stage : Component
     public void Fell(Monster one)
     {
         effects.Play("Fall", one.Heart);
+        if (one is Boss) SoundManager.Instance.Play("SFX/BossDeath", Define.Sound.Effect);
+        else Play("SFX/MonsterDeath");
         Beaten.Raise(one);
     }
 
-    public void Land(Boss one) => effects.Play("Land", one.Object.Position);
+    /// <summary>The whole field shakes.</summary>
+    public void Land(Boss one)
+    {
+        effects.Play("Land", one.Object.Position);
+        SoundManager.Instance.Play("SFX/Roar", Define.Sound.Effect);
+        Object.Get<World>()!.Camera.Object.Shake(new Vector2(0.06f, 0.2f), 0.7f, how: new How(Clock: Clock.Game));
+    }
 
     public void Leave(Monster one)
     {

@@ -22,10 +22,21 @@ public abstract class Walker : Component
 
     /// <summary>In units.</summary>
     protected float Height { get; private set; }
-    protected Stage Stage { get; private set; } = null!;
+    protected Stage Stage { get; set; } = null!;
 
     /// <summary>It does something that has to end first.</summary>
     protected bool IsBusy => Time.Now < busyUntil;
+
+    /// <summary>Whether anybody is there.</summary>
+    protected bool IsShown
+    {
+        get => figure.Object.ActiveSelf;
+        set
+        {
+            figure.Object.SetActive(value);
+            shadow.Object.SetActive(value);
+        }
+    }
 
     protected void Appear(Stage on, string name, float x, float lane)
     {
@@ -66,6 +77,7 @@ public abstract class Walker : Component
     protected void Fade(float share)
     {
         figure.Dissolve = share;
+        figure.Color = Color.White.Fade(1 - share * share);
         shadow.Color = shadow.Color with { A = 0.5f * (1 - share) };
     }
 

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle.Hud;
+
+/// <summary>All that tells of a boss: the warning across the field, its mark, its health, and the time that is left.</summary>
+public sealed class BossPanel : Component
+{
+    private const float Warns = 1.8f, Blinks = 2.4f;
+
+    [Wired] private Group warningObj = null!, bossMark = null!, boss_Hpbar = null!;
+    [Wired] private LossGauge shield = null!, health = null!;
+    [Wired] private Slider dungeonTimerObj = null!;
+    [Wired("dungeonTimerObj/text")] private Label time = null!;
+    private Tween fade;
+
+    public void Warn()
+    {
+        warningObj.Object.SetActive(true);
+        warningObj.Object.ScaleTo(Vector2.One, 0.25f, new How(Ease.OutBack), from: new Vector2(1, 0));
+        warningObj.FadeTo(0, 0.3f, new How(Delay: Warns - 0.3f, Done: () => warningObj.Object.SetActive(false)));
+        warningObj.Alpha = 1;
+        bossMark.Object.SetActive(true);
+        bossMark.FadeTo(0, 0.3f, new How(Ease.InOutSine, Repeats: (int)(Blinks / 0.3f), BackAndForth: true, Done: () => bossMark.Object.SetActive(false)), from: 1);
+    }
+
+    public void Open()
+    {
+        shield.Show(1);
+        health.Show(1);
+        boss_Hpbar.Object.SetActive(true);
+        dungeonTimerObj.Object.SetActive(true);
+        fade.Cancel();
+        fade = boss_Hpbar.FadeTo(1, 0.25f, from: 0);
+        boss_Hpbar.Object.ScaleTo(1, 0.35f, new How(Ease.OutBack), from: 0.8f);
+    }
+
+    public void Show(float shieldShare, float healthShare)
+    {
+        shield.Show(shieldShare);
+        health.Show(healthShare);
+    }
+
+    public void Clock(float left, float whole)
+    {
+        dungeonTimerObj.Value = left / whole;
+        time.Clock(left);
+    }
+
+    public void Close()
+    {
+        dungeonTimerObj.Object.SetActive(false);
+        fade.Cancel();
+        fade = boss_Hpbar.FadeTo(0, 0.4f, new How(Delay: 0.6f, Done: () => boss_Hpbar.Object.SetActive(false)));
+    }
+}

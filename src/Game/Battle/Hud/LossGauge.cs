@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Game.Battle.Hud;
+
+/// <summary>A gauge that keeps what it lost pale for a moment.</summary>
+public sealed class LossGauge : Component
+{
+    private const float Waits = 0.35f, Speed = 0.5f;
+
+    [Wired] private Box fill = null!, lost = null!;
+    [Wired] private Label text = null!;
+    private float share = 1, before = 1, wait;
+
+    public void Show(float share)
+    {
+        if (share < this.share) wait = Waits;
+        this.share = Math.Clamp(share, 0, 1);
+        before = MathF.Max(before, this.share);
+        text.Number("{0:0}%", MathF.Ceiling(this.share * 100));
+        Draw();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        wait -= Time.RealDelta;
+        if (wait > 0 || before <= share) return;
+        before = MathF.Max(share, before - Speed * Time.RealDelta);
+        Draw();
+    }
+
+    private void Draw()
+    {
+        fill.AnchorMax = fill.AnchorMax with { X = share };
+        lost.AnchorMax = lost.AnchorMax with { X = before };
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle.Hud;
+
+/// <summary>The quest, how far it is, and its reward. It hangs beneath the menu, folds away, and glows when there is something to claim.</summary>
+public sealed class QuestPanel : Component
+{
+    private const float Slides = 0.3f, Folded = 256, ArrowIn = 34;
+
+    [Wired(".")] private Box box = null!;
+    [Wired(".")] private Button button = null!;
+    [Wired] private Box questUIToggleButton = null!;
+    [Wired] private Image arrow = null!, rewardIcon = null!;
+    [Wired] private Label rewardAmount = null!, questText = null!;
+    [Wired] private Slider questGauge = null!;
+    [Wired("questGauge/text")] private Label count = null!;
+    [Wired] private Group questClearOn = null!;
+    [Wired] private SceneObject questClearOnTop = null!;
+    private Tween slide, turn, glow;
+    private float hangs, arrowOut, shown;
+    private bool isDone;
+
+    public bool IsFolded { get; private set; }
+    public Signal Claimed { get; } = new();
+
+    /// <summary>The reward flies from here.</summary>
+    public SceneObject Reward => rewardIcon.Object;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        (hangs, arrowOut) = (box.Place.Y, questUIToggleButton.Place.X);
+        button.Clicked.Add(() =>
+        {
+            if (isDone) Claimed.Raise();
+        }, this);
+    }
+
+    public void Show(string text, Sprite? reward, int amount)
+    {
+        questText.Text = text;
+        rewardIcon.Sprite = reward;
+        rewardAmount.Number("{0}", amount);
+        shown = 0;
+    }
+
+    public void Progress(int done, int goal)
+    {
+        questGauge.Value = (float)done / goal;
+        count.Number("{0}/{1}", done, goal);
+        if (isDone == done >= goal) return;
+        isDone = !isDone;
+        questClearOn.Object.SetActive(true);
+        glow.Cancel();
+        glow = questClearOn.FadeTo(isDone ? 1 : 0, 0.25f);
+        questClearOnTop.SetActive(isDone);
+        if (!isDone) return;
+        questClearOnTop.ScaleTo(1, 0.35f, new How(Ease.OutBack), from: 0.2f);
+        SoundManager.Instance.Play("SFX/QuestClearSFX", Define.Sound.Effect);
+        Object.Punch(0.05f, 0.5f);
+    }
+
+    public void Toggle() => Fold(!IsFolded);
+
+    public void Fold(bool folded)
+    {
+        if (IsFolded == folded) return;
+        IsFolded = folded;
+        turn.Cancel();
+        turn = arrow.Object.TurnTo(folded ? 180 : 0, Slides, new How(Ease.OutBack));
+        Slide();
+    }
+
+    /// <summary>Hangs so far beneath the screen's upper edge.</summary>
+    public void HangAt(float below)
+    {
+        hangs = -below;
+        Slide();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!isDone) return;
+        shown += Time.RealDelta;
+        questClearOn.Alpha = 0.8f + 0.2f * MathF.Cos(shown * 4);
+    }
+
+    private void Slide()
+    {
+        slide.Cancel();
+        slide = Tween.Together(null,
+            box.SlideTo(new Vector2(IsFolded ? Folded : 0, hangs), Slides, new How(Ease.OutCubic)),
+            questUIToggleButton.SlideTo(new Vector2(arrowOut + (IsFolded ? ArrowIn : 0), questUIToggleButton.Place.Y), Slides, new How(Ease.OutCubic)));
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle.Hud;
+
+/// <summary>A skill in use. While it cools, a dark share goes round; when it is ready again, it lights up.</summary>
+public sealed class SkillSlot : Component
+{
+    private const float Lights = 0.45f;
+
+    [Wired] private Image icon = null!, shade = null!, shine = null!;
+    [Wired] private Label seconds = null!;
+    [Wired(".")] private Button button = null!;
+    private float light;
+    private bool cools;
+
+    public Signal Clicked => button.Clicked;
+
+    public void Cool(float left, float whole)
+    {
+        if (left <= 0)
+        {
+            if (!cools) return;
+            cools = false;
+            light = 1;
+            shade.Fill = 0;
+            seconds.Set("");
+            return;
+        }
+        cools = true;
+        shade.Fill = left / whole;
+        seconds.Number("{0:1}", left);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (light <= 0) return;
+        light = MathF.Max(0, light - Time.RealDelta / Lights);
+        icon.Flash = light * 0.8f;
+        icon.Object.LocalScale = new Vector2(1 + 0.16f * MathF.Sin(light * MathF.PI));
+        shine.Color = shine.Color with { A = light };
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+using Game.Battle.Hud;
+
+namespace Game.Battle.Parade;
+
+/// <summary>What the interface shows of a chapter's way: the stage, the boss and the time it stays, and the castle's health.</summary>
+public sealed class Duel : Component
+{
+    private const float Seconds = 60, ShieldShare = 0.4f, Lesson = 0.0043f, Blow = 0.03f, Heals = 0.012f;
+
+    [Wired("field")] private Director director = null!;
+    [Wired] private Stage field = null!;
+    [Wired] private StageTitle way = null!;
+    [Wired] private BossPanel bossPanel = null!;
+    [Wired] private CastleGauge castleGauge = null!;
+    [Wired] private PowerNote powerPoint = null!;
+    [Wired] private ProfileCard profileButton = null!;
+    private double power = 8.1246e14;
+    private float health = 0.92f, experience = 0.6214f;
+    private int stage = 27, level = 412;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        director.Opened.Add(Open, this);
+        director.Warned.Add(() =>
+        {
+            bossPanel.Warn();
+            way.Show(isChallenge: true);
+        }, this);
+        director.Came.Add(bossPanel.Open, this);
+        director.Ended.Add(End, this);
+        way.Challenged.Add(director.Challenge, this);
+        way.GivenUp.Add(director.GiveUp, this);
+        profileButton.Show(power);
+        profileButton.Show(level, experience);
+        field.Beaten.Add(_ => Learn(), this);
+        field.Struck.Add(_ => health = MathF.Max(0.2f, health - Blow), this);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        health = MathF.Min(1, health + Heals * Time.Delta);
+        castleGauge.Show(health, 3.46e12);
+        if (director.Boss is not { } boss) return;
+        bossPanel.Show((boss.Health - 1 + ShieldShare) / ShieldShare, boss.Health / (1 - ShieldShare));
+        bossPanel.Clock(director.BossTime * Seconds, Seconds);
+    }
+
+    private void Open(ParadeData.Chapter chapter)
+    {
+        way.Show(chapter.Stage, stage);
+        way.Show(isChallenge: false);
+    }
+
+    private void End()
+    {
+        bossPanel.Close();
+        way.Show(isChallenge: false);
+        way.Show(director.Chapter.Stage, ++stage);
+        powerPoint.Show(power * 1.005, power);
+        power *= 1.005;
+        profileButton.Show(power);
+    }
+
+    private void Learn()
+    {
+        experience += Lesson;
+        if (experience >= 1)
+        {
+            experience -= 1;
+            level++;
+            SoundManager.Instance.Play("SFX/LevelUp", Define.Sound.Effect);
+        }
+        profileButton.Show(level, experience);
+    }
+}

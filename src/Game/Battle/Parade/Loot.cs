@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+using Game.Battle.Hud;
+
+namespace Game.Battle.Parade;
+
+/// <summary>What monsters leave behind: coins that fly to their counter, and lines in the log of drops.</summary>
+public sealed class Loot : Component
+{
+    private const double Price = 4.2e8, Pause = 1.4;
+    private const int Few = 3, Many = 30;
+
+    [Wired] private Stage field = null!;
+    [Wired("field")] private Director director = null!;
+    [Wired] private Goblin treasureGoblin = null!;
+    [Wired] private Purse gold = null!, diamonds = null!;
+    [Wired] private DropLog logObj = null!;
+    [Wired] private MenuPanel menu = null!;
+    [Wired] private Particles coins = null!;
+    [Wired] private Sprite[] drops = null!;
+    private double purse = 4.512e13, gems = 12480, found, nextLine;
+    private int kind;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        coins.Target = gold.Icon;
+        coins.ParticleArrived.Add(Earn, this);
+        gold.Show(purse, atOnce: true);
+        diamonds.Show(gems, atOnce: true);
+        menu.Changed.Add(open => logObj.IsShort = open, this);
+        field.Beaten.Add(one => Drop(one.Heart, one == director.Boss), this);
+        treasureGoblin.Caught.Add(() => Drop(treasureGoblin.Heart, isGreat: true), this);
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        for (var i = 0; i < drops.Length; i++) Note(144 * Math.Pow(10, i * 3.3));
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (found <= 0 || Time.Now < nextLine) return;
+        Note(found);
+        found = 0;
+    }
+
+    private void Drop(Vector2 from, bool isGreat)
+    {
+        coins.Emit(isGreat ? Many : Few, coins.Object.Space!.FromScreen(field.Object.Space!.ToScreen(from)));
+        found += isGreat ? 40 * Price : Price * Chance.Float(0.5f, 2);
+        if (!isGreat) return;
+        gems += 10;
+        diamonds.Show(gems);
+        diamonds.Jump();
+    }
+
+    private void Earn()
+    {
+        purse += Price;
+        gold.Show(purse);
+        gold.Jump();
+        field.Play("SFX/Gold");
+    }
+
+    // The last of the kinds is gold; the others turn up now and then.
+    private void Note(double amount)
+    {
+        nextLine = Time.Now + Pause;
+        kind = (kind + 1) % (drops.Length * 2);
+        var what = kind < drops.Length ? kind : drops.Length - 1;
+        logObj.Add(drops[what], what == drops.Length - 1 ? amount : Chance.Int(12, 400));
+    }
+}
