@@ -180,6 +180,8 @@ public sealed class Skeleton : Visual
     {
         if (isFresh) entry.Mix = 0;
         else entry.Before = Current;
+        // Who attacks faster than it blends must not carry all its past poses along.
+        if (Current?.Before is { Before: { } past } recent) (spare, recent.Before) = (past, null);
         isFresh = false;
         Current = entry;
     }
