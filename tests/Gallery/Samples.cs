@@ -32,8 +32,9 @@ internal static class Samples
             UIPopUp.MakePopUp_OK_MID_CANCEL("Verbindung zum Server unterbrochen", German, "Jetzt noch einmal versuchen", null, "Weiterspielen", null, "Abbrechen");
         },
         ["situations/box with a very long text"] = _ => UI_PopUp.MakePopUp_OK("Maintenance", string.Join("\n\n", Enumerable.Repeat(English, 8))),
-        ["situations/box over box"] = game =>
+        ["situations/box over box over popup"] = game =>
         {
+            Open(game, Define.GameScenePopupIndex.EquipPopup);
             UI_PopUp.MakePopUp_OK_MID_CANCEL("Older", German, null);
             UI_PopUp.MakePopUp_OK("Newer", "This one has to be answered first.");
             game.Key(Key.Tab);
