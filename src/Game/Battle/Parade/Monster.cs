@@ -6,13 +6,16 @@ namespace Game.Battle.Parade;
 /// <summary>Walks up to the castle, strikes at it, and falls after so many hits.</summary>
 public class Monster : Walker
 {
-    private const float FlashFades = 7, KnockFades = 9, Pause = 1.5f, FallsApart = 0.55f, Gone = 0.5f;
+    private const float FlashFades = 7, KnockFades = 9, Pause = 1.5f, Gone = 0.5f;
+
+    /// <summary>At which share of its death it begins to fall apart.</summary>
+    private const float FallsApart = 0.65f;
 
     [Wired] private HealthBar health = null!;
     private int lives, left;
     private DamageText? number;
     private float pace, knock;
-    private double nextBlow, strikes, nextStagger, fell;
+    private double nextBlow, strikes, nextStagger, fallsApart;
 
     public bool IsStanding { get; private set; }
     public string Hit { get; private set; } = "";
@@ -65,9 +68,9 @@ public class Monster : Walker
     public void Fall()
     {
         if (!IsStanding) return;
-        (left, fell, knock) = (0, Time.Now, 1.6f);
+        (left, knock) = (0, 1.6f);
         Retire();
-        Act("dead");
+        fallsApart = Time.Now + FallsApart * Act("dead");
         Stage.Fell(this);
     }
 
@@ -118,7 +121,7 @@ public class Monster : Walker
     private void Lie()
     {
         Go(0);
-        var share = ((float)(Time.Now - fell) - FallsApart) / Gone;
+        var share = (float)(Time.Now - fallsApart) / Gone;
         Fade(Math.Clamp(share, 0, 1));
         if (share >= 1) Stage.Leave(this);
     }
