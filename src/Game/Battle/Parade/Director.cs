@@ -107,7 +107,7 @@ public sealed class Director : Component
     private void SendWave()
     {
         var count = Chance.Int(6, 9);
-        for (var i = 0; i < count; i++) Bring(13.6f + i * Chance.Float(0.7f, 1));
+        for (var i = 0; i < count; i++) Bring(stage.Edge + i * Chance.Float(0.7f, 1));
         nextWave = time + Chance.Float(5.5f, 6.5f);
     }
 

@@ -28,6 +28,9 @@ public sealed class Stage : Component
     /// <summary>The castle stands, whatever is ahead.</summary>
     public bool IsHalted { get; set; }
     public bool HasFever { get; set; }
+
+    /// <summary>Just beyond what the camera sees on the right.</summary>
+    public float Edge => Object.Get<World>()!.Camera.View.Right + 0.8f;
     public Effects Effects => effects;
     public Archer Archer => archer;
     public IReadOnlyList<Monster> Monsters => monsters;
