@@ -8,6 +8,7 @@ public static class GameStart
     public static void Prepare(AppOptions options)
     {
         options.FirstScene ??= "Battle";
+        options.AfterFirstScene += () => _ = Options.Ins;       // who switched vibration off feels none from the first press on
         options.BeforeFirstScene += () => Display.Bars = Color.Parse("#141a26");
     }
 

@@ -50,6 +50,18 @@ internal static class Samples
             Scenes.Object("hud")!.Get<Canvas>()!.Enabled = true;
             Scenes.Object("sheet")!.SetActive(false);
         },
+        ["patterns/System"] = game =>
+        {
+            game.Get<UI_PopUp>("box").Show("Leave the fight?", English, new Answer("Yes"), cancel: new Answer("No"));
+            (string Words, string? Icon)[] toasts = [("Opens with mission 65", null), ("You received 10", "item_weapon_summon_ticket"), ("Not enough material", null)];
+            for (var i = 0; i < toasts.Length; i++)
+            {
+                var toast = game.Get<BaseSimpleToast>($"toast{i}").Object;
+                toast.InChildren<Label>()!.Text = toasts[i].Words;
+                toast.Child("rewardImg")!.Get<Image>()!.Show(toasts[i].Icon == null ? null : Sprites.Get(toasts[i].Icon!));
+            }
+        },
+        ["patterns/Controls"] = _ => ControlStates.Show(),
         ["patterns/ScrollList"] = game =>
         {
             game.Frames(2);
