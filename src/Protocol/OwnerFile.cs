@@ -3,31 +3,36 @@ namespace Protocol;
 /// <summary>A file that only its owner may read, made on first use.</summary>
 public static class OwnerFile
 {
-    /// <summary>The file's text. Of several programs that start at once, all get what the first one made.</summary>
+    const int Tries = 100, Pause = 10;
+
+    /// <summary>The file's text. Of several programs or threads that start at once, all get what the first one made.</summary>
     public static string ReadOrMake(string path, Func<string> make)
     {
-        if (!File.Exists(path))
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
+        if (!OperatingSystem.IsWindows())
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            string mine = $"{path}.{Guid.NewGuid():N}";
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows())
-            {
-                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            }
-            using (var file = new StreamWriter(mine, options))
-            {
-                file.Write(make());
-            }
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+        for (int left = Tries; ; left--)
+        {
             try
             {
-                File.Move(mine, path);
+                using var file = new FileStream(path, options);
+                using var reader = new StreamReader(file);
+                string text = reader.ReadToEnd();
+                if (text.Length > 0)
+                {
+                    return text;
+                }
+                using var writer = new StreamWriter(file);
+                writer.Write(text = make());
+                return text;
             }
-            catch (IOException) when (File.Exists(path))
+            catch (IOException) when (left > 0)         // another one has it open
             {
-                File.Delete(mine);
+                Thread.Sleep(Pause);
             }
         }
-        return File.ReadAllText(path);
     }
 }

@@ -31,6 +31,7 @@ internal static class Samples
             Texts.Language = "German";
             UIPopUp.MakePopUp_OK_MID_CANCEL("Verbindung zum Server unterbrochen", German, "Jetzt noch einmal versuchen", null, "Weiterspielen", null, "Abbrechen");
         },
+        ["situations/box with a very long text"] = _ => UI_PopUp.MakePopUp_OK("Maintenance", string.Join("\n\n", Enumerable.Repeat(English, 8))),
         ["situations/box over box"] = game =>
         {
             UI_PopUp.MakePopUp_OK_MID_CANCEL("Older", German, null);
@@ -49,6 +50,18 @@ internal static class Samples
             Scenes.Object("hud")!.Get<Canvas>()!.Enabled = true;
             Scenes.Object("sheet")!.SetActive(false);
         },
+        ["patterns/System"] = game =>
+        {
+            game.Get<UI_PopUp>("box").Show("Leave the fight?", English, new Answer("Yes"), cancel: new Answer("No"));
+            (string Words, string? Icon)[] toasts = [("Opens with mission 65", null), ("You received 10", "item_weapon_summon_ticket"), ("Not enough material", null)];
+            for (var i = 0; i < toasts.Length; i++)
+            {
+                var toast = game.Get<BaseSimpleToast>($"toast{i}").Object;
+                toast.InChildren<Label>()!.Text = toasts[i].Words;
+                toast.Child("rewardImg")!.Get<Image>()!.Show(toasts[i].Icon == null ? null : Sprites.Get(toasts[i].Icon!));
+            }
+        },
+        ["patterns/Controls"] = _ => ControlStates.Show(),
         ["patterns/ScrollList"] = game =>
         {
             game.Frames(2);

@@ -25,10 +25,10 @@ public interface IDBPrefNumber : ICell
 /// </summary>
 public abstract class DB_Pref<T>(string key, T other) : ICell where T : IParsable<T>
 {
-    readonly CellCache cache = CellCache.Ins;
-    int readIn = -1;                            // the state of the cache in which the value was read
-    T current = default!;
-    Signal<T>? listeners;
+    private readonly CellCache cache = CellCache.Ins;
+    private int readIn = -1;                            // the state of the cache in which the value was read
+    private T current = default!;
+    private Signal<T>? listeners;
 
     /// <summary>Raised with the new value on every set, also when it is the same.</summary>
     public Signal<T> reporter => listeners ??= new Signal<T>();

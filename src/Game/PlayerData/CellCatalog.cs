@@ -5,11 +5,11 @@ namespace Game;
 
 public sealed partial class DB_PlayerGameData
 {
-    static readonly FieldInfo[] members = typeof(DB_PlayerGameData).GetFields(BindingFlags.Public | BindingFlags.Instance);
-    static readonly ILookup<int, FieldInfo> tables = members
+    private static readonly FieldInfo[] members = typeof(DB_PlayerGameData).GetFields(BindingFlags.Public | BindingFlags.Instance);
+    private static readonly ILookup<int, FieldInfo> tables = members
         .Where(member => member.IsDefined(typeof(CloudSaveTableAttribute)))
         .ToLookup(member => member.GetCustomAttribute<CloudSaveTableAttribute>()!.TableNo);
-    static readonly ILookup<Every, (FieldInfo Member, ResetsAttribute How)> resets = members
+    private static readonly ILookup<Every, (FieldInfo Member, ResetsAttribute How)> resets = members
         .SelectMany(member => member.GetCustomAttributes<ResetsAttribute>().Select(how => (member, how)))
         .ToLookup(reset => reset.how.When);
 
@@ -31,9 +31,9 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    IEnumerable<ICell> CellsOf(FieldInfo member) => CellsIn(member.GetValue(this));
+    private IEnumerable<ICell> CellsOf(FieldInfo member) => CellsIn(member.GetValue(this));
 
-    static IEnumerable<ICell> CellsIn(object? value) => value switch
+    private static IEnumerable<ICell> CellsIn(object? value) => value switch
     {
         ICells some => some.Cells,
         IEnumerable parts => parts.Cast<object>().SelectMany(CellsIn),

@@ -18,7 +18,7 @@ public sealed class AbilityLine(string type, string grade, string value, string 
 /// <summary>The levels of the eleven stats in each of the four schools.</summary>
 public sealed class StatPreset(string key) : ICells
 {
-    const int StatCount = 11;
+    private const int StatCount = 11;
 
     public readonly DB_PrefInt[] marksmanshipLevel = DB_PlayerGameData.Ints(key + "statMksLv", StatCount);
     public readonly DB_PrefInt[] focusLevel = DB_PlayerGameData.Ints(key + "statFocLv", StatCount);

@@ -7,7 +7,7 @@ public sealed partial class DB_PlayerGameData
     public const int ProfileFrameLongCount = 1, ProfileFrameBitCount = 64;
     public const int goldMaxLv = 1_000_000;
     public const int maxStatSkillEquip = 2, maxJobTier = 7, maxCostume = 15;
-    public const int perWeaponNUm = 30, skillCount = 50, skillSlotCount = 5;
+    public const int perWeaponNUm = 30, perPartNum = 27, skillCount = 50, skillSlotCount = 5;
 
     /// <summary>Forms of each Zirer, and how many kinds there are.</summary>
     public const int ZirerEvolutionCount = 5, totalZirerSort = 36;

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class DB_PlayerGameData
 {
-    const int StagesPerChapter = 50, MonstersPerChapter = 5;
+    private const int StagesPerChapter = 50, MonstersPerChapter = 5;
 
     public DB_PlayerGameData()
     {
@@ -35,16 +35,16 @@ public sealed partial class DB_PlayerGameData
     }
 
     // The server says how many stages there are.
-    void MakeStageCells()
+    private void MakeStageCells()
     {
         Fill(enemyKillCount, "eKill", MONSTER_COUNT);
         Fill(monsterLevel, "archMonLv", MONSTER_COUNT);
         Fill(isChapterRewardReceived, "IsCpRwdGet", ChapterCount * MonstersPerChapter);
     }
 
-    void SumBountyKills() => bountyBestKill.Value = bountyGoldBestKill.Value + bountyDiaBestKill.Value;
+    private void SumBountyKills() => bountyBestKill.Value = bountyGoldBestKill.Value + bountyDiaBestKill.Value;
 
-    static void Fill(List<DB_PrefInt> cells, string key, int count)
+    private static void Fill(List<DB_PrefInt> cells, string key, int count)
     {
         cells.Clear();
         cells.AddRange(Ints(key, count));
@@ -53,11 +53,11 @@ public sealed partial class DB_PlayerGameData
     internal static DB_PrefInt[] Ints(string key, int count, int other = 0, int first = 0) =>
         Many(count, i => new DB_PrefInt($"{key}{first + i}", other));
 
-    static DB_PrefLong[] Longs(string key, int count, int first = 0) => Many(count, i => new DB_PrefLong($"{key}{first + i}"));
+    private static DB_PrefLong[] Longs(string key, int count, int first = 0) => Many(count, i => new DB_PrefLong($"{key}{first + i}"));
 
     // The fourteen items of a kind that have abilities: the better ones have more.
-    static AbilityLine[][] EquipmentLines(string key) =>
+    private static AbilityLine[][] EquipmentLines(string key) =>
         Many(14, item => AbilityLine.Many($"{key}{item}Ab", GetEquipAbilityMax(GetEquipRare(FirstWithAbilities + item))));
 
-    static T[] Many<T>(int count, Func<int, T> make) => [.. Enumerable.Range(0, count).Select(make)];
+    private static T[] Many<T>(int count, Func<int, T> make) => [.. Enumerable.Range(0, count).Select(make)];
 }

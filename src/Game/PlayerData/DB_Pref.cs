@@ -12,7 +12,7 @@ public static class DB_Pref
         set => Saves.IsBlocked = value;
     }
 
-    static PendingSaves Saves => App.Current.Shared<PendingSaves>();
+    private static PendingSaves Saves => App.Current.Shared<PendingSaves>();
 
     public static T GetPref<T>(string key, T other) where T : IParsable<T> => SaveFile.Values.Get(FullKey(key), other);
 
@@ -46,9 +46,9 @@ public static class DB_Pref
     }
 
     /// <summary>Asks for a save after every few writes.</summary>
-    sealed class PendingSaves
+    private sealed class PendingSaves
     {
-        int writes;
+        private int writes;
 
         public bool IsBlocked { get; set; }
 

@@ -31,9 +31,9 @@ public enum GraphicsLevel { Low = 1, Normal = 2, High = 3 }
 /// </summary>
 public sealed class Options
 {
-    const string VibrationKey = "onVibration", GraphicsKey = "graphicSettings";
+    private const string VibrationKey = "onVibration", GraphicsKey = "graphicSettings";
 
-    static readonly IReadOnlyDictionary<Option, string> keys = new Dictionary<Option, string>
+    private static readonly IReadOnlyDictionary<Option, string> keys = new Dictionary<Option, string>
     {
         [Option.AutoEnergyMode] = "autoEnergyMode",
         [Option.ZirerSkillIllust] = "onZirerSkillIllust",
@@ -48,7 +48,7 @@ public sealed class Options
         [Option.DropItemEffect] = "dropItemEffect",
     };
 
-    Option shown;
+    private Option shown;
 
     public Options()
     {
@@ -124,7 +124,7 @@ public sealed class Options
         Effects.Reset();
     }
 
-    void Show(Option options) =>
+    private void Show(Option options) =>
         shown = keys.Keys.Where(option => options.HasFlag(option)).Aggregate(shown & ~options, (all, option) => IsChosen(option) ? all | option : all);
 
     internal static bool IsSet(string key) => Prefs.Get(key, 1) == 1;

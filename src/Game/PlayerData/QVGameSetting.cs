@@ -11,9 +11,9 @@ namespace Game;
 /// </summary>
 public sealed partial class QVGameSetting
 {
-    const float LeastMemoryCleanUpTime = 30;
+    private const float LeastMemoryCleanUpTime = 30;
 
-    static readonly FieldInfo[] settings = typeof(QVGameSetting).GetFields(BindingFlags.Public | BindingFlags.Instance);
+    private static readonly FieldInfo[] settings = typeof(QVGameSetting).GetFields(BindingFlags.Public | BindingFlags.Instance);
 
     public static QVGameSetting Ins => App.Current.Shared<QVGameSetting>();
 
@@ -72,7 +72,7 @@ public sealed partial class QVGameSetting
     /// <summary>Tells the game that the settings have changed.</summary>
     public void InitGameSettingForVisible() => GlobalEventModule.EmitEvent(DataChanged.OnGameSettingChanged);
 
-    static object Remembered(string key, object other) => other switch
+    private static object Remembered(string key, object other) => other switch
     {
         int number => SaveFile.Values.Get(key, number),
         float number => SaveFile.Values.Get(key, number),

@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed class RandomSeed(string name, int number) : ICells
 {
-    const int DrawsPerSeed = 1000, SeedsPerNumber = 100_000;
+    private const int DrawsPerSeed = 1000, SeedsPerNumber = 100_000;
 
     public readonly DB_PrefInt Value = new("seed" + name, SeedsPerNumber * number);
     public readonly DB_PrefInt Count = new("seedCnt" + name);
@@ -27,7 +27,7 @@ public sealed class RandomSeed(string name, int number) : ICells
         return ((end - min) * drawn) + min;
     }
 
-    double Draw()
+    private double Draw()
     {
         var player = Identity.Ins;
         var generator = new SubtractiveGenerator(unchecked(player.ServerNumber + SeedOf(player.UserId) + Value.Value));
@@ -40,7 +40,7 @@ public sealed class RandomSeed(string name, int number) : ICells
         return drawn;
     }
 
-    void Advance()
+    private void Advance()
     {
         if (Count.Value < DrawsPerSeed)
         {
@@ -52,5 +52,5 @@ public sealed class RandomSeed(string name, int number) : ICells
         Value.Value = next % SeedsPerNumber == SeedsPerNumber - 1 ? 0 : next;
     }
 
-    static int SeedOf(string userId) => BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(userId)));
+    private static int SeedOf(string userId) => BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(userId)));
 }

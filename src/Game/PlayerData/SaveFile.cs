@@ -6,10 +6,10 @@ namespace Game;
 /// <summary>Everything the game keeps on this device, in the data folder. Device-wide values are read and set here, the player's through <see cref="DB_Pref"/>.</summary>
 public sealed class SaveFile : IDisposable
 {
-    const string Tag = "SaveFile";
+    private const string Tag = "SaveFile";
 
-    readonly App app = App.Current;
-    readonly SettingsStore values;
+    private readonly App app = App.Current;
+    private readonly SettingsStore values;
 
     public SaveFile()
     {
@@ -18,7 +18,7 @@ public sealed class SaveFile : IDisposable
         if (!values.IsOwner)
         {
             Log.Error(Tag, "Another running game keeps its progress in this folder. This one would lose everything, so it ends.");
-            app.Quit();
+            app.Quit(Texts.Get("AlreadyRunning"));
         }
     }
 
@@ -34,7 +34,7 @@ public sealed class SaveFile : IDisposable
 
     public void Dispose() => values.Dispose();
 
-    void OnFocus(bool on)
+    private void OnFocus(bool on)
     {
         values.HasFocus = on;
         if (!on)
@@ -44,7 +44,7 @@ public sealed class SaveFile : IDisposable
     }
 
     // Most reports come from the worker thread, the last ones from the game's own when it ends.
-    void Report(string text)
+    private void Report(string text)
     {
         if (App.CurrentOrNone == app)
         {

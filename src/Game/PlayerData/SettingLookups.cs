@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed partial class QVGameSetting
 {
-    const string NoBannerTime = "2025-07-14 23:10:00";
+    private const string NoBannerTime = "2025-07-14 23:10:00";
 
-    readonly HashSet<int> chatForceLogUserNoSet = [];
-    bool chatForceLogAllUser;
+    private readonly HashSet<int> chatForceLogUserNoSet = [];
+    private bool chatForceLogAllUser;
 
     /// <summary>Seven switches of the notification question: which step is shown. The server may change them.</summary>
     public string s_alarm_agree_popup_process { get; set; } = "0100111";
@@ -54,5 +54,5 @@ public sealed partial class QVGameSetting
         _ => 0,
     };
 
-    static T At<T>(T[] values, int place, T other) => place >= 0 && place < values.Length ? values[place] : other;
+    private static T At<T>(T[] values, int place, T other) => place >= 0 && place < values.Length ? values[place] : other;
 }

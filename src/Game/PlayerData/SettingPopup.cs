@@ -21,5 +21,5 @@ public partial class SettingPopup
     public static void EveryOptions_On() => OnEveryEffect();
     public static void InitEffect() => Options.Ins.InitEffect();
 
-    static bool IsOn(Option option) => Options.Ins.IsOn(option);
+    private static bool IsOn(Option option) => Options.Ins.IsOn(option);
 }

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>Music, or all other sound: a switch and a volume. Either can change without the other.</summary>
 public sealed class SoundOption(string key)
 {
-    readonly string volumeKey = key + "Num";
-    bool isSilenced;
+    private readonly string volumeKey = key + "Num";
+    private bool isSilenced;
 
     /// <summary>Raised with the level whenever something may have changed it.</summary>
     public Signal<float> Changed { get; } = new();

@@ -6,10 +6,10 @@ namespace Game;
 /// </summary>
 public sealed class SubtractiveGenerator
 {
-    const int Big = int.MaxValue, SeedBase = 161803398, Length = 55;
+    private const int Big = int.MaxValue, SeedBase = 161803398, Length = 55;
 
-    readonly int[] state = new int[Length + 1];     // places 1 to 55
-    int next, other = 21;
+    private readonly int[] state = new int[Length + 1];     // places 1 to 55
+    private int next, other = 21;
 
     public SubtractiveGenerator(int seed)
     {
@@ -45,5 +45,5 @@ public sealed class SubtractiveGenerator
         return (state[next] = Wrap(value)) * (1.0 / Big);
     }
 
-    static int Wrap(int value) => value < 0 ? value + Big : value;
+    private static int Wrap(int value) => value < 0 ? value + Big : value;
 }

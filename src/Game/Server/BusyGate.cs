@@ -24,6 +24,7 @@ public sealed partial class QVServerAction
             return true;
         }
         (isGateClosed, hasGateEnded, gateTime, gateEndTime) = (true, false, 0, 0);
+        UI_Controller.Ins.SetTouchBlock(1);
         if (PROGRESSBAR)
         {
             Notices.Wait(true);

@@ -37,16 +37,16 @@ public sealed class Identity
         DB_Pref.SetPref(ServerKey, number);
     }
 
-    /// <summary>The same player gets another region or id. Progress goes along, unless there is some under the new name.</summary>
-    public void Become(int region, string userId)
+    /// <summary>The server has a region for the player. Progress goes along, unless there is some in that region.</summary>
+    public void MoveTo(int region)
     {
-        if ((region, userId) == (Region, UserId))
+        if (region == Region)
         {
             return;
         }
         var store = SaveFile.Values;
         string before = DB_Pref.FullKey("");
-        (Region, UserId) = (region, userId);
+        Region = region;
         store.Set(RegionKey, region);
         if (!store.Has(DB_Pref.FullKey(SaveVersionKey)))
         {

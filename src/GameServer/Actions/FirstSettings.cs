@@ -24,7 +24,7 @@ sealed class FirstSettings(GameSettings settings, Config config, Calendar calend
         reply["i_cloud_save_all"] = settings.Today.Values["i_cloud_save_all"].Int();
         reply["titleType"] = 2;
         reply["titleTypeIdx"] = calendar.Weeks.Number % Species;
-        reply["loginTypeIOSOpen"] = 1;
+        reply["loginTypeIOSOpen"] = 0;
         reply["loginTypeAND"] = "1011";
         reply["epoTime"] = calendar.Epoch;
         reply["s_alarm_agree_popup_process"] = "";

@@ -1,12 +1,11 @@
 using System.Security.Cryptography;
-using System.Text;
 using Protocol;
 
 namespace GameServer;
 
 /// <summary>
 /// Changes a sign-in service's token into a sign-in id, and from then on trusts this device with it. A guest who is playing
-/// takes the account along, unless that sign-in has one already.
+/// links the service to the account, and gets in with it from other devices.
 /// </summary>
 [Action("firebase_auth_login_google", IsOpen = true)]
 sealed class TokenSignIn(Database database, Cipher cipher, TimeProvider time) : IAction
@@ -20,12 +19,18 @@ sealed class TokenSignIn(Database database, Cipher cipher, TimeProvider time) : 
         {
             throw new RefusedException("account_login_check_validation_error_3");
         }
-        string signIn = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{token.LoginType} {token.Subject}")))[..IdLength];
-        database.Write(db =>
+        string subject = $"{token.LoginType} {token.Subject}";
+        reply["uidGS"] = database.Write(db =>
         {
+            string? guest = request.Player?.SignIn, known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
+            if (known != null && guest != null && known != guest)
+            {
+                throw new RefusedException("account_link_taken");
+            }
+            string signIn = known ?? guest ?? RandomNumberGenerator.GetHexString(IdLength);
+            db.Do($"INSERT OR IGNORE INTO services VALUES ({subject}, {signIn})");
             Logins.Trust(db, signIn, request.Device);
-            return request.Player is { } guest && Account.Find(db, signIn) == null ? db.Do($"UPDATE accounts SET sign_in = {signIn} WHERE user = {guest.User}") : 0;
+            return signIn;
         });
-        reply["uidGS"] = signIn;
     }
 }

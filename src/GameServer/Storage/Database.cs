@@ -16,6 +16,7 @@ sealed class Database : IDisposable
             guild INTEGER NOT NULL DEFAULT 0, last_seen INTEGER NOT NULL DEFAULT 0,
             suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0, chat_ban_scope INTEGER NOT NULL DEFAULT 0);
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS saves (user INTEGER PRIMARY KEY, cells BLOB NOT NULL, turn INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS mails (
             number INTEGER PRIMARY KEY AUTOINCREMENT, user INTEGER NOT NULL, type INTEGER NOT NULL, value INTEGER NOT NULL,

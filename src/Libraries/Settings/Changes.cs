@@ -3,7 +3,7 @@ namespace Libraries;
 /// <summary>What happened to the table over some time: the newest state of each key that was touched, after an optional clearing of all.</summary>
 sealed class Changes
 {
-    readonly Dictionary<string, Entry?> keys = [];
+    private readonly Dictionary<string, Entry?> keys = [];
 
     public bool Cleared { get; private set; }
     public IReadOnlyDictionary<string, Entry?> Keys => keys;

@@ -5,8 +5,8 @@ namespace Libraries;
 /// <summary>A real folder.</summary>
 public sealed class FolderDisk(string folder) : IDisk
 {
-    const string LockName = "QVFilePrefs.lock";
-    FileStream? ownership;
+    private const string LockName = "QVFilePrefs.lock";
+    private FileStream? ownership;
 
     public IEnumerable<string> Names => Directory.Exists(folder) ? Directory.EnumerateFiles(folder).Select(path => Path.GetFileName(path)) : [];
 
@@ -57,11 +57,11 @@ public sealed class FolderDisk(string folder) : IDisk
     public void Dispose() => ownership?.Dispose();
 
     // "in use" as Windows, Linux and macOS number it
-    static bool IsTaken(IOException failure) => failure.HResult is unchecked((int)0x80070020) or 11 or 35;
+    private static bool IsTaken(IOException failure) => failure.HResult is unchecked((int)0x80070020) or 11 or 35;
 
-    string At(string name) => Path.Combine(folder, name);
+    private string At(string name) => Path.Combine(folder, name);
 
-    void SyncNames()
+    private void SyncNames()
     {
         int handle = Open(folder, flags: 0);
         bool done = handle >= 0 && FileSync(handle) == 0;
@@ -77,11 +77,11 @@ public sealed class FolderDisk(string folder) : IDisk
     }
 
     [DllImport("libc", EntryPoint = "open", SetLastError = true)]
-    static extern int Open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+    private static extern int Open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
 
     [DllImport("libc", EntryPoint = "fsync", SetLastError = true)]
-    static extern int FileSync(int handle);
+    private static extern int FileSync(int handle);
 
     [DllImport("libc", EntryPoint = "close")]
-    static extern int Close(int handle);
+    private static extern int Close(int handle);
 }

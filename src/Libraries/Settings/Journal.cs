@@ -8,7 +8,7 @@ namespace Libraries;
 /// </summary>
 static class Journal
 {
-    const string Delete = "d", DeleteAll = "D", Close = ".";
+    private const string Delete = "d", DeleteAll = "D", Close = ".";
 
     public static byte[] Encode(Changes batch)
     {
@@ -54,7 +54,7 @@ static class Journal
         return (applied, damaged);
     }
 
-    static bool Apply(string line, bool isOlder, Dictionary<string, Entry> table)
+    private static bool Apply(string line, bool isOlder, Dictionary<string, Entry> table)
     {
         string[] fields = line.Split('|');
         bool isWhole = isOlder ? fields.Length is 2 or 3 : fields.Length == 4 && fields[3] == SumOf(line[..^(Checksum.Length + 1)]);
@@ -78,17 +78,17 @@ static class Journal
         }
     }
 
-    static void AddLine(StringBuilder text, string kind, string key, string value)
+    private static void AddLine(StringBuilder text, string kind, string key, string value)
     {
         string line = $"{kind}|{ToBase64(key)}|{ToBase64(value)}";
         text.Append(line).Append('|').Append(SumOf(line)).Append('\n');
     }
 
-    static string SumOf(string line) => Checksum.Of(Encoding.ASCII.GetBytes(line));
+    private static string SumOf(string line) => Checksum.Of(Encoding.ASCII.GetBytes(line));
 
-    static string ToBase64(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
+    private static string ToBase64(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
 
-    static string? FromBase64(string text)
+    private static string? FromBase64(string text)
     {
         byte[] bytes = new byte[text.Length];
         return Convert.TryFromBase64String(text, bytes, out int length) ? Encoding.UTF8.GetString(bytes, 0, length) : null;

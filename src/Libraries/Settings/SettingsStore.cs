@@ -9,21 +9,21 @@ namespace Libraries;
 /// </summary>
 public sealed class SettingsStore : IDisposable
 {
-    static readonly TimeSpan Tick = TimeSpan.FromMilliseconds(250), SyncEvery = TimeSpan.FromSeconds(5);
-    static readonly TimeSpan SaveEvery = TimeSpan.FromSeconds(30), SaveEveryInBackground = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan Tick = TimeSpan.FromMilliseconds(250), SyncEvery = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan SaveEvery = TimeSpan.FromSeconds(30), SaveEveryInBackground = TimeSpan.FromSeconds(5);
 
-    readonly Table table;
-    readonly IDisk disk;
-    readonly Action<string> report;
-    readonly TimeProvider time;
-    readonly ITimer timer;
+    private readonly Table table;
+    private readonly IDisk disk;
+    private readonly Action<string> report;
+    private readonly TimeProvider time;
+    private readonly ITimer timer;
 
-    readonly Lock writing = new();              // held as long as the disk needs; guards the files and what is known of them
-    readonly StoreFiles files;
-    Changes unsynced = new();                   // given to the disk, which may still lose it
-    long lastSave, lastSync;
-    bool isFailing;
-    volatile bool isSaveAsked, isClosed;
+    private readonly Lock writing = new();              // held as long as the disk needs; guards the files and what is known of them
+    private readonly StoreFiles files;
+    private Changes unsynced = new();                   // given to the disk, which may still lose it
+    private long lastSave, lastSync;
+    private bool isFailing;
+    private volatile bool isSaveAsked, isClosed;
 
     /// <param name="report">Hears what was found damaged and what can't be written, on any thread.</param>
     public SettingsStore(IDisk disk, Action<string> report, TimeProvider? time = null)
@@ -93,7 +93,7 @@ public sealed class SettingsStore : IDisposable
         }
     }
 
-    void OnTick()
+    private void OnTick()
     {
         if (!writing.TryEnter())
         {
@@ -120,7 +120,7 @@ public sealed class SettingsStore : IDisposable
         }
     }
 
-    bool WriteChanges(bool sync) => Try(() =>
+    private bool WriteChanges(bool sync) => Try(() =>
     {
         var changes = table.TakeChanges();
         unsynced.Add(changes);
@@ -138,7 +138,7 @@ public sealed class SettingsStore : IDisposable
     });
 
     // Only after the journal was synced: the next changes go to a new one.
-    bool WriteTable() => Try(() =>
+    private bool WriteTable() => Try(() =>
     {
         isSaveAsked = false;
         if (!table.TryCopy(out var all))
@@ -151,7 +151,7 @@ public sealed class SettingsStore : IDisposable
     });
 
     /// <summary>False when the disk refuses; <paramref name="write"/> itself tells whether it had anything to write.</summary>
-    bool Try(Func<bool> write)
+    private bool Try(Func<bool> write)
     {
         try
         {

@@ -8,7 +8,7 @@ namespace Libraries;
 /// <summary>The whole table as one JSON object with its number, and a check sum at its end that older ones don't have.</summary>
 static class Snapshot
 {
-    const string CheckName = ",\"check\":\"", CheckEnd = "\"}";
+    private const string CheckName = ",\"check\":\"", CheckEnd = "\"}";
 
     public static void Encode(long number, ReadOnlySpan<KeyValuePair<string, Entry>> entries, ArrayBufferWriter<byte> json)
     {
@@ -64,7 +64,7 @@ static class Snapshot
         }
     }
 
-    static void ReadEntries(ref Utf8JsonReader reader, Dictionary<string, Entry> table)
+    private static void ReadEntries(ref Utf8JsonReader reader, Dictionary<string, Entry> table)
     {
         while (reader.Read() && reader.TokenType == JsonTokenType.StartObject)
         {
@@ -94,7 +94,7 @@ static class Snapshot
         }
     }
 
-    static bool IsUnchanged(ReadOnlySpan<byte> file)
+    private static bool IsUnchanged(ReadOnlySpan<byte> file)
     {
         int end = file.Length - CheckName.Length - Checksum.Length - CheckEnd.Length;
         if (end < 0 || !file[end..].StartsWith(Encoding.ASCII.GetBytes(CheckName)))

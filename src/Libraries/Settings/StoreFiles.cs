@@ -10,12 +10,12 @@ namespace Libraries;
 /// </summary>
 sealed class StoreFiles(IDisk disk, Action<string> report)
 {
-    const string Main = "QVFilePrefs.json", Backup = Main + ".bak", Temporary = Main + ".tmp", JournalPrefix = Main + ".journal.";
+    private const string Main = "QVFilePrefs.json", Backup = Main + ".bak", Temporary = Main + ".tmp", JournalPrefix = Main + ".journal.";
 
     // the numbers of the whole snapshots on the disk; the backup's is unknown, and not needed, while there is a main one
-    long? main, backup;
-    long generation;                            // of the newest snapshot, and the journal that takes what is changed now
-    readonly ArrayBufferWriter<byte> json = new();      // kept, because garbage of this size stops the whole game for a moment
+    private long? main, backup;
+    private long generation;                            // of the newest snapshot, and the journal that takes what is changed now
+    private readonly ArrayBufferWriter<byte> json = new();      // kept, because garbage of this size stops the whole game for a moment
 
     /// <summary>Fills the table; true when journals had a part in it, so that a new snapshot is worth writing.</summary>
     public bool Load(Dictionary<string, Entry> table)
@@ -65,7 +65,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         }
     }
 
-    long ReadSnapshot(Dictionary<string, Entry> table)
+    private long ReadSnapshot(Dictionary<string, Entry> table)
     {
         main = TryRead(Main, table);
         if (main is not null)
@@ -91,9 +91,9 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         return 0;
     }
 
-    long? TryRead(string snapshot, Dictionary<string, Entry> table) => TryRead(snapshot) is { } file ? Snapshot.Read(file, table) : null;
+    private long? TryRead(string snapshot, Dictionary<string, Entry> table) => TryRead(snapshot) is { } file ? Snapshot.Read(file, table) : null;
 
-    bool Replay(string name, Dictionary<string, Entry> table)
+    private bool Replay(string name, Dictionary<string, Entry> table)
     {
         if (TryRead(name) is not { } journal)
         {
@@ -107,7 +107,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         return applied > 0;
     }
 
-    byte[]? TryRead(string name)
+    private byte[]? TryRead(string name)
     {
         try
         {
@@ -135,5 +135,5 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         return journals;
     }
 
-    static string Journal(long number) => JournalPrefix + number.ToString(CultureInfo.InvariantCulture);
+    private static string Journal(long number) => JournalPrefix + number.ToString(CultureInfo.InvariantCulture);
 }

@@ -3,11 +3,11 @@ namespace Libraries;
 /// <summary>The entries in memory, and what is new in them. Its lock is held for moments only: the game's own thread waits for it.</summary>
 sealed class Table
 {
-    readonly Lock door = new();
-    readonly Dictionary<string, Entry> entries = [];
-    Changes changes = new();                    // not yet taken to a journal
-    bool isChanged;                             // since the last copy
-    KeyValuePair<string, Entry>[] copy = [];
+    private readonly Lock door = new();
+    private readonly Dictionary<string, Entry> entries = [];
+    private Changes changes = new();                    // not yet taken to a journal
+    private bool isChanged;                             // since the last copy
+    private KeyValuePair<string, Entry>[] copy = [];
 
     /// <param name="load">Fills the entries, and tells whether they are worth a new snapshot.</param>
     public Table(Func<Dictionary<string, Entry>, bool> load) => isChanged = load(entries);

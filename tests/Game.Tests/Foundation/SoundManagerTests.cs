@@ -32,6 +32,7 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(20, Heard());
         Manager.PlayGenderSelectBgm();
         Wait(0.5f);
+        Manager.SetActiveMiniGameEffect(false);
         Assert.Equal(10, Heard(), 1.0);
         Manager.Play("BGM/Title", Define.Sound.BGM);
         Wait(0.1f);

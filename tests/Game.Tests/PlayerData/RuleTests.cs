@@ -147,6 +147,18 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
+    public void ABoughtBuffLastsHalfAnHourOfTheServersTime()
+    {
+        QVTime.Ins.ResetTimeFrom(2_000_000_000 + QVTime.GMT_KOR);
+        data.atkBuffStartTime.Value = 2_000_000_000;
+
+        game.Frames(1, 1799);
+        Assert.Equal((true, false), (data.ActiveAtkBuff, data.ActiveHpBuff));
+        game.Frames(1, 1);
+        Assert.False(data.ActiveAtkBuff);
+    }
+
+    [Fact]
     public void ClearedAreasOfAllMapsAreCounted()
     {
         data.SetConquestNodeCleared(0, 99);

@@ -1,20 +1,93 @@
+using Engine;
 using Xunit;
 
 namespace Game.Tests.Server;
 
-public class LoginTests
+public sealed class LoginTests : IDisposable
 {
+    readonly Town town = new();
+
+    public void Dispose() => town.Dispose();
+
     [Fact]
-    public void AGuestPlaysOfflineAndTheProgressComesAlongToTheFirstServer()
+    public void AGuestsProgressFromBeforeTheFirstLoginComesAlong()
     {
-        using var town = new Town();
         using var game = town.Play();
         DB_PlayerGameData.Ins.gold.Value = 77;
+        Assert.False(QVServerAction.Ins.bLogined);
 
-        game.Until(() => QVServerAction.Ins.bLogined);
+        var client = Town.LogIn(game);
 
-        Assert.Equal(77, DB_PlayerGameData.Ins.gold.Value);
-        Assert.True(QVServerAction.Ins.iServerRegion > 0);
-        Assert.StartsWith("", QVServerAction.Ins.NICKNAME_IN_GAME);
+        Assert.Equal((77, 1), (DB_PlayerGameData.Ins.gold.Value, DB_Pref.GetPref("saveVer", 0)));
+        Assert.Equal(("Europe", "EU-1"), (client.GetServerRegionName(), client.GetServerDisplayName()));
+        Assert.Equal(("2026-01-12", 1), (QVGameSetting.Ins.GetSummonZirerTime(0, 1)[..10], QVGameSetting.Ins.i_guild_open));
+    }
+
+    [Fact]
+    public void ALinkedServiceOpensTheAccountElsewhereAndTheFirstDeviceIsToldSo()
+    {
+        using var first = town.Play("first");
+        var guest = Town.LogIn(first);
+        DB_PlayerGameData.Ins.powerPoint.Value = 1.5e100;
+        guest.firebase_auth_login_google_doing(1, town.Token("alice"));
+        guest.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+        first.Until(() => !guest.isCloudSavingNow);
+
+        using var second = town.ShowTitle("second");
+        var client = QVServerAction.Ins;
+        bool isReady = false;
+        client.ReadyToStart.Add(() => isReady = true);
+        client.FirstSettingsCame.Add(() => client.firebase_auth_login_google_doing(1, town.Token("alice")));
+        second.Until(() => isReady);
+
+        Assert.Equal((1.5e100, guest.UN), (DB_PlayerGameData.Ins.powerPoint.Value, client.UN));
+        _ = first.App;
+        guest.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
+        first.Frames(3);
+        Assert.Contains("another device", Town.Messages()[^1]);
+        Assert.InRange(Time.Scale, 0, 0.001f);
+    }
+
+    [Fact]
+    public void NobodyGetsInWithAnotherDevicesGuestOrAMadeUpToken()
+    {
+        string guest;
+        using (var game = town.Play("mine"))
+        {
+            guest = Town.LogIn(game).UID_GS;
+        }
+        using var thief = town.ShowTitle("thief");
+        var client = QVServerAction.Ins;
+        int failures = 0;
+        client.LoginFailed.Add(_ => failures++);
+        thief.Until(() => client.isCompleteFirstSetting);
+
+        client.SignInAsGuest(guest);
+        thief.Until(() => failures == 1);
+        client.firebase_auth_login_google_doing(1, "made up");
+        thief.Until(() => failures == 2);
+
+        Assert.False(client.bLogined);
+    }
+
+    [Fact]
+    public void ANewPlayerReadsTheTermsBeforeThereIsAnAccount()
+    {
+        using var game = town.ShowTitle("device");
+        var client = QVServerAction.Ins;
+        bool asks = false, isReady = false;
+        client.TermsNeeded.Add(() => asks = true);
+        client.ReadyToStart.Add(() => isReady = true);
+        game.Until(() => client.isCompleteFirstSetting);
+        Assert.Equal([LoginType.Google, LoginType.PlayGames, LoginType.Guest], client.Title.Logins);
+        client.SignInAsGuest("guest");
+        game.Until(() => asks);
+        game.Seconds(1);
+        Assert.False(client.bLogined);
+
+        client.game_start_check_register_after_terms();
+        game.Until(() => isReady);
+
+        Assert.True(client.bLogined && client.NICKNAME_IN_GAME.Length > 5);
     }
 }

@@ -41,10 +41,9 @@ public class RandomOrderTests
         {
             player.Road.Good = 10;
             player.LogIn();
-            player.Game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
             QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
             player.Game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
-            Assert.Equal(player.Progress(), player.ProgressOnANewDevice());
+            Assert.Equal(player.Here(), player.There());
         }
         Assert.All(Enumerable.Range(0, players[0].Road.Accidents.Length), kind => Assert.True(players.Sum(player => player.Road.Accidents[kind]) > 3));
         foreach (var player in players)
@@ -71,16 +70,14 @@ public class RandomOrderTests
 
         public void LogIn()
         {
-            _ = Game.App;
-            Game.Until(() => QVServerAction.Ins.bLogined, 300);
-            id = Identity.Ins.UserId;
+            id = Town.LogIn(Game).UID_GS;
         }
 
         public void PlayAndSave(Random chance, int everythingEachTime)
         {
             _ = Game.App;
             QVGameSetting.Ins.i_cloud_save_all = everythingEachTime;
-            var cells = Cells();
+            var cells = Cells(DB_PlayerGameData.Ins);
             for (int saves = chance.Next(3); saves >= 0; saves--)
             {
                 for (int i = 0; i < 40; i++)
@@ -101,24 +98,21 @@ public class RandomOrderTests
             Road.Good = 4;
         }
 
-        public string[] Progress()
+        public string[] Here()
         {
             _ = Game.App;
-            return [.. Cells().Select(cell => cell.ToString()!)];
+            return Progress(DB_PlayerGameData.Ins);
         }
 
-        public string[] ProgressOnANewDevice()
-        {
-            using var game = town.Play(device + "-new", device, _ => SaveFile.Values.Set("GUEST_ID", id));
-            game.Until(() => QVServerAction.Ins.bLogined);
-            return [.. Cells().Select(cell => cell.ToString()!)];
-        }
+        public string[] There() => town.Saved(id, device, Progress);
 
         public void Dispose() => Game.Dispose();
 
         TestGame Start() => town.Play(device, way: address => address.Road = () => Road);
 
-        static ICell[] Cells() => [.. Enumerable.Range(1, Protocol.Wire.SaveTables).SelectMany(DB_PlayerGameData.Ins.CellsOfTable)];
+        static string[] Progress(DB_PlayerGameData data) => [.. Cells(data).Select(cell => cell.ToString()!)];
+
+        static ICell[] Cells(DB_PlayerGameData data) => [.. Enumerable.Range(1, Protocol.Wire.SaveTables).SelectMany(data.CellsOfTable)];
 
         static void Change(ICell cell, Random chance)
         {

@@ -1,59 +1,97 @@
 using Engine;
 using GameServer;
+using Protocol;
 
 namespace Game.Tests.Server;
 
 /// <summary>A real server, and devices on which players come to it.</summary>
 sealed class Town : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("server-").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("town-").FullName;
+    readonly List<string> complaints = [];
+    int port;
 
-    public Town() => Server = Start();
+    public Town() => Open();
 
-    public LocalServer Server { get; private set; }
+    public LocalServer Server { get; private set; } = null!;
     public Wall Clock { get; } = new();
 
-    /// <summary>What the server has to complain about; a test that ends with any fails.</summary>
-    public List<string> Complaints { get; } = [];
-
     /// <summary>Starts the game on a device, with whoever is a guest there.</summary>
-    /// <param name="id">What the device calls itself.</param>
     /// <param name="way">How the server is reached.</param>
-    public TestGame Play(string device = "device", string? id = null, Action<ServerAddress>? way = null) => new(options =>
+    public TestGame Play(string device = "device", Action<ServerAddress>? way = null) => new(options =>
     {
-        options.Device = new FakeDevice { DataFolder = Path.Combine(folder, "devices", device), Id = id ?? device };
+        options.Device = new FakeDevice { DataFolder = Path.Combine(folder, device), Id = device };
         GameStart.Connect(options, address =>
         {
-            (address.Url, address.Keys) = (Task.FromResult(Server.Url), Server.Keys);
+            Tell(address);
             way?.Invoke(address);
         });
     });
 
-    public void Restart()
+    /// <summary>Starts the game and leaves the sign-in to the test.</summary>
+    /// <param name="id">What the device calls itself.</param>
+    public TestGame ShowTitle(string device, string? id = null) => new(options =>
     {
-        Stop();
-        Server = Start();
+        options.Device = new FakeDevice { DataFolder = Path.Combine(folder, device), Id = id ?? device };
+        options.BeforeFirstScene = () => Tell(ServerAddress.Ins);
+        options.AfterFirstScene = () => _ = QVServerAction.Ins;
+    });
+
+    public static QVServerAction LogIn(TestGame game)
+    {
+        _ = game.App;
+        var client = QVServerAction.Ins;
+        game.Until(() => client.bLogined && !client.isCloudSavingNow, 300);
+        return client;
     }
 
-    public void Stop() => Server.DisposeAsync().AsTask().Wait();
+    /// <summary>What the server has of a guest, read into an empty device that passes for the guest's own.</summary>
+    public T Saved<T>(string guest, string device, Func<DB_PlayerGameData, T> read)
+    {
+        using var game = ShowTitle($"{device} anew", device);
+        var client = QVServerAction.Ins;
+        game.Until(() => client.isCompleteFirstSetting);
+        client.SignInAsGuest(guest);
+        game.Until(() => client.bLogined);
+        return read(DB_PlayerGameData.Ins);
+    }
+
+    /// <summary>The messages that wait for an answer, the newest last.</summary>
+    public static string[] Messages()
+    {
+        var boxes = new List<UI_PopUp>();
+        Scenes.FindAll(boxes, activeOnly: true);
+        return [.. boxes.Select(box => box.Object.Find("message")!.Get<Label>()!.Text)];
+    }
+
+    /// <summary>A sign-in service's word for a player.</summary>
+    public string Token(string subject) => new SignInToken((int)LoginType.Google, subject, Clock.Now.AddMinutes(5)).Seal(new Cipher(Server.Keys));
+
+    public void Open()
+    {
+        Server = LocalServer.Start(new ServerOptions(Path.Combine(folder, "server")) { Port = port, Time = Clock, Log = Complain }).Result;
+        port = Server.Url.Port;
+    }
+
+    public void Close() => Server.DisposeAsync().AsTask().Wait();
 
     public void Dispose()
     {
-        Stop();
+        Close();
         Directory.Delete(folder, recursive: true);
-        if (Complaints.Count > 0)
+        if (complaints.Count > 0)
         {
-            throw new InvalidOperationException(string.Join(Environment.NewLine, Complaints));
+            throw new InvalidOperationException(string.Join(Environment.NewLine, complaints));
         }
     }
 
-    LocalServer Start() => LocalServer.Start(new ServerOptions(folder) { Time = Clock, Log = Complain }).Result;
+    void Tell(ServerAddress address) => (address.Url, address.Keys) = (Task.FromResult(Server.Url), Server.Keys);
 
     void Complain(string text)
     {
-        lock (Complaints)
+        lock (complaints)
         {
-            Complaints.Add(text);
+            complaints.Add(text);
         }
     }
 

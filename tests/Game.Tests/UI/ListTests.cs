@@ -113,6 +113,17 @@ public class ListTests
         Assert.Equal(3, rows.Count);
         Assert.True(rows[1].Size.Y > 2 * rows[0].Size.Y);
         Assert.Equal(rows[1].Place.Y - rows[1].Size.Y - 6, rows[2].Place.Y, 0.1);
+
+        var list = Scenes.Find<SampleDynamicScrollView>()!;
+        for (var i = 0; i < 500; i++) list.AddData(new SampleDynamicScrollViewData($"Row {i}"), i == 499, false);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 50; i++)
+            {
+                list.Object.Get<Scroll>()!.Content.Place += new Vector2(0, 37);
+                game.App.Step(1 / 60f);
+            }
+        }));
     }
 
     private static Numbers Make()

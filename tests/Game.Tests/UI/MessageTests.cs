@@ -20,19 +20,19 @@ public sealed class MessageTests : IDisposable
     public void Boxes_are_answered_once_by_hand_or_key_also_while_the_game_stands_still(string how, string expected)
     {
         Time.Scale = 0;
-        UI_PopUp.MakePopUp_OK_MID_CANCEL("Quick", "At once", () => said.Add("yes"), () => said.Add("later"), () => said.Add("no"));
-        Answer("UI_PopUp");
+        var quick = UI_PopUp.MakePopUp_OK_MID_CANCEL("Quick", "At once", () => said.Add("yes"), () => said.Add("later"), () => said.Add("no"));
+        Answer(quick!.Ok, quick.CLICK_OK, quick.CLICK_CANCEL);
         Assert.Equal([expected], said);
 
         said.Clear();
-        UIPopUp.MakePopUp_OK_MID_CANCEL("Slow", "After it has gone", () => said.Add("yes"), () => said.Add("later"), () => said.Add("no"));
-        Answer("UIPopUp");
+        var slow = UIPopUp.MakePopUp_OK_MID_CANCEL("Slow", "After it has gone", () => said.Add("yes"), () => said.Add("later"), () => said.Add("no"));
+        Answer(slow!.Ok, slow.CLICK_OK, slow.CLICK_CANCEL);
         Assert.Empty(said);
         game.Seconds(0.4f);
         Assert.Equal([expected], said);
         Assert.Empty(UI_Controller.Ins.UI_ROOT.Children);
 
-        void Answer(string box)
+        void Answer(PushButton ok, Action again, Action cancel)
         {
             game.Frames();
             if (!how.StartsWith("tap"))
@@ -40,10 +40,9 @@ public sealed class MessageTests : IDisposable
                 foreach (var key in how.Split(' ')) game.Key(Enum.Parse<Key>(key));
                 return;
             }
-            var (ok, cancel) = (game.Get<Button>(box + "/popupRect/answers/ok"), game.Get<Button>(box + "/popupRect/answers/cancel"));
             game.Tap(ok);
-            if (how.EndsWith("twice")) ok.Press();
-            if (how.EndsWith("cancel")) cancel.Press();
+            if (how.EndsWith("twice")) again();
+            if (how.EndsWith("cancel")) cancel();
         }
     }
 
@@ -58,6 +57,20 @@ public sealed class MessageTests : IDisposable
         Assert.Single(UI_Controller.Ins.UI_ROOT.Children);
         game.Key(Key.Escape);
         Assert.Equal(["older"], said);
+    }
+
+    [Fact]
+    public void What_is_too_long_for_the_screen_scrolls_between_title_and_buttons()
+    {
+        var box = UI_PopUp.MakePopUp_OK("Long", string.Join('\n', Enumerable.Range(1, 60)), () => said.Add("read"));
+        game.Frames();
+        var scroll = box!.Object.InChildren<Scroll>()!;
+        Assert.Equal(1, scroll.Position.Y);
+        game.Wheel(game.Device.Size / 2, -30);
+        game.Seconds(1);
+        Assert.Equal(0, scroll.Position.Y, 0.01f);
+        game.Tap(box.Ok);
+        Assert.Equal(["read"], said);
     }
 
     [Fact]

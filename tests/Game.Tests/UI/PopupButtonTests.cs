@@ -10,6 +10,26 @@ public sealed class PopupButtonTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    [Fact]
+    public void What_power_saving_and_a_popup_hide_comes_back_when_both_are_over()
+    {
+        var (popups, ui) = (PopupManager.Instance, UIManager.Instance);
+        popups.ShowPopup(Define.GameScenePopupIndex.EquipPopup);
+        game.Seconds(0.5f);
+        Options.Ins.OffEveryEffect();
+        ui.DisableAllCanvas();
+        Options.Ins.OnEveryEffect();
+        ui.EnableAllCanvas();
+        Assert.Equal((false, false), Seen());
+        ui.DisableAllCanvas();
+        popups.RequestHidePopupAll();
+        Assert.False(Seen().Interface);
+        ui.EnableAllCanvas();
+        Assert.Equal((true, true), Seen());
+
+        (bool Interface, bool Effects) Seen() => (game.Get<Canvas>("hud").Enabled, Options.Ins.IsOn(Option.DamageText));
+    }
+
     [Theory]
     [InlineData("its button")]
     [InlineData("Escape")]

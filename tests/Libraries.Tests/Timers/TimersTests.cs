@@ -68,6 +68,28 @@ public sealed class TimersTests : IDisposable
     }
 
     [Fact]
+    public void A_timer_may_start_itself_again_when_it_ends()
+    {
+        var countdown = new CountdownTimer(2);
+        countdown.OnTimerFinished = () => Again(countdown, "countdown");
+        var frames = new FrameCountdownTimer(2);
+        frames.OnTimerFinished = () => Again(frames, "frames");
+        var interval = new IntervalTimer(2, 5);
+        interval.OnTimerStop = () => Again(interval, "interval");
+        foreach (var timer in (Timer[])[countdown, frames, interval]) timer.Start();
+
+        game.Frames(5, 1);
+
+        Assert.Equal("countdown frames interval countdown frames interval", Log());
+
+        void Again(Timer timer, string name)
+        {
+            log.Add(name);
+            timer.Start();
+        }
+    }
+
+    [Fact]
     public void A_frame_countdown_finishes_in_its_last_frame()
     {
         var timer = new FrameCountdownTimer(3) { OnTimerFinished = () => log.Add("finished") };

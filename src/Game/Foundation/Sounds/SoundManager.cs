@@ -131,7 +131,8 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     private void SetVolumes()
     {
-        bgm.Volume = isMutedByAd ? 0 : Options.Ins.Music.Level;
+        var music = isMutedByAd ? 0 : Options.Ins.Music.Level;
+        bgm.Volume = nextMusic == null ? music : Math.Min(bgm.Volume, music);       // a fade goes on
         effect.Volume = battleEffect.Volume = priorityEffect.Volume = isMutedByAd ? 0 : Options.Ins.Effects.Level;
         miniGameEffect.Volume = isMiniGameEffectOn && !isMutedByAd ? 1 : 0;
     }

@@ -4,13 +4,6 @@ namespace Game;
 public sealed partial class DB_PlayerGameData
 {
     [CloudSaveTable(2)] public readonly DB_PrefInt zirerPreset = new("zirerPreset", 1);
-    [CloudSaveTable(10)] public readonly DB_PrefInt castleLevel = new("castleLv");
-    [CloudSaveTable(10)] public readonly DB_PrefInt CastlePieceLampRarity = new("casLampGrd", 1);
-    [CloudSaveTable(10)] public readonly DB_PrefInt CastlePieceLampLevel = new("casLampLv");
-    [CloudSaveTable(10)] public readonly DB_PrefInt CastlePieceFlagRarity = new("casFlagGrd", 1);
-    [CloudSaveTable(10)] public readonly DB_PrefInt CastlePieceFlagLevel = new("casFlagLv");
-    [CloudSaveTable(10)] public readonly DB_PrefInt CastlePieceMagicStoneRarity = new("casStoneGrd", 1);
-    [CloudSaveTable(10)] public readonly DB_PrefInt CastlePieceMagicStoneLevel = new("casStoneLv");
     [CloudSaveTable(2)] public readonly DB_PrefInt[] zirerSlotA = Ints("emSlot", 9, -1);
     [CloudSaveTable(2)] public readonly DB_PrefInt[] zirerSlotB = Ints("emSlotB", 9, -1);
     [CloudSaveTable(2)] public readonly DB_PrefInt[] zirerSlotC = Ints("emSlotC", 9, -1);

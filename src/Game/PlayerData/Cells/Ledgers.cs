@@ -4,12 +4,22 @@ namespace Game;
 public sealed partial class DB_PlayerGameData
 {
     [CloudSaveTable(1)] public readonly DB_PrefDecimal allExp = new("pExpAcc");
+    [CloudSaveTable(4)] public readonly DB_PrefInt allFeverNum = new("feverCntAcc");
+
+    [CloudSaveTable(3)] public readonly DB_PrefLong diceAcc = new("diceAcc");
+    [CloudSaveTable(3)] public readonly DB_PrefLong diceDec = new("diceDec");
     [CloudSaveTable(3)] public readonly DB_PrefInt vipPntAcc = new("vipPntAcc");
     [CloudSaveTable(3)] public readonly DB_PrefInt vipPntDec = new("vipPntDec");
     [CloudSaveTable(3)] public readonly DB_PrefDecimal allGold = new("goldAcc");
     [CloudSaveTable(3)] public readonly DB_PrefDecimal goldDec = new("goldDec");
     [CloudSaveTable(3)] public readonly DB_PrefLong allDiamond = new("diaAcc");
     [CloudSaveTable(3)] public readonly DB_PrefLong diaDec = new("diaDec");
+    [CloudSaveTable(3)] public readonly DB_PrefInt relicValAcc = new("relicValAcc");
+    [CloudSaveTable(3)] public readonly DB_PrefInt relicValDec = new("relicValDec");
+    [CloudSaveTable(3)] public readonly DB_PrefInt relicPntAcc = new("relicPntAcc");
+    [CloudSaveTable(3)] public readonly DB_PrefInt relicPntDec = new("relicPntDec");
+
+    // diamonds by where they came from and went
     [CloudSaveTable(3)] public readonly DB_PrefInt diaAccTuto = new("diaAccTuto");
     [CloudSaveTable(3)] public readonly DB_PrefInt diaAccStage = new("diaAccStage");
     [CloudSaveTable(3)] public readonly DB_PrefInt diaAccGoblin = new("diaAccGoblin");
@@ -39,9 +49,4 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(3)] public readonly DB_PrefInt diaDecSweep = new("diaDecSweep");
     [CloudSaveTable(3)] public readonly DB_PrefInt diaDecGuild = new("diaDecGuild");
     [CloudSaveTable(3)] public readonly DB_PrefInt diaDecEtc = new("diaDecEtc");
-    [CloudSaveTable(3)] public readonly DB_PrefInt relicValAcc = new("relicValAcc");
-    [CloudSaveTable(3)] public readonly DB_PrefInt relicValDec = new("relicValDec");
-    [CloudSaveTable(3)] public readonly DB_PrefInt relicPntAcc = new("relicPntAcc");
-    [CloudSaveTable(3)] public readonly DB_PrefInt relicPntDec = new("relicPntDec");
-    [CloudSaveTable(4)] public readonly DB_PrefInt allFeverNum = new("feverCntAcc");
 }

@@ -10,25 +10,30 @@ public sealed partial class DB_PlayerGameData
     public readonly DB_PrefLong timeRwd3 = new("timeRwd3");
     public readonly DB_PrefInt timeRwdCnt3 = new("timeRwdCnt3");
 
-    // attendance books: days that can be claimed, and days claimed
+    // purchases and attempts against the clock
     [CloudSaveTable(5)] public readonly DB_PrefInt firstCashReward = new("firstCashRwd");
     [CloudSaveTable(5)] public readonly DB_PrefInt firstCashCount = new("firstCashCnt");
     [CloudSaveTable(5)] public readonly DB_PrefInt cumulativePayRewards = new("cumPayRwd");
     [CloudSaveTable(5)] public readonly DB_PrefInt cumulativePayMileageCount = new("cumPayMileCnt");
     [CloudSaveTable(5)] public readonly DB_PrefInt timeAttackMissionIndex = new("timeAtkIdx");
     [CloudSaveTable(5)] public readonly DB_PrefLong timeAttackAppliedLastTimeUtc = new("timeAtkLastTime");
+
+    // attendance books: days that can be claimed, and days claimed
     [CloudSaveTable(5)] public readonly DB_PrefInt attendance28DAvailableCount = new("att28AbleDay", 1);
     [CloudSaveTable(5)] public readonly DB_PrefInt attendance28DCount = new("att28Cnt");
     [CloudSaveTable(5)] public readonly DB_PrefInt attendance1AvailableCount = new("attAbleDay", 1);
     [CloudSaveTable(5)] public readonly DB_PrefInt attendance1DayCount = new("attCnt");
     [CloudSaveTable(5)] public readonly DB_PrefInt attendanceChuseokAvailableCount = new("attCsDay", 1);
     [CloudSaveTable(5)] public readonly DB_PrefInt attendanceChuseokDayCount = new("attCsCnt");
+
+    // 1 = done
     [CloudSaveTable(5)] public readonly DB_PrefInt pathRewardCount = new("pathRwdCnt");
     [CloudSaveTable(5)] public readonly DB_PrefInt cafeClickOnce = new("eventCafe");
     [CloudSaveTable(5)] public readonly DB_PrefInt reviewClickOnce = new("eventReview");
     [CloudSaveTable(5)] public readonly DB_PrefInt evAccountLinking = new("evLink");
     [CloudSaveTable(5)] public readonly DB_PrefInt evNotification = new("evNoti");
     [CloudSaveTable(5)] public readonly DB_PrefInt friendReferralClickOnce = new("eventFriends");
+
     [CloudSaveTable(5)] public readonly DB_PrefInt evNewbieProgress = new("evNewbieProg");
     [CloudSaveTable(5)] public readonly DB_PrefInt evNewbieExpireTime = new("evNewbieRemainTime");
     [CloudSaveTable(5)] public readonly DB_PrefInt currentEventRotationNum = new("evRoNum");
@@ -36,21 +41,18 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(5)] public readonly DB_PrefInt[] chuseokExchangeBuyCounts = Ints("csExBuyCnt", 8);
     [CloudSaveTable(5)] public readonly DB_PrefInt terragonExchangeCount = new("evGaiChange");
 
-    // the numbers of the last mails taken; gotMailCnt names the next place to write
-    [CloudSaveTable(3)] public readonly DB_PrefInt gotMailCnt = new("gotMailCnt");
-    [CloudSaveTable(3)] public readonly DB_PrefLong[] GotMailNoRing = Longs("gotMailNo", GotMailRingSize, first: 1);
-
-    // -1 = no skin worn, no gender chosen
     [CloudSaveTable(3)] public readonly DB_PrefInt eventHatchLevel = new("evHatchLevel");
     [CloudSaveTable(3)] public readonly DB_PrefLong eventHatchTime = new("evHatchTime");
-    [CloudSaveTable(10)] public readonly DB_PrefInt firstCastle = new("castle1st");
-    [CloudSaveTable(10)] public readonly DB_PrefInt castleSkin = new("castleSkinCur", -1);
-    [CloudSaveTable(1)] public readonly DB_PrefInt playerGender = new("pGender", -1);
-    [CloudSaveTable(3)] public readonly DB_PrefInt treasureGoblinCount = new("goblinAdCnt", -1);
-    [CloudSaveTable(3)] public readonly DB_PrefInt skipTreasureGoblin = new("goblinSkip");
-    [CloudSaveTable(10)] public readonly DB_PrefInt[] castleSkinHave = Ints("castleSkin", 12);
     [CloudSaveTable(3)] public readonly DB_PrefInt[] eventHatchMissionCount = Ints("evHatchMissionCnt", 6);
     [CloudSaveTable(3)] public readonly DB_PrefInt[] eventHatchMoney = Ints("evHatchMoney", 3);
     [CloudSaveTable(3)] public readonly DB_PrefInt[] eventHatchGoal = Ints("evHatchGoal", 3);
     [CloudSaveTable(3)] public readonly DB_PrefInt[] eventHatchMissionClaim = Ints("evHatchMissionClaim", 3);
+
+    // -1 = not met yet
+    [CloudSaveTable(3)] public readonly DB_PrefInt treasureGoblinCount = new("goblinAdCnt", -1);
+    [CloudSaveTable(3)] public readonly DB_PrefInt skipTreasureGoblin = new("goblinSkip");
+
+    // the numbers of the last mails taken; gotMailCnt names the next place to write
+    [CloudSaveTable(3)] public readonly DB_PrefInt gotMailCnt = new("gotMailCnt");
+    [CloudSaveTable(3)] public readonly DB_PrefLong[] GotMailNoRing = Longs("gotMailNo", GotMailRingSize, first: 1);
 }

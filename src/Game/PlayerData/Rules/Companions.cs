@@ -3,7 +3,7 @@ namespace Game;
 // The Zirer: a number is species times five plus form, and the fifth form is the top one.
 public sealed partial class DB_PlayerGameData
 {
-    const int MaxWeaponSlotLevel = 11;
+    private const int MaxWeaponSlotLevel = 11;
 
     public DB_PrefInt[]? ZirerSlot(int preset) => preset switch
     {
@@ -90,13 +90,13 @@ public sealed partial class DB_PlayerGameData
 
     public void PlusZirerWeaponSummonCount(int zirerNumber) => Set(OfTopForm(zirerWeaponSummonCount, zirerNumber), count => count + 1);
 
-    static int SpeciesOf(int zirerNumber) => zirerNumber / ZirerEvolutionCount;
+    private static int SpeciesOf(int zirerNumber) => zirerNumber / ZirerEvolutionCount;
 
-    static bool IsTopForm(int zirerNumber) => zirerNumber % ZirerEvolutionCount == ZirerEvolutionCount - 1;
+    private static bool IsTopForm(int zirerNumber) => zirerNumber % ZirerEvolutionCount == ZirerEvolutionCount - 1;
 
-    static DB_PrefInt? OfTopForm(DB_PrefInt[] cells, int zirerNumber) => IsTopForm(zirerNumber) ? cells[SpeciesOf(zirerNumber)] : null;
+    private static DB_PrefInt? OfTopForm(DB_PrefInt[] cells, int zirerNumber) => IsTopForm(zirerNumber) ? cells[SpeciesOf(zirerNumber)] : null;
 
-    static void Set(DB_PrefInt? cell, Func<int, int> change)
+    private static void Set(DB_PrefInt? cell, Func<int, int> change)
     {
         if (cell is not null)
         {

@@ -5,7 +5,7 @@ namespace Game;
 // The conquest map (0) with an own cell for each area, and its two sub-maps, whose areas are bits.
 public sealed partial class DB_PlayerGameData
 {
-    readonly HashSet<int> loot = [];
+    private readonly HashSet<int> loot = [];
 
     public IReadOnlySet<int> LootItemNumbers => loot;
 

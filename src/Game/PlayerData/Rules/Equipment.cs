@@ -5,7 +5,7 @@ namespace Game;
 // Bows, castle parts and skills. Within a kind, an item's place is its number modulo 30.
 public sealed partial class DB_PlayerGameData
 {
-    const int FirstWithAbilities = 16, CodesPerBow = 1000;
+    private const int FirstWithAbilities = 16, CodesPerBow = 1000;
 
     /// <summary>The rank of an item, 0 to 7: four places each, and three for the two highest.</summary>
     public static int GetEquipRare(int num) => (num % perWeaponNUm) switch
@@ -89,7 +89,7 @@ public sealed partial class DB_PlayerGameData
         _ => null,
     };
 
-    static T? Of<T>(Weapon_type bow, T ofShort, T ofLong, T ofMagic) where T : class => bow switch
+    private static T? Of<T>(Weapon_type bow, T ofShort, T ofLong, T ofMagic) where T : class => bow switch
     {
         Weapon_type.Short_bow => ofShort,
         Weapon_type.Long_bow => ofLong,
@@ -97,7 +97,7 @@ public sealed partial class DB_PlayerGameData
         _ => null,
     };
 
-    static T? Of<T>(Parts_type part, T ofCore, T ofRampart, T ofFortress) where T : class => part switch
+    private static T? Of<T>(Parts_type part, T ofCore, T ofRampart, T ofFortress) where T : class => part switch
     {
         Parts_type.Core => ofCore,
         Parts_type.Rampart => ofRampart,

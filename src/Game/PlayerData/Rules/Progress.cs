@@ -63,5 +63,6 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    bool IsActive(DB_PrefInt start) => buffInfinityItem.Value == 1 || Time.Wall.ToUnixTimeSeconds() < start.Value + (long)BuffSeconds;
+    // By the server's clock: setting back the device's makes no buff last longer.
+    private bool IsActive(DB_PrefInt start) => buffInfinityItem.Value == 1 || QVTime.Ins.GetServerUtcEpochTime() < start.Value + (long)BuffSeconds;
 }

@@ -36,5 +36,5 @@ public sealed partial class DB_PlayerGameData
         _ => 0,
     };
 
-    static bool IsOdd(int number) => number % 2 != 0;
+    private static bool IsOdd(int number) => number % 2 != 0;
 }

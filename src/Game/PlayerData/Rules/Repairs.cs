@@ -3,7 +3,7 @@ namespace Game;
 // Repairs of values that earlier versions saved. They run whenever the game scene has loaded; a second time they find nothing to do.
 public sealed partial class DB_PlayerGameData
 {
-    const int MaxSubArrowLevel = 1000, MaxSubArrowTier = 10, SubArrowStonesPerTier = 20;
+    private const int MaxSubArrowLevel = 1000, MaxSubArrowTier = 10, SubArrowStonesPerTier = 20;
 
     /// <summary>What <see cref="MigrateGradedStonesToUnified"/> turned into castle stones in this run, for the player's notice.</summary>
     public long pendingStoneConvertCastle { get; private set; }
@@ -63,5 +63,5 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    static void Add(IDBPrefNumber cell, long amount) => cell.Value += amount;
+    private static void Add(IDBPrefNumber cell, long amount) => cell.Value += amount;
 }

@@ -5,7 +5,7 @@ namespace Game;
 // Summon banners and their seasons, and summons for watching an advertisement.
 public sealed partial class DB_PlayerGameData
 {
-    const uint HashStart = 2166136261, HashFactor = 16777619;
+    private const uint HashStart = 2166136261, HashFactor = 16777619;
 
     /// <summary>Tells the season that runs on a banner slot from others; 0 = none runs.</summary>
     public static int SeasonHash(int type, int slot)
@@ -56,7 +56,7 @@ public sealed partial class DB_PlayerGameData
 
     public bool CanSummonAds(Summon_type summon) => GetAdsCount(summon)?.Value < GetAdsMaxCount(summon);
 
-    (DB_PrefInt? Count, DB_PrefLong? Cool, int Max) AdsOf(Summon_type summon) => summon switch
+    private (DB_PrefInt? Count, DB_PrefLong? Cool, int Max) AdsOf(Summon_type summon) => summon switch
     {
         Summon_type.Weapon => (adsWeaponCount, C_adsWeaponCool, 5),
         Summon_type.Core => (adsCoreCount, C_adsCoreCool, 5),

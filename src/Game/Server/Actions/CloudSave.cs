@@ -103,8 +103,8 @@ public sealed partial class QVServerAction
                 SavedForLogout.Raise();
                 break;
             case QVGameSetting.CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT:
-                Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("PopupSevercheck"), App.Current.Quit);
-                GameEnd.FinishGame();
+                GameEnd.Stop();
+                Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("PopupSevercheck"), GameEnd.FinishGame);
                 break;
             case QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE or QVGameSetting.CLOUD_SAVE_AND_QUIT:
                 GameEnd.FinishGame();

@@ -51,7 +51,7 @@ public sealed partial class QVServerAction
                 }
                 else if (failures == MostRetries)
                 {
-                    Notices.Show(new Notice(Texts.Get("TITLE_ERROR"), Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD")) { Ok = new(Texts.Get("Retry"), game_first_setting_version) });
+                    Notices.Ask(Texts.Get("TITLE_ERROR"), Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"), Texts.Get("Retry"), game_first_setting_version, Texts.Get("Done"));
                 }
                 await Frames.Delay(Clock.Real, failures < MostRetries ? RetryAfter : QuietRetryAfter, ct);
             }

@@ -75,7 +75,10 @@ public sealed partial class QVServerAction
 
     async Task LogIn(string newNickname, CancellationToken ct)
     {
-        Notices.Wait(true);
+        if (!UIManager.HasBattle)               // who plays already doesn't wait
+        {
+            Notices.Wait(true);
+        }
         var request = MakeSendingJsonClass("game_start_check", "");
         var answer = await Send(request, new JsonObject
         {
@@ -117,7 +120,7 @@ public sealed partial class QVServerAction
         if (homeRegion > 0 && homeRegion != iServerRegion && !hasTriedHomeRegion)
         {
             hasTriedHomeRegion = true;
-            Identity.Ins.Become(homeRegion, UID_GS);
+            Identity.Ins.MoveTo(homeRegion);
             SaveFile.Values.Set(SettingVersionKey, 0);
             hasAcceptedTerms = accepted;
             await LogIn(accepted ? baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname : "", ct);
@@ -140,17 +143,18 @@ public sealed partial class QVServerAction
         var player = Identity.Ins;
         if (answer.Int("sr") is > 0 and var region)
         {
-            player.Become(region, UID_GS);
+            player.MoveTo(region);
         }
         UN = answer.Int("userNo");
         LK = answer.Text("lk");
-        NICKNAME_IN_GAME = answer.Fields["gameData"]?["nickname"].Text() ?? "";
+        var data = answer.Fields["gameData"] as JsonObject ?? [];
+        NICKNAME_IN_GAME = data["nickname"].Text();
         player.MoveToServer(answer.Int("serverNo"));
         bLogined = true;
         TakeChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
         bool isFromServer = answer.Int("isLoadFromServer") == 1;
-        if (isFromServer && answer.Fields["gameData"] is JsonObject data)
+        if (isFromServer)
         {
             CloudLoad.ToDevice(data);
         }

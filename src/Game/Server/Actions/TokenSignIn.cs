@@ -26,7 +26,7 @@ public sealed partial class QVServerAction
     {
         if (LOGIN_TYPE is not (1 or 2))
         {
-            Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("WrongLoginType"), () => { });
+            Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("WrongLoginType"));
             return;
         }
         LoginType = LOGIN_TYPE == 1 ? LoginType.Google : LoginType.Apple;
@@ -37,11 +37,7 @@ public sealed partial class QVServerAction
             {
                 RecoverTitleLoginFailure(answer.Outcome);
             }
-            else if (GAME_SERVICE_LOGINED)
-            {
-                Identity.Ins.Become(iServerRegion, answer.Text("uidGS"));       // a guest linked the account, and takes the progress along
-            }
-            else
+            else if (!GAME_SERVICE_LOGINED)                 // else a guest has linked the service, and stays who it is
             {
                 SignedIn(answer.Text("uidGS"));
             }

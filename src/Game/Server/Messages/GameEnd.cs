@@ -34,14 +34,21 @@ static class GameEnd
     }
 
     /// <param name="isSave">The server keeps progress in a new form, which this run doesn't know yet. Else the game itself is too old.</param>
-    public static void ShowNewVersion(bool isSave) => Notices.Show(isSave
-        ? new Notice(Texts.Get("Sever"), Texts.Get("NEED_RESTART_FOR_NEW_DB_DATA")) { Ok = new(Texts.Get("YesButton"), FinishGame), IsUppermost = true }
-        : new Notice(Texts.Get("UPDATE_NEEDED"), $"{Texts.Get("UPDATE_GOTO_MARKET")}\n(UID_GS : {Identity.Ins.UserId})")
+    public static void ShowNewVersion(bool isSave)
+    {
+        Stop();
+        UI_Controller.Ins.isForceQuit_FromServerOrder = true;
+        if (isSave)
         {
-            Ok = new(Texts.Get("GO_UPDATE"), QVServerAction.Ins.GoTo_Market_And_Quit),
-            Cancel = new(Texts.Get("CafeShortcut"), QVServerAction.Ins.Goto_CAFE_Page_And_Quit),
-            IsUppermost = true,
-        });
+            Notices.Popup(Texts.Get("Sever"), Texts.Get("NEED_RESTART_FOR_NEW_DB_DATA"), FinishGame);
+        }
+        else
+        {
+            var client = QVServerAction.Ins;
+            Notices.Ask(Texts.Get("UPDATE_NEEDED"), $"{Texts.Get("UPDATE_GOTO_MARKET")}\n(UID_GS : {client.UID_GS})",
+                Texts.Get("GO_UPDATE"), client.GoTo_Market_And_Quit, Texts.Get("CafeShortcut"), client.Goto_CAFE_Page_And_Quit);
+        }
+    }
 
     /// <summary>Tells the player why the server refused.</summary>
     /// <param name="code">Tells the places of one error apart.</param>
@@ -61,7 +68,7 @@ static class GameEnd
                 Suspension.Show(error.Title, error.Text);
                 break;
             case AfterError.ExitOrClose:
-                Notices.Show(new Notice(error.Title, error.Text) { Ok = new(Texts.Get("YesButton"), FinishGame), Cancel = new(Texts.Get("NoButton")) });
+                Notices.Ask(error.Title, error.Text, Texts.Get("YesButton"), FinishGame, Texts.Get("NoButton"));
                 break;
             default:
                 Notices.Popup(error.Title, error.Text, error.After == AfterError.Exit ? FinishGame : null);

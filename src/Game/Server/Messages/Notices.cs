@@ -2,34 +2,47 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Something that the player has to read and answer. A button without an action only closes it.</summary>
-public sealed record Notice(string Title, string Text)
+/// <summary>How the server client speaks to the player. What is still to be read isn't said again: an hour without a network leaves one message.</summary>
+static class Notices
 {
-    public NoticeButton Ok { get; init; } = new(Texts.Get("Done"));
-    public NoticeButton? Cancel { get; init; }
+    public static void Popup(string title, string text, Action? ok = null) => Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
 
-    /// <summary>Lies above everything else.</summary>
-    public bool IsUppermost { get; init; }
-}
+    public static void Ask(string title, string text, string okText, Action? ok, string cancelText, Action? cancel = null) =>
+        Once(text, () => UI_PopUp.MakePopUp_OK_CANCEL(title, text, okText, ok, cancelText, cancel));
 
-public sealed record NoticeButton(string Text, Action? Click = null);
-
-/// <summary>What the server client has to say. Whoever draws popups, toasts and the progress bar listens here.</summary>
-public sealed class Notices
-{
-    public static Notices Ins => App.Current.Shared<Notices>();
-
-    public Signal<Notice> Popups { get; } = new();
-    public Signal<string> Toasts { get; } = new();
+    public static void Toast(string text)
+    {
+        if (UIManager.HasBattle)
+        {
+            UI_Controller.Ins.ShowToast(text);
+        }
+        else
+        {
+            Popup(Texts.Get("AppName"), text);
+        }
+    }
 
     /// <summary>Whether the player is to see that the server is being waited for.</summary>
-    public Signal<bool> Waiting { get; } = new();
+    public static void Wait(bool on)
+    {
+        if (on)
+        {
+            UI_Controller.Ins.ShowProgressBar_Server();
+        }
+        else if (UI_Controller.HasInstance)
+        {
+            UI_Controller.Ins.DismissProgressBar_Server();
+        }
+    }
 
-    public static void Popup(string title, string text, Action? ok = null) => Show(new Notice(title, text) { Ok = new(Texts.Get(ok == null ? "Done" : "YesButton"), ok) });
+    static void Once(string text, Func<UI_PopUp?> make)
+    {
+        var open = App.Current.Shared<Open>();
+        if (!open.TryGetValue(text, out var box) || !box.IsAlive())
+        {
+            open[text] = make();
+        }
+    }
 
-    public static void Show(Notice notice) => Ins.Popups.Raise(notice);
-
-    public static void Toast(string text) => Ins.Toasts.Raise(text);
-
-    public static void Wait(bool on) => Ins.Waiting.Raise(on);
+    sealed class Open : Dictionary<string, UI_PopUp?>;
 }

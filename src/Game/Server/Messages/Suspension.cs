@@ -47,15 +47,11 @@ sealed record Suspension(string Reason, string Start, string End, int Region, st
     }
 
     /// <summary>The popup comes back after each mail, and ends the game when it is closed.</summary>
-    public static void Show(string title, string text) => Notices.Show(new Notice(title, text)
+    public static void Show(string title, string text) => Notices.Ask(title, text, Texts.Get("SuspensionMail"), () =>
     {
-        Ok = new(Texts.Get("SuspensionMail"), () =>
-        {
-            Last.WriteMail();
-            Show(title, text);
-        }),
-        Cancel = new(Texts.Get("SuspensionClose"), GameEnd.FinishGame),
-    });
+        Last.WriteMail();
+        Show(title, text);
+    }, Texts.Get("SuspensionClose"), GameEnd.FinishGame);
 
     void WriteMail()
     {

@@ -31,7 +31,6 @@ public sealed partial class QVServerAction
                 StopForMaintenance(answer);
                 break;
             case Outcome.Settled when answer.Result is "NEW_VERSION_GAME" or "NEW_SAVE_VERSION":
-                GameEnd.Stop();
                 GameEnd.ShowNewVersion(isSave: answer.Result == "NEW_SAVE_VERSION");
                 break;
         }
@@ -50,7 +49,7 @@ public sealed partial class QVServerAction
             Transport.ConnectionTimedOut => Texts.Get("TransportConnectionTimedOut"),
             Transport.TimedOut => Texts.Get("TransportTimedOut"),
             _ => Texts.Get("TransportAborted"),
-        }, () => { });
+        });
     }
 
     void StopForMaintenance(ServerAnswer answer)

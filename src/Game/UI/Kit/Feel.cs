@@ -8,11 +8,14 @@ namespace Game;
 /// </summary>
 public sealed class Feel : Component, IHover, IPress, IClick
 {
-    private const float Lighter = 0.06f, Depth = 4;
+    private const float Lighter = 0.06f, Depth = 4, Faded = 0.5f;
 
     [Wired] private Visual? face;
     [Wired] private Box? body;
     private Button? button;
+
+    /// <summary>Controls without a look of their own for it fade when they are off.</summary>
+    private Group? fade;
     private Color plain, lit;
     private Vector2 place;
     private bool isLit, isDown;
@@ -26,8 +29,15 @@ public sealed class Feel : Component, IHover, IPress, IClick
     {
         base.OnWake();
         App.Current.Shared<FocusRing>();
-        button = Object.Get<Button>();
+        (button, fade) = (Object.Get<Button>(), Object.Get<Group>());
         button?.Clicked.Add(PlaySound, this);
+        if (fade != null) button?.StateChanged.Add(_ => ShowOff(), this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        ShowOff();
     }
 
     public override void OnDisable()
@@ -44,6 +54,11 @@ public sealed class Feel : Component, IHover, IPress, IClick
     void IClick.OnClick(Pointer p)
     {
         if (button == null) PlaySound();
+    }
+
+    private void ShowOff()
+    {
+        if (fade != null) fade.Alpha = IsOff ? Faded : 1;
     }
 
     private void PlaySound()

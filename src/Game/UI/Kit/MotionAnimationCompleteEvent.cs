@@ -5,20 +5,22 @@ namespace Game;
 /// <summary>Calls a method once a motion has run, each time it is switched on.</summary>
 public sealed class MotionAnimationCompleteEvent : Component
 {
-    [Wired(".")] private Motion? targetAnimation;
+    /// <summary>The one beside it, if none is named.</summary>
+    public Motion? TargetAnimation { get; set; }
 
     public Action? OnComplete { get; set; }
 
     public override void OnEnable()
     {
         base.OnEnable();
+        TargetAnimation ??= Object.Get<Motion>();
         Run(Wait, Until.Inactive);
     }
 
     private async Task Wait(CancellationToken ct)
     {
         await Frames.Next(ct);
-        await Frames.Until(() => targetAnimation is not { IsPlaying: true }, ct);
+        await Frames.Until(() => TargetAnimation is not { IsPlaying: true }, ct);
         OnComplete?.Invoke();
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class StatRow : Component
 {
     [Wired] private SceneObject shade = null!;
-    [Wired("text")] private Label words = null!;
+    [Wired("values/text")] private Label words = null!;
     [Wired("values/value")] private Label value = null!;
     [Wired("values/rise")] private SceneObject rise = null!;
     [Wired("values/next")] private Label next = null!;

@@ -8,8 +8,8 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 {
     private const float UsualSeconds = 1.8f, Spacing = 45, StepSeconds = 0.2f;
 
-    /// <summary>In battle they pass over the field; above popups they keep away from what was just pressed. From the top.</summary>
-    private const float BattleHeight = 372, PopupHeight = 148;
+    /// <summary>In battle they pass over the field; above popups they keep away from what was just pressed. From the middle.</summary>
+    private const float BattleHeight = -32, PopupHeight = 192;
 
     [Wired] private Box column = null!;
     [Wired] private BaseSimpleToast[] toast = null!;
@@ -44,7 +44,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
         var living = oldestFirst.FindAll(t => t.Object.ActiveSelf && !t.IsDying);
         for (var i = 0; i < living.Count; i++) living[i].MoveTo(Spacing * (living.Count - i), StepSeconds);
         oldestFirst.Add(next);
-        column.Place = new(0, -(PopupManager.HasInstance && PopupManager.Instance.IsOpenAnyPopup() ? PopupHeight : BattleHeight));
+        column.Place = new(0, PopupManager.HasInstance && PopupManager.Instance.IsOpenAnyPopup() ? PopupHeight : BattleHeight);
         next.Show(icon, text, seconds);
     }
 }

@@ -14,6 +14,7 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
     [Wired("words")] private Label title = null!;
     [Wired] private Label message = null!;
     [Wired] private Label error = null!;
+    [Wired] private Row answers = null!;
     private Answer? onOk, onMid, onCancel;
     private bool isAnswered;
 
@@ -50,6 +51,7 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
         Fill(Ok, onOk = ok);
         Fill(Mid, onMid = mid);
         Fill(Cancel, onCancel = cancel);
+        answers.Spacing = mid == null ? 34 : 16;
         Ok.Object.Get<Button>()!.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
     }
 

@@ -8,4 +8,17 @@ public sealed class PopupButton : Component
     [Wired] private Define.GameScenePopupIndex popupIndex;
 
     public void OpenPopup() => PopupManager.Instance.ShowPopup(popupIndex);
+
+    public void OpenVIPShopPopupForProfile() => PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ShopPopup, new VIPTab());
+
+    /// <summary>From the blessings, which close first.</summary>
+    public void OpenVIPShopPopup() => LeaveBlessingsFor(new VIPTab());
+
+    public void OpenBenefitPopup() => LeaveBlessingsFor(new BenefitTab());
+
+    private static void LeaveBlessingsFor(ITabType tab)
+    {
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ShopPopup, tab);
+        PopupManager.Instance.HidePopup(Define.GameScenePopupIndex.BuffPopup);
+    }
 }

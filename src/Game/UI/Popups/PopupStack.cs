@@ -79,21 +79,6 @@ internal sealed class PopupStack(PopupShelf shelf)
         RefreshBattle();
     }
 
-    /// <summary>Behind popups the battle goes on without its interface and its costly effects.</summary>
-    public void RefreshBattle()
-    {
-        if (Count == 0)
-        {
-            Options.Ins.OnEffect();
-            UIManager.Instance.EnableCanvas();
-        }
-        else
-        {
-            Options.Ins.OffEffect();
-            UIManager.Instance.DisableCanvas();
-        }
-    }
-
     private static void Enable(PopupObjectParent popup)
     {
         popup.Object.SetActive(true);
@@ -128,6 +113,12 @@ internal sealed class PopupStack(PopupShelf shelf)
         below.OnCovered();
         Disable(below);
         return true;
+    }
+
+    private void RefreshBattle()
+    {
+        if (Count == 0) UIManager.Instance.EnableCanvas();
+        else UIManager.Instance.DisableCanvas();
     }
 
     private bool WantsDim(Define.GameScenePopupIndex soonRevealed = default) =>

@@ -26,7 +26,7 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
         dark = popupBackgroundImage.Color.A;
     }
 
-    /// <summary>The battle's interface, off while a popup is open.</summary>
+    /// <summary>Behind popups the battle goes on without its interface and its costly effects.</summary>
     public void DisableCanvas() => Switch(ref isBehindPopups, true);
 
     public void EnableCanvas() => Switch(ref isBehindPopups, false);
@@ -64,6 +64,8 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     private void Switch(ref bool reason, bool on)
     {
         reason = on;
+        if (isBehindPopups) Options.Ins.OffEffect();
+        else if (!isSavingPower) Options.Ins.OnEffect();
         popupCanvas.Enabled = !isSavingPower;
         if (Scenes.Object(BattleInterface)?.Get<Canvas>() is { } battle) battle.Enabled = !isBehindPopups && !isSavingPower;
     }

@@ -1,0 +1,36 @@
+namespace Game;
+
+// Who plays, for how long, and what was agreed to. No gender (-1) is chosen at first.
+public sealed partial class DB_PlayerGameData
+{
+    public readonly DB_PrefString nickname = new("nickname");
+    [CloudSaveTable(1)] public readonly DB_PrefInt playerGender = new("pGender", -1);
+    [CloudSaveTable(1)] public readonly DB_PrefInt equippedProfileCharKey = new("profileCha");
+    [CloudSaveTable(1)] public readonly DB_PrefInt equippedProfileFrameKey = new("profileFrm");
+    [CloudSaveTable(1)] public readonly DB_PrefLong[] profileFrameOwnBits = Longs("pfOwnBit", ProfileFrameLongCount);
+    public readonly DB_PrefInt clientVer = new("clientVer", 11111);
+    [CloudSaveTable(1)] public readonly DB_PrefInt tPlayDay = new("tPlayDay");
+    [CloudSaveTable(1)] public readonly DB_PrefInt tPlaySec = new("tPlaySec", 1);
+    [CloudSaveTable(1)] public readonly DB_PrefLong tStartDay = new("tStartDay");
+    [CloudSaveTable(1)] public readonly DB_PrefInt adViewAcc = new("advAcc");
+
+    // consents
+    [CloudSaveTable(1)] public readonly DB_PrefInt ATT = new("ATT");
+    [CloudSaveTable(1)] public readonly DB_PrefInt onAlarm = new("onAlarm");
+    [CloudSaveTable(1)] public readonly DB_PrefInt onAlarmN = new("onAlarmN");
+    [CloudSaveTable(1)] public readonly DB_PrefInt alarmAgreeSrc = new("alAgrSrc");
+    [CloudSaveTable(1)] public readonly DB_PrefInt alarmAgreeSec = new("alAgrSec");
+    [CloudSaveTable(1)] public readonly DB_PrefInt alarmAgreeDetail = new("alAgrDtl");
+
+    // switches of this device
+    public readonly DB_PrefInt onAutoTry = new("onAutoTry");
+    public readonly DB_PrefInt onAutoSkill = new("onAutoSkill");
+    public readonly DB_PrefInt onAutoGacha = new("onAutoGacha");
+    public readonly DB_PrefInt onAutoGachaEquip = new("onAutoGachaEquip");
+    public readonly DB_PrefInt onAutoGachaSkill = new("onAutoGachaSkill");
+    public readonly DB_PrefInt onAutoGachaZirer = new("onAutoGachaZirer");
+    public readonly DB_PrefInt onSkipGacha = new("onSkipGacha");
+    public readonly DB_PrefInt onSkipGachaEquip = new("onSkipGachaEquip");
+    public readonly DB_PrefInt onSkipGachaSkill = new("onSkipGachaSkill");
+    public readonly DB_PrefInt onSkipGachaZirer = new("onSkipGachaZirer");
+}

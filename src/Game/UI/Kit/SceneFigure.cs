@@ -1,0 +1,25 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>A figure that is as tall as its scene allows.</summary>
+public sealed class SceneFigure : Component
+{
+    [Wired] private Skeleton figure = null!;
+    private (float Room, SkeletonData? Data) fitted;
+
+    /// <summary>Its height as a share of the scene's.</summary>
+    public float Tall { get; set; } = 0.7f;
+
+    public Skeleton Figure => figure;
+
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (figure.Data is not { Height: > 0 } data || Object.Parent?.Get<Box>() is not { } scene) return;
+        if (fitted == (scene.Size.Y, data)) return;
+        fitted = (scene.Size.Y, data);
+        Object.LocalScale = new Vector2(scene.Size.Y * Tall / data.Height);
+    }
+}

@@ -1,0 +1,100 @@
+using Engine;
+using GameServer;
+using Xunit;
+
+namespace Game.Tests.Server;
+
+public sealed class MainCheckTests : IDisposable
+{
+    readonly Town town = new();
+    readonly TestGame game;
+    readonly QVServerAction client;
+    readonly DB_PlayerGameData data;
+
+    public MainCheckTests()
+    {
+        game = town.Play();
+        client = Town.LogIn(game);
+        data = DB_PlayerGameData.Ins;
+        game.Frames(3);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        town.Dispose();
+    }
+
+    [Fact]
+    public void LimitsStartOverOnceHoweverManyDaysHavePassed()
+    {
+        (data.dailyKillCount.Value, data.weeklyGetBox.Value, data.packageMonthlyAllBuyCount.Value) = (7, 7, 7);
+        (data.mineEnter.Value, data.trialEnter.Value, data.treasureGoblinCount.Value, data.firstCashReward.Value) = (1, 5, 4, 1);
+        (data.attendance28DCount.Value, data.attendance28DAvailableCount.Value) = (28, 28);
+        int days = data.tPlayDay.Value, keys = data.keyMineAcc.Value;
+
+        town.Clock.Now += TimeSpan.FromDays(3);                     // from Monday to Thursday
+        Check();
+        Check();
+
+        Assert.Equal((0, 7, 7), (data.dailyKillCount.Value, data.weeklyGetBox.Value, data.packageMonthlyAllBuyCount.Value));
+        Assert.Equal((days + 1, 3, keys + 2, 5), (data.tPlayDay.Value, data.mineEnter.Value, data.keyMineAcc.Value, data.trialEnter.Value));
+        Assert.Equal((0, 2, 0, 1), (data.treasureGoblinCount.Value, data.firstCashReward.Value, data.attendance28DCount.Value, data.attendance28DAvailableCount.Value));
+
+        town.Clock.Now += TimeSpan.FromDays(28);
+        Check();
+        Assert.Equal((0, 0), (data.weeklyGetBox.Value, data.packageMonthlyAllBuyCount.Value));
+    }
+
+    [Fact]
+    public void MailsAndTimeComeWithIt()
+    {
+        var mails = new List<ListedMail>();
+        data.mailAction.Add(mails.Add);
+        town.Server.Get<Database>().Write(db =>
+        {
+            Mailbox.Send(db, client.UN, 40, 500, "Welcome", new DateTime(2026, 2, 1));
+            Mailbox.Send(db, client.UN, 40, 1, "Too late", new DateTime(2026, 1, 1));
+            Mailbox.Send(db, client.UN + 1, 40, 1, "For somebody else", new DateTime(2026, 2, 1));
+            return 0;
+        });
+
+        Check();
+
+        Assert.Equal([new ListedMail(1, 40, 500, "Welcome", "2026-02-01 00:00:00")], mails);
+        var time = QVTime.Ins;
+        game.Device.Online = false;
+        long now = time.GetServerEpochTime();
+        Assert.Equal(new DateTimeOffset(2026, 1, 5, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds(), now, 1.0);
+        Assert.InRange(time.restDay_ServerSec, 12 * 3600 - 3, 12 * 3600);
+        game.Seconds(60);
+        Assert.Equal((now + 60, now + 60 - 9 * 3600), (time.GetServerEpochTime(), time.GetServerUtcEpochTime()));
+        Assert.InRange(time.restDay_ServerSec, 12 * 3600 - 63, 12 * 3600 - 60);
+    }
+
+    [Theory]
+    [InlineData(10, 11, "wrRecordN1")]
+    [InlineData(10, 12, "wrRecordN1 wrRecordN2 trRaidN2")]
+    [InlineData(4, 5, "wrRecordN1")]
+    [InlineData(5, 6, "wrRecordN2 trRaidN1")]
+    [InlineData(3, 7, "wrRecordN1 wrRecordN2 trRaidN1 trRaidN2")]
+    public void RaidScoresOfFormerWeeksAreNobodys(int from, int to, string cleared)
+    {
+        data.reWeek1.Value = from;
+        DB_PrefFloat[] scores = [data.worldRaidScoreN1, data.worldRaidScoreN2, data.trialRaidScoreN1, data.trialRaidScoreN2];
+        foreach (var score in scores)
+        {
+            score.Value = 1;
+        }
+
+        PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(new() { ["reDay"] = 1, ["reWeek1"] = to, ["reWeek2"] = 1, ["reMonth"] = 1 });
+
+        Assert.Equal(cleared, string.Join(' ', scores.Where(score => score.Value == 0).Select(score => score.GetKeyName())));
+    }
+
+    void Check()
+    {
+        client.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
+        game.Frames(3);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Text.Json.Nodes;
+using Protocol;
+using Xunit;
+
+namespace Game.Tests.Server;
+
+/// <summary>Whatever the server says, the game goes on and has no failure to log.</summary>
+public sealed class NonsenseTests : IDisposable
+{
+    readonly Town town = new();
+
+    public void Dispose() => town.Dispose();
+
+    [Theory]
+    [InlineData("SERVER_CONNECT_FAIL", Outcome.Settled, "MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD")]
+    [InlineData("x SERVER_CONNECT_FAIL", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
+    [InlineData("SERVER_ERROR", Outcome.ServerFailed, null)]
+    [InlineData("SERVER_ERROR500", Outcome.Settled, "MESSAGE_INTERNAL_SERVER_ERROR")]
+    [InlineData("SERVER_ERROR Connect failed : Too many connections", Outcome.Settled, "MESSAGE_SERVER_TOO_MANY_CONNECTION")]
+    [InlineData("SERVER_ERROR Connect failed", Outcome.Settled, "MESSAGE_SERVER_CONNECTION_FAIL")]
+    [InlineData("", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
+    [InlineData("<html>504 Gateway Time-out</html>", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
+    [InlineData("D:::", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
+    public void PlainWordsInPlaceOfAnAnswerHaveTheirMeaning(string body, Outcome outcome, string? term)
+    {
+        var answer = ServerAnswer.Read(body, new Envelope(town.Server.Keys));
+
+        Assert.Equal((outcome, term), (answer.Outcome, answer.Plain!.Term));
+    }
+
+    [Theory]
+    [InlineData("true", Outcome.Done)]
+    [InlineData("FALSE", Outcome.Refused)]
+    [InlineData("", Outcome.Refused)]
+    [InlineData("some_name", Outcome.Done)]
+    [InlineData("SE", Outcome.Settled)]
+    public void TheResultIsAWord(string result, Outcome outcome)
+    {
+        var envelope = new Envelope(town.Server.Keys);
+
+        Assert.Equal(outcome, ServerAnswer.Read(envelope.SealReply([new JsonObject { ["RESULT"] = result }]), envelope).Outcome);
+    }
+
+    [Fact]
+    public void AnswersWithNonsenseInTheirFieldsHarmNothing()
+    {
+        JsonNode?[] nonsense =
+        [
+            null, true, -1, 0, 1, 99, int.MaxValue, long.MinValue, JsonNode.Parse("1e999"), "", "NaN", "{0}{9}", "|||", new string('9', 5000),
+            new JsonArray(1, null, new JsonObject()), new JsonObject { ["nickname"] = new JsonArray() },
+        ];
+        var chance = new Random(1);
+        for (int player = 0; player < 12; player++)
+        {
+            PlayWith($"device {player}", all =>
+            {
+                var fields = (JsonObject)all[^1]!;
+                for (int changes = chance.Next(4); changes > 0; changes--)
+                {
+                    fields[fields.ElementAt(chance.Next(fields.Count)).Key] = Any();
+                }
+                if (all.Count > 1 && chance.Next(4) == 0)
+                {
+                    all[0] = Any();
+                }
+            });
+        }
+
+        JsonNode? Any() => nonsense[chance.Next(nonsense.Length)]?.DeepClone();
+    }
+
+    /// <summary>Answers that were found by chance and did harm, before they were handled.</summary>
+    [Theory]
+    [InlineData("gameData", "[1]")]
+    public void WhatOnceDidHarmNoLongerDoes(string field, string value) => PlayWith("device", all => all[^1]![field] = JsonNode.Parse(value));
+
+    void PlayWith(string device, Action<JsonArray> meddle)
+    {
+        using var game = town.Play(device, address => address.Road = () => new Meddler(new Envelope(address.Keys), meddle));
+        var client = QVServerAction.Ins;
+        for (int i = 0; i < 10; i++)
+        {
+            game.Seconds(1);
+            client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+            client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+        }
+        game.Frames(3);
+    }
+
+    /// <summary>Changes each answer on its way.</summary>
+    sealed class Meddler(Envelope envelope, Action<JsonArray> meddle) : DelegatingHandler(new SocketsHttpHandler())
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            using var answer = await base.SendAsync(request, cancellationToken);
+            var all = envelope.OpenReply(await answer.Content.ReadAsStringAsync(cancellationToken));
+            lock (meddle)
+            {
+                meddle(all);
+            }
+            return new HttpResponseMessage { Content = new StringContent(envelope.SealReply(all)) };
+        }
+    }
+}

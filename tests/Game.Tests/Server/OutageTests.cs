@@ -1,0 +1,88 @@
+using Engine;
+using GameServer;
+using Xunit;
+
+namespace Game.Tests.Server;
+
+/// <summary>The server is away, closed, or says no.</summary>
+public sealed class OutageTests : IDisposable
+{
+    readonly Town town = new();
+    readonly TestGame game;
+    readonly QVServerAction client;
+
+    public OutageTests()
+    {
+        game = town.Play();
+        client = Town.LogIn(game);
+    }
+
+    decimal SavedGold => town.Saved(client.UID_GS, "device", data => data.gold.Value);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        town.Dispose();
+    }
+
+    [Fact]
+    public void TheGameGoesOnWithoutItsServerAndTheNextConnectionSaves()
+    {
+        town.Close();
+        DB_PlayerGameData.Ins.gold.Value = 12;
+        client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+        game.Seconds(500);                                          // three checks in vain
+        Assert.Contains(Town.Messages(), text => text.Contains("stays on this device"));
+        Assert.Equal((1, Town.Messages().Distinct().Count()), (Time.Scale, Town.Messages().Length));
+
+        town.Open();
+        game.Seconds(200);
+
+        Assert.Equal(12, SavedGold);
+    }
+
+    [Theory]
+    [InlineData(QVGameSetting.CLOUD_SAVE_AND_QUIT)]
+    [InlineData(QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)]
+    public void SaveAndQuitQuitsOnlyWhenTheServerHasIt(int reason)
+    {
+        town.Close();
+        client.account_cloud_save_doing(reason, true);
+        game.Until(() => !client.isCloudSavingNow);
+        Assert.Equal((false, 1), (game.App.IsQuitting, Time.Scale));
+
+        town.Open();
+        DB_PlayerGameData.Ins.gold.Value = 5;
+        client.account_cloud_save_doing(reason, true);
+        game.Until(() => game.App.IsQuitting);
+        Assert.Equal(5, SavedGold);
+    }
+
+    [Fact]
+    public void MaintenanceTakesTheLastProgressAndSaysForHowLong()
+    {
+        town.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05");        // it's noon in Korea
+        DB_PlayerGameData.Ins.gold.Value = 9;
+
+        client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+        game.Until(() => !client.bLogined);
+        game.Until(() => !client.isCloudSavingNow);
+
+        Assert.EndsWith("● 01:02:05s", Town.Messages()[^1]);
+        Assert.InRange(Time.Scale, 0, 0.001f);
+        town.Server.Get<Config>().Set("server_closed_until", "");
+        Assert.Equal(9, SavedGold);
+    }
+
+    [Fact]
+    public void AnOldGameIsSentToTheStore()
+    {
+        town.Server.Get<Config>().Set("server_least_game", "20000");
+
+        client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+        game.Frames(3);
+        game.Tap("answers/ok");
+
+        Assert.True(game.App.IsQuitting);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+using Protocol;
+
+namespace GameServer.Tests;
+
+/// <summary>A server whose desk is asked without a network, and players who log in.</summary>
+sealed class Office : IDisposable
+{
+    const string Version = "1.0.0";
+
+    readonly string folder = Directory.CreateTempSubdirectory("office-").FullName;
+    readonly LocalServer server;
+    readonly Envelope envelope;
+
+    public Office(int requestsPerSecond = int.MaxValue)
+    {
+        server = LocalServer.Start(new ServerOptions(folder) { RequestsPerSecond = requestsPerSecond, Log = Complaints.Add }).Result;
+        envelope = new Envelope(server.Keys);
+    }
+
+    public List<string> Complaints { get; } = [];
+
+    public T Get<T>() where T : notnull => server.Get<T>();
+
+    /// <summary>A player's usual fields, with a login.</summary>
+    public JsonObject Player(string name)
+    {
+        var player = new JsonObject { ["cv"] = Version, ["uid"] = name + "'s device", ["uidGS"] = name, ["utcOff"] = "540", ["lt"] = "KOR" };
+        var answer = Ask(player, "game_start_check", new() { ["newNickname"] = Wire.AnyNickname });
+        player["userNo"] = answer["userNo"].Text();
+        player["lk"] = answer["lk"].Text();
+        return player;
+    }
+
+    public JsonObject Ask(JsonObject player, string action, JsonObject? more = null)
+    {
+        var request = player.DeepClone().AsObject();
+        request["action"] = action;
+        foreach (var (key, value) in more ?? [])
+        {
+            request[key] = value?.DeepClone();
+        }
+        return (JsonObject)envelope.OpenReply(server.Get<Desk>().Answer(envelope.SealRequest(request, Version)))[^1]!;
+    }
+
+    public void Dispose()
+    {
+        server.DisposeAsync().AsTask().Wait();
+        Directory.Delete(folder, recursive: true);
+    }
+}
