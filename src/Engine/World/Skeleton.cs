@@ -189,19 +189,21 @@ public sealed class Skeleton : Visual
 
     private void Begin(Entry entry)
     {
-<<<<<<< HEAD
-        if (!isFresh) entry.Before = Current;
-        else
+        if (isFresh)
         {
             entry.Mix = 0;
             Spare(Current);
         }
-=======
-        if (isFresh) entry.Mix = 0;
-        else entry.Before = Current;
-        // Who attacks faster than it blends must not carry all its past poses along.
-        if (Current?.Before is { Before: { } past } recent) (spare, recent.Before) = (past, null);
->>>>>>> main
+        else
+        {
+            // Who attacks faster than it blends must not carry all its past poses along.
+            if (Current?.Before is { Before: { } past } recent)
+            {
+                recent.Before = null;
+                Spare(past);
+            }
+            entry.Before = Current;
+        }
         isFresh = false;
         Current = entry;
     }
