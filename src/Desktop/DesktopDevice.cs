@@ -12,8 +12,6 @@ namespace Desktop;
 /// <summary>The player's computer.</summary>
 internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window) : IDevice
 {
-    private Vector2 size;
-
     public string Id => Prefs.Get("DEVICE_ID", "") is { Length: > 0 } known ? known : NewId();
     public string Model => Environment.MachineName;
     public string Os => RuntimeInformation.OSDescription;
@@ -38,11 +36,11 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
 
     public Vector2 Size
     {
-        get => size;
+        get;
         set
         {
-            if (size == value) return;
-            size = value;
+            if (field == value) return;
+            field = value;
             Changed.Raise();
         }
     }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine;
 using SDL;
 using SkiaSharp;
@@ -8,7 +9,7 @@ using static SDL.SDL3;
 namespace Desktop;
 
 /// <summary>The game in a window: events, a step, a picture, sound, again.</summary>
-internal sealed unsafe class GameWindow : IDisposable
+internal sealed unsafe partial class GameWindow : IDisposable
 {
     /// <summary>The longest step that the game's clock takes whole; a longer frame is caught up in several.</summary>
     private const double WholeStep = 0.1;
@@ -21,6 +22,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly App app;
     private readonly Speaker speaker;
     private bool visible = true;
+    private volatile bool ended;
 
     public GameWindow(Options options, LogFile log)
     {
@@ -29,7 +31,9 @@ internal sealed unsafe class GameWindow : IDisposable
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
-        var start = new AppOptions { Content = ContentStore.Open(), Device = device, FirstScene = options.Scene, Log = log.Write };
+        var content = ContentStore.Open();
+        if (!Directory.Exists(content.Folder)) throw new DirectoryNotFoundException($"The folder {content.Folder} is missing. Please install the game again.");
+        var start = new AppOptions { Content = content, Device = device, FirstScene = options.Scene, Log = log.Write };
         Game.GameStart.Prepare(start);
         server = new ServerHost(options, trouble => app?.Post(() => Log.Warn("Server", trouble)));
         Game.GameStart.Connect(start, server.Tell);
@@ -38,11 +42,16 @@ internal sealed unsafe class GameWindow : IDisposable
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
 
-    public void Run()
+    /// <summary>Plays until somebody ends the game. Gives what the player has to be told then, if anything.</summary>
+    public string? Run()
     {
+        // Ctrl+C, a closed terminal and the end of the player's session end the game as its close button does.
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         var clock = Stopwatch.StartNew();
         var (last, frames) = (0.0, 0);
-        while (!app.IsQuitting && clock.Elapsed.TotalSeconds < options.Seconds)
+        while (!ended && !app.IsQuitting && clock.Elapsed.TotalSeconds < options.Seconds)
         {
             HandleEvents();
             var now = clock.Elapsed.TotalSeconds;
@@ -52,10 +61,12 @@ internal sealed unsafe class GameWindow : IDisposable
             if (visible && frames % Display.DrawEvery == 0) screen.Show(app.Draw);
             speaker.Feed();
             frames++;
-            if (Display.FrameRate > 0) Rest(1.0 / Display.FrameRate - (clock.Elapsed.TotalSeconds - now));
+            var rate = visible ? Display.FrameRate : 60; // nothing else slows down a loop that draws nothing
+            if (rate > 0) Rest(1.0 / rate - (clock.Elapsed.TotalSeconds - now));
         }
         Log.Info("Window", $"{frames} frames in {clock.Elapsed.TotalSeconds:0.0} s");
         if (options.Picture != null) SavePicture(options.Picture);
+        return app.Farewell;
     }
 
     public void Dispose()
@@ -84,6 +95,12 @@ internal sealed unsafe class GameWindow : IDisposable
         return window;
     }
 
+    private void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        ended = true;
+    }
+
     private void Step(double seconds)
     {
         for (var left = 10; left > 0 && seconds > WholeStep; left--, seconds -= WholeStep) app.Step((float)WholeStep);
@@ -94,84 +111,6 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         if (seconds > 0.001) Thread.Sleep(TimeSpan.FromSeconds(seconds));
     }
-
-    private void HandleEvents()
-    {
-        SDL_Event next;
-        while (SDL_PollEvent(&next)) Handle(next);
-    }
-
-    private void Handle(in SDL_Event e)
-    {
-        var hands = app.Shared<Hands>();
-        switch (e.Type)
-        {
-            case SDL_EventType.SDL_EVENT_QUIT:
-                app.Quit();
-                break;
-            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
-                app.LowMemory.Raise();
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                app.SetFocus(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-            case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
-                visible = e.Type is SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN;
-                app.SetVisible(visible);
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                Resize();
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
-                hands.Move(Place(e.motion.x, e.motion.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
-                hands.Press(Place(e.button.x, e.button.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
-                hands.Lift(Place(e.button.x, e.button.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                hands.Wheel(Place(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
-                break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                hands.Press(Finger(e.tfinger), FingerId(e.tfinger));
-                break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                hands.Move(Finger(e.tfinger), FingerId(e.tfinger));
-                break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP:
-                hands.Lift(Finger(e.tfinger), FingerId(e.tfinger));
-                break;
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                hands.Cancel(FingerId(e.tfinger));
-                break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.From(e.key.key) is not Key.None and var key:
-                hands.Press(key);
-                break;
-            case SDL_EventType.SDL_EVENT_KEY_UP when Keys.From(e.key.key) is not Key.None and var key:
-                hands.Lift(key);
-                break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                hands.Type(e.text.GetText() ?? "");
-                break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                hands.Compose(e.edit.GetText() ?? "");
-                break;
-        }
-    }
-
-    // Window points from the top left become pixels from the lower left.
-    private Vector2 Place(float x, float y) => new(x * device.Density, device.Size.Y - y * device.Density);
-
-    private Vector2 Finger(in SDL_TouchFingerEvent finger) => new(finger.x * device.Size.X, (1 - finger.y) * device.Size.Y);
-
-    // The mouse is pointer 0.
-    private static int FingerId(in SDL_TouchFingerEvent finger) => 1 + (int)((ulong)finger.fingerID % int.MaxValue);
 
     private void Resize()
     {

@@ -2,10 +2,13 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>The log of this run and of the one before, in the data folder.</summary>
+/// <summary>The log of this run and of the one before, in the data folder. A very long one keeps its latest part.</summary>
 internal sealed class LogFile : IDisposable
 {
-    private readonly StreamWriter? file;
+    private const long Longest = 10_000_000;
+
+    private readonly Lock writing = new();
+    private StreamWriter? file;
 
     public LogFile(string folder)
     {
@@ -13,8 +16,7 @@ internal sealed class LogFile : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            if (File.Exists(Path)) File.Move(Path, Path + ".old", overwrite: true);
-            file = new StreamWriter(new FileStream(Path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+            Begin();
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -23,22 +25,41 @@ internal sealed class LogFile : IDisposable
     }
 
     public string Path { get; }
-    public int Errors { get; private set; }
 
-    public void Write(LogLine line)
-    {
-        if (line.Level == LogLevel.Error) Errors++;
-        Write(line.ToString());
-    }
+    public void Write(LogLine line) => Write(line.ToString());
 
     public void Crash(object failure) => Write($"Crash {failure}");
 
     public void Dispose() => file?.Dispose();
 
+    private void Begin()
+    {
+        if (File.Exists(Path))
+        {
+            using (File.Open(Path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) { } // fails while another game writes it
+            File.Move(Path, Path + ".old", overwrite: true);
+        }
+        file = new StreamWriter(new FileStream(Path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+    }
+
     private void Write(string line)
     {
         line = $"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {line}";
-        if (file == null) Console.Error.WriteLine(line);
-        else lock (file) file.WriteLine(line);
+        lock (writing)
+        {
+            try
+            {
+                if (file?.BaseStream.Length > Longest)
+                {
+                    file.Dispose();
+                    Begin();
+                }
+                (file ?? Console.Error).WriteLine(line);
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                file = null; // the disk is full or gone; the game goes on
+            }
+        }
     }
 }

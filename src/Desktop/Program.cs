@@ -1,4 +1,5 @@
 using Desktop;
+using static SDL.SDL3;
 
 if (Options.Parse(args, out var options) is { } message)
 {
@@ -9,13 +10,20 @@ using var log = new LogFile(options!.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
 try
 {
-    using var window = new GameWindow(options, log);
-    window.Run();
-    return 0;
+    string? farewell;
+    using (var window = new GameWindow(options, log)) farewell = window.Run();
+    return farewell == null ? 0 : Tell(farewell);
 }
 catch (Exception failure)
 {
     log.Crash(failure);
-    Console.Error.WriteLine($"The game has stopped: {failure.Message} The log {log.Path} says more.");
+    return Tell($"The game has stopped: {failure.Message}\nThe log says more: {log.Path}");
+}
+
+// Most players see no terminal; a run that ends by itself has nobody to close a message.
+unsafe int Tell(string why)
+{
+    Console.Error.WriteLine(why);
+    if (double.IsInfinity(options.Seconds)) SDL_ShowSimpleMessageBox(SDL.SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Game.Product.Name, why, default);
     return 1;
 }

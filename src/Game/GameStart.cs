@@ -8,8 +8,9 @@ public static class GameStart
     public static void Prepare(AppOptions options)
     {
         options.FirstScene ??= "Battle";
-        options.AfterFirstScene += () => _ = Options.Ins;       // who switched vibration off feels none from the first press on
+        options.BeforeFirstScene += () => App.Current.Shared<SaveFile>();
         options.BeforeFirstScene += () => Display.Bars = Color.Parse("#141a26");
+        options.AfterFirstScene += () => _ = Options.Ins;       // who switched vibration off feels none from the first press on
     }
 
     /// <summary>Lets the game play with a server as well.</summary>

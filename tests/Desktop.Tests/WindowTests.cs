@@ -27,14 +27,31 @@ public sealed class WindowTests : IDisposable
         Assert.InRange(Difference(expected, shown), 0, 0.06);
     }
 
+    [Fact]
+    public void A_second_game_on_the_same_folder_ends_and_says_why()
+    {
+        using var first = new Libraries.FolderDisk(folder);
+        Assert.True(first.TryOwn());
+        var (code, complaint) = Start("dummy", "--data", folder, "--seconds", "5");
+        Assert.Equal(1, code);
+        Assert.Contains("already running", complaint);
+    }
+
     private string Play(string driver, params string[] options)
+    {
+        Assert.Equal(0, Start(driver, options).Code);
+        return File.ReadAllText(Path.Combine(folder, "game.log"));
+    }
+
+    private static (int Code, string Complaint) Start(string driver, params string[] options)
     {
         var start = new ProcessStartInfo("xvfb-run", ["-a", "-s", "-screen 0 1280x720x24", Path.Combine(AppContext.BaseDirectory, "Tarnwickello"), .. options]);
         start.Environment["SDL_VIDEO_DRIVER"] = driver;
+        start.RedirectStandardError = true;
         using var game = Process.Start(start)!;
+        var complaint = game.StandardError.ReadToEnd();
         game.WaitForExit();
-        Assert.Equal(0, game.ExitCode);
-        return File.ReadAllText(Path.Combine(folder, "game.log"));
+        return (game.ExitCode, complaint);
     }
 
     // Of their colours, on average: figures move, the screen as a whole stays.

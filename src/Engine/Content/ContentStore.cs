@@ -48,10 +48,22 @@ public sealed class ContentStore(string folder)
 
     /// <summary>What a file holds, made by its first reader; none when there is no such file.</summary>
     public T? Read<T>(string path, Func<Stream, T> read) where T : class =>
-        (T?)parts.GetOrAdd((typeof(T), path), key => new Lazy<object?>(() =>
+        (T?)parts.GetOrAdd((typeof(T), path), _ => new Lazy<object?>(() => !Has(path) ? null : Whole(Path.Combine(folder, path), full =>
         {
-            if (!Has(path)) return null;
-            using var file = File.OpenRead(Path.Combine(folder, path));
+            using var file = File.OpenRead(full);
             return read(file);
-        })).Value;
+        }))).Value;
+
+    /// <summary>Reads a file that only a damaged disk or installation can have spoilt, and says so.</summary>
+    internal static T Whole<T>(string path, Func<string, T> read)
+    {
+        try
+        {
+            return read(path);
+        }
+        catch (Exception failure)
+        {
+            throw new InvalidDataException($"The file {path} is damaged. Please install the game again.", failure);
+        }
+    }
 }

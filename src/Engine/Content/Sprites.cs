@@ -64,7 +64,7 @@ internal sealed class SpriteSets
     {
         foreach (var file in content.Files("art", "*.atlas"))
         {
-            foreach (var (set, sprite) in AtlasFile.Read(file))
+            foreach (var (set, sprite) in ContentStore.Whole(file, AtlasFile.Read))
             {
                 if (!sets.TryGetValue(set, out var known)) sets.Add(set, known = new SpriteSet(set, Everything));
                 known.Add(sprite);

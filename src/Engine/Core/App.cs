@@ -39,6 +39,9 @@ public sealed class App : IHost, IDisposable
     public bool HasFocus { get; private set; } = true;
     public bool IsQuitting { get; private set; }
 
+    /// <summary>What the player has to be told about the end, if anything.</summary>
+    public string? Farewell { get; private set; }
+
     /// <summary>Whether a hidden game goes on. Without it the game pauses: no frame and no task runs.</summary>
     public bool RunInBackground { get; set; } = true;
 
@@ -108,6 +111,13 @@ public sealed class App : IHost, IDisposable
         if (paused == pause) return;
         paused = pause;
         Paused.Raise(pause);
+    }
+
+    /// <summary>Ends the game for a reason that the player has to be told.</summary>
+    public void Quit(string farewell)
+    {
+        Farewell ??= farewell;
+        Quit();
     }
 
     /// <summary>Asks the host to end the game after this frame.</summary>

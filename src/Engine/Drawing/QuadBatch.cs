@@ -45,18 +45,18 @@ internal sealed unsafe class QuadBatch(PageInks inks)
     public void Flush()
     {
         if (count == 0) return;
+        var (quads, hasCodes) = (count, coded);
+        (count, coded) = (0, false); // first, for a page that cannot be read must not fail again
         var ink = inks.Of(page!);
         fixed (Vector2* at = places, parts = coordinates)
         fixed (uint* tints = colors)
         fixed (ushort* indices = Indices)
         {
-            var vertices = SkiaNative.MakeVertices(SkiaNative.Triangles, count * 4, at, parts, tints, count * 6, indices);
-            SkiaNative.DrawVertices(Canvas.Handle, vertices, SkiaNative.Modulate, (coded ? ink.Effects : ink.Plain).Handle);
+            var vertices = SkiaNative.MakeVertices(SkiaNative.Triangles, quads * 4, at, parts, tints, quads * 6, indices);
+            SkiaNative.DrawVertices(Canvas.Handle, vertices, SkiaNative.Modulate, (hasCodes ? ink.Effects : ink.Plain).Handle);
             SkiaNative.FreeVertices(vertices);
         }
         Calls++;
-        count = 0;
-        coded = false;
     }
 
     private void Grow()

@@ -34,8 +34,17 @@ internal sealed class Renderer : IDisposable
         foreach (var layer in Sorted)
         {
             var saved = canvas.Save();
-            layer.Draw(painter);
-            painter.Flush();
+            try
+            {
+                layer.Draw(painter);
+                painter.Flush();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, layer);
+                painter.Switch(canvas);
+                painter.Alpha = 1;
+            }
             canvas.RestoreToCount(saved);
         }
         painter.Finish();

@@ -54,8 +54,8 @@ public sealed partial class Box
             var (own, free) = (Size, Anchor + place); // the sizes first: they ask the layout above
             var start = Parent is { } parent ? parent.Start(parent.Size) + new Vector2(0, parent.Size.Y) : Vector2.Zero;
             local = new Vector2(
-                float.IsNaN(slot.X) ? free.X : start.X + slot.X + own.X * pivot.X,
-                float.IsNaN(slot.Y) ? free.Y : start.Y - slot.Y - own.Y * (1 - pivot.Y));
+                float.IsNaN(slot.X) ? free.X : start.X + slot.X + own.X * Pivot.X,
+                float.IsNaN(slot.Y) ? free.Y : start.Y - slot.Y - own.Y * (1 - Pivot.Y));
             known |= Known.Local;
             return local;
         }
@@ -91,7 +91,7 @@ public sealed partial class Box
         {
             if (Parent is not { } parent) return Vector2.Zero;
             var room = parent.Size - new Vector2(Margins(0), Margins(1));
-            return parent.Start(parent.Size) + new Vector2(margin.X, margin.W) + room * Vector2.Lerp(anchorMin, anchorMax, pivot);
+            return parent.Start(parent.Size) + new Vector2(Margin.X, Margin.W) + room * Vector2.Lerp(AnchorMin, AnchorMax, Pivot);
         }
     }
 
@@ -130,7 +130,7 @@ public sealed partial class Box
         var flag = axis == 0 ? Known.Width : Known.Height;
         length = Math.Max(0, length - Margins(axis));
         if (Knows(flag) && size[axis] != length) ForgetLength(axis);
-        (slot[axis], size[axis]) = (at + (axis == 0 ? margin.X : margin.Y), length);
+        (slot[axis], size[axis]) = (at + (axis == 0 ? Margin.X : Margin.Y), length);
         known |= flag;
         Displace();
     }
@@ -161,7 +161,7 @@ public sealed partial class Box
         {
             if (children[i].Placing is not Box child) continue;
             child.Displace();
-            if (child.anchorMin[axis] != child.anchorMax[axis] && float.IsNaN(child.slot[axis])) child.ForgetLength(axis);
+            if (child.AnchorMin[axis] != child.AnchorMax[axis] && float.IsNaN(child.slot[axis])) child.ForgetLength(axis);
         }
     }
 
@@ -201,25 +201,25 @@ public sealed partial class Box
         if (Forget(Known.Local)) Object.Moved();
     }
 
-    private Vector2 Start(Vector2 size) => Object.OwnSpace is Canvas ? Vector2.Zero : -pivot * size;
+    private Vector2 Start(Vector2 size) => Object.OwnSpace is Canvas ? Vector2.Zero : -Pivot * size;
 
     private float SpanAlong(int axis)
     {
-        var share = anchorMax[axis] - anchorMin[axis];
+        var share = AnchorMax[axis] - AnchorMin[axis];
         return share == 0 || Parent is not { } parent ? 0 : share * (parent.Length(axis) - Margins(axis));
     }
 
-    private float Margins(int axis) => axis == 0 ? margin.X + margin.Z : margin.Y + margin.W;
+    private float Margins(int axis) => axis == 0 ? Margin.X + Margin.Z : Margin.Y + Margin.W;
 
     private bool Fits(int axis)
     {
         FindParts();
-        return (fit is { Enabled: true } && (axis == 0 ? fit.Width : fit.Height)) || (float.IsNaN(grow[axis]) && anchorMin[axis] == anchorMax[axis]);
+        return (fit is { Enabled: true } && (axis == 0 ? fit.Width : fit.Height)) || (float.IsNaN(grow[axis]) && AnchorMin[axis] == AnchorMax[axis]);
     }
 
     private Need FindNeed(int axis)
     {
-        var fills = anchorMin[axis] != anchorMax[axis];
+        var fills = AnchorMin[axis] != AnchorMax[axis];
         var own = fills || Fits(axis) ? Content(axis) with { Flexible = fills ? 1 : 0 } : new Need(grow[axis], grow[axis]);
         if (item is { Enabled: true }) own = item.Over(own, axis);
         return own with { Least = own.Least + Margins(axis), Preferred = own.Preferred + Margins(axis) };

@@ -8,36 +8,18 @@ namespace Engine;
 /// </summary>
 public sealed partial class Box : Component, IPlacing
 {
-    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), corner = new(0.5f), place;
+    private Vector2 corner = new(0.5f), place;
     private Vector2 grow = new(float.NaN);
-    private Vector4 margin;
 
-    public Vector2 AnchorMin
-    {
-        get => anchorMin;
-        set => Set(ref anchorMin, value);
-    }
-
-    public Vector2 AnchorMax
-    {
-        get => anchorMax;
-        set => Set(ref anchorMax, value);
-    }
+    public Vector2 AnchorMin { get; set => Set(ref field, value); } = new(0.5f);
+    public Vector2 AnchorMax { get; set => Set(ref field, value); } = new(0.5f);
 
     /// <summary>Taken off the parent's rectangle before its anchors count, and off what a layout gives: left, top, right, bottom.</summary>
     [Wired("margin")]
-    public Vector4 Margin
-    {
-        get => margin;
-        set => Set(ref margin, value);
-    }
+    public Vector4 Margin { get; set => Set(ref field, value); }
 
     /// <summary>The point that it turns and grows around, from 0, 0 at its lower left to 1, 1.</summary>
-    public Vector2 Pivot
-    {
-        get => pivot;
-        set => Set(ref pivot, value);
-    }
+    public Vector2 Pivot { get; set => Set(ref field, value); } = new(0.5f);
 
     /// <summary>The pivot, from its anchor.</summary>
     public Vector2 Place
@@ -70,14 +52,14 @@ public sealed partial class Box : Component, IPlacing
     /// <summary>The lower left corner, from that of the anchors.</summary>
     public Vector2 OffsetMin
     {
-        get => Place - Grow * pivot;
+        get => Place - Grow * Pivot;
         set => Stretch(value, OffsetMax);
     }
 
     /// <summary>The upper right corner, from that of the anchors.</summary>
     public Vector2 OffsetMax
     {
-        get => Place + Grow * (Vector2.One - pivot);
+        get => Place + Grow * (Vector2.One - Pivot);
         set => Stretch(OffsetMin, value);
     }
 
@@ -109,7 +91,7 @@ public sealed partial class Box : Component, IPlacing
     public void Stand(Align at)
     {
         Pivot = corner = at.Share();
-        Spread(anchorMax - anchorMin);
+        Spread(AnchorMax - AnchorMin);
     }
 
     /// <summary>Its corners on the canvas, clockwise from the top left.</summary>
@@ -146,7 +128,7 @@ public sealed partial class Box : Component, IPlacing
     /// <summary>Moves the pivot while the box stays where it is on the screen.</summary>
     public void MovePivot(Vector2 to)
     {
-        var (scale, size, from) = (Object.LocalScale, Size, pivot);
+        var (scale, size, from) = (Object.LocalScale, Size, Pivot);
         var way = Vector2.Transform((to - from) * size * scale, Matrix3x2.CreateRotation(Object.LocalAngle * MathF.PI / 180));
         var local = Local;
         Pivot = to;
@@ -180,13 +162,13 @@ public sealed partial class Box : Component, IPlacing
     private void Spread(Vector2 share)
     {
         AnchorMin = corner * (Vector2.One - share);
-        AnchorMax = anchorMin + share;
+        AnchorMax = AnchorMin + share;
     }
 
     private void Stretch(Vector2 min, Vector2 max)
     {
         Grow = max - min;
-        Place = min + (max - min) * pivot;
+        Place = min + (max - min) * Pivot;
     }
 
     private void Set<T>(ref T field, T value) where T : struct, IEquatable<T>

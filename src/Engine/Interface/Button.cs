@@ -5,18 +5,17 @@ public enum ButtonState { Normal, Hover, Pressed, Off }
 /// <summary>Something to click. One that is off still blocks what lies beneath.</summary>
 public sealed class Button : Component, IPress, IClick, IHover, IKeyed
 {
-    private bool interactable = true;
     private bool pressed, hovered;
 
     public bool Interactable
     {
-        get => interactable;
+        get;
         set
         {
-            interactable = value;
+            field = value;
             StateChanged.Raise(State);
         }
-    }
+    } = true;
 
     /// <summary>Keys that press it, as Enter presses the main button of a window and Escape the one that closes it.</summary>
     public Key[] Keys { get; set; } = [];
@@ -25,7 +24,7 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyed
     public Action? Click { get; set; }
     public Signal Clicked { get; } = new();
 
-    public ButtonState State => !Interface.IsInteractable(Object, interactable) ? ButtonState.Off
+    public ButtonState State => !Interface.IsInteractable(Object, Interactable) ? ButtonState.Off
         : pressed ? ButtonState.Pressed
         : hovered ? ButtonState.Hover
         : ButtonState.Normal;
@@ -36,7 +35,7 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyed
     /// <summary>Does what a click does.</summary>
     public void Press()
     {
-        if (!Interface.IsInteractable(Object, interactable)) return;
+        if (!Interface.IsInteractable(Object, Interactable)) return;
         if (Click != null) Guard.Run(Click, this);
         Clicked.Raise();
     }
@@ -52,7 +51,7 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyed
     void IHover.OnHover(bool over) => Set(ref hovered, over);
     void IClick.OnClick(Pointer p) => Press();
 
-    bool IKeyed.IsReady => Interface.IsInteractable(Object, interactable);
+    bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
 
     bool IKeyed.OnKey(Key key)
     {

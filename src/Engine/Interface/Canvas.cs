@@ -8,43 +8,27 @@ namespace Engine;
 /// </summary>
 public sealed partial class Canvas : Component, ISpace, IStage, ILayer
 {
-    private Vector2 reference = new(1280, 720);
-    private float match = 0.5f;
-    private Rect area = new(0, 0, 1, 1);
-    private int? order;
     private bool listens;
 
     /// <summary>Its place among all canvases.</summary>
     public int? Order
     {
-        get => order;
+        get;
         set
         {
-            order = value;
+            field = value;
             Object?.Restructure();
         }
     }
 
     /// <summary>The size that its content is made for.</summary>
-    public Vector2 Reference
-    {
-        get => reference;
-        set => Set(ref reference, value);
-    }
+    public Vector2 Reference { get; set => Set(ref field, value); } = new(1280, 720);
 
     /// <summary>What other screens keep of the reference: 0 its width, 1 its height, 0.5 the middle of both.</summary>
-    public float Match
-    {
-        get => match;
-        set => Set(ref match, value);
-    }
+    public float Match { get; set => Set(ref field, value); } = 0.5f;
 
     /// <summary>Its share of the game's part of the screen, from 0 to 1.</summary>
-    public Rect Area
-    {
-        get => area;
-        set => Set(ref area, value);
-    }
+    public Rect Area { get; set => Set(ref field, value); } = new(0, 0, 1, 1);
 
     /// <summary>The part without cut-outs and round corners.</summary>
     public Rect SafeArea
@@ -65,7 +49,7 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     internal Box Box => (Box)Object.Placing!;
 
     /// <summary>The pixels that an outermost canvas fills.</summary>
-    internal Rect Frame => Display.Frame.Part(area);
+    internal Rect Frame => Display.Frame.Part(Area);
 
     /// <summary>The size of an outermost canvas, in reference pixels.</summary>
     internal Vector2 ScreenSize
@@ -97,8 +81,8 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     {
         get
         {
-            var scale = Vector2.Max(Frame.Size, Vector2.One) / reference;
-            return MathF.Pow(scale.X, 1 - match) * MathF.Pow(scale.Y, match);
+            var scale = Vector2.Max(Frame.Size, Vector2.One) / Reference;
+            return MathF.Pow(scale.X, 1 - Match) * MathF.Pow(scale.Y, Match);
         }
     }
 

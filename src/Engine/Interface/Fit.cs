@@ -3,19 +3,8 @@ namespace Engine;
 /// <summary>Keeps its object as big as its content, whatever size its box was given.</summary>
 public sealed class Fit : Component
 {
-    private bool width, height;
-
-    public bool Width
-    {
-        get => width;
-        set => Set(ref width, value);
-    }
-
-    public bool Height
-    {
-        get => height;
-        set => Set(ref height, value);
-    }
+    public bool Width { get; set => Set(ref field, value); }
+    public bool Height { get; set => Set(ref field, value); }
 
     /// <summary>Settles it at once, for code that wants to say so.</summary>
     public void Now() => Interface.Settle(Object.Get<Box>());

@@ -5,61 +5,31 @@ namespace Engine;
 /// <summary>Items in cells of one size, row by row.</summary>
 public sealed class Grid : Layout
 {
-    private Vector2 cell = new(100);
-    private float spacing;
-    private float? lineSpacing;
-    private int columns;
-    private bool reversed, stretch;
-
-    public Vector2 Cell
-    {
-        get => cell;
-        set => Set(ref cell, value);
-    }
+    public Vector2 Cell { get; set => Set(ref field, value); } = new(100);
 
     /// <summary>Between cells; a negative one lets them overlap.</summary>
-    public float Spacing
-    {
-        get => spacing;
-        set => Set(ref spacing, value);
-    }
+    public float Spacing { get; set => Set(ref field, value); }
 
     /// <summary>Between rows, where that differs.</summary>
-    public float? LineSpacing
-    {
-        get => lineSpacing;
-        set => Set(ref lineSpacing, value);
-    }
+    public float? LineSpacing { get; set => Set(ref field, value); }
 
     /// <summary>None takes as many as fit.</summary>
-    public int Columns
-    {
-        get => columns;
-        set => Set(ref columns, value);
-    }
+    public int Columns { get; set => Set(ref field, value); }
 
     /// <summary>Each row fills up from its right end.</summary>
-    public bool Reversed
-    {
-        get => reversed;
-        set => Set(ref reversed, value);
-    }
+    public bool Reversed { get; set => Set(ref field, value); }
 
     /// <summary>Cells grow in width until a row fills the room.</summary>
-    public bool Stretch
-    {
-        get => stretch;
-        set => Set(ref stretch, value);
-    }
+    public bool Stretch { get; set => Set(ref field, value); }
 
-    private Vector2 Gap => new(spacing, lineSpacing ?? spacing);
+    private Vector2 Gap => new(Spacing, LineSpacing ?? Spacing);
 
     protected override Vector2 Wish(int axis)
     {
         if (axis == 0)
         {
-            var most = columns > 0 ? columns : Math.Max(1, Items.Count);
-            return new Vector2(Length(0, columns > 0 ? columns : 1), Length(0, most)) + new Vector2(Pads(0));
+            var most = Columns > 0 ? Columns : Math.Max(1, Items.Count);
+            return new Vector2(Length(0, Columns > 0 ? Columns : 1), Length(0, most)) + new Vector2(Pads(0));
         }
         var across = Across();
         return new Vector2(Length(1, (Items.Count + across - 1) / across) + Pads(1));
@@ -68,18 +38,18 @@ public sealed class Grid : Layout
     protected override void Arrange(int axis)
     {
         var across = Across();
-        var size = cell;
-        if (stretch) size.X = Math.Max(cell.X, (Room(0) - (across - 1) * spacing) / across);
+        var size = Cell;
+        if (Stretch) size.X = Math.Max(Cell.X, (Room(0) - (across - 1) * Spacing) / across);
         var count = axis == 0 ? Math.Min(across, Math.Max(1, Items.Count)) : (Items.Count + across - 1) / across;
         var start = Start(axis, count * (size[axis] + Gap[axis]) - Gap[axis]);
         for (var i = 0; i < Items.Count; i++)
         {
-            var at = axis == 1 ? i / across : reversed ? count - 1 - i % across : i % across;
+            var at = axis == 1 ? i / across : Reversed ? count - 1 - i % across : i % across;
             Put(Items[i], axis, start + at * (size[axis] + Gap[axis]), size[axis]);
         }
     }
 
-    private int Across() => columns > 0 ? columns : Math.Max(1, (int)((Room(0) + spacing + 0.01f) / Math.Max(1, cell.X + spacing)));
+    private int Across() => Columns > 0 ? Columns : Math.Max(1, (int)((Room(0) + Spacing + 0.01f) / Math.Max(1, Cell.X + Spacing)));
 
-    private float Length(int axis, int count) => count == 0 ? 0 : count * (cell[axis] + Gap[axis]) - Gap[axis];
+    private float Length(int axis, int count) => count == 0 ? 0 : count * (Cell[axis] + Gap[axis]) - Gap[axis];
 }

@@ -3,16 +3,14 @@ namespace Engine;
 /// <content>Pictures with words in them.</content>
 public sealed partial class Image : ITranslated
 {
-    private string? term;
-
     /// <summary>Shows the sprite that this term names in whatever language is chosen.</summary>
     [Names("term")]
     public string? Term
     {
-        get => term;
+        get;
         set
         {
-            term = value;
+            field = value;
             Translate();
         }
     }
@@ -21,6 +19,6 @@ public sealed partial class Image : ITranslated
 
     private void Translate()
     {
-        if (term != null) Sprite = Sprites.Get(Texts.Get(term));
+        if (Term != null) Sprite = Sprites.Get(Texts.Get(Term));
     }
 }

@@ -17,18 +17,18 @@ public sealed partial class Label : IMeasured
     public float Width()
     {
         Read();
-        return Setter.Break(float.MaxValue) * fontSize + margin.X + margin.Z;
+        return Setter.Break(float.MaxValue) * FontSize + Margin.X + Margin.Z;
     }
 
     /// <summary>The height of the text in lines of that width.</summary>
     public float Height(float width)
     {
         Read();
-        Setter.Break(wrap ? (width - margin.X - margin.Z) / fontSize : float.MaxValue);
-        return Setter.Lines * lineHeight * fontSize + margin.Y + margin.W;
+        Setter.Break(Wrap ? (width - Margin.X - Margin.Z) / FontSize : float.MaxValue);
+        return Setter.Lines * LineHeight * FontSize + Margin.Y + Margin.W;
     }
 
-    Vector2 IMeasured.Wish(int axis) => axis == 0 ? new Vector2(wrap || shrink ? 0 : Width(), Width()) : new Vector2(Height(Box.Length(0)));
+    Vector2 IMeasured.Wish(int axis) => axis == 0 ? new Vector2(Wrap || Shrink ? 0 : Width(), Width()) : new Vector2(Height(Box.Length(0)));
 
     /// <summary>Where a caret may stand, in the label's own space: before each sign and behind the last.</summary>
     internal void Stops(List<Vector2> into)
@@ -39,7 +39,7 @@ public sealed partial class Label : IMeasured
         foreach (var stop in block.Stops) into.Add(Corner + stop * pixel);
     }
 
-    private void Read() => Setter.Read(chars.AsSpan(0, length), new TextStyle(rich, bold, icons));
+    private void Read() => Setter.Read(chars.AsSpan(0, length), new TextStyle(Rich, Bold, Icons));
 
     private void LayOut()
     {
@@ -48,34 +48,34 @@ public sealed partial class Label : IMeasured
         laidOutFor = box;
         pixel = PixelSize;
         Read();
-        var room = (box - new Vector2(margin.X + margin.Z, margin.Y + margin.W)) / pixel;
+        var room = (box - new Vector2(Margin.X + Margin.Z, Margin.Y + Margin.W)) / pixel;
         var size = Fit(Setter, room);
-        Setter.Write(block, size, lineHeight * size, room, align.Share());
+        Setter.Write(block, size, LineHeight * size, room, Align.Share());
     }
 
     // One line shrinks before it breaks, many lines shrink when they are too high.
     private float Fit(TextSetter setter, Vector2 room)
     {
-        var size = fontSize / pixel;
-        var least = shrink ? Math.Min(size, Math.Max(LeastSize, size * MostShrunk)) : size;
-        if (!wrap)
+        var size = FontSize / pixel;
+        var least = Shrink ? Math.Min(size, Math.Max(LeastSize, size * MostShrunk)) : size;
+        if (!Wrap)
         {
             var longest = setter.Break(float.MaxValue);
-            if (!shrink || longest * size <= room.X + Slack) return size;
+            if (!Shrink || longest * size <= room.X + Slack) return size;
             if (longest * least <= room.X) return MathF.Floor(room.X / longest * 4) / 4; // few sizes: each one is a font
-            if (shorten != Shorten.Nothing)
+            if (Shorten != Shorten.Nothing)
             {
-                setter.Shorten(room.X / least, shorten == Shorten.Middle);
+                setter.Shorten(room.X / least, Shorten == Shorten.Middle);
                 setter.Break(float.MaxValue);
                 return least;
             }
-            if (room.Y < 2 * lineHeight * least) return least;
+            if (room.Y < 2 * LineHeight * least) return least;
             if (setter.LongestWord * least > room.X) return MathF.Max(least * MostShrunk, MathF.Floor(room.X / longest * 4) / 4); // rather small than cut
         }
         for (; ; size = Math.Max(least, size - 1))
         {
             setter.Break((room.X + Slack) / size);
-            if (size <= least || setter.Lines * lineHeight * size <= room.Y + Slack) return size;
+            if (size <= least || setter.Lines * LineHeight * size <= room.Y + Slack) return size;
         }
     }
 }

@@ -3,16 +3,14 @@ namespace Engine;
 /// <content>Texts that follow the language.</content>
 public sealed partial class Label : ITranslated
 {
-    private string? term;
-
     /// <summary>Shows the text of this term in whatever language is chosen.</summary>
     [Names("term")]
     public string? Term
     {
-        get => term;
+        get;
         set
         {
-            term = value;
+            field = value;
             Translate();
         }
     }
@@ -21,6 +19,6 @@ public sealed partial class Label : ITranslated
 
     private void Translate()
     {
-        if (term != null) Text = Texts.Get(term);
+        if (Term != null) Text = Texts.Get(Term);
     }
 }

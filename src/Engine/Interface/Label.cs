@@ -16,12 +16,7 @@ public sealed partial class Label : BoxVisual
     private int length, changes;
     private string? text = "";
     private Vector2? laidOutFor;
-    private float fontSize = 16, lineHeight = 1.3f, pixel = 1;
-    private bool wrap, shrink = true, bold, rich = true;
-    private Vector4 margin;
-    private Align align = Align.Center;
-    private Shorten shorten;
-    private string icons = "";
+    private float pixel = 1;
 
     public string Text
     {
@@ -32,72 +27,30 @@ public sealed partial class Label : BoxVisual
         }
     }
 
-    public float FontSize
-    {
-        get => fontSize;
-        set => Change(ref fontSize, value);
-    }
+    public float FontSize { get; set => Change(ref field, value); } = 16;
 
     /// <summary>From one line to the next, as a part of the font size.</summary>
-    public float LineHeight
-    {
-        get => lineHeight;
-        set => Change(ref lineHeight, value);
-    }
-
-    public Align Align
-    {
-        get => align;
-        set => Change(ref align, value);
-    }
+    public float LineHeight { get; set => Change(ref field, value); } = 1.3f;
+    public Align Align { get; set => Change(ref field, value); } = Align.Center;
 
     /// <summary>Breaks lines where the box ends.</summary>
-    public bool Wrap
-    {
-        get => wrap;
-        set => Change(ref wrap, value);
-    }
+    public bool Wrap { get; set => Change(ref field, value); }
 
     /// <summary>Text that is too long for its box gets smaller by up to 15 %, then a second line if there is room for one.</summary>
-    public bool Shrink
-    {
-        get => shrink;
-        set => Change(ref shrink, value);
-    }
+    public bool Shrink { get; set => Change(ref field, value); } = true;
 
     /// <summary>For players' names and ids, which never take a second line.</summary>
-    public Shorten Shorten
-    {
-        get => shorten;
-        set => Change(ref shorten, value);
-    }
-
-    public bool Bold
-    {
-        get => bold;
-        set => Change(ref bold, value);
-    }
+    public Shorten Shorten { get; set => Change(ref field, value); }
+    public bool Bold { get; set => Change(ref field, value); }
 
     /// <summary>Whether tags are read. Off for what players write.</summary>
-    public bool Rich
-    {
-        get => rich;
-        set => Change(ref rich, value);
-    }
+    public bool Rich { get; set => Change(ref field, value); } = true;
 
     /// <summary>Free room within the box: left, top, right, bottom.</summary>
-    public Vector4 Margin
-    {
-        get => margin;
-        set => Change(ref margin, value);
-    }
+    public Vector4 Margin { get; set => Change(ref field, value); }
 
     /// <summary>The family of pictures that numbered sprite tags take: "digits" makes the third one digits_3.</summary>
-    public string Icons
-    {
-        get => icons;
-        set => Change(ref icons, value);
-    }
+    public string Icons { get; set => Change(ref field, value); } = "";
 
     public Outline Outline { get; set; }
 
@@ -118,7 +71,7 @@ public sealed partial class Label : BoxVisual
     internal override int? Version => HashCode.Combine(changes, Outline, OutlineColor);
 
     // The upper left corner of the room for text.
-    private Vector2 Corner => new(Box.Rect.Left + margin.X, Box.Rect.Top - margin.Y);
+    private Vector2 Corner => new(Box.Rect.Left + Margin.X, Box.Rect.Top - Margin.Y);
 
     /// <summary>Makes players' words show as written inside a rich text.</summary>
     public static string Plain(string words) => words.Replace("<", "<" + TextTags.Quiet).Replace("[", "[" + TextTags.Quiet);
@@ -152,7 +105,7 @@ public sealed partial class Label : BoxVisual
         };
         var ink = OutlineColor ?? (Outline is Outline.White or Outline.ThinWhite ? Color.White : new Color(0.08f, 0.1f, 0.15f));
         var own = Matrix3x2.CreateScale(pixel) * Matrix3x2.CreateTranslation(Corner) * Object.Matrix;
-        painter.Text(block, own, Color, width * fontSize / pixel, ink);
+        painter.Text(block, own, Color, width * FontSize / pixel, ink);
     }
 
     private bool Write(ReadOnlySpan<char> value)

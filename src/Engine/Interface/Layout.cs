@@ -9,22 +9,12 @@ public abstract class Layout : Component, IMeasured
 {
     private readonly List<Box> items = [];
     private bool gathered, wide, high;
-    private Vector4 padding;
-    private Align align;
 
     /// <summary>Left, top, right, bottom.</summary>
-    public Vector4 Padding
-    {
-        get => padding;
-        set => Set(ref padding, value);
-    }
+    public Vector4 Padding { get; set => Set(ref field, value); }
 
     /// <summary>Where the items lie when there is more room than they take.</summary>
-    public Align Align
-    {
-        get => align;
-        set => Set(ref align, value);
-    }
+    public Align Align { get; set => Set(ref field, value); }
 
     protected Box Box => (Box)Object.Placing!;
 
@@ -72,13 +62,13 @@ public abstract class Layout : Component, IMeasured
     /// <summary>The room for the items, without the padding.</summary>
     protected float Room(int axis) => Box.Length(axis) - Pads(axis);
 
-    protected float Pads(int axis) => axis == 0 ? padding.X + padding.Z : padding.Y + padding.W;
+    protected float Pads(int axis) => axis == 0 ? Padding.X + Padding.Z : Padding.Y + Padding.W;
 
     /// <summary>Where items that take that length begin.</summary>
     protected float Start(int axis, float length)
     {
-        var share = align.Share();
-        return axis == 0 ? padding.X + (Room(0) - length) * share.X : padding.Y + (Room(1) - length) * (1 - share.Y);
+        var share = Align.Share();
+        return axis == 0 ? Padding.X + (Room(0) - length) * share.X : Padding.Y + (Room(1) - length) * (1 - share.Y);
     }
 
     protected void Put(Box item, int axis, float at, float size) => item.Put(axis, at, size);

@@ -5,38 +5,19 @@ namespace Engine;
 /// <summary>Items one after the other.</summary>
 public abstract class Lineup(int along) : Layout
 {
-    private float spacing;
-    private bool reversed, stretch, even;
-
     /// <summary>Between two items; a negative one lets them overlap.</summary>
-    public float Spacing
-    {
-        get => spacing;
-        set => Set(ref spacing, value);
-    }
+    public float Spacing { get; set => Set(ref field, value); }
 
     /// <summary>The first item comes last; it still lies beneath the others.</summary>
-    public bool Reversed
-    {
-        get => reversed;
-        set => Set(ref reversed, value);
-    }
+    public bool Reversed { get; set => Set(ref field, value); }
 
     /// <summary>Items take the whole room across.</summary>
-    public bool Stretch
-    {
-        get => stretch;
-        set => Set(ref stretch, value);
-    }
+    public bool Stretch { get; set => Set(ref field, value); }
 
     /// <summary>Items share the room along it in equal parts.</summary>
-    public bool Even
-    {
-        get => even;
-        set => Set(ref even, value);
-    }
+    public bool Even { get; set => Set(ref field, value); }
 
-    private float Gaps => Math.Max(0, Items.Count - 1) * spacing;
+    private float Gaps => Math.Max(0, Items.Count - 1) * Spacing;
 
     protected override Vector2 Wish(int axis)
     {
@@ -61,7 +42,7 @@ public abstract class Lineup(int along) : Layout
             most = Engine.Need.Max(most, need);
         }
         if (axis != along) return most;
-        return even ? new Need(most.Least * Items.Count, most.Preferred * Items.Count, 1) : sum;
+        return Even ? new Need(most.Least * Items.Count, most.Preferred * Items.Count, 1) : sum;
     }
 
     // Too little room takes from what may shrink, too much goes to what is flexible.
@@ -71,22 +52,22 @@ public abstract class Lineup(int along) : Layout
         var room = Room(axis) - Gaps;
         var squeeze = all.Preferred > all.Least ? Math.Clamp((room - all.Least) / (all.Preferred - all.Least), 0, 1) : 1;
         var rest = all.Flexible > 0 ? Math.Max(0, room - all.Preferred) : 0;
-        var taken = even || rest > 0 ? room : Math.Min(Math.Max(room, all.Least), all.Preferred);
+        var taken = Even || rest > 0 ? room : Math.Min(Math.Max(room, all.Least), all.Preferred);
         var at = Start(axis, taken + Gaps);
         for (var i = 0; i < Items.Count; i++)
         {
-            var item = Items[reversed ? Items.Count - 1 - i : i];
+            var item = Items[Reversed ? Items.Count - 1 - i : i];
             var need = Need(item, axis);
-            var length = even ? room / Items.Count : need.Least + (need.Preferred - need.Least) * squeeze + (rest > 0 ? rest * need.Flexible / all.Flexible : 0);
+            var length = Even ? room / Items.Count : need.Least + (need.Preferred - need.Least) * squeeze + (rest > 0 ? rest * need.Flexible / all.Flexible : 0);
             Put(item, axis, at, length);
-            at += length + spacing;
+            at += length + Spacing;
         }
     }
 
     private void Across(Box item, int axis)
     {
         var need = Need(item, axis);
-        var length = stretch || need.Flexible > 0 ? Math.Max(need.Least, Room(axis)) : Math.Clamp(Room(axis), need.Least, need.Preferred);
+        var length = Stretch || need.Flexible > 0 ? Math.Max(need.Least, Room(axis)) : Math.Clamp(Room(axis), need.Least, need.Preferred);
         Put(item, axis, Start(axis, length), length);
     }
 }

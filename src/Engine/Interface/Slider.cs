@@ -10,19 +10,10 @@ public sealed class Slider : Component, IPress, IDrag, IKeyed
 {
     [Wired] private Box? fill;
     [Wired] private Box? knob;
-    private float min, max = 1, value;
+    private float value;
 
-    public float Min
-    {
-        get => min;
-        set => Set(ref min, value);
-    }
-
-    public float Max
-    {
-        get => max;
-        set => Set(ref max, value);
-    }
+    public float Min { get; set => Set(ref field, value); }
+    public float Max { get; set => Set(ref field, value); } = 1;
 
     /// <summary>Whole numbers only, by hand.</summary>
     public bool Whole { get; set; }
@@ -59,8 +50,8 @@ public sealed class Slider : Component, IPress, IDrag, IKeyed
     bool IKeyed.OnKey(Key key)
     {
         if (key is not (Key.Left or Key.Right)) return false;
-        var step = Whole ? 1 : (max - min) / 20;
-        Value = Math.Clamp(value + (key == Key.Right ? step : -step), min, max);
+        var step = Whole ? 1 : (Max - Min) / 20;
+        Value = Math.Clamp(value + (key == Key.Right ? step : -step), Min, Max);
         return true;
     }
 
@@ -72,7 +63,7 @@ public sealed class Slider : Component, IPress, IDrag, IKeyed
 
     private void Show()
     {
-        var share = max > min ? Math.Clamp((value - min) / (max - min), 0, 1) : 0;
+        var share = Max > Min ? Math.Clamp((value - Min) / (Max - Min), 0, 1) : 0;
         if (fill != null) fill.AnchorMax = new Vector2(share, fill.AnchorMax.Y);
         if (knob == null) return;
         knob.AnchorMin = new Vector2(share, knob.AnchorMin.Y);
@@ -84,7 +75,7 @@ public sealed class Slider : Component, IPress, IDrag, IKeyed
         var track = (knob ?? fill)?.Object.Parent?.Get<Box>() ?? Object.Get<Box>();
         if (track == null || !Interface.IsInteractable(Object, Interactable)) return;
         var rect = track.Rect;
-        var v = min + (max - min) * Math.Clamp((track.FromScreen(p.Position).X - rect.Left) / rect.Width, 0, 1);
+        var v = Min + (Max - Min) * Math.Clamp((track.FromScreen(p.Position).X - rect.Left) / rect.Width, 0, 1);
         Value = Whole ? MathF.Round(v) : v;
     }
 }

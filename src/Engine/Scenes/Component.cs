@@ -3,24 +3,22 @@ namespace Engine;
 /// <summary>A part of an object's behaviour. Overrides of its hooks call their base first.</summary>
 public abstract class Component : IMortal
 {
-    private bool enabled = true;
-
     public SceneObject Object { get; internal set; } = null!;
     public bool IsDestroyed { get; internal set; }
 
     /// <summary>Its own switch. Off stops its updates, drawing, contacts and pointer events, but not its tasks.</summary>
     public bool Enabled
     {
-        get => enabled;
+        get;
         set
         {
-            if (enabled == value) return;
-            enabled = value;
+            if (field == value) return;
+            field = value;
             if (Object == null) return;
             Object.Placing?.Equipped();
             LifeCycle.Switch(this);
         }
-    }
+    } = true;
 
     /// <summary>Switched on, as is its object with all its ancestors.</summary>
     public bool IsLive { get; internal set; }

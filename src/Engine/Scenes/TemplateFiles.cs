@@ -26,5 +26,5 @@ internal sealed class TemplateFiles
 
     private static Blueprints Open(string folder) => new(!Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).ToDictionary(
         path => Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/'),
-        path => (Func<XElement?>)(() => XDocument.Load(path, LoadOptions.SetLineInfo).Root)));
+        path => (Func<XElement?>)(() => ContentStore.Whole(path, p => XDocument.Load(p, LoadOptions.SetLineInfo).Root))));
 }

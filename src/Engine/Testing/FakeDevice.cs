@@ -5,7 +5,6 @@ namespace Engine;
 /// <summary>A device whose every property a test can set.</summary>
 public sealed class FakeDevice : IDevice
 {
-    private Vector2 size = new(1280, 720);
     private Rect? safeArea;
 
     public string Id { get; set; } = "test-device";
@@ -25,17 +24,17 @@ public sealed class FakeDevice : IDevice
 
     public Vector2 Size
     {
-        get => size;
+        get;
         set
         {
-            size = value;
+            field = value;
             Changed.Raise();
         }
-    }
+    } = new(1280, 720);
 
     public Rect SafeArea
     {
-        get => safeArea ?? new Rect(0, 0, size.X, size.Y);
+        get => safeArea ?? new Rect(0, 0, Size.X, Size.Y);
         set
         {
             safeArea = value;

@@ -189,11 +189,20 @@ public sealed class Skeleton : Visual
 
     private void Begin(Entry entry)
     {
-        if (!isFresh) entry.Before = Current;
-        else
+        if (isFresh)
         {
             entry.Mix = 0;
             Spare(Current);
+        }
+        else
+        {
+            // Who attacks faster than it blends must not carry all its past poses along.
+            if (Current?.Before is { Before: { } past } recent)
+            {
+                recent.Before = null;
+                Spare(past);
+            }
+            entry.Before = Current;
         }
         isFresh = false;
         Current = entry;

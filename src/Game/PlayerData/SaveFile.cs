@@ -18,7 +18,7 @@ public sealed class SaveFile : IDisposable
         if (!values.IsOwner)
         {
             Log.Error(Tag, "Another running game keeps its progress in this folder. This one would lose everything, so it ends.");
-            app.Quit();
+            app.Quit(Texts.Get("AlreadyRunning"));
         }
     }
 

@@ -40,9 +40,10 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(expected, Run());
         Assert.Equal("1", File.ReadAllText(Path.Combine(Baked, "echo/a")));
 
-        Write("a", "1");
+        File.Delete(Path.Combine(Content, "echo/a.txt"));
         Write("b", "1");
         Assert.Empty(Run());
+        Assert.False(File.Exists(Path.Combine(Baked, "echo/a")));
     }
 
     void Write(string name, string text)

@@ -128,6 +128,24 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
+    public void Animations_that_start_faster_than_they_blend_leave_nothing_behind()
+    {
+        var imp = Make("imp");
+        long Attack()
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                imp.Play(i % 2 == 0 ? "wave" : "still", loop: false);
+                game!.App.Step(1 / 60f);
+            }
+            return GC.GetAllocatedBytesForCurrentThread();
+        }
+        for (var i = 0; i < 2000; i++) Attack();
+        var before = Attack();
+        Assert.Equal(before, Attack());
+    }
+
+    [Fact]
     public void Skins_lie_over_each_other_and_unknown_ones_change_nothing()
     {
         var imp = Make("imp");

@@ -6,6 +6,23 @@ namespace Engine.Tests.Worlds;
 
 public sealed class WorldTests : Stand
 {
+    private sealed class Torn : Visual
+    {
+        public override Rect Bounds => throw new InvalidOperationException("torn");
+        protected override void Draw(Painter painter) { }
+    }
+
+    [Fact]
+    public void A_visual_that_fails_spoils_no_other_world()
+    {
+        Game.Expect("torn");
+        Box(SKColors.Red);
+        var beneath = new SceneObject("beneath").Add<World>();
+        beneath.Order = -1;
+        Put<Torn>(under: beneath.Object);
+        Assert.Equal(SKColors.Red, Seen(Vector2.Zero));
+    }
+
     [Fact]
     public void Places_turn_into_those_of_the_view_and_the_screen_and_back()
     {

@@ -130,7 +130,7 @@ public sealed class Stage : Component
 
     public void Fell(Monster one)
     {
-        effects.Play("Fall", one.Heart);
+        effects.Play(one is Boss ? "Change" : "Fall", one.Heart);
         if (one is Boss) SoundManager.Instance.Play("SFX/BossDeath", Define.Sound.Effect);
         else Play("SFX/MonsterDeath");
         Beaten.Raise(one);

@@ -63,12 +63,18 @@ public abstract class Walker : Component
     protected void Go(float pace)
     {
         if (IsBusy) pace = 0;
-        X += (pace - Stage.Speed) * Time.Delta;
-        Stand();
+        Drift(pace);
         if (IsBusy) return;
         var walks = MathF.Abs(pace) > Standing;
         figure.PlayUnlessCurrent(walks ? "walk" : "idle", loop: true);
         figure.Speed = walks && stride > 0 ? MathF.Abs(pace) / stride : 1;
+    }
+
+    /// <summary>Goes where the road takes it.</summary>
+    protected void Drift(float pace = 0)
+    {
+        X += (pace - Stage.Speed) * Time.Delta;
+        Stand();
     }
 
     /// <summary>Plays an animation to its end, and tells how long that takes.</summary>

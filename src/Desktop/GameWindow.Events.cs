@@ -1,0 +1,88 @@
+using System.Numerics;
+using Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <content>What the system reports, in the game's words.</content>
+internal sealed unsafe partial class GameWindow
+{
+    private void HandleEvents()
+    {
+        SDL_Event next;
+        while (SDL_PollEvent(&next)) Handle(next);
+    }
+
+    private void Handle(in SDL_Event e)
+    {
+        var hands = app.Shared<Hands>();
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                app.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+                app.LowMemory.Raise();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                app.SetFocus(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                visible = e.Type is SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN;
+                app.SetVisible(visible);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Resize();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
+                hands.Move(Place(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
+                hands.Press(Place(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
+                hands.Lift(Place(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                hands.Wheel(Place(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                hands.Press(Finger(e.tfinger), FingerId(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                hands.Move(Finger(e.tfinger), FingerId(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                hands.Lift(Finger(e.tfinger), FingerId(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                hands.Cancel(FingerId(e.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.From(e.key.key) is not Key.None and var key:
+                hands.Press(key);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when Keys.From(e.key.key) is not Key.None and var key:
+                hands.Lift(key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                hands.Type(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                hands.Compose(e.edit.GetText() ?? "");
+                break;
+        }
+    }
+
+    // Window points from the top left become pixels from the lower left.
+    private Vector2 Place(float x, float y) => new(x * device.Density, device.Size.Y - y * device.Density);
+
+    private Vector2 Finger(in SDL_TouchFingerEvent finger) => new(finger.x * device.Size.X, (1 - finger.y) * device.Size.Y);
+
+    // The mouse is pointer 0.
+    private static int FingerId(in SDL_TouchFingerEvent finger) => 1 + (int)((ulong)finger.fingerID % int.MaxValue);
+}
