@@ -8,14 +8,11 @@ public class Monster : Walker
 {
     private const float FlashFades = 7, KnockFades = 9, Pause = 1.5f, Gone = 0.5f;
 
-    /// <summary>At which share of its death it begins to fall apart.</summary>
-    private const float FallsApart = 0.65f;
-
     [Wired] private HealthBar health = null!;
     private int lives, left;
     private DamageText? number;
     private float pace, knock;
-    private double nextBlow, strikes, nextStagger, fallsApart;
+    private double nextBlow, strikes, nextStagger, fell;
 
     public bool IsStanding { get; private set; }
     public string Hit { get; private set; } = "";
@@ -28,6 +25,9 @@ public class Monster : Walker
     public float Health => (float)left / lives;
 
     protected virtual float Reach => 6.2f;
+
+    /// <summary>How long it lies there before it falls apart.</summary>
+    protected virtual float Lies => 0.55f;
 
     /// <summary>How white it gets when it is hit.</summary>
     protected virtual float Flashes => 0.9f;
@@ -68,9 +68,9 @@ public class Monster : Walker
     public void Fall()
     {
         if (!IsStanding) return;
-        (left, knock) = (0, 1.6f);
+        (left, fell, knock) = (0, Time.Now, 1.6f);
         Retire();
-        fallsApart = Time.Now + FallsApart * Act("dead");
+        Act("dead");
         Stage.Fell(this);
     }
 
@@ -120,8 +120,8 @@ public class Monster : Walker
 
     private void Lie()
     {
-        Go(0);
-        var share = (float)(Time.Now - fallsApart) / Gone;
+        Drift();
+        var share = ((float)(Time.Now - fell) - Lies) / Gone;
         Fade(Math.Clamp(share, 0, 1));
         if (share >= 1) Stage.Leave(this);
     }
