@@ -46,10 +46,12 @@ internal static class Samples
             UI_Controller.Ins.Object.InChildren<UI_Progressbar>()!.Show(60, "Loading 64 %", () => { });
         },
         ["situations/guide"] = game => GuideMaskController.Instance.Show(game.Get<MainGameButton>("equip"), new Vector2(2), 12),
-        ["patterns/Dialogue"] = _ =>
+        ["patterns/Dialogue"] = game =>
         {
             Scenes.Object("hud")!.Get<Canvas>()!.Enabled = true;
             Scenes.Object("sheet")!.SetActive(false);
+            Templates.Find("Unit")!.Create(Scenes.Find<World>()!.Object, new Vector2(8.52f, 1.96f)).InChildren<Skeleton>()!.Data = Skeletons.Get("goblin");
+            game.Get<GuideMask>("mask").Show(game.Get<Box>("target"), default, 24, 6, default, 0);
         },
         ["patterns/System"] = game =>
         {
