@@ -50,6 +50,12 @@ public sealed class SoundManager : Singleton<SoundManager>
         PlayTitleBGM();
     }
 
+    /// <summary>An effect of the interface, such as "SFX/WindowOpen". Without a sound manager it is silent.</summary>
+    public static void PlayInterface(string sound)
+    {
+        if (HasInstance) Instance.Play("Sound/" + sound, Instance.CommonUiEffectChannel);
+    }
+
     /// <summary>Plays a sound by its path, such as "Sound/SFX/Touch_to_stat_up". Some are important enough to be heard always.</summary>
     public void Play(string path, Define.Sound type)
     {
