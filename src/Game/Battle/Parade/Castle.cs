@@ -37,7 +37,12 @@ public sealed class Castle : Component
 
     public void Roll(float speed)
     {
-        if (next != "" && Time.Now >= changes) Change();
+        if (next != "" && Time.Now >= changes)
+        {
+            Change();
+            figure.Flash = 1;
+            Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
+        }
         figure.Flash = MathF.Max(0, figure.Flash - FlashFades * Time.Delta);
         if (Time.Now >= busyUntil)
         {
@@ -52,8 +57,6 @@ public sealed class Castle : Component
     {
         figure.Data = Skeletons.Get(next);
         next = "";
-        figure.Flash = 1;
         stride = figure.GroundSpeed("move");
-        Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
     }
 }
