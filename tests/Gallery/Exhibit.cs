@@ -7,11 +7,6 @@ namespace Gallery;
 /// <summary>One scene or template to be drawn.</summary>
 internal sealed record Exhibit(string Name, bool IsScene)
 {
-    /// <summary>Whole screens, which stand over the battle.</summary>
-    private bool IsScreen => Name.StartsWith("patterns/", StringComparison.Ordinal);
-
-    private string Scene => IsScreen || Samples.Situations.Contains(Name) ? "Battle" : Name;
-
     /// <summary>The shapes of window that a scene must hold.</summary>
     private static readonly (string Name, Vector2 Size)[] Shapes = [("", new(1280, 720)), (" 4x3", new(1280, 960)), (" 21x9", new(1680, 720))];
 
@@ -20,8 +15,16 @@ internal sealed record Exhibit(string Name, bool IsScene)
 
     public string FileName => Name.Replace('/', '.');
 
+    /// <summary>Whole screens, which stand over the battle.</summary>
+    private bool IsScreen => Name.StartsWith("patterns/", StringComparison.Ordinal);
+
+    /// <summary>Parts of the kit are empty by themselves: the patterns show them.</summary>
+    private bool IsEmpty => Name == "styles" || (Name.StartsWith("kit/", StringComparison.Ordinal) && !Samples.Has(Name));
+
+    private string Scene => IsScreen || Samples.Situations.Contains(Name) ? "Battle" : Name;
+
     public static IEnumerable<Exhibit> All(ContentStore content) =>
-        In(content, "scenes", isScene: true).Concat(In(content, "templates", isScene: false)).Concat(Samples.Situations.Select(name => new Exhibit(name, IsScene: true))).Where(e => e.Name != "styles").OrderBy(e => !e.IsScene).ThenBy(e => e.Name, StringComparer.Ordinal);
+        In(content, "scenes", isScene: true).Concat(In(content, "templates", isScene: false)).Concat(Samples.Situations.Select(name => new Exhibit(name, IsScene: true))).Where(e => !e.IsEmpty).OrderBy(e => !e.IsScene).ThenBy(e => e.Name, StringComparer.Ordinal);
 
     public void Draw(ContentStore content, string folder)
     {

@@ -15,6 +15,7 @@ public sealed class PushButton : Component
     [Wired] private Image face = null!;
     [Wired("text")] private Label words = null!;
     [Wired("icon")] private Image? image;
+    [Wired] private Group? prices;
     private Color color;
     private ButtonKind kind;
     private bool isOff;
@@ -65,5 +66,6 @@ public sealed class PushButton : Component
         face.Color = Color.White.Fade(off ? OffAlpha : 1);
         words.Color = off ? offWords : color;
         if (image != null) image.Color = face.Color;
+        if (prices != null) prices.Alpha = face.Color.A;
     }
 }
