@@ -12,6 +12,7 @@ public sealed class BossPanel : Component
     [Wired] private LossGauge shield = null!, health = null!;
     [Wired] private Slider dungeonTimerObj = null!;
     [Wired("dungeonTimerObj/text")] private Label time = null!;
+    [Wired] private Image[] effect = null!;
     private Tween fade;
 
     public void Warn()
@@ -39,6 +40,12 @@ public sealed class BossPanel : Component
     {
         shield.Show(shieldShare);
         health.Show(healthShare);
+    }
+
+    /// <summary>Shows that many of the effects that lie on it.</summary>
+    public void Afflict(int count)
+    {
+        for (var i = 0; i < effect.Length; i++) effect[i].Object.SetActive(i < count);
     }
 
     public void Clock(float left, float whole)

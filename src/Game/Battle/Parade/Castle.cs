@@ -8,19 +8,22 @@ public sealed class Castle : Component
 {
     private const float FlashFades = 5;
 
+    /// <summary>Until the smoke is thick enough.</summary>
+    private const float Hides = 0.22f;
+
     [Wired] private Skeleton figure = null!;
     [Wired] private SceneObject archer = null!;
     private float stride;
-    private double busyUntil;
+    private double busyUntil, changes;
+    private string next = "";
 
     /// <summary>Puts another one in its place.</summary>
     public void Become(Stage on, string name, bool atOnce)
     {
-        if (!atOnce) on.Effects.Play("Change", Object.Position + new Vector2(0, 1));
-        figure.Data = Skeletons.Get(name);
-        figure.Flash = 1;
-        stride = figure.GroundSpeed("move");
-        Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
+        next = name;
+        changes = atOnce ? 0 : Time.Now + Hides;
+        if (atOnce) Change();
+        else on.Effects.Play("Change", Object.Position + new Vector2(0, 1));
     }
 
     public void Shake()
@@ -34,6 +37,7 @@ public sealed class Castle : Component
 
     public void Roll(float speed)
     {
+        if (next != "" && Time.Now >= changes) Change();
         figure.Flash = MathF.Max(0, figure.Flash - FlashFades * Time.Delta);
         if (Time.Now >= busyUntil)
         {
@@ -42,5 +46,14 @@ public sealed class Castle : Component
             figure.Speed = rolls && stride > 0 ? speed / stride : 1;
         }
         if (figure.Bone("deck") is { } deck) archer.Position = deck;
+    }
+
+    private void Change()
+    {
+        figure.Data = Skeletons.Get(next);
+        next = "";
+        figure.Flash = 1;
+        stride = figure.GroundSpeed("move");
+        Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
     }
 }

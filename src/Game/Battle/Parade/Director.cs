@@ -107,7 +107,7 @@ public sealed class Director : Component
     private void SendWave()
     {
         var count = Chance.Int(6, 9);
-        for (var i = 0; i < count; i++) Bring(13.6f + i * Chance.Float(0.7f, 1));
+        for (var i = 0; i < count; i++) Bring(stage.Edge + i * Chance.Float(0.7f, 1));
         nextWave = time + Chance.Float(5.5f, 6.5f);
     }
 
@@ -116,6 +116,6 @@ public sealed class Director : Component
         var kind = Chance.Int(0, Chapter.Monsters.Length);
         lane = (lane + 3) % lanes.Length;
         // The second of each chapter is its heavy one.
-        stage.Bring(Chapter.Monsters[kind], Chapter.Hits[kind], x, lanes[lane] + Chance.Float(-0.06f, 0.06f), kind == 1 ? 9 : Chance.Int(4, 7));
+        stage.Bring(Chapter.Monsters[kind], Chapter.Hits[kind], x, lanes[lane] + Chance.Float(-0.06f, 0.06f), kind == 1 ? 13 : Chance.Int(4, 7));
     }
 }

@@ -45,6 +45,7 @@ public sealed class Duel : Component
         castleGauge.Show(health, 3.46e12);
         if (director.Boss is not { } boss) return;
         bossPanel.Show((boss.Health - 1 + ShieldShare) / ShieldShare, boss.Health / (1 - ShieldShare));
+        bossPanel.Afflict((int)((1 - boss.Health) * 6));
         bossPanel.Clock(director.BossTime * Seconds, Seconds);
     }
 

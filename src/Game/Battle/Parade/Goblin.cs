@@ -21,6 +21,12 @@ public sealed class Goblin : Walker
         Hide();
     }
 
+    public override void OnWake()
+    {
+        Stage = field;
+        base.OnWake();
+    }
+
     public bool Catch(Vector2 at)
     {
         if (!IsShown || Vector2.Distance(at, Heart) > Near) return false;
