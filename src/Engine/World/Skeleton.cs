@@ -13,7 +13,7 @@ public sealed class Skeleton : Visual
     private Sprite?[] sprites = [];
     private bool isFresh = true;
 
-    /// <summary>Nothing shows it any more; the next animation takes it, so that a battle leaves no garbage.</summary>
+    /// <summary>Entries that nothing shows any more, one behind the other. Next animations take them, so that a battle leaves no garbage.</summary>
     private Entry? spare;
 
     public SkeletonData? Data
@@ -70,7 +70,7 @@ public sealed class Skeleton : Visual
     public override void OnUpdate()
     {
         if (Current == null) return;
-        spare = Current.Advance(Time.Step(Object.Space?.Clock ?? Clock.Game) * Speed) ?? spare;
+        Spare(Current.Advance(Time.Step(Object.Space?.Clock ?? Clock.Game) * Speed));
         if (queue.Count > 0) GoOn();
     }
 
@@ -169,19 +169,41 @@ public sealed class Skeleton : Visual
         if (data.Motions.TryGetValue(name, out var motion))
         {
             var entry = spare ?? new Entry();
-            spare = null;
+            spare = entry.Before;
             return entry.Begin(name, motion, loop, UsualMix);
         }
         Log.WarnOnce("Skeleton", $"{data} has no animation \"{name}\"", this);
         return null;
     }
 
+    private void Spare(Entry? over)
+    {
+        while (over != null)
+        {
+            var before = over.Before;
+            over.Before = spare;
+            spare = over;
+            over = before;
+        }
+    }
+
     private void Begin(Entry entry)
     {
-        if (isFresh) entry.Mix = 0;
-        else entry.Before = Current;
-        // Who attacks faster than it blends must not carry all its past poses along.
-        if (Current?.Before is { Before: { } past } recent) (spare, recent.Before) = (past, null);
+        if (isFresh)
+        {
+            entry.Mix = 0;
+            Spare(Current);
+        }
+        else
+        {
+            // Who attacks faster than it blends must not carry all its past poses along.
+            if (Current?.Before is { Before: { } past } recent)
+            {
+                recent.Before = null;
+                Spare(past);
+            }
+            entry.Before = Current;
+        }
         isFresh = false;
         Current = entry;
     }

@@ -7,7 +7,6 @@ public sealed class MeterPanel : Component
 {
     private const float Unfolded = 150, Folded = 48;
 
-    [Wired] private Button closeObj = null!;
     [Wired] private SceneObject openObj = null!;
     [Wired] private Box frame = null!;
     [Wired] private Group rows = null!;
@@ -20,18 +19,13 @@ public sealed class MeterPanel : Component
     public bool IsOpen => openObj.Active;
     public bool IsStopped { get; private set; }
     public Signal Reset { get; } = new();
-
-    public override void OnWake()
-    {
-        base.OnWake();
-        closeObj.Clicked.Add(Toggle, this);
-    }
+    public Signal<bool> Toggled { get; } = new();
 
     public void Toggle()
     {
         var opens = !openObj.ActiveSelf;
         openObj.SetActive(opens);
-        closeObj.Object.SetActive(!opens);
+        Toggled.Raise(opens);
         if (opens) openObj.ScaleTo(1, 0.22f, new How(Ease.OutBack), from: 0.85f);
     }
 

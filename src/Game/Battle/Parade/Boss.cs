@@ -60,6 +60,7 @@ public sealed class Boss : Monster
     }
 
     protected override float Flashes => 0.35f;
+    protected override float Lies => 1.5f;
 
     // Nothing holds it up, and its health is shown elsewhere.
     protected override void Smart() { }

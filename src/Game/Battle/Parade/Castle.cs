@@ -8,19 +8,26 @@ public sealed class Castle : Component
 {
     private const float FlashFades = 5;
 
+    /// <summary>Where its figure has lamps and windows.</summary>
+    private static readonly string[] lights = ["light0", "light1", "light2"];
+
+    /// <summary>Until the smoke is thick enough.</summary>
+    private const float Hides = 0.22f;
+
     [Wired] private Skeleton figure = null!;
+    [Wired] private SpriteView[] light = null!;
     [Wired] private SceneObject archer = null!;
     private float stride;
-    private double busyUntil;
+    private double busyUntil, changes;
+    private string next = "";
 
     /// <summary>Puts another one in its place.</summary>
     public void Become(Stage on, string name, bool atOnce)
     {
-        if (!atOnce) on.Effects.Play("Change", Object.Position + new Vector2(0, 1));
-        figure.Data = Skeletons.Get(name);
-        figure.Flash = 1;
-        stride = figure.GroundSpeed("move");
-        Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
+        next = name;
+        changes = atOnce ? 0 : Time.Now + Hides;
+        if (atOnce) Change();
+        else on.Effects.Play("Change", Object.Position + new Vector2(0, 1));
     }
 
     public void Shake()
@@ -34,6 +41,12 @@ public sealed class Castle : Component
 
     public void Roll(float speed)
     {
+        if (next != "" && Time.Now >= changes)
+        {
+            Change();
+            figure.Flash = 1;
+            Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
+        }
         figure.Flash = MathF.Max(0, figure.Flash - FlashFades * Time.Delta);
         if (Time.Now >= busyUntil)
         {
@@ -42,5 +55,24 @@ public sealed class Castle : Component
             figure.Speed = rolls && stride > 0 ? speed / stride : 1;
         }
         if (figure.Bone("deck") is { } deck) archer.Position = deck;
+        Flicker();
+    }
+
+    private void Flicker()
+    {
+        for (var i = 0; i < light.Length; i++)
+        {
+            var place = figure.Bone(lights[i]);
+            if (place is { } at) light[i].Object.Position = at;
+            var glow = place == null ? 0 : 0.4f + 0.1f * MathF.Sin((float)Time.Now * 5 + i * 2) + 0.06f * MathF.Sin((float)Time.Now * 13 + i);
+            light[i].Color = light[i].Color with { A = glow };
+        }
+    }
+
+    private void Change()
+    {
+        figure.Data = Skeletons.Get(next);
+        next = "";
+        stride = figure.GroundSpeed("move");
     }
 }

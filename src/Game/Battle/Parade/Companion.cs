@@ -27,22 +27,8 @@ public sealed class Companion : Walker
     /// <summary>Takes the place of whoever stands there, after so many seconds.</summary>
     public void Join(Stage on, string name, float delay)
     {
-        (Stage, next, changes) = (on, name, Time.Now + delay);
+        (Stage, next, changes, Enabled) = (on, name, Time.Now + delay, true);
         if (delay == 0) Change();
-    }
-
-    private void Change()
-    {
-        changes = 0;
-        IsShown = next != "";
-        plus.SetActive(!IsShown);
-        if (!IsShown) return;
-        Appear(Stage, next, home, Lane);
-        Element = Elements[int.Parse(next.AsSpan(1)) / 6];
-        sound = "SFX/Cast" + Element;
-        casts = 0;
-        nextCast = Time.Now + Chance.Float(0.9f, 3);
-        Act("ground_in");
     }
 
     public override void OnUpdate()
@@ -53,6 +39,7 @@ public sealed class Companion : Walker
         {
             Stage.Effects.Play("Fall", Heart);
             Change();
+            if (IsShown) Act("ground_in");
         }
         if (!IsShown) return;
         var behind = home + Lead * Stage.Speed - X;
@@ -68,5 +55,18 @@ public sealed class Companion : Walker
         casts = 0;
         Stage.Play(sound);
         if (Stage.Foe() is { } foe) Stage.Shoot(Element, figure.Bone("point_1") ?? Heart, foe, Chance.Float(0.1f, 0.5f));
+    }
+
+    private void Change()
+    {
+        changes = 0;
+        IsShown = next != "";
+        plus.SetActive(!IsShown);
+        if (!IsShown) return;
+        Appear(Stage, next, home, Lane);
+        Element = Elements[int.Parse(next.AsSpan(1)) / 6];
+        sound = "SFX/Cast" + Element;
+        casts = 0;
+        nextCast = Time.Now + Chance.Float(0.9f, 3);
     }
 }

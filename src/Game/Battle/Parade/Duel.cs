@@ -29,6 +29,7 @@ public sealed class Duel : Component
             way.Show(isChallenge: true);
         }, this);
         director.Came.Add(bossPanel.Open, this);
+        director.Came.Add(() => UIManager.Instance.PlayBossMark(), this);
         director.Ended.Add(End, this);
         way.Challenged.Add(director.Challenge, this);
         way.GivenUp.Add(director.GiveUp, this);
@@ -45,6 +46,7 @@ public sealed class Duel : Component
         castleGauge.Show(health, 3.46e12);
         if (director.Boss is not { } boss) return;
         bossPanel.Show((boss.Health - 1 + ShieldShare) / ShieldShare, boss.Health / (1 - ShieldShare));
+        bossPanel.Afflict((int)((1 - boss.Health) * 6));
         bossPanel.Clock(director.BossTime * Seconds, Seconds);
     }
 

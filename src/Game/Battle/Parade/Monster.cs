@@ -6,7 +6,7 @@ namespace Game.Battle.Parade;
 /// <summary>Walks up to the castle, strikes at it, and falls after so many hits.</summary>
 public class Monster : Walker
 {
-    private const float FlashFades = 7, KnockFades = 9, Pause = 1.5f, FallsApart = 0.55f, Gone = 0.5f;
+    private const float FlashFades = 7, KnockFades = 9, Pause = 1.5f, Gone = 0.5f;
 
     [Wired] private HealthBar health = null!;
     private int lives, left;
@@ -25,6 +25,9 @@ public class Monster : Walker
     public float Health => (float)left / lives;
 
     protected virtual float Reach => 6.2f;
+
+    /// <summary>How long it lies there before it falls apart.</summary>
+    protected virtual float Lies => 0.55f;
 
     /// <summary>How white it gets when it is hit.</summary>
     protected virtual float Flashes => 0.9f;
@@ -117,8 +120,8 @@ public class Monster : Walker
 
     private void Lie()
     {
-        Go(0);
-        var share = ((float)(Time.Now - fell) - FallsApart) / Gone;
+        Drift();
+        var share = ((float)(Time.Now - fell) - Lies) / Gone;
         Fade(Math.Clamp(share, 0, 1));
         if (share >= 1) Stage.Leave(this);
     }

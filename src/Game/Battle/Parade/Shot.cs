@@ -30,9 +30,15 @@ public sealed class Shot : Component
 
     public string Effect => effect;
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        Enabled = false;
+    }
+
     public void Fly(Stage on, Vector2 from, Monster at, float arc)
     {
-        (stage, foe, this.from, place, this.arc, age, lies) = (on, at, from, from, arc, 0, false);
+        (stage, foe, this.from, place, this.arc, age, lies, Enabled) = (on, at, from, from, arc, 0, false, true);
         to = at.Heart;
         at.Coming++;
         seconds = MathF.Max(0.15f, Vector2.Distance(from, to) / speed);

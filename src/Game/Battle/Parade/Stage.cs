@@ -28,6 +28,9 @@ public sealed class Stage : Component
     /// <summary>The castle stands, whatever is ahead.</summary>
     public bool IsHalted { get; set; }
     public bool HasFever { get; set; }
+
+    /// <summary>Just beyond what the camera sees on the right.</summary>
+    public float Edge => Object.Get<World>()!.Camera.View.Right + 0.8f;
     public Effects Effects => effects;
     public Archer Archer => archer;
     public IReadOnlyList<Monster> Monsters => monsters;
@@ -52,7 +55,7 @@ public sealed class Stage : Component
             else layer.ChangeTo(chapter.Landscape);
         }
         castle.Become(this, chapter.Castle, atOnce);
-        archer.Join(this, chapter.Look);
+        archer.Join(this, chapter.Look, atOnce);
         for (var i = 0; i < companions.Length; i++) companions[i].Join(this, chapter.Companions[i], atOnce ? 0 : 0.5f + i * 0.13f);
     }
 
@@ -127,7 +130,7 @@ public sealed class Stage : Component
 
     public void Fell(Monster one)
     {
-        effects.Play("Fall", one.Heart);
+        effects.Play(one is Boss ? "Change" : "Fall", one.Heart);
         if (one is Boss) SoundManager.Instance.Play("SFX/BossDeath", Define.Sound.Effect);
         else Play("SFX/MonsterDeath");
         Beaten.Raise(one);

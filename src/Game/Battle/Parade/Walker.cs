@@ -27,6 +27,13 @@ public abstract class Walker : Component
     /// <summary>It does something that has to end first.</summary>
     protected bool IsBusy => Time.Now < busyUntil;
 
+    /// <summary>Nobody moves before they have a part.</summary>
+    public override void OnWake()
+    {
+        base.OnWake();
+        Enabled = Stage != null;
+    }
+
     /// <summary>Whether anybody is there.</summary>
     protected bool IsShown
     {
@@ -40,7 +47,7 @@ public abstract class Walker : Component
 
     protected void Appear(Stage on, string name, float x, float lane)
     {
-        (Stage, X, Lane) = (on, x, lane);
+        (Stage, X, Lane, Enabled) = (on, x, lane, true);
         var data = Skeletons.Get(name);
         figure.Data = data;
         (figure.Flash, figure.Dissolve, figure.Speed, figure.Color) = (0, 0, 1, Color.White);
@@ -56,12 +63,18 @@ public abstract class Walker : Component
     protected void Go(float pace)
     {
         if (IsBusy) pace = 0;
-        X += (pace - Stage.Speed) * Time.Delta;
-        Stand();
+        Drift(pace);
         if (IsBusy) return;
         var walks = MathF.Abs(pace) > Standing;
         figure.PlayUnlessCurrent(walks ? "walk" : "idle", loop: true);
         figure.Speed = walks && stride > 0 ? MathF.Abs(pace) / stride : 1;
+    }
+
+    /// <summary>Goes where the road takes it.</summary>
+    protected void Drift(float pace = 0)
+    {
+        X += (pace - Stage.Speed) * Time.Delta;
+        Stand();
     }
 
     /// <summary>Plays an animation to its end, and tells how long that takes.</summary>

@@ -55,9 +55,9 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
         Ok.Object.Get<Button>()!.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
     }
 
-    public void CLICK_OK() => Answer(onOk);
-    public void CLICK_MID() => Answer(onMid);
-    public void CLICK_CANCEL() => Answer(onCancel);
+    public void CLICK_OK() => Choose(onOk);
+    public void CLICK_MID() => Choose(onMid);
+    public void CLICK_CANCEL() => Choose(onCancel);
 
     /// <summary>Goes away and does what was chosen.</summary>
     protected abstract void Close(Action then);
@@ -81,7 +81,7 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
         button.Object.SetActive(answer != null);
     }
 
-    private void Answer(Answer? answer)
+    private void Choose(Answer? answer)
     {
         if (isAnswered) return;
         isAnswered = true;
@@ -96,34 +96,5 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
                 Log.Failure(failure, this);
             }
         });
-    }
-}
-
-/// <summary>Is gone at once.</summary>
-public sealed class UI_PopUp : MessageBox<UI_PopUp>
-{
-    protected override void Close(Action then)
-    {
-        Object.Destroy();
-        then();
-    }
-}
-
-/// <summary>Shrinks away before it does what was chosen.</summary>
-public sealed class UIPopUp : MessageBox<UIPopUp>
-{
-    private const float Seconds = 0.3f;
-
-    [Wired] private Panel background = null!;
-    [Wired] private Box popupRect = null!;
-
-    protected override void Close(Action then)
-    {
-        background.FadeTo(0, Seconds, new How(Ease.Linear));
-        popupRect.Object.ScaleTo(0, Seconds, new How(Ease.InBack, Done: () =>
-        {
-            Object.Destroy();
-            then();
-        }));
     }
 }

@@ -1,0 +1,17 @@
+using Engine;
+
+namespace Game.Battle.Hud;
+
+/// <summary>Three bars that open the damage meter, and hide while it is open.</summary>
+public sealed class MeterButton : Component
+{
+    [Wired] private MeterPanel damageMeter = null!;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        damageMeter.Toggled.Add(open => Object.SetActive(!open), this);
+    }
+
+    public void Open() => damageMeter.Toggle();
+}
