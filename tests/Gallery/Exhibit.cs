@@ -10,6 +10,9 @@ internal sealed record Exhibit(string Name, bool IsScene)
     /// <summary>Whole screens, which stand over the battle.</summary>
     private bool IsScreen => Name.StartsWith("patterns/", StringComparison.Ordinal);
 
+    /// <summary>What only the battle brings to life is drawn in it.</summary>
+    private bool IsOfBattle => Name is "battle/Monster" or "battle/Boss" or "battle/Companion" or "battle/DamageText" || Name.StartsWith("battle/shots/", StringComparison.Ordinal);
+
     private string Scene => IsScreen || Samples.Situations.Contains(Name) ? "Battle" : Name;
 
     /// <summary>The shapes of window that a scene must hold.</summary>
@@ -25,6 +28,18 @@ internal sealed record Exhibit(string Name, bool IsScene)
 
     public void Draw(ContentStore content, string folder)
     {
+        if (IsOfBattle)
+        {
+            using var game = new TestGame(o =>
+            {
+                o.Content = content;
+                Game.GameStart.Prepare(o);
+            });
+            var thing = Stage.Await(game, Name);
+            using var picture = game.Picture();
+            Save(picture, Stage.Around(thing, picture), Path.Combine(folder, FileName + ".png"));
+            return;
+        }
         if (!IsScene && !IsScreen)
         {
             using var game = new TestGame(o =>
