@@ -41,6 +41,12 @@ public sealed class SkeletonData : INamed<SkeletonData>
     /// <summary>How far a second its feet or wheels push the ground back at speed 1; 0 when they don't.</summary>
     public float GroundSpeed(string animation) => Motions.TryGetValue(animation, out var motion) ? motion.GroundSpeed : 0;
 
+    /// <summary>Begins to read its drawings, for a figure that will be seen soon.</summary>
+    public void Prepare()
+    {
+        foreach (var (_, sprite) in Parts) Sprites.Get(sprite)?.Page.Prepare();
+    }
+
     public override string ToString() => Name;
 
     static string INamed<SkeletonData>.Kind => "skeleton";
