@@ -21,10 +21,10 @@ public sealed class WindowTests : IDisposable
         Assert.InRange(int.Parse(log.Split(" frames in ")[0].Split(' ')[^1]), frames, int.MaxValue);
 
         using var game = new TestGame(Game.GameStart.Prepare);
-        game.Seconds(1);
+        game.Seconds(seconds);
         using var expected = game.Picture();
         using var shown = SKBitmap.Decode(picture);
-        Assert.InRange(Difference(expected, shown), 0, 0.06);
+        Assert.InRange(Difference(expected, shown), 0, 0.04);
     }
 
     [Fact]

@@ -35,32 +35,6 @@ internal static class Stage
         Templates.Find(name)?.Create(canvas.Object);
     }
 
-    /// <summary>Plays the battle until something made from a template is in sight.</summary>
-    public static SceneObject Await(TestGame game, string name)
-    {
-        var sample = Templates.Find(name)!.Sample<Component>()!.Object;
-        var script = sample.Components.First(c => c.GetType().Assembly != typeof(Component).Assembly).GetType();
-        var all = new List<Component>();
-        SceneObject? found = null;
-        game.Seconds(2); // until everybody is in place
-        game.Until(() =>
-        {
-            all.Clear();
-            Scenes.FindAll(all, activeOnly: true);
-            found = all.Find(c => c.GetType() == script && c.Object.Name == sample.Name && c.Object.Space!.ToView(c.Object.Position).X is > 0.15f and < 0.9f)?.Object;
-            return found != null;
-        }, limit: 300);
-        return found!;
-    }
-
-    public static SKRectI Around(SceneObject thing, SKBitmap picture)
-    {
-        const int reach = 200;
-        var place = thing.Space!.ToScreen(thing.Position);
-        var (x, y) = ((int)place.X, picture.Height - (int)place.Y);
-        return new SKRectI(Math.Max(0, x - reach), Math.Max(0, y - reach), Math.Min(picture.Width, x + reach), Math.Min(picture.Height, y + reach));
-    }
-
     /// <summary>The part of the picture that is not ground.</summary>
     public static SKRectI Crop(SKBitmap picture)
     {

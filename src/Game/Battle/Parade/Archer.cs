@@ -12,11 +12,11 @@ public sealed class Archer : Component
     private double nextShot, nextArrow;
     private int arrows;
 
-    public void Join(Stage on, string look)
+    public void Join(Stage on, string look, bool atOnce)
     {
         stage = on;
         figure.SetSkin(look.Split(' '));
-        figure.Play("jump", loop: false);
+        if (!atOnce) figure.Play("jump", loop: false);
         figure.Queue("aiming", loop: true);
         nextShot = Time.Now + 0.9;
     }

@@ -8,10 +8,14 @@ public sealed class Castle : Component
 {
     private const float FlashFades = 5;
 
+    /// <summary>Where its figure has lamps and windows.</summary>
+    private static readonly string[] lights = ["light0", "light1", "light2"];
+
     /// <summary>Until the smoke is thick enough.</summary>
     private const float Hides = 0.22f;
 
     [Wired] private Skeleton figure = null!;
+    [Wired] private SpriteView[] light = null!;
     [Wired] private SceneObject archer = null!;
     private float stride;
     private double busyUntil, changes;
@@ -37,7 +41,12 @@ public sealed class Castle : Component
 
     public void Roll(float speed)
     {
-        if (next != "" && Time.Now >= changes) Change();
+        if (next != "" && Time.Now >= changes)
+        {
+            Change();
+            figure.Flash = 1;
+            Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
+        }
         figure.Flash = MathF.Max(0, figure.Flash - FlashFades * Time.Delta);
         if (Time.Now >= busyUntil)
         {
@@ -46,14 +55,24 @@ public sealed class Castle : Component
             figure.Speed = rolls && stride > 0 ? speed / stride : 1;
         }
         if (figure.Bone("deck") is { } deck) archer.Position = deck;
+        Flicker();
+    }
+
+    private void Flicker()
+    {
+        for (var i = 0; i < light.Length; i++)
+        {
+            var place = figure.Bone(lights[i]);
+            if (place is { } at) light[i].Object.Position = at;
+            var glow = place == null ? 0 : 0.4f + 0.1f * MathF.Sin((float)Time.Now * 5 + i * 2) + 0.06f * MathF.Sin((float)Time.Now * 13 + i);
+            light[i].Color = light[i].Color with { A = glow };
+        }
     }
 
     private void Change()
     {
         figure.Data = Skeletons.Get(next);
         next = "";
-        figure.Flash = 1;
         stride = figure.GroundSpeed("move");
-        Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
     }
 }

@@ -39,6 +39,7 @@ public sealed class Companion : Walker
         {
             Stage.Effects.Play("Fall", Heart);
             Change();
+            if (IsShown) Act("ground_in");
         }
         if (!IsShown) return;
         var behind = home + Lead * Stage.Speed - X;
@@ -67,6 +68,5 @@ public sealed class Companion : Walker
         sound = "SFX/Cast" + Element;
         casts = 0;
         nextCast = Time.Now + Chance.Float(0.9f, 3);
-        Act("ground_in");
     }
 }

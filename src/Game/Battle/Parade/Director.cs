@@ -5,7 +5,7 @@ namespace Game.Battle.Parade;
 /// <summary>Says what comes when: a minute for each chapter, with waves of monsters and at last its boss.</summary>
 public sealed class Director : Component
 {
-    private const float Minute = 60, BossWarns = 38, BossLands = 1.8f, LastWave = 5, BossStays = 17;
+    private const float Minute = 60, BossWarns = 38, BossLands = 1.8f, LastWave = 5, BossStays = 17, Packs = 46;
     private const string BossMusic = "BGM/Boss";
     private const int BossLives = 120, First = 6;
 
@@ -31,6 +31,7 @@ public sealed class Director : Component
     public Signal Ended { get; } = new();
 
     private bool IsDuel => warned > 0;
+    private int Next => (number + 1) % data.Chapters.Length;
 
     public override void OnStart()
     {
@@ -50,9 +51,10 @@ public sealed class Director : Component
         time += Time.Delta;
         if (IsDuel) Duel();
         else if (time >= nextWave && time < Minute - LastWave && MathF.Abs(time - BossWarns) > LastWave) SendWave();
-        else if (time >= BossWarns && time - Time.Delta < BossWarns) Challenge();
+        else if (Passes(BossWarns)) Challenge();
+        if (Passes(Packs)) Run(ct => Wardrobe.ChangeOver(Chapter, data.Chapters[Next], ct));
         if (time < Minute) return;
-        number = (number + 1) % data.Chapters.Length;
+        number = Next;
         Open(atOnce: false);
     }
 
@@ -71,6 +73,8 @@ public sealed class Director : Component
         Boss?.Withdraw();
         End();
     }
+
+    private bool Passes(float moment) => time >= moment && time - Time.Delta < moment;
 
     private void Duel()
     {

@@ -6,7 +6,7 @@ namespace Game.Battle.Parade;
 /// <summary>Turns up once in a chapter and makes fun of everybody. A tap takes its sack; else it gets tired and vanishes.</summary>
 public sealed class Goblin : Walker
 {
-    private const float First = 13, Every = 60, Stays = 12, Tired = 2, Place = 7.7f, Near = 0.7f;
+    private const float First = 13, Every = 60, Stays = 12, Tired = 2, Place = 8f, Near = 0.7f;
 
     [Wired] private Stage field = null!;
     [Wired] private SceneObject bubble = null!;

@@ -55,7 +55,7 @@ public sealed class Stage : Component
             else layer.ChangeTo(chapter.Landscape);
         }
         castle.Become(this, chapter.Castle, atOnce);
-        archer.Join(this, chapter.Look);
+        archer.Join(this, chapter.Look, atOnce);
         for (var i = 0; i < companions.Length; i++) companions[i].Join(this, chapter.Companions[i], atOnce ? 0 : 0.5f + i * 0.13f);
     }
 

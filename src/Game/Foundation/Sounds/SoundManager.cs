@@ -30,9 +30,6 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     protected override bool SurvivesScenes => true;
 
-    // Behind a popup the battle goes on without its noise.
-    private static bool IsBattleCovered => PopupManager.HasInstance && PopupManager.Instance.IsOpenAnyPopup();
-
     public override void OnWake()
     {
         base.OnWake();
@@ -74,7 +71,7 @@ public sealed class SoundManager : Singleton<SoundManager>
         }
         var isBattle = type == Define.Sound.BattleEffect;
         var source = isBattle ? battleEffect : type == Define.Sound.MiniGameEffect ? miniGameEffect : effect;
-        if (source.Volume <= 0 || (isBattle && IsBattleCovered)) return;
+        if (source.Volume <= 0 || (isBattle && PopupManager.IsAnyOpen)) return;      // behind a popup the battle goes on without its noise
         if (throttle.Admits(clip, isBattle)) source.PlayOnce(clip);
     }
 
