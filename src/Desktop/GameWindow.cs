@@ -35,7 +35,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         if (!Directory.Exists(content.Folder)) throw new DirectoryNotFoundException($"The folder {content.Folder} is missing. Please install the game again.");
         var start = new AppOptions { Content = content, Device = device, FirstScene = options.Scene, Log = log.Write };
         Game.GameStart.Prepare(start);
-        server = new ServerHost(options, trouble => app?.Post(() => Log.Warn("Server", trouble)));
+        server = new ServerHost(options, trouble => log.Write(new LogLine(LogLevel.Warn, "Server", trouble, null)));
         Game.GameStart.Connect(start, server.Tell);
         app = new App(start);
         speaker = new Speaker();

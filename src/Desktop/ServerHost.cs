@@ -8,28 +8,38 @@ namespace Desktop;
 internal sealed class ServerHost : IDisposable
 {
     private readonly string folder;
-    private readonly Uri? elsewhere;
-    private readonly Task<LocalServer>? own;
+    private readonly Action<string> log;
+    private readonly Task<ServerPlace> place;
+    private LocalServer? own;
 
     public ServerHost(Options options, Action<string> log)
     {
         folder = Path.Combine(options.DataFolder, "server");
-        elsewhere = options.Server;
-        if (elsewhere == null) own = Task.Run(() => LocalServer.Start(new ServerOptions(folder) { Log = log }));
+        this.log = log;
+        place = Task.Run(() => Find(options.Server));
     }
 
-    /// <summary>Another server's keys lie in the same place: its owner hands them out.</summary>
-    public void Tell(ServerAddress address)
-    {
-        address.Keys = SharedKeys.Of(Path.Combine(folder, SharedKeys.FileName));
-        address.Url = own == null ? Task.FromResult(elsewhere!) : UrlOf(own);
-    }
+    public void Tell(ServerAddress address) => address.Place = place;
 
     public void Dispose()
     {
-        if (own is not { IsFaulted: false }) return;
-        own.Result.DisposeAsync().AsTask().Wait();
+        ((IAsyncResult)place).AsyncWaitHandle.WaitOne();
+        own?.DisposeAsync().AsTask().Wait();
     }
 
-    private static async Task<Uri> UrlOf(Task<LocalServer> server) => (await server).Url;
+    private async Task<ServerPlace> Find(Uri? elsewhere)
+    {
+        try
+        {
+            // Another server's keys lie where the own one's would: its owner hands them out.
+            if (elsewhere != null) return new ServerPlace(elsewhere, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
+            own = await LocalServer.Start(new ServerOptions(folder) { Log = log });
+            return new ServerPlace(own.Url, own.Keys);
+        }
+        catch (Exception failure)
+        {
+            log($"The game plays without a server: {failure.Message}");
+            throw;
+        }
+    }
 }

@@ -2,22 +2,28 @@ using System.Diagnostics;
 
 namespace GameServer;
 
-/// <summary>What the operator has written into the table "settings". It holds within seconds.</summary>
+/// <summary>What the operator has written into the table "settings".</summary>
 sealed class Config(Database database)
 {
     static readonly TimeSpan reread = TimeSpan.FromSeconds(5);
 
     volatile Known? known;
 
-    public IEnumerable<KeyValuePair<string, string>> Of(string prefix)
+    /// <summary>Another list whenever it was read again, which happens every few seconds.</summary>
+    public IReadOnlyList<KeyValuePair<string, string>> Rows
     {
-        var now = known;
-        if (now == null || Stopwatch.GetElapsedTime(now.Since) > reread)
+        get
         {
-            known = now = new Known(database.Read(db => db.All($"SELECT key, value FROM settings", row => KeyValuePair.Create(row.GetString(0), row.GetString(1)))), Stopwatch.GetTimestamp());
+            var now = known;
+            if (now == null || Stopwatch.GetElapsedTime(now.Since) > reread)
+            {
+                known = now = new Known(database.Read(db => db.All($"SELECT key, value FROM settings", row => KeyValuePair.Create(row.GetString(0), row.GetString(1)))), Stopwatch.GetTimestamp());
+            }
+            return now.Rows;
         }
-        return now.Rows.Where(row => row.Key.StartsWith(prefix, StringComparison.Ordinal));
     }
+
+    public IEnumerable<KeyValuePair<string, string>> Of(string prefix) => Rows.Where(row => row.Key.StartsWith(prefix, StringComparison.Ordinal));
 
     public void Set(string key, string value)
     {

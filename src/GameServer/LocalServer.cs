@@ -21,7 +21,7 @@ public sealed class LocalServer : IAsyncDisposable
 
     public static async Task<LocalServer> Start(ServerOptions options)
     {
-        var keys = SharedKeys.Of(Path.Combine(options.DataFolder, SharedKeys.FileName));
+        var keys = SharedKeys.ReadOrMake(Path.Combine(options.DataFolder, SharedKeys.FileName));
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {

@@ -15,13 +15,14 @@ public sealed record SharedKeys(byte[] Encryption, byte[] Tag, string Password)
         new(RandomNumberGenerator.GetBytes(KeySize), RandomNumberGenerator.GetBytes(KeySize), RandomNumberGenerator.GetHexString(KeySize, lowercase: true));
 
     /// <summary>The keys in a file, which is made with new ones when there is none.</summary>
-    public static SharedKeys Of(string path)
-    {
-        string text = OwnerFile.ReadOrMake(path, () => JsonSerializer.Serialize(New()));
-        return JsonSerializer.Deserialize<SharedKeys>(text) is { Encryption.Length: KeySize, Tag.Length: KeySize, Password.Length: > 0 } keys
+    public static SharedKeys ReadOrMake(string path) => Parse(OwnerFile.ReadOrMake(path, () => JsonSerializer.Serialize(New())));
+
+    public static SharedKeys Read(string path) => Parse(File.ReadAllText(path));
+
+    static SharedKeys Parse(string text) =>
+        JsonSerializer.Deserialize<SharedKeys>(text) is { Encryption.Length: KeySize, Tag.Length: KeySize, Password.Length: > 0 } keys
             ? keys
-            : throw new InvalidDataException($"{path} holds no keys of a server.");
-    }
+            : throw new InvalidDataException($"{FileName} holds no keys of a server.");
 
     // Nothing that prints this record may show what it holds.
     public override string ToString() => nameof(SharedKeys);

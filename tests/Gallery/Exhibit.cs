@@ -4,71 +4,70 @@ using SkiaSharp;
 
 namespace Gallery;
 
-/// <summary>One scene or template to be drawn.</summary>
-internal sealed record Exhibit(string Name, bool IsScene)
+/// <summary>One scene, screen or single template to be drawn.</summary>
+internal sealed record Exhibit(string Name)
 {
-    /// <summary>Whole screens, which stand over the battle.</summary>
-    private bool IsScreen => Name.StartsWith("patterns/", StringComparison.Ordinal);
-
-    private string Scene => IsScreen || Samples.Situations.Contains(Name) ? "Battle" : Name;
-
-    /// <summary>The shapes of window that a scene must hold.</summary>
+    /// <summary>The shapes of window that a whole screen must hold.</summary>
     private static readonly (string Name, Vector2 Size)[] Shapes = [("", new(1280, 720)), (" 4x3", new(1280, 960)), (" 21x9", new(1680, 720))];
 
     /// <summary>How long it moves before it is drawn.</summary>
     private const float Seconds = 1.5f;
 
     public string FileName => Name.Replace('/', '.');
+    public bool IsScene => Is("scenes/");
 
-    public static IEnumerable<Exhibit> All(ContentStore content) =>
-        In(content, "scenes", isScene: true).Concat(In(content, "templates", isScene: false)).Concat(Samples.Situations.Select(name => new Exhibit(name, IsScene: true))).Where(e => e.Name != "styles").OrderBy(e => !e.IsScene).ThenBy(e => e.Name, StringComparer.Ordinal);
+    /// <summary>Screens that stand over the battle: patterns, and what happens there.</summary>
+    private bool IsOverBattle => Is("patterns/") || Samples.Situations.Contains(Name);
+
+    public static IEnumerable<Exhibit> All(ContentStore content)
+    {
+        var root = Path.Combine(content.Folder, "templates");
+        return Directory.EnumerateFiles(root, "*.xml", SearchOption.AllDirectories)
+            .Select(path => Path.ChangeExtension(Path.GetRelativePath(root, path), null).Replace('\\', '/'))
+            .Concat(Samples.Situations).Where(name => name != "styles")
+            .Select(name => new Exhibit(name)).OrderBy(e => !e.IsScene).ThenBy(e => e.Name, StringComparer.Ordinal);
+    }
 
     public void Draw(ContentStore content, string folder)
     {
-        if (!IsScene && !IsScreen)
-        {
-            using var game = new TestGame(o =>
-            {
-                o.Content = content;
-                Game.GameStart.Prepare(o);
-                o.FirstScene = null;
-            });
-            Stage.Show(Name);
-            Samples.Fill(Name, game);
-            if (Name.StartsWith("effects/", StringComparison.Ordinal))
-            {
-                using var strip = FilmStrip.Draw(game);
-                Save(strip, strip.Info.Rect, Path.Combine(folder, FileName + ".png"));
-                return;
-            }
-            game.Seconds(Seconds);
-            using var picture = game.Picture();
-            Save(picture, Stage.Crop(picture), Path.Combine(folder, FileName + ".png"));
-            return;
-        }
-        foreach (var (shape, size) in Shapes)
-        {
-            using var game = new TestGame(o =>
-            {
-                (o.Content, o.FirstScene) = (content, Scene);
-                ((FakeDevice)o.Device).Size = size;
-                Game.GameStart.Prepare(o);
-            });
-            if (IsScreen) Stage.ShowOverBattle(Name);
-            Samples.Fill(Name, game);
-            game.Seconds(Seconds);
-            using var picture = game.Picture();
-            Save(picture, new SKRectI(0, 0, picture.Width, picture.Height), Path.Combine(folder, FileName + shape + ".png"));
-        }
+        if (IsScene || IsOverBattle) foreach (var (shape, size) in Shapes) DrawScreen(content, size, Path.Combine(folder, $"{FileName}{shape}.png"));
+        else DrawAlone(content, Path.Combine(folder, FileName + ".png"));
     }
 
-    private static IEnumerable<Exhibit> In(ContentStore content, string kind, bool isScene)
+    private void DrawScreen(ContentStore content, Vector2 size, string path)
     {
-        var root = Path.Combine(content.Folder, kind);
-        if (!Directory.Exists(root)) return [];
-        return Directory.EnumerateFiles(root, "*.xml", SearchOption.AllDirectories)
-            .Select(path => new Exhibit(Path.ChangeExtension(Path.GetRelativePath(root, path), null).Replace('\\', '/'), isScene));
+        using var game = Start(content, IsScene ? Name["scenes/".Length..] : "Battle", size);
+        if (Is("patterns/")) Stage.ShowOverBattle(Name);
+        Samples.Fill(Name, game);
+        game.Seconds(Seconds);
+        using var picture = game.Picture();
+        Save(picture, picture.Info.Rect, path);
     }
+
+    private void DrawAlone(ContentStore content, string path)
+    {
+        using var game = Start(content, null, Shapes[0].Size);
+        Stage.Show(Name);
+        Samples.Fill(Name, game);
+        if (Is("effects/"))
+        {
+            using var strip = FilmStrip.Draw(game);
+            Save(strip, strip.Info.Rect, path);
+            return;
+        }
+        if (!Is("battle/")) game.Seconds(Seconds); // parts of the battle move only with it
+        using var picture = game.Picture();
+        Save(picture, Stage.Crop(picture), path);
+    }
+
+    private static TestGame Start(ContentStore content, string? scene, Vector2 size) => new(o =>
+    {
+        Game.GameStart.Prepare(o);
+        (o.Content, o.FirstScene) = (content, scene);
+        ((FakeDevice)o.Device).Size = size;
+    });
+
+    private bool Is(string kind) => Name.StartsWith(kind, StringComparison.Ordinal);
 
     private static void Save(SKBitmap picture, SKRectI part, string path)
     {

@@ -32,8 +32,9 @@ internal static class Samples
             UIPopUp.MakePopUp_OK_MID_CANCEL("Verbindung zum Server unterbrochen", German, "Jetzt noch einmal versuchen", null, "Weiterspielen", null, "Abbrechen");
         },
         ["situations/box with a very long text"] = _ => UI_PopUp.MakePopUp_OK("Maintenance", string.Join("\n\n", Enumerable.Repeat(English, 8))),
-        ["situations/box over box"] = game =>
+        ["situations/box over box over popup"] = game =>
         {
+            Open(game, Define.GameScenePopupIndex.EquipPopup);
             UI_PopUp.MakePopUp_OK_MID_CANCEL("Older", German, null);
             UI_PopUp.MakePopUp_OK("Newer", "This one has to be answered first.");
             game.Key(Key.Tab);
@@ -45,10 +46,12 @@ internal static class Samples
             UI_Controller.Ins.Object.InChildren<UI_Progressbar>()!.Show(60, "Loading 64 %", () => { });
         },
         ["situations/guide"] = game => GuideMaskController.Instance.Show(game.Get<MainGameButton>("equip"), new Vector2(2), 12),
-        ["patterns/Dialogue"] = _ =>
+        ["patterns/Dialogue"] = game =>
         {
             Scenes.Object("hud")!.Get<Canvas>()!.Enabled = true;
             Scenes.Object("sheet")!.SetActive(false);
+            Templates.Find("Unit")!.Create(Scenes.Find<World>()!.Object, new Vector2(8.52f, 1.96f)).InChildren<Skeleton>()!.Data = Skeletons.Get("goblin");
+            game.Get<GuideMask>("mask").Show(game.Get<Box>("target"), default, 24, 6, default, 0);
         },
         ["patterns/System"] = game =>
         {

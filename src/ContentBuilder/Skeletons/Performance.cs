@@ -10,6 +10,9 @@ internal sealed class Performance
     /// <summary>Steps between two frames in which lagging parts swing on.</summary>
     private const int Steps = 4;
 
+    /// <summary>What is nearer to the ground than this touches it, in canvas units.</summary>
+    private const float Touch = 1;
+
     /// <summary>Ways are written for figures of this canvas; larger ones go further.</summary>
     private const float UsualCanvas = 480;
 
@@ -144,6 +147,7 @@ internal sealed class Performance
     private float MeasureSpeed(int count)
     {
         var feet = Enumerable.Range(1, puppet.Joints.Count - 1).Where(i => IsFoot(puppet.Joints[i])).ToList();
+        if (feet.Count == 0 && clip.IsHeld) feet.Add(0);
         if (feet.Count == 0 || !clip.IsCycle) return 0;
         var (way, frames) = (0f, 0);
         for (var frame = 0; frame < count; frame++)
@@ -156,9 +160,10 @@ internal sealed class Performance
         return frames == 0 ? 0 : way * count / (frames * clip.Seconds);
     }
 
-    /// <summary>How far back what touches the ground below a joint goes until the next frame.</summary>
+    /// <summary>How far back what touches the ground below a joint goes until the next frame. Without feet the whole figure hops.</summary>
     private float Push(int foot, int frame)
     {
+        if (foot == 0 && Math.Max(Frames[frame][0].Change.M32, Frames[frame + 1][0].Change.M32) > Touch) return 0;
         var (before, after) = (PlaceIn(Frames[frame], foot), PlaceIn(Frames[frame + 1], foot));
         var ground = new Vector2(before.Translation.X, 0);
         return Matrix3x2.Invert(before, out var back) ? (ground.X - Vector2.Transform(Vector2.Transform(ground, back), after).X) * side : 0;

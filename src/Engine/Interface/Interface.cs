@@ -65,6 +65,7 @@ public static class Interface
     {
         if (!at.Active) return;
         _ = at.LocalPosition;
-        foreach (var child in at.Children) Settle(child);
+        var children = at.Children;
+        for (var i = 0; i < children.Count; i++) Settle(children[i]); // lists settle while they scroll: no garbage
     }
 }

@@ -16,11 +16,12 @@ public static class GuestSignIn
     /// <summary>Before the first scene, so that it shows the guest's progress.</summary>
     public static void Begin()
     {
-        if (SaveFile.Values.Get(IdKey, "").Length == 0)
+        if (!Prefs.Has(IdKey))                  // not in the save file: should that be lost, the server still knows the guest
         {
-            SaveFile.Values.Set(IdKey, RandomNumberGenerator.GetHexString(IdLength));
+            Prefs.Set(IdKey, RandomNumberGenerator.GetHexString(IdLength));
+            Prefs.Save();
         }
-        Identity.Ins.SignIn(SaveFile.Values.Get(IdKey, ""));
+        Identity.Ins.SignIn(Prefs.Get(IdKey, ""));
         QVGameSetting.Ins.InitGameSettingAtClient();
         DB_PlayerGameData.Ins.InitData();
     }

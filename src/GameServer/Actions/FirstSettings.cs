@@ -21,7 +21,7 @@ sealed class FirstSettings(GameSettings settings, Config config, Calendar calend
         reply["i_firebase_analytics_log_on"] = 1;
         reply["i_language_select"] = 1;
         reply["i_region_select"] = 1;
-        reply["i_cloud_save_all"] = settings.Today.Values["i_cloud_save_all"].Int();
+        reply["i_cloud_save_all"] = settings.Values["i_cloud_save_all"].Int();
         reply["titleType"] = 2;
         reply["titleTypeIdx"] = calendar.Weeks.Number % Species;
         reply["loginTypeIOSOpen"] = 0;

@@ -15,46 +15,35 @@ sealed class GameSettings(Config config, Calendar calendar)
 
     static readonly string[] kinds = ["i_", "l_", "f_", "dc_", "s_"];
 
-    readonly Lock making = new();
-    (int Day, JsonObject Values, int Version) today = (-1, [], 0);
+    volatile Made? last;
 
-    /// <summary>Today's settings, and a number that is another one whenever they are.</summary>
-    public (JsonObject Values, int Version) Today
+    /// <summary>Today's settings.</summary>
+    public JsonObject Values => Today.Values;
+
+    Made Today
     {
         get
         {
-            lock (making)
+            var (now, day, rows) = (last, calendar.Days.Number, config.Rows);
+            if (now == null || now.Day != day || now.Rows != rows)
             {
-                int day = calendar.Days.Number;
-                if (today.Day != day)
-                {
-                    var values = Make();
-                    today = (day, values, VersionOf(values));
-                }
-                return (today.Values, today.Version);
+                var values = Make();
+                last = now = new Made(day, rows, values, VersionOf(values));
             }
-        }
-    }
-
-    /// <summary>For changes that can't wait until tomorrow.</summary>
-    public void Reload()
-    {
-        lock (making)
-        {
-            today.Day = -1;
+            return now;
         }
     }
 
     /// <summary>Hands the settings to a game that has others.</summary>
     public void AddTo(Reply reply, Request request)
     {
-        var (values, version) = Today;
-        bool isNew = request.Int("gsv") != version;
-        reply["gsv"] = version;
+        var today = Today;
+        bool isNew = request.Int("gsv") != today.Version;
+        reply["gsv"] = today.Version;
         reply["gsvnew"] = isNew ? 1 : 0;
         if (isNew)
         {
-            reply["gameSettingData"] = values.DeepClone();
+            reply["gameSettingData"] = today.Values.DeepClone();
         }
     }
 
@@ -91,4 +80,7 @@ sealed class GameSettings(Config config, Calendar calendar)
     static int VersionOf(JsonObject values) => BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(values.ToJsonString()))) & int.MaxValue | 1;
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <param name="Version">Another one whenever the values are.</param>
+    sealed record Made(int Day, object Rows, JsonObject Values, int Version);
 }

@@ -14,7 +14,8 @@ public sealed class SkeletonTests : IDisposable
           "animations": {
             "wave": { "seconds": 1, "arm": "turn 0:0 100:90/linear" },
             "walk": { "seconds": 1, "cycle": true, "leg": "turn 0:30 50:-30/linear 100:30" },
-            "still": { "seconds": 0.5, "arm": "turn 0" }
+            "still": { "seconds": 0.5, "arm": "turn 0" },
+            "hop": { "seconds": 1, "cycle": true, "held": true, "all": "x 0:20 50:-20/linear 100:20, y 50:0 75:40 100:0" }
           }
         }
         """;
@@ -34,7 +35,8 @@ public sealed class SkeletonTests : IDisposable
             {
               "usual": { "rig": "walker", "scale": 1, "skins": { "bare": "", "cap_1-2": "cap" } },
               "imp": {},
-              "pmi": { "drawings": "imp", "faces": "left" }
+              "pmi": { "drawings": "imp", "faces": "left" },
+              "egg": { "drawings": "imp", "parts": "body" }
             }
             """);
     }
@@ -178,6 +180,10 @@ public sealed class SkeletonTests : IDisposable
         Assert.InRange(push, 1.9f, 2.2f);
         Assert.Equal(0, figure.GroundSpeed("wave"));
     }
+
+    [Fact]
+    public void What_has_no_feet_keeps_to_the_ground_between_its_hops() =>
+        Assert.Equal(0.8f, Make("egg").GroundSpeed("hop"), 0.05f);
 
     [Theory]
     [InlineData("rigs/walker.json", "turn 0:30", "turn 0:thirty", 6, "0:thirty")]

@@ -24,6 +24,27 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void ALostSaveFileComesBackFromTheServer()
+    {
+        using (var game = town.Play())
+        {
+            Town.LogIn(game);
+            DB_PlayerGameData.Ins.gold.Value = 41;
+            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+            game.Frames(3);
+        }
+        foreach (string file in Directory.GetFiles(town.FolderOf("device"), "QVFilePrefs*"))
+        {
+            File.Delete(file);
+        }
+
+        using var again = town.Play();
+        Town.LogIn(again);
+
+        Assert.Equal(41, DB_PlayerGameData.Ins.gold.Value);
+    }
+
+    [Fact]
     public void ALinkedServiceOpensTheAccountElsewhereAndTheFirstDeviceIsToldSo()
     {
         using var first = town.Play("first");

@@ -63,7 +63,6 @@ public sealed class MainCheckTests : IDisposable
 
         Assert.Equal([new ListedMail(1, 40, 500, "Welcome", "2026-02-01 00:00:00")], mails);
         var time = QVTime.Ins;
-        game.Device.Online = false;
         long now = time.GetServerEpochTime();
         Assert.Equal(new DateTimeOffset(2026, 1, 5, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds(), now, 1.0);
         Assert.InRange(time.restDay_ServerSec, 12 * 3600 - 3, 12 * 3600);

@@ -76,11 +76,11 @@ public sealed class NonsenseTests : IDisposable
 
     void PlayWith(string device, Action<JsonArray> meddle)
     {
-        using var game = town.Play(device, address => address.Road = () => new Meddler(new Envelope(address.Keys), meddle));
+        using var game = town.Play(device, address => address.Road = () => new Meddler(new Envelope(town.Server.Keys), meddle));
         var client = QVServerAction.Ins;
         for (int i = 0; i < 10; i++)
         {
-            game.Seconds(1);
+            game.Frames(10);
             client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
             client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
         }

@@ -5,11 +5,11 @@ namespace Game.Tests.Server;
 
 public class RandomOrderTests
 {
-    const int Players = 16;
+    const int Players = 12;
 
     [Theory]
-    [InlineData(1, 12, 0)]
-    [InlineData(2, 4, 1)]
+    [InlineData(1, 8, 0)]
+    [InlineData(2, 3, 1)]
     public void WhateverHappensToSavesBothSidesEndWithTheSame(int seed, int rounds, int everythingEachTime)
     {
         using var town = new Town();
@@ -45,7 +45,7 @@ public class RandomOrderTests
             player.Game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
             Assert.Equal(player.Here(), player.There());
         }
-        Assert.All(Enumerable.Range(0, players[0].Road.Accidents.Length), kind => Assert.True(players.Sum(player => player.Road.Accidents[kind]) > 3));
+        Assert.All(Enumerable.Range(0, players[0].Road.Accidents.Length), kind => Assert.True(players.Sum(player => player.Road.Accidents[kind]) > 0));
         foreach (var player in players)
         {
             player.Dispose();

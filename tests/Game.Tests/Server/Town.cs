@@ -20,7 +20,7 @@ sealed class Town : IDisposable
     /// <param name="way">How the server is reached.</param>
     public TestGame Play(string device = "device", Action<ServerAddress>? way = null) => new(options =>
     {
-        options.Device = new FakeDevice { DataFolder = Path.Combine(folder, device), Id = device };
+        options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = device };
         GameStart.Connect(options, address =>
         {
             Tell(address);
@@ -32,7 +32,7 @@ sealed class Town : IDisposable
     /// <param name="id">What the device calls itself.</param>
     public TestGame ShowTitle(string device, string? id = null) => new(options =>
     {
-        options.Device = new FakeDevice { DataFolder = Path.Combine(folder, device), Id = id ?? device };
+        options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = id ?? device };
         options.BeforeFirstScene = () => Tell(ServerAddress.Ins);
         options.AfterFirstScene = () => _ = QVServerAction.Ins;
     });
@@ -55,6 +55,8 @@ sealed class Town : IDisposable
         game.Until(() => client.bLogined);
         return read(DB_PlayerGameData.Ins);
     }
+
+    public string FolderOf(string device) => Path.Combine(folder, device);
 
     /// <summary>The messages that wait for an answer, the newest last.</summary>
     public static string[] Messages()
@@ -85,7 +87,7 @@ sealed class Town : IDisposable
         }
     }
 
-    void Tell(ServerAddress address) => (address.Url, address.Keys) = (Task.FromResult(Server.Url), Server.Keys);
+    void Tell(ServerAddress address) => address.Place = Task.FromResult(new ServerPlace(Server.Url, Server.Keys));
 
     void Complain(string text)
     {

@@ -115,7 +115,7 @@ public class ListTests
         Assert.Equal(rows[1].Place.Y - rows[1].Size.Y - 6, rows[2].Place.Y, 0.1);
 
         var list = Scenes.Find<SampleDynamicScrollView>()!;
-        for (var i = 0; i < 500; i++) list.AddData(new SampleDynamicScrollViewData($"Row {i}"), i == 499, false);
+        for (var i = 0; i < Rows; i++) list.AddData(new SampleDynamicScrollViewData($"Row {i}"), i == Rows - 1, false);
         Assert.Equal(0, Garbage.Of(() =>
         {
             for (var i = 0; i < 50; i++)

@@ -30,9 +30,6 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     protected override bool SurvivesScenes => true;
 
-    // Behind a popup the battle goes on without its noise.
-    private static bool IsBattleCovered => PopupManager.HasInstance && PopupManager.Instance.IsOpenAnyPopup();
-
     public override void OnWake()
     {
         base.OnWake();
@@ -48,6 +45,12 @@ public sealed class SoundManager : Singleton<SoundManager>
         App.Current.Quitting.Add(() => Sound.Paused = true, this);
         SetVolumes();
         PlayTitleBGM();
+    }
+
+    /// <summary>An effect of the interface, such as "SFX/WindowOpen". Without a sound manager it is silent.</summary>
+    public static void PlayInterface(string sound)
+    {
+        if (HasInstance) Instance.Play("Sound/" + sound, Instance.CommonUiEffectChannel);
     }
 
     /// <summary>Plays a sound by its path, such as "Sound/SFX/Touch_to_stat_up". Some are important enough to be heard always.</summary>
@@ -68,7 +71,7 @@ public sealed class SoundManager : Singleton<SoundManager>
         }
         var isBattle = type == Define.Sound.BattleEffect;
         var source = isBattle ? battleEffect : type == Define.Sound.MiniGameEffect ? miniGameEffect : effect;
-        if (source.Volume <= 0 || (isBattle && IsBattleCovered)) return;
+        if (source.Volume <= 0 || (isBattle && PopupManager.IsAnyOpen)) return;      // behind a popup the battle goes on without its noise
         if (throttle.Admits(clip, isBattle)) source.PlayOnce(clip);
     }
 

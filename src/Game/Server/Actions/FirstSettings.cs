@@ -36,7 +36,7 @@ public sealed partial class QVServerAction
             for (int failures = 0; ; failures++)
             {
                 var answer = await Send(MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", ""), [], inLine: false, ct);
-                if (answer.Outcome != Outcome.Lost)
+                if (answer.Outcome is not (Outcome.Lost or Outcome.ServerFailed))
                 {
                     Tell(answer);
                     if (answer.Outcome == Outcome.Done)

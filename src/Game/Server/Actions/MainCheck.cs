@@ -45,7 +45,14 @@ public sealed partial class QVServerAction
         var data = DB_PlayerGameData.Ins;
         TakeSettings(answer, always: false);
         data.CheckPickupSeasonReset();
-        PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(answer.Fields);
+        try
+        {
+            PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(answer.Fields);
+        }
+        catch (Exception failure)               // the rest of the answer counts all the same
+        {
+            Log.Failure(failure, this);
+        }
         if (answer.Int("msr") is > 0 and var rank)
         {
             iRankingOrderMy_Stage = rank;

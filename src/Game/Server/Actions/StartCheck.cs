@@ -12,6 +12,8 @@ public sealed partial class QVServerAction
     Running startCheck;
     bool isFromTap, hasAcceptedTerms, hasTriedHomeRegion;
 
+    string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;
+
     /// <summary>Set: a sign-in leads to the login at once. Otherwise the player taps first.</summary>
     public bool isFirstTryToLogin { get; private set; } = true;
 
@@ -43,7 +45,7 @@ public sealed partial class QVServerAction
     public void game_start_check_register_after_terms()
     {
         (isFromTap, hasAcceptedTerms) = (false, true);
-        LogIn(baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname);
+        LogIn(NewNickname);
     }
 
     /// <summary>Back to the choice of a login.</summary>
@@ -123,7 +125,7 @@ public sealed partial class QVServerAction
             Identity.Ins.MoveTo(homeRegion);
             SaveFile.Values.Set(SettingVersionKey, 0);
             hasAcceptedTerms = accepted;
-            await LogIn(accepted ? baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname : "", ct);
+            await LogIn(accepted ? NewNickname : "", ct);
         }
         else if (accepted)
         {

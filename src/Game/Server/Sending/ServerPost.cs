@@ -11,15 +11,10 @@ sealed class ServerPost : IDisposable
 
     readonly ServerAddress server = ServerAddress.Ins;
     readonly string version = App.Current.Device.Version;
-    readonly Envelope envelope;
     readonly HttpClient http;
     Task lastInLine = Task.CompletedTask;
 
-    public ServerPost()
-    {
-        envelope = new Envelope(server.Keys);
-        http = new HttpClient(server.Road()) { Timeout = Timeout.InfiniteTimeSpan };
-    }
+    public ServerPost() => http = new HttpClient(server.Road()) { Timeout = Timeout.InfiniteTimeSpan };
 
     public static ServerPost Ins => App.Current.Shared<ServerPost>();
 
@@ -56,10 +51,11 @@ sealed class ServerPost : IDisposable
 #pragma warning restore RS0030
         try
         {
+            var place = await server.Place.WaitAsync(limit.Token);
+            var envelope = new Envelope(place.Keys);
             string text = envelope.SealRequest(request, version);
-            var url = new Uri(await server.Url.WaitAsync(limit.Token), Wire.ActionPath);
             await before;
-            var reply = http.PostAsync(url, new FormUrlEncodedContent([new(Envelope.Field, text)]), limit.Token);
+            var reply = http.PostAsync(new Uri(place.Url, Wire.ActionPath), new FormUrlEncodedContent([new(Envelope.Field, text)]), limit.Token);
             hasLeft();
             using var got = await reply;
             string body = await got.Content.ReadAsStringAsync(limit.Token);
@@ -73,9 +69,10 @@ sealed class ServerPost : IDisposable
         {
             return ServerAnswer.Failed(limit.IsCancellationRequested ? Transport.TimedOut : Transport.ConnectionTimedOut);
         }
-        catch (Exception failure) when (failure is HttpRequestException or IOException or InvalidOperationException)
+        catch (Exception failure)               // also when there is no server
         {
-            return ServerAnswer.Failed(Transport.Error, failure.Message);
+            string kind = failure is HttpRequestException { HttpRequestError: var error } ? $"{error}" : failure.GetType().Name;
+            return ServerAnswer.Failed(Transport.Error, kind);          // a message would tell the address
         }
     }
 }

@@ -63,7 +63,7 @@ public sealed class Feel : Component, IHover, IPress, IClick
 
     private void PlaySound()
     {
-        if (SoundManager.HasInstance) SoundManager.Instance.Play("Sound/" + Sound, SoundManager.Instance.CommonUiEffectChannel);
+        SoundManager.PlayInterface(Sound);
     }
 
     private void Light(bool on)

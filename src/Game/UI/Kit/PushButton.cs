@@ -9,6 +9,9 @@ public enum ButtonKind { Slate, Gold, Teal, Red }
 public sealed class PushButton : Component
 {
     private static readonly Color offWords = Color.Parse("#a9b5c6");
+
+    /// <summary>The cut edge of its words, darker than its paper.</summary>
+    private static readonly Color[] edges = [Color.Parse("#1c2738"), Color.Parse("#7a4420"), Color.Parse("#134a50"), Color.Parse("#651c30")];
     private const float OffAlpha = 0.72f;
 
     [Wired(".")] private Button button = null!;
@@ -60,10 +63,12 @@ public sealed class PushButton : Component
     private void Show(ButtonState state)
     {
         var off = isOff || state == ButtonState.Off;
-        var name = "btn_" + (off ? ButtonKind.Slate : kind).ToString().ToLowerInvariant();
+        var paper = off ? ButtonKind.Slate : kind;
+        var name = "btn_" + paper.ToString().ToLowerInvariant();
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);
         face.Color = Color.White.Fade(off ? OffAlpha : 1);
         words.Color = off ? offWords : color;
+        words.OutlineColor = edges[(int)paper];
         if (image != null) image.Color = face.Color;
     }
 }

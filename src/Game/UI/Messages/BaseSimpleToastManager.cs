@@ -44,7 +44,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
         var living = oldestFirst.FindAll(t => t.Object.ActiveSelf && !t.IsDying);
         for (var i = 0; i < living.Count; i++) living[i].MoveTo(Spacing * (living.Count - i), StepSeconds);
         oldestFirst.Add(next);
-        column.Place = new(0, PopupManager.HasInstance && PopupManager.Instance.IsOpenAnyPopup() ? PopupHeight : BattleHeight);
+        column.Place = new(0, PopupManager.IsAnyOpen ? PopupHeight : BattleHeight);
         next.Show(icon, text, seconds);
     }
 }

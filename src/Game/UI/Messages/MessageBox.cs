@@ -98,32 +98,3 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
         });
     }
 }
-
-/// <summary>Is gone at once.</summary>
-public sealed class UI_PopUp : MessageBox<UI_PopUp>
-{
-    protected override void Close(Action then)
-    {
-        Object.Destroy();
-        then();
-    }
-}
-
-/// <summary>Shrinks away before it does what was chosen.</summary>
-public sealed class UIPopUp : MessageBox<UIPopUp>
-{
-    private const float Seconds = 0.3f;
-
-    [Wired] private Panel background = null!;
-    [Wired] private Box popupRect = null!;
-
-    protected override void Close(Action then)
-    {
-        background.FadeTo(0, Seconds, new How(Ease.Linear));
-        popupRect.Object.ScaleTo(0, Seconds, new How(Ease.InBack, Done: () =>
-        {
-            Object.Destroy();
-            then();
-        }));
-    }
-}

@@ -7,7 +7,11 @@ public sealed class PopupButton : Component
 {
     [Wired] private Define.GameScenePopupIndex popupIndex;
 
-    public void OpenPopup() => PopupManager.Instance.ShowPopup(popupIndex);
+    public void OpenPopup()
+    {
+        if (PopupManager.Instance.GetPopupComponent<PopupObjectParent>(popupIndex) is { } popup) popup.ShowPopup();
+        else BaseSimpleToastManager.Instance.SetToast("Developing");
+    }
 
     public void OpenVIPShopPopupForProfile() => PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ShopPopup, new VIPTab());
 

@@ -15,12 +15,3 @@ public sealed class PopupButtonController : Singleton<PopupButtonController>
     /// <summary>Raids hide the whole row.</summary>
     public void SetActiveMainGameButtons(bool active) => Object.SetActive(active);
 }
-
-public sealed class MainGameButton : Component
-{
-    [Wired(".")] public Button Button { get; private set; } = null!;
-    [Wired] public Image Lock { get; private set; } = null!;
-
-    /// <summary>Plays when something that flew to the button arrives.</summary>
-    [Wired] public Motion Motion { get; private set; } = null!;
-}

@@ -32,6 +32,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Set by the summon screen while it rolls: what asks to be shown meanwhile is dropped.</summary>
     public bool IsSummoning { get; set; }
 
+    /// <summary>For those who only ask: without a manager there is no popup.</summary>
+    public static bool IsAnyOpen => HasInstance && Instance.IsOpenAnyPopup();
+
     private bool IsIdle => !isChanging && !isReplacing;
 
     public bool IsOpenAnyPopup() => stack.Count > 0;

@@ -109,7 +109,7 @@ public abstract class PopupObjectParent : Component
         if (popupAniBackgroundImage == null || contents == null) return motion = Object.ScaleTo(to, seconds, how, from);
         var scaling = contents.Object.ScaleTo(to, seconds, how, from);
 
-        // Where no popup lies beneath, the shared sheet is enough.
+        // For a popup that replaces the one beneath, and for the last one to close, the shared sheet is enough.
         if (OpenMode != PopupOpenMode.Overlay || !PopupManager.Instance.IsOpenAnyPopup())
         {
             if (opens) popupAniBackgroundImage.Color = popupAniBackgroundImage.Color.Fade(0);

@@ -32,6 +32,7 @@ internal sealed class PopupStack(PopupShelf shelf)
         popup.Start(request.Args);
         RefreshBattle();
         popup.OnShow();
+        SoundManager.PlayInterface("SFX/WindowOpen");
         if (request.AutoDirection) await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
     }
 
@@ -44,6 +45,7 @@ internal sealed class PopupStack(PopupShelf shelf)
         UIManager.Instance.Dim(WantsDim(closed.CoversBelow ? Top : default));
         if (shelf.Find(id) is not { } popup) return closed;
         Leave(popup);
+        SoundManager.PlayInterface("SFX/WindowClose");
         if (animated && popup.Object.Active) await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
         Disable(popup);
         return closed;

@@ -58,6 +58,13 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
         if (!isForceQuit_FromServerOrder) DismissProgressBar_GameService();
     }
 
+    /// <summary>Saves to the server, and quits when that is done.</summary>
+    public void CloudSaveAndQuitJust()
+    {
+        ShowProgressBar_Server();
+        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
+    }
+
     /// <summary>The player does not want notifications, and is not asked again.</summary>
     public void DisagreeAlarm_WithSaveDisagreed() => Prefs.Set("PERMISSION_POST_NOTIFICATIONS_AGREED", 2);
 

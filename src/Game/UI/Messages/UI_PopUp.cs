@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>A message box that is gone at once.</summary>
+public sealed class UI_PopUp : MessageBox<UI_PopUp>
+{
+    protected override void Close(Action then)
+    {
+        Object.Destroy();
+        then();
+    }
+}

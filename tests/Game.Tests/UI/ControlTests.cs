@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Game.Tests.UI;
+
+/// <summary>The kit's own templates, used as a player does.</summary>
+public sealed class ControlTests : IDisposable
+{
+    private readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Settings_change_by_mouse_and_by_keys()
+    {
+        Open("Options");
+        var row = game.Get<SwitchRow>("vibration");
+        var knob = row.Object.Find("knob")!.Get<Box>()!;
+        var changes = new List<bool>();
+        row.Object.Get<SwitchToggle>()!.Init(changes.Add);
+        var before = knob.Place;
+        game.Tap(row.Object.Child("text")!.Get<Label>()!);
+        game.Seconds(0.5f);
+        Assert.Equal(-before.X, knob.Place.X, 0.01);
+
+        Interface.Focused = row.Toggle;
+        game.Key(Key.Space);
+        Assert.Equal([false, true], changes);
+
+        var slider = game.Get<Slider>("music/slider");
+        var track = slider.Object.Child("track")!.Get<Box>()!;
+        var left = track.Object.Space!.ToScreen(track.Object.ToWorld(track.Rect.Min + new Vector2(0, 3)));
+        game.Drag(left, left + new Vector2(track.Size.X / 4, 0));
+        Assert.Equal(0.25f, slider.Value, 0.01f);
+        Interface.Focused = slider;
+        game.Key(Key.Right);
+        Assert.Equal(0.3f, slider.Value, 0.01f);
+    }
+
+    [Fact]
+    public void Buttons_answer_the_hand_at_once()
+    {
+        var button = Templates.Create<PushButton>("PushButton", new SceneObject("canvas").Add<Canvas>().Object);
+        var clicks = 0;
+        button.Clicked.Add(() => clicks++);
+        var (face, middle) = (button.Object.Child("face")!.Get<Image>()!, new Vector2(640, 360));
+        game.Frames(2);
+        Assert.Equal("btn_slate", face.Sprite?.Name);
+
+        game.Move(middle);
+        Assert.True(face.Flash > 0);
+        game.Press(middle);
+        Assert.Equal("btn_slate_pressed", face.Sprite?.Name);
+        Assert.Equal(-4, button.Object.Child("body")!.Get<Box>()!.Place.Y, 0.01);
+        game.Lift(middle);
+        game.Move(Vector2.Zero);
+        Assert.Equal((0, "btn_slate", 1), (face.Flash, face.Sprite?.Name, clicks));
+
+        button.Kind = ButtonKind.Red;
+        button.IsOff = true;
+        game.Tap(middle);
+        Assert.Equal(("btn_slate", 2), (face.Sprite?.Name, clicks));
+        game.Key(Key.Tab);
+        game.Frames();
+        Assert.NotNull(button.Object.Child("FocusRing"));
+        game.Key(Key.Enter);
+        Assert.Equal(3, clicks);
+    }
+
+    [Fact]
+    public void A_click_selects_one_thing()
+    {
+        Open("Equipment");
+        var choice = game.Get<Choice>();
+        var cells = new List<ItemCell>();
+        choice.Object.InChildren(cells);
+        game.Tap(cells[^1]);
+        Assert.Equal([cells[^1]], cells.Where(c => c.IsSelected));
+        game.Tap("subArrows");
+        Assert.Equal("subArrows", game.Get<UITabGroup>("Tabs").Current?.Object.Name);
+    }
+
+    private void Open(string pattern)
+    {
+        Templates.Find("patterns/" + pattern)!.Create(new SceneObject("canvas").Add<Canvas>().Object);
+        game.Frames(2);
+    }
+}

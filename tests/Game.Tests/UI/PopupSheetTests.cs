@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+using Id = Game.Define.GameScenePopupIndex;
+
+namespace Game.Tests.UI;
+
+public sealed class PopupSheetTests : IDisposable
+{
+    private readonly ContentFolder content = new($"""
+        == templates/UIManager.xml
+        {File.ReadAllText(Path.Combine(ContentStore.Open().Folder, "templates/system/UIManager.xml"))}
+        == templates/ItemDescPopup.xml
+        <Template script="Note" size="fill">
+          <Panel name="popupAniBackgroundImage" script="ClickAway" color="#00000080" size="fill" />
+          <Panel name="contents" size="300 200">
+            <Panel name="closeButton" script="Button" keys="Escape" size="50" at="top right" />
+          </Panel>
+        </Template>
+        == templates/EquipPopup.xml
+        <Panel script="Page" size="800 600" />
+        """);
+    private readonly TestGame game;
+
+    public PopupSheetTests() => game = content.Start();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        content.Dispose();
+    }
+
+    [Fact]
+    public void A_popup_over_another_one_brings_its_own_sheet()
+    {
+        Show(Id.EquipPopup);
+        Show(Id.ItemDescPopup);
+        Assert.Equal(0.5f, game.Get<Panel>("popupAniBackgroundImage").Color.A, 0.01f);
+        Assert.Equal(1, game.Get<Panel>("contents").Object.LocalScale.X);
+        game.Tap(new Vector2(5, 5));
+        game.Seconds(0.5f);
+        Assert.Equal("EquipPopup", PopupManager.Instance.GetCurrentPopup()?.Name);
+        Assert.True(PopupManager.Instance.GetCurrentPopup()!.Active);
+    }
+
+    private void Show(Id id)
+    {
+        PopupManager.Instance.ShowPopup(id);
+        game.Seconds(0.5f);
+    }
+
+    private sealed class Page : PopupObjectParent
+    {
+        public override Id PopupId => Id.EquipPopup;
+    }
+
+    private sealed class Note : PopupObjectParent
+    {
+        public override Id PopupId => Id.ItemDescPopup;
+        public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+    }
+}
