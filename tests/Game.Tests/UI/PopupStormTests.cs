@@ -48,7 +48,8 @@ public sealed class PopupStormTests : IDisposable
             {
                 hides++;
                 popups.HidePopup(id, animated, () => answers++);
-            },
+            }
+            ,
             5 => () => game.Key(Key.Escape),
             6 => () => game.Tap(new Vector2(3, 300)),
             7 => popups.RequestHidePopupAll,
