@@ -46,6 +46,18 @@ internal static class Samples
             UI_Controller.Ins.Object.InChildren<UI_Progressbar>()!.Show(60, "Loading 64 %", () => { });
         },
         ["situations/guide"] = game => GuideMaskController.Instance.Show(game.Get<MainGameButton>("equip"), new Vector2(2), 12),
+        ["situations/battle with the menu open"] = game =>
+        {
+            game.Seconds(2);
+            game.Tap("menu/expandMenuButton");
+        },
+        ["situations/battle against a boss"] = game =>
+        {
+            game.Tap("closeObj");
+            game.Tap("challengeModeButton");
+            game.Seconds(8);
+        },
+        ["situations/battle, change of scenery"] = game => game.Seconds(59.5f),
         ["patterns/Dialogue"] = game =>
         {
             Scenes.Object("hud")!.Get<Canvas>()!.Enabled = true;

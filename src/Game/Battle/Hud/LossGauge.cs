@@ -5,7 +5,7 @@ namespace Game.Battle.Hud;
 /// <summary>A gauge that keeps what it lost pale for a moment.</summary>
 public sealed class LossGauge : Component
 {
-    private const float Waits = 0.35f, Speed = 0.5f;
+    private const float Waits = 0.35f, Speed = 0.7f;
 
     [Wired] private Box fill = null!, lost = null!;
     [Wired] private Label text = null!;
@@ -13,7 +13,7 @@ public sealed class LossGauge : Component
 
     public void Show(float share)
     {
-        if (share < this.share) wait = Waits;
+        if (share < this.share && before <= this.share) wait = Waits;
         this.share = Math.Clamp(share, 0, 1);
         before = MathF.Max(before, this.share);
         text.Number("{0:0}%", MathF.Ceiling(this.share * 100));

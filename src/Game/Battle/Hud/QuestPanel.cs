@@ -24,9 +24,6 @@ public sealed class QuestPanel : Component
     public bool IsFolded { get; private set; }
     public Signal Claimed { get; } = new();
 
-    /// <summary>The reward flies from here.</summary>
-    public SceneObject Reward => rewardIcon.Object;
-
     public override void OnWake()
     {
         base.OnWake();

@@ -56,6 +56,6 @@ public sealed class Archer : Component
         arrows--;
         nextArrow = Time.Now + Stream;
         var from = figure.Bone("point") ?? Object.Position;
-        stage.Shoot("Arrow", from, foe, Chance.Float(0.3f, arrows > 3 ? 1.6f : 0.7f));
+        stage.Shoot("Arrow", from, foe, Dice.Float(0.3f, arrows > 3 ? 1.6f : 0.7f));
     }
 }

@@ -20,7 +20,7 @@ public sealed class Chatter : Component
     {
         base.OnUpdate();
         if (Time.RealNow < next || !chatPreview.IsOn) return;
-        next = Time.RealNow + Chance.Float(7, 14);
+        next = Time.RealNow + Dice.Float(7, 14);
         var (who, what) = lines[line++ % lines.Length];
         chatPreview.Say(who, what);
     }

@@ -47,14 +47,14 @@ public sealed class Companion : Walker
         if (casts > 0 && Time.Now >= casts) Cast();
         if (IsBusy || Time.Now < nextCast || Stage.Foe() == null) return;
         casts = Time.Now + Act("attack") * 0.5;
-        nextCast = casts + Chance.Float(1.6f, 3.2f);
+        nextCast = casts + Dice.Float(1.6f, 3.2f);
     }
 
     private void Cast()
     {
         casts = 0;
         Stage.Play(sound);
-        if (Stage.Foe() is { } foe) Stage.Shoot(Element, figure.Bone("point_1") ?? Heart, foe, Chance.Float(0.1f, 0.5f));
+        if (Stage.Foe() is { } foe) Stage.Shoot(Element, figure.Bone("point_1") ?? Heart, foe, Dice.Float(0.1f, 0.5f));
     }
 
     private void Change()
@@ -67,6 +67,6 @@ public sealed class Companion : Walker
         Element = Elements[int.Parse(next.AsSpan(1)) / 6];
         sound = "SFX/Cast" + Element;
         casts = 0;
-        nextCast = Time.Now + Chance.Float(0.9f, 3);
+        nextCast = Time.Now + Dice.Float(0.9f, 3);
     }
 }

@@ -25,9 +25,9 @@ public sealed class DamageText : Component
 
     public void Show(Stage on, Monster of, double amount, bool critical)
     {
-        (stage, this.of, from, age, since, sum, size) = (on, of, of.Heart + new Vector2(Chance.Float(-0.2f, 0.25f), 0.4f), 0, 0, 0, 0);
+        (stage, this.of, from, age, since, sum, size) = (on, of, of.Heart + new Vector2(Dice.Float(-0.2f, 0.25f), 0.4f), 0, 0, 0, 0);
         Enabled = true;
-        drift = Chance.Float(-0.25f, 0.35f);
+        drift = Dice.Float(-0.25f, 0.35f);
         Add(amount, critical);
     }
 

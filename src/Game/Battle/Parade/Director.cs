@@ -110,16 +110,16 @@ public sealed class Director : Component
 
     private void SendWave()
     {
-        var count = Chance.Int(6, 9);
-        for (var i = 0; i < count; i++) Bring(stage.Edge + i * Chance.Float(0.7f, 1));
-        nextWave = time + Chance.Float(5.5f, 6.5f);
+        var count = Dice.Int(6, 9);
+        for (var i = 0; i < count; i++) Bring(stage.Edge + i * Dice.Float(0.7f, 1));
+        nextWave = time + Dice.Float(5.5f, 6.5f);
     }
 
     private void Bring(float x)
     {
-        var kind = Chance.Int(0, Chapter.Monsters.Length);
+        var kind = Dice.Int(0, Chapter.Monsters.Length);
         lane = (lane + 3) % lanes.Length;
         // The second of each chapter is its heavy one.
-        stage.Bring(Chapter.Monsters[kind], Chapter.Hits[kind], x, lanes[lane] + Chance.Float(-0.06f, 0.06f), kind == 1 ? 13 : Chance.Int(4, 7));
+        stage.Bring(Chapter.Monsters[kind], Chapter.Hits[kind], x, lanes[lane] + Dice.Float(-0.06f, 0.06f), kind == 1 ? 13 : Dice.Int(4, 7));
     }
 }

@@ -50,7 +50,7 @@ public sealed class Loot : Component
     private void Drop(Vector2 from, bool isGreat)
     {
         coins.Emit(isGreat ? Many : Few, coins.Object.Space!.FromScreen(field.Object.Space!.ToScreen(from)));
-        found += isGreat ? 40 * Price : Price * Chance.Float(0.5f, 2);
+        found += isGreat ? 40 * Price : Price * Dice.Float(0.5f, 2);
         if (!isGreat) return;
         gems += 10;
         diamonds.Show(gems);
@@ -71,6 +71,6 @@ public sealed class Loot : Component
         nextLine = Time.Now + Pause;
         kind = (kind + 1) % (drops.Length * 2);
         var what = kind < drops.Length ? kind : drops.Length - 1;
-        logObj.Add(drops[what], what == drops.Length - 1 ? amount : Chance.Int(12, 400));
+        logObj.Add(drops[what], what == drops.Length - 1 ? amount : Dice.Int(12, 400));
     }
 }

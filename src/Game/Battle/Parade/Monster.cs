@@ -36,7 +36,7 @@ public class Monster : Walker
     {
         Appear(on, name, x, lane);
         (Hit, this.lives, left, IsStanding) = (hit, lives, lives, true);
-        pace = Chance.Float(0.62f, 0.8f);
+        pace = Dice.Float(0.62f, 0.8f);
         knock = Coming = 0;
         nextBlow = strikes = 0;
         health.Object.SetActive(false);

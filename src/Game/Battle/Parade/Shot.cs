@@ -69,7 +69,7 @@ public sealed class Shot : Component
 
     private void Miss()
     {
-        to = Road.At(to.X + Chance.Float(-0.3f, 1.2f), foe!.Lane + Chance.Float(-0.3f, 0.2f));
+        to = Road.At(to.X + Dice.Float(-0.3f, 1.2f), foe!.Lane + Dice.Float(-0.3f, 0.2f));
         foe = null;
     }
 

@@ -6,8 +6,12 @@ namespace Game.Battle.Parade;
 /// <summary>Where the parade takes place: who is on the field, and what happens between them. It knows no rule of combat.</summary>
 public sealed class Stage : Component
 {
-    private const float Cruise = 0.75f, Brake = 1.6f, Safe = 7.4f, Range = 10.2f;
+    private const float Cruise = 0.75f, Brake = 1.6f;
 
+    /// <summary>The castle stops for whoever is nearer than this, and shoots at nobody further away than that.</summary>
+    private const float Safe = 7.4f, Range = 10.2f;
+
+    /// <summary>Seconds from one sound of the fight to the next.</summary>
     private const double Quiet = 0.11;
 
     private readonly List<Monster> monsters = [];
@@ -103,8 +107,8 @@ public sealed class Stage : Component
     public void Hit(Shot by, Monster foe)
     {
         effects.Play(by.Effect, foe.Heart);
-        var critical = Chance.Float(0, 1) < 0.22f;
-        var amount = Chance.Float(30, 60) * 1e9 * (critical ? 2.6 : 1);
+        var critical = Dice.Float(0, 1) < 0.22f;
+        var amount = Dice.Float(30, 60) * 1e9 * (critical ? 2.6 : 1);
         foe.Count(amount, critical);
         foe.Suffer(critical ? 2 : 1);
         Play(foe.Hit);
