@@ -31,6 +31,6 @@ internal static class ControlStates
         if (off.Get<Game.UITab>() is { } tab) tab.SetLock(true);
         else if (off.Get<Game.ItemCell>() is { } cell) cell.IsLocked = true;
         else if (off.Get<Button>() is { } button) button.Interactable = false;
-        else if (off.Get<Toggle>() is { } toggle) toggle.Interactable = false;
+        else if (off.Get<Game.SwitchToggle>() is { } toggle) toggle.Interactable = false;
     }
 }

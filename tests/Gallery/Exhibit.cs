@@ -19,13 +19,16 @@ internal sealed record Exhibit(string Name)
     /// <summary>Screens that stand over the battle: patterns, and what happens there.</summary>
     private bool IsOverBattle => Is("patterns/") || Samples.Situations.Contains(Name);
 
+    /// <summary>Parts of the kit show nothing by themselves: the patterns are made of them.</summary>
+    private bool IsEmpty => Is("kit/") && !Samples.Has(Name);
+
     public static IEnumerable<Exhibit> All(ContentStore content)
     {
         var root = Path.Combine(content.Folder, "templates");
         return Directory.EnumerateFiles(root, "*.xml", SearchOption.AllDirectories)
             .Select(path => Path.ChangeExtension(Path.GetRelativePath(root, path), null).Replace('\\', '/'))
             .Concat(Samples.Situations).Where(name => name != "styles")
-            .Select(name => new Exhibit(name)).OrderBy(e => !e.IsScene).ThenBy(e => e.Name, StringComparer.Ordinal);
+            .Select(name => new Exhibit(name)).Where(e => !e.IsEmpty).OrderBy(e => !e.IsScene).ThenBy(e => e.Name, StringComparer.Ordinal);
     }
 
     public void Draw(ContentStore content, string folder)

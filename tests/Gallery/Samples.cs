@@ -65,6 +65,13 @@ internal static class Samples
             Templates.Find("Unit")!.Create(Scenes.Find<World>()!.Object, new Vector2(8.52f, 1.96f)).InChildren<Skeleton>()!.Data = Skeletons.Get("goblin");
             game.Get<GuideMask>("mask").Show(game.Get<Box>("target"), default, 24, 6, default, 0);
         },
+        ["kit/Bubble"] = game =>
+        {
+            var bubble = game.Get<StatusInfoPanel>();
+            bubble.SetPosition(bubble.StartPosition);
+            bubble.SetText("BattlePower", "PopupUnlockQuest");
+            bubble.Open();
+        },
         ["patterns/System"] = game =>
         {
             game.Get<UI_PopUp>("box").Show("Leave the fight?", English, new Answer("Yes"), cancel: new Answer("No"));
@@ -88,6 +95,8 @@ internal static class Samples
     };
 
     public static IEnumerable<string> Situations => All.Keys.Where(name => name.StartsWith("situations/", StringComparison.Ordinal));
+
+    public static bool Has(string name) => All.ContainsKey(name);
 
     public static void Fill(string name, TestGame game)
     {

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
+using SkiaSharp;
 
 namespace ContentBuilder;
 
@@ -12,8 +13,11 @@ internal sealed class Drawings(Bakery bakery)
     private readonly HashSet<string> sprites = bakery.Names("sprite");
     private readonly ConcurrentDictionary<string, Frame?> frames = [];
 
-    /// <summary>On the canvas, whose y goes down: the box of a drawing and its hinge.</summary>
-    internal readonly record struct Frame(Vector2 Min, Vector2 Size, Vector2 Hinge);
+    /// <summary>In how many directions the outermost point of a drawing is known.</summary>
+    private const int Directions = 32;
+
+    /// <summary>On the canvas, whose y goes down: the box of a drawing, its hinge, and the outermost points of its paper.</summary>
+    internal readonly record struct Frame(Vector2 Min, Vector2 Size, Vector2 Hinge, Vector2[] Outline);
 
     /// <summary>Also those that recipes make of others.</summary>
     public bool Has(string name) => files.ContainsKey(name) || sprites.Contains(name);
@@ -27,7 +31,35 @@ internal sealed class Drawings(Bakery bakery)
     {
         if (File(name)?.Xml(new Mistakes()) is not { } root || Numbers(root, "viewBox") is not [var x, var y, var width, var height]) return null;
         var (min, size) = (new Vector2(x, y), new Vector2(width, height));
-        return new Frame(min, size, Numbers(root, "data-pivot") is [var left, var top] ? new Vector2(left, top) : min + size / 2);
+        return new Frame(min, size, Numbers(root, "data-pivot") is [var left, var top] ? new Vector2(left, top) : min + size / 2, Outline(root, min, min + size));
+    }
+
+    // What is filled with a gradient is no paper but its glow.
+    private static Vector2[] Outline(XElement root, Vector2 min, Vector2 max)
+    {
+        var edge = root.Descendants().Where(p => ((string?)p.Attribute("fill"))?.StartsWith("url", StringComparison.Ordinal) != true)
+            .SelectMany(p => Edge((string?)p.Attribute("d") ?? "")).Select(p => Vector2.Clamp(p, min, max)).ToList();
+        return edge.Count == 0 ? [] : [.. Enumerable.Range(0, Directions).Select(d => MathF.Tau * d / Directions)
+            .Select(angle => edge.MaxBy(p => Vector2.Dot(p, new Vector2(MathF.Cos(angle), MathF.Sin(angle))))).Distinct()];
+    }
+
+    private static List<Vector2> Edge(string path)
+    {
+        const float step = 4;
+        var points = new List<Vector2>();
+        using var shape = SKPath.ParseSvgPathData(path);
+        if (shape == null) return points;
+        using var measure = new SKPathMeasure(shape);
+        do
+        {
+            for (var way = 0f; way < measure.Length; way += step)
+            {
+                var point = measure.GetPosition(way);
+                points.Add(new Vector2(point.X, point.Y));
+            }
+        }
+        while (measure.NextContour());
+        return points;
     }
 
     private static float[] Numbers(XElement root, string attribute) =>

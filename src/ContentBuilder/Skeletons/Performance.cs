@@ -13,6 +13,9 @@ internal sealed class Performance
     /// <summary>What is nearer to the ground than this touches it, in canvas units.</summary>
     private const float Touch = 1;
 
+    /// <summary>What goes less far than this between two frames stands, in canvas units.</summary>
+    private const float Still = 0.001f;
+
     /// <summary>Ways are written for figures of this canvas; larger ones go further.</summary>
     private const float UsualCanvas = 480;
 
@@ -21,6 +24,9 @@ internal sealed class Performance
     private readonly float side, size;
     private readonly Tip[] tips;
     private readonly Matrix3x2[] places;
+
+    /// <summary>To which side a part turns while it lies on the ground.</summary>
+    private readonly int[] lies;
 
     /// <summary>Against the set-up pose: turned and stretched, moved, and how much of it shows.</summary>
     internal readonly record struct Pose(Matrix3x2 Change, float Show);
@@ -34,6 +40,7 @@ internal sealed class Performance
         Frames = new Pose[count + 1][];
         tips = new Tip[puppet.Joints.Count];
         places = new Matrix3x2[puppet.Joints.Count];
+        lies = new int[puppet.Joints.Count];
         Play(count);
         GroundSpeed = MeasureSpeed(count);
     }
@@ -84,11 +91,11 @@ internal sealed class Performance
             poses[i] = new Pose(change, stance.Show);
         }
         if (clip.IsHeld) Hold(poses);
+        if (clip.IsHeld && !clip.IsCycle) LayDown(poses);
         return poses;
     }
 
-    // Arms, whatever lags behind, and what hangs on a part of a part may sink in. Of a drawing its round middle
-    // counts, not the corners of its box.
+    // Arms, whatever lags behind, and what hangs on a part of a part may sink in.
     private void Hold(Pose[] poses)
     {
         var depth = 0f;
@@ -102,6 +109,41 @@ internal sealed class Performance
         for (var i = 0; i < places.Length; i++) places[i] *= up;
     }
 
+    // What hangs on a fallen body doesn't reach into the ground but turns until it lies there.
+    private void LayDown(Pose[] poses)
+    {
+        for (var i = 1; i < places.Length; i++)
+        {
+            places[i] = Place(i, poses[i].Change);
+            if (poses[i].Show <= 0 || !IsLoose(i) || Depth(puppet.Joints[i], places[i]) <= 0)
+            {
+                lies[i] = 0;
+                continue;
+            }
+            var points = Vector2.Transform(puppet.Joints[i].Middle, places[i]) - places[i].Translation;
+            if (lies[i] == 0) lies[i] = points.X < 0 ? -1 : 1;
+            var (least, most) = (0f, (MathF.Atan2(points.X, points.Y) * lies[i] + MathF.Tau) % MathF.Tau);
+
+            // Near its hinge it may be too thick to come out, even when it points straight up.
+            var change = poses[i].Change;
+            var rest = Math.Max(0, TurnedDepth(most));
+            for (var step = 0; step < 10; step++)
+            {
+                var angle = (least + most) / 2;
+                if (TurnedDepth(angle) > rest) least = angle;
+                else most = angle;
+            }
+            TurnedDepth(most);
+
+            float TurnedDepth(float angle)
+            {
+                poses[i] = poses[i] with { Change = Turn(angle * lies[i]) * change };
+                places[i] = Place(i, poses[i].Change);
+                return Depth(puppet.Joints[i], places[i]);
+            }
+        }
+    }
+
     private bool IsLoose(int joint) =>
         puppet.Joints[joint] is { Names.Length: > 1 } or { Follow: not null } || puppet.Joints[puppet.Joints[joint].Parent].Parent > 0;
 
@@ -111,8 +153,9 @@ internal sealed class Performance
 
     private static float Lowest(Puppet.Joint joint, in Matrix3x2 place)
     {
-        var half = (joint.Max - joint.Min) / 2;
-        return Vector2.Transform(joint.Middle, place).Y - new Vector2(place.M12 * half.X, place.M22 * half.Y).Length();
+        var lowest = float.MaxValue;
+        foreach (var point in joint.Outline) lowest = MathF.Min(lowest, Vector2.Transform(point, place).Y);
+        return lowest;
     }
 
     private Matrix3x2 Place(int joint, in Matrix3x2 change)
@@ -143,24 +186,29 @@ internal sealed class Performance
         }
     }
 
-    // What is on the ground and pushes back fastest carries the figure.
+    // Without feet that push, what is held by the ground hops or creeps on it as a whole.
     private float MeasureSpeed(int count)
     {
-        var feet = Enumerable.Range(1, puppet.Joints.Count - 1).Where(i => IsFoot(puppet.Joints[i])).ToList();
-        if (feet.Count == 0 && clip.IsHeld) feet.Add(0);
-        if (feet.Count == 0 || !clip.IsCycle) return 0;
+        if (!clip.IsCycle) return 0;
+        var speed = MeasureSpeed(count, Enumerable.Range(1, puppet.Joints.Count - 1).Where(i => IsFoot(puppet.Joints[i])));
+        return speed == 0 && clip.IsHeld ? MeasureSpeed(count, [0]) : speed;
+    }
+
+    // What is on the ground and pushes back fastest carries the figure.
+    private float MeasureSpeed(int count, IEnumerable<int> feet)
+    {
         var (way, frames) = (0f, 0);
         for (var frame = 0; frame < count; frame++)
         {
-            var push = feet.Max(foot => Push(foot, frame));
-            if (push <= 0) continue;
+            var push = feet.Select(foot => Push(foot, frame)).DefaultIfEmpty().Max();
+            if (push <= Still) continue;
             way += push;
             frames++;
         }
         return frames == 0 ? 0 : way * count / (frames * clip.Seconds);
     }
 
-    /// <summary>How far back what touches the ground below a joint goes until the next frame. Without feet the whole figure hops.</summary>
+    /// <summary>How far back what touches the ground below a joint goes until the next frame.</summary>
     private float Push(int foot, int frame)
     {
         if (foot == 0 && Math.Max(Frames[frame][0].Change.M32, Frames[frame + 1][0].Change.M32) > Touch) return 0;

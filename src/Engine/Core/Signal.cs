@@ -16,11 +16,20 @@ public static class Mortality
 public abstract class Listeners<THandler> where THandler : Delegate
 {
     private readonly List<(THandler? Handler, IMortal? Life)> list = [];
-    private int raising;
+    private int raising, crowd = 8;
     private bool gaps;
 
     /// <summary>Adds a listener that drops out with its life, an object or a component.</summary>
-    public void Add(THandler handler, object? life = null) => list.Add((handler, life as IMortal));
+    public void Add(THandler handler, object? life = null)
+    {
+        // Where nobody raises it, dead listeners would pile up, and whole scenes with them.
+        if (list.Count >= crowd && raising == 0)
+        {
+            list.RemoveAll(static l => l.Life is { IsDestroyed: true });
+            crowd = Math.Max(8, list.Count * 2);
+        }
+        list.Add((handler, life as IMortal));
+    }
 
     public void Remove(THandler handler)
     {

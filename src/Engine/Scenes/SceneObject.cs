@@ -80,6 +80,9 @@ public sealed partial class SceneObject : IMortal
     /// <summary>Still being built: neither it nor what stands beneath it is active yet.</summary>
     internal bool IsHeld { get; private set; }
 
+    /// <summary>As a root it survives scene changes.</summary>
+    internal bool IsKept { get; set; }
+
     /// <summary>Its components have been enabled; what is added now follows at once.</summary>
     internal bool IsLive { get; set; }
     internal ISpace? OwnSpace { get; private set; }

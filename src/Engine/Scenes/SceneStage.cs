@@ -6,7 +6,6 @@ internal sealed class SceneStage
     public string Name { get; private set; } = "";
     public bool IsLeaving { get; private set; }
     public Signal<string> Loaded { get; } = new();
-    public HashSet<SceneObject> Kept { get; } = [];
 
     public void Open(string name) => Swap(name, Find(name).Build());
 
@@ -38,7 +37,7 @@ internal sealed class SceneStage
         IsLeaving = true;
         foreach (var root in Scenes.Tree.Roots.ToArray())
         {
-            if (!Kept.Contains(root)) root.Destroy();
+            if (!root.IsKept) root.Destroy();
         }
         IsLeaving = false;
         Name = name;

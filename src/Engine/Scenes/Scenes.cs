@@ -16,7 +16,7 @@ public static class Scenes
     public static void Keep(SceneObject root)
     {
         root.SetParent(null, keepPlace: true);
-        Stage.Kept.Add(root);
+        root.IsKept = true;
     }
 
     /// <summary>The first one in tree order.</summary>

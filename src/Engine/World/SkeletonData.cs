@@ -87,7 +87,13 @@ internal readonly record struct Pose(Vector4 Axes, Vector4 WayAndShow)
 
     public static Pose Still(bool isHidden) => new(new Vector4(1, 0, 0, 1), new Vector4(0, 0, isHidden ? 0 : 1, 0));
 
-    public static Pose Lerp(in Pose a, in Pose b, float t) => new(a.Axes + (b.Axes - a.Axes) * t, a.WayAndShow + (b.WayAndShow - a.WayAndShow) * t);
+    /// <summary>A part that comes or goes at once does so halfway: between a bow and a drawn one there are no ghosts of both.</summary>
+    public static Pose Lerp(in Pose a, in Pose b, float t)
+    {
+        var rest = a.WayAndShow + (b.WayAndShow - a.WayAndShow) * t;
+        if (MathF.Abs(b.Show - a.Show) == 1) rest.Z = t < 0.5f ? a.Show : b.Show;
+        return new Pose(a.Axes + (b.Axes - a.Axes) * t, rest);
+    }
 
     /// <summary>Its place for a joint that hangs at an offset of a parent.</summary>
     public Matrix3x2 On(in Matrix3x2 parent, Vector2 offset) =>

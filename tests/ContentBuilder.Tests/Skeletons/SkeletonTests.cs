@@ -15,7 +15,8 @@ public sealed class SkeletonTests : IDisposable
             "wave": { "seconds": 1, "arm": "turn 0:0 100:90/linear" },
             "walk": { "seconds": 1, "cycle": true, "leg": "turn 0:30 50:-30/linear 100:30" },
             "still": { "seconds": 0.5, "arm": "turn 0" },
-            "hop": { "seconds": 1, "cycle": true, "held": true, "all": "x 0:20 50:-20/linear 100:20, y 50:0 75:40 100:0" }
+            "hop": { "seconds": 1, "cycle": true, "held": true, "all": "x 0:20 50:-20/linear 100:20, y 50:0 75:40 100:0" },
+            "fall": { "seconds": 1, "held": true, "all": "turn 0:0 50:-90" }
           }
         }
         """;
@@ -184,6 +185,17 @@ public sealed class SkeletonTests : IDisposable
     [Fact]
     public void What_has_no_feet_keeps_to_the_ground_between_its_hops() =>
         Assert.Equal(0.8f, Make("egg").GroundSpeed("hop"), 0.05f);
+
+    // It falls on its face, and its arm would point straight down.
+    [Fact]
+    public void Whoever_falls_lies_on_the_ground_with_all_their_limbs()
+    {
+        var imp = Make("imp");
+        imp.Play("fall", loop: false);
+        game!.Seconds(1.1f);
+        Assert.InRange(imp.Bone("body")!.Value.Y, 0.39f, 0.41f);
+        Assert.InRange(imp.Bone("arm")!.Value.Y, 0.05f, 0.6f);
+    }
 
     [Theory]
     [InlineData("rigs/walker.json", "turn 0:30", "turn 0:thirty", 6, "0:thirty")]

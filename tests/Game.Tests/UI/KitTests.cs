@@ -18,6 +18,9 @@ public sealed class KitTests : IDisposable
           <Image name="hold" script="Button HoldButton" size="100" at="bottom left" />
           <Image name="atOnce" script="Button HoldRepeatButton" size="100" at="bottom" />
           <Image name="slow" script="Button BaseHoldButton" size="100" at="bottom right" />
+          <Row name="shares" script="Splitter" ratios="1 2 1" size="400 50"><Box count="3" size="90 50" /></Row>
+          <Box name="gauge" script="MaskedGauge" origin="Top" size="20 200"><Panel name="fill" size="fill" /></Box>
+          <Box name="marks" script="GaugeMarkerPlacer" stepPercent="30" includeZero="true" invertY="false" size="20 200"><Prototype name="check" size="4" /></Box>
           <Template name="list" script="Scroll ScrollRectFocusHelper" size="200 500">
             <Image name="view" size="fill"><Column name="content" size="fill 0" at="top"><Box count="40" name="item" size="100 50" /></Column></Image>
           </Template>
@@ -107,6 +110,25 @@ public sealed class KitTests : IDisposable
         game.Get<Scroll>("list").CenterOnItem(game.Get<Box>("item20"), animation: true);
         game.Seconds(0.4f);
         Assert.Equal(1025 - 250, content.Place.Y, 0.5);
+    }
+
+    [Fact]
+    public void Rows_are_shared_and_gauges_filled()
+    {
+        Assert.Equal([100, 200, 100], game.Get<Splitter>().Object.Children.Select(c => c.Get<Box>()!.Size.X));
+        Assert.Equal([0, 0.3f, 0.6f, 0.9f], game.Get<GaugeMarkerPlacer>().Object.Children.Select(c => c.Get<Box>()!.AnchorMin.Y));
+
+        var gauge = game.Get<MaskedGauge>();
+        var fill = gauge.Object.Child("fill")!.Get<Box>()!;
+        gauge.SetValue(1.7f);
+        Assert.Equal((1, 200), (gauge.Value, fill.Size.Y));
+        gauge.SetValueSmooth(0, 1);
+        game.Seconds(0.5f);
+        Assert.Equal(0.5f, gauge.Value, 0.02f);
+        gauge.SetValueSmooth(1, 0.5f);
+        game.Seconds(0.25f);
+        Assert.Equal(0.75f, gauge.Value, 0.03f);
+        Assert.Equal(150, fill.Size.Y, 5f);
     }
 
     [Theory]

@@ -3,12 +3,12 @@ using Engine;
 
 namespace Game.Battle.Hud;
 
-/// <summary>All that tells of a boss: the warning across the field, its mark, its health, and the time that is left.</summary>
+/// <summary>All that tells of a boss: the warning across the field, its health, and the time that is left.</summary>
 public sealed class BossPanel : Component
 {
-    private const float Warns = 1.8f, Blinks = 2.4f;
+    private const float Warns = 1.8f;
 
-    [Wired] private Group warningObj = null!, bossMark = null!, boss_Hpbar = null!;
+    [Wired] private Group warningObj = null!, boss_Hpbar = null!;
     [Wired] private LossGauge shield = null!, health = null!;
     [Wired] private Slider dungeonTimerObj = null!;
     [Wired("dungeonTimerObj/text")] private Label time = null!;
@@ -21,8 +21,6 @@ public sealed class BossPanel : Component
         warningObj.Object.ScaleTo(Vector2.One, 0.25f, new How(Ease.OutBack), from: new Vector2(1, 0));
         warningObj.FadeTo(0, 0.3f, new How(Delay: Warns - 0.3f, Done: () => warningObj.Object.SetActive(false)));
         warningObj.Alpha = 1;
-        bossMark.Object.SetActive(true);
-        bossMark.FadeTo(0, 0.3f, new How(Ease.InOutSine, Repeats: (int)(Blinks / 0.3f), BackAndForth: true, Done: () => bossMark.Object.SetActive(false)), from: 1);
     }
 
     public void Open()

@@ -60,7 +60,6 @@ public sealed class Boss : Monster
     }
 
     protected override float Flashes => 0.35f;
-    protected override float Weight => 0.55f;
     protected override float Lies => 1.5f;
 
     // Nothing holds it up, and its health is shown elsewhere.

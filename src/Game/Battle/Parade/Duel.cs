@@ -29,6 +29,7 @@ public sealed class Duel : Component
             way.Show(isChallenge: true);
         }, this);
         director.Came.Add(bossPanel.Open, this);
+        director.Came.Add(() => UIManager.Instance.PlayBossMark(), this);
         director.Ended.Add(End, this);
         way.Challenged.Add(director.Challenge, this);
         way.GivenUp.Add(director.GiveUp, this);

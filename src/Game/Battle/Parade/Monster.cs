@@ -26,9 +26,6 @@ public class Monster : Walker
 
     protected virtual float Reach => 6.2f;
 
-    /// <summary>Heavy ones fall slowly: as a share of the usual speed.</summary>
-    protected virtual float Weight => 1;
-
     /// <summary>How long it lies there before it falls apart.</summary>
     protected virtual float Lies => 0.55f;
 
@@ -74,7 +71,6 @@ public class Monster : Walker
         (left, fell, knock) = (0, Time.Now, 1.6f);
         Retire();
         Act("dead");
-        figure.Speed = Weight;
         Stage.Fell(this);
     }
 

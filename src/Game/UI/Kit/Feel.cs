@@ -71,7 +71,7 @@ public sealed class Feel : Component, IHover, IPress, IClick
         if (isLit == on || face == null) return;
         isLit = on;
         if (face is not Panel) face.Flash = on ? Lighter : 0;
-        else if (on) (plain, lit) = (face.Color, face.Color = Color.Lerp(face.Color, Color.White with { A = face.Color.A }, Lighter));
+        else if (on) (plain, lit) = (face.Color, face.Color = Color.Lerp(face.Color, Color.White, Lighter));
         else if (face.Color == lit) face.Color = plain; // else it has been given another one meanwhile
     }
 

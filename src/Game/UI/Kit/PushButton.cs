@@ -18,6 +18,7 @@ public sealed class PushButton : Component
     [Wired] private Image face = null!;
     [Wired("text")] private Label words = null!;
     [Wired("icon")] private Image? image;
+    [Wired] private Group? prices;
     private Color color;
     private ButtonKind kind;
     private bool isOff;
@@ -70,5 +71,6 @@ public sealed class PushButton : Component
         words.Color = off ? offWords : color;
         words.OutlineColor = edges[(int)paper];
         if (image != null) image.Color = face.Color;
+        if (prices != null) prices.Alpha = face.Color.A;
     }
 }

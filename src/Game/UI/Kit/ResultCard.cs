@@ -6,9 +6,22 @@ namespace Game;
 /// <summary>A card of something that was won. The two highest grades come forward.</summary>
 public sealed class ResultCard : Component
 {
+    private static readonly Dictionary<string, (Color Rim, Color Ground)> colors = new()
+    {
+        ["D"] = (Color.Parse("#aeb9c6"), Color.Parse("#3a4454")),
+        ["C"] = (Color.Parse("#9bcf9f"), Color.Parse("#28503f")),
+        ["B"] = (Color.Parse("#9cc6de"), Color.Parse("#27466f")),
+        ["A"] = (Color.Parse("#bf95dc"), Color.Parse("#4b3077")),
+        ["S"] = (Color.Parse("#f0bb6a"), Color.Parse("#6e4a24")),
+        ["SS"] = (Color.Parse("#ffb4a0"), Color.Parse("#6a2a40")),
+        ["SSS"] = (Color.Parse("#ffc2b8"), Color.Parse("#743d66")),
+        ["UR"] = (Color.Parse("#f7dfa4"), Color.Parse("#2e2a66")),
+    };
+
     [Wired] private SceneObject card = null!;
     [Wired] private Image face = null!;
-    [Wired] private Image frame = null!;
+    [Wired] private Panel rim = null!;
+    [Wired] private Panel ground = null!;
     [Wired] private Label letters = null!;
     [Wired("stars")] private Label row = null!;
     [Wired] private Image rays = null!;
@@ -26,8 +39,8 @@ public sealed class ResultCard : Component
     public void Show(string grade, int stars)
     {
         (Grade, Stars) = (grade, stars);
-        face.Sprite = Sprites.Get("card_" + grade);
-        frame.Sprite = Sprites.Get("slot_frame_" + grade);
+        face.Sprite = Sprites.Get("slot_" + grade);
+        (rim.Color, ground.Color) = colors.GetValueOrDefault(grade, colors["D"]);
         letters.Text = grade;
         row.Text = Game.Stars.Row(stars);
         var size = grade is "SSS" or "UR" ? 1.2f : grade == "SS" ? 1.08f : 1;

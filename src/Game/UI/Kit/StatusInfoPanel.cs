@@ -26,6 +26,7 @@ public sealed class StatusInfoPanel : Component
         base.OnWake();
         dark = sheet.Color;
         closeButton.Clicked.Add(Close, this);
+        Switch(on: false);
     }
 
     public override void OnDisable()

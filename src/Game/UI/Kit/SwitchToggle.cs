@@ -6,9 +6,10 @@ namespace Game;
 /// <summary>The look of a switch: its knob slides over, and the track changes colour. It is laid out switched off.</summary>
 public sealed class SwitchToggle : Component
 {
-    private const float KnobSeconds = 0.4f, TrackSeconds = 0.6f;
+    private const float KnobSeconds = 0.4f, TrackSeconds = 0.6f, Faded = 0.5f;
 
     [Wired(".")] private Toggle toggle = null!;
+    [Wired(".")] private Group group = null!;
     [Wired] private Box knob = null!;
     [Wired] private Panel track = null!;
     [Wired] private Color backgroundActiveColor = Color.Parse("#2f8f8b");
@@ -16,6 +17,17 @@ public sealed class SwitchToggle : Component
     private Vector2 place;
     private Action<bool>? action;
     private Tween sliding, colouring;
+
+    /// <summary>Whether the player may use it.</summary>
+    public bool Interactable
+    {
+        get => toggle.Interactable;
+        set
+        {
+            toggle.Interactable = value;
+            group.Alpha = value ? 1 : Faded;
+        }
+    }
 
     public override void OnWake()
     {

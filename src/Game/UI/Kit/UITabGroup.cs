@@ -32,7 +32,7 @@ public sealed class UITabGroup : Component
         base.OnWake();
         if (First < 0) return;
         Init();
-        Select(tabs.ElementAtOrDefault(First));
+        Select(First);
     }
 
     public void Select(UITab? tab)
@@ -42,6 +42,9 @@ public sealed class UITabGroup : Component
         Current = tab;
         OnSelected.Raise(tab);
     }
+
+    /// <summary>By its place among the tabs.</summary>
+    public void Select(int number) => Select(tabs.ElementAtOrDefault(number));
 
     /// <summary>The tab whose marker is of exactly that type.</summary>
     public void Select(ITabType? marker)

@@ -55,9 +55,9 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
         Ok.Object.Get<Button>()!.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
     }
 
-    public void CLICK_OK() => Answer(onOk);
-    public void CLICK_MID() => Answer(onMid);
-    public void CLICK_CANCEL() => Answer(onCancel);
+    public void CLICK_OK() => Choose(onOk);
+    public void CLICK_MID() => Choose(onMid);
+    public void CLICK_CANCEL() => Choose(onCancel);
 
     /// <summary>Goes away and does what was chosen.</summary>
     protected abstract void Close(Action then);
@@ -81,7 +81,7 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
         button.Object.SetActive(answer != null);
     }
 
-    private void Answer(Answer? answer)
+    private void Choose(Answer? answer)
     {
         if (isAnswered) return;
         isAnswered = true;

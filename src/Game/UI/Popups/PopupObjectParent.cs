@@ -28,7 +28,7 @@ public abstract class PopupObjectParent : Component
     /// <summary>What grows and shrinks; without it and a sheet the whole popup does.</summary>
     [Wired] private Box? contents;
 
-    /// <summary>Closes the popup, whatever else its template makes it do.</summary>
+    /// <summary>Closes the popup, unless the template gives it something else to do.</summary>
     [Wired] private Button? closeButton;
     private bool isInitialized;
     private float? sheetAlpha;
@@ -91,7 +91,7 @@ public abstract class PopupObjectParent : Component
     {
         if (isInitialized) return;
         isInitialized = true;
-        closeButton?.Clicked.Add(HidePopup);
+        if (closeButton is { Click: null }) closeButton.Clicked.Add(HidePopup);
         Object.Get<Box>()?.MovePivot(new Vector2(0.5f)); // it grows out of its middle, wherever it stands
         OnInitialize();
     }
