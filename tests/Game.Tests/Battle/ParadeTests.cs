@@ -79,7 +79,7 @@ public sealed class ParadeTests
         game.Tap("closeObj");
         game.Seconds(8);
         var first = game.Get<Label>("row0/amount");
-        Assert.Equal("Arrow", game.Get<Label>("row0/text").Text);
+        Assert.Equal("Arrows", game.Get<Label>("row0/text").Text);
         game.Tap("pause");
         game.Seconds(0.5f);
         var stopped = first.Text;

@@ -6,6 +6,9 @@ namespace Game.Battle.Parade;
 /// <summary>Rolls along the road. Its wheels turn as fast as it goes; the archer stands on its deck.</summary>
 public sealed class Castle : Component
 {
+    /// <summary>How loud it rolls at a unit a second.</summary>
+    private const float Rumble = 1.2f;
+
     private const float FlashFades = 5;
 
     /// <summary>Where its figure has lamps and windows.</summary>
@@ -16,10 +19,17 @@ public sealed class Castle : Component
 
     [Wired] private Skeleton figure = null!;
     [Wired] private SpriteView[] light = null!;
+    [Wired] private Source wheels = null!;
     [Wired] private SceneObject archer = null!;
     private float stride;
     private double busyUntil, changes;
     private string next = "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        wheels.Play();
+    }
 
     /// <summary>Puts another one in its place.</summary>
     public void Become(Stage on, string name, bool atOnce)
@@ -56,6 +66,7 @@ public sealed class Castle : Component
         }
         if (figure.Bone("deck") is { } deck) archer.Position = deck;
         Flicker();
+        wheels.Volume = Options.Ins.Effects.Level * Rumble * speed;
     }
 
     private void Flicker()

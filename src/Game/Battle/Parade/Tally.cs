@@ -12,6 +12,7 @@ public sealed class Tally : Component
     [Wired] private Stage field = null!;
     [Wired] private MeterPanel damageMeter = null!;
     [Wired] private string[] kinds = null!;
+    [Wired, Names("term")] private string[] names = null!;
     [Wired] private Sprite[] icons = null!;
     private readonly List<(string Name, Sprite? Icon, double Amount)> dealt = [];
     private double sum, next;
@@ -43,12 +44,14 @@ public sealed class Tally : Component
     {
         if (damageMeter.IsStopped) return;
         sum += hit.Amount;
+        var kind = Array.IndexOf(kinds, hit.Effect);
+        var name = Texts.Get(names[kind]);
         foreach (ref var one in CollectionsMarshal.AsSpan(dealt))
         {
-            if (one.Name != hit.Effect) continue;
+            if (one.Name != name) continue;
             one.Amount += hit.Amount;
             return;
         }
-        dealt.Add((hit.Effect, icons[Array.IndexOf(kinds, hit.Effect)], hit.Amount));
+        dealt.Add((name, icons[kind], hit.Amount));
     }
 }
