@@ -6,7 +6,7 @@ namespace GameServer.Tests;
 
 public sealed class DeskTests : IDisposable
 {
-    readonly Office office = new();
+    private readonly Office office = new();
 
     public void Dispose()
     {

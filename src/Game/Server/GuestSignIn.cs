@@ -9,9 +9,9 @@ namespace Game;
 /// </summary>
 public static class GuestSignIn
 {
-    const string IdKey = "GUEST_ID";
-    const int IdLength = 24;
-    const float RetryAfter = 60;
+    private const string IdKey = "GUEST_ID";
+    private const int IdLength = 24;
+    private const float RetryAfter = 60;
 
     /// <summary>Before the first scene, so that it shows the guest's progress.</summary>
     public static void Begin()

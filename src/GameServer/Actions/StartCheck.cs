@@ -4,9 +4,9 @@ namespace GameServer;
 
 /// <summary>The login. Without an account it says so, unless a nickname comes along: then it makes one.</summary>
 [Action("game_start_check", IsOpen = true)]
-sealed class StartCheck(Database database, Calendar calendar, GameSettings settings, Logins logins) : IAction
+internal sealed class StartCheck(Database database, Calendar calendar, GameSettings settings, Logins logins) : IAction
 {
-    const int LoggedIn = 0, NoAccount = 1, NicknameTaken = 99;
+    private const int LoggedIn = 0, NoAccount = 1, NicknameTaken = 99;
 
     public void Answer(Request request, Reply reply)
     {
@@ -45,7 +45,7 @@ sealed class StartCheck(Database database, Calendar calendar, GameSettings setti
         }
     }
 
-    void LogIn(Statements db, Request request, Reply reply)
+    private void LogIn(Statements db, Request request, Reply reply)
     {
         if (!Logins.IsTrusted(db, request.SignIn, request.Device))
         {

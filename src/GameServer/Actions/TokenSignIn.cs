@@ -8,9 +8,9 @@ namespace GameServer;
 /// links the service to the account, and gets in with it from other devices.
 /// </summary>
 [Action("firebase_auth_login_google", IsOpen = true)]
-sealed class TokenSignIn(Database database, Cipher cipher, TimeProvider time) : IAction
+internal sealed class TokenSignIn(Database database, Cipher cipher, TimeProvider time) : IAction
 {
-    const int IdLength = 24;
+    private const int IdLength = 24;
 
     public void Answer(Request request, Reply reply)
     {

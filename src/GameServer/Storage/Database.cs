@@ -6,9 +6,9 @@ namespace GameServer;
 /// The server's one file. What runs inside <see cref="Write{T}"/> happens as a whole or not at all, one after another;
 /// reading goes on beside it.
 /// </summary>
-sealed class Database : IDisposable
+internal sealed class Database : IDisposable
 {
-    const string Schema = """
+    private const string Schema = """
         CREATE TABLE IF NOT EXISTS accounts (
             user INTEGER PRIMARY KEY AUTOINCREMENT, sign_in TEXT NOT NULL UNIQUE, region INTEGER NOT NULL, server INTEGER NOT NULL,
             nickname TEXT NOT NULL UNIQUE COLLATE NOCASE, device TEXT NOT NULL, session INTEGER NOT NULL DEFAULT 1,
@@ -27,8 +27,8 @@ sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
         """;
 
-    readonly Lock writing = new();
-    readonly string connection;
+    private readonly Lock writing = new();
+    private readonly string connection;
 
     public Database(string path)
     {
@@ -63,5 +63,5 @@ sealed class Database : IDisposable
         SqliteConnection.ClearPool(mine);
     }
 
-    Statements Open() => new(connection);
+    private Statements Open() => new(connection);
 }

@@ -6,7 +6,7 @@ namespace Game.Tests.Server;
 /// <summary>What rides along with cloud saves.</summary>
 public sealed class CargoTests : IDisposable
 {
-    readonly Town town = new();
+    private readonly Town town = new();
 
     public void Dispose() => town.Dispose();
 
@@ -52,7 +52,7 @@ public sealed class CargoTests : IDisposable
         Assert.Empty(Granted(_ => true));
     }
 
-    List<string> Granted(Predicate<string> canGrant)
+    private List<string> Granted(Predicate<string> canGrant)
     {
         using var game = town.Play();
         Town.LogIn(game);

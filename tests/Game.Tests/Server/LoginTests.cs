@@ -5,7 +5,7 @@ namespace Game.Tests.Server;
 
 public sealed class LoginTests : IDisposable
 {
-    readonly Town town = new();
+    private readonly Town town = new();
 
     public void Dispose() => town.Dispose();
 

@@ -7,9 +7,9 @@ namespace Game.Tests.Server;
 /// <summary>The server is away, closed, or says no.</summary>
 public sealed class OutageTests : IDisposable
 {
-    readonly Town town = new();
-    readonly TestGame game;
-    readonly QVServerAction client;
+    private readonly Town town = new();
+    private readonly TestGame game;
+    private readonly QVServerAction client;
 
     public OutageTests()
     {
@@ -17,7 +17,7 @@ public sealed class OutageTests : IDisposable
         client = Town.LogIn(game);
     }
 
-    decimal SavedGold => town.Saved(client.UID_GS, "device", data => data.gold.Value);
+    private decimal SavedGold => town.Saved(client.UID_GS, "device", data => data.gold.Value);
 
     public void Dispose()
     {

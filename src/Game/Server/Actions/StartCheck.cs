@@ -7,12 +7,12 @@ namespace Game;
 // The login to the game server. A new player reads the terms first; accepting them makes the account.
 public sealed partial class QVServerAction
 {
-    const int NoAccount = 1, NicknameTaken = 99;
+    private const int NoAccount = 1, NicknameTaken = 99;
 
-    Running startCheck;
-    bool isFromTap, hasAcceptedTerms, hasTriedHomeRegion;
+    private Running startCheck;
+    private bool isFromTap, hasAcceptedTerms, hasTriedHomeRegion;
 
-    string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;
+    private string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;
 
     /// <summary>Set: a sign-in leads to the login at once. Otherwise the player taps first.</summary>
     public bool isFirstTryToLogin { get; private set; } = true;
@@ -60,7 +60,7 @@ public sealed partial class QVServerAction
         LoginFailed.Raise(because);
     }
 
-    void LogIn(string newNickname)
+    private void LogIn(string newNickname)
     {
         if (bLogined || startCheck.IsRunning)
         {
@@ -75,7 +75,7 @@ public sealed partial class QVServerAction
         startCheck = Run(ct => LogIn(newNickname, ct));
     }
 
-    async Task LogIn(string newNickname, CancellationToken ct)
+    private async Task LogIn(string newNickname, CancellationToken ct)
     {
         if (!UIManager.HasBattle)               // who plays already doesn't wait
         {
@@ -115,7 +115,7 @@ public sealed partial class QVServerAction
         }
     }
 
-    async Task Register(int homeRegion, CancellationToken ct)
+    private async Task Register(int homeRegion, CancellationToken ct)
     {
         bool accepted = hasAcceptedTerms;
         hasAcceptedTerms = false;
@@ -140,7 +140,7 @@ public sealed partial class QVServerAction
         }
     }
 
-    void LoggedIn(ServerAnswer answer)
+    private void LoggedIn(ServerAnswer answer)
     {
         var player = Identity.Ins;
         if (answer.Int("sr") is > 0 and var region)

@@ -9,7 +9,7 @@ public enum LoginType { None, Guest, Google, Apple, PlayGames }
 // A sign-in service knows the player; the server gives the sign-in id for its token.
 public sealed partial class QVServerAction
 {
-    const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
+    private const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
 
     public LoginType LoginType
     {
@@ -51,7 +51,7 @@ public sealed partial class QVServerAction
         SignedIn(id);
     }
 
-    void SignedIn(string id)
+    private void SignedIn(string id)
     {
         Identity.Ins.SignIn(id);
         GAME_SERVICE_LOGINED = true;

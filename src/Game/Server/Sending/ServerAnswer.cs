@@ -23,7 +23,7 @@ public enum Transport { Status = 0, Error = 1, ConnectionTimedOut = 2, TimedOut 
 /// <summary>What came back from the server, whatever it was.</summary>
 public sealed class ServerAnswer
 {
-    const string ConnectFail = "SERVER_CONNECT_FAIL", EngineError = "ENGINE_ERROR";
+    private const string ConnectFail = "SERVER_CONNECT_FAIL", EngineError = "ENGINE_ERROR";
 
     public Outcome Outcome { get; private init; }
 

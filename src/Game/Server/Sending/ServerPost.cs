@@ -5,14 +5,14 @@ using Protocol;
 namespace Game;
 
 /// <summary>Brings requests to the server and answers back. Sealing, waiting and opening happen on other threads.</summary>
-sealed class ServerPost : IDisposable
+internal sealed class ServerPost : IDisposable
 {
-    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(30);
 
-    readonly ServerAddress server = ServerAddress.Ins;
-    readonly string version = App.Current.Device.Version;
-    readonly HttpClient http;
-    Task lastInLine = Task.CompletedTask;
+    private readonly ServerAddress server = ServerAddress.Ins;
+    private readonly string version = App.Current.Device.Version;
+    private readonly HttpClient http;
+    private Task lastInLine = Task.CompletedTask;
 
     public ServerPost() => http = new HttpClient(server.Road()) { Timeout = Timeout.InfiniteTimeSpan };
 
@@ -43,7 +43,7 @@ sealed class ServerPost : IDisposable
 
     public void Dispose() => http.Dispose();
 
-    async Task<ServerAnswer> Send(JsonObject request, Task before, Action hasLeft, CancellationToken end)
+    private async Task<ServerAnswer> Send(JsonObject request, Task before, Action hasLeft, CancellationToken end)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
 #pragma warning disable RS0030 // outside the game's clock
