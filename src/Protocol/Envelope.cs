@@ -99,7 +99,7 @@ public sealed class Envelope(SharedKeys keys)
         {
             return JsonNode.Parse(Compression.Decompress(cipher.Decrypt(text.AsSpan(Padding..^Padding))), documentOptions: strict);
         }
-        catch (Exception damage) when (damage is FormatException or CryptographicException or InvalidDataException or JsonException)
+        catch (Exception damage) when (damage is FormatException or CryptographicException or InvalidDataException or JsonException or InvalidOperationException)
         {
             throw new BadEnvelopeException(damage.Message);
         }

@@ -52,6 +52,8 @@ public class EnvelopeTests
     [InlineData("[1]")]
     [InlineData("{}")]
     [InlineData("""{"a":1,"a":2}""")]
+    [InlineData("""{"a":"\ud800"}""")]
+    [InlineData("""[{"\ud800":1}]""")]
     [InlineData("nothing")]
     public void WhatIsSealedWellAndMeansNothingIsRefusedToo(string text)
     {

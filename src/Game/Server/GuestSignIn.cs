@@ -40,9 +40,9 @@ public static class GuestSignIn
             }
         });
         client.FirstSettingsCame.Add(SignIn);
-        client.LoginFailed.Add(because =>
+        client.LoginFailed.Add(maySucceedLater =>
         {
-            if (because is Outcome.Lost or Outcome.ServerFailed)
+            if (maySucceedLater)
             {
                 client.Run(async ct =>
                 {

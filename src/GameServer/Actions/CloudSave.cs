@@ -8,7 +8,7 @@ namespace GameServer;
 [Action("account_cloud_save", IsForAll = true)]
 internal sealed class CloudSave(Database database, Rivals rivals) : IAction
 {
-    private const int MostCells = 20_000, LongestText = 64;
+    private const int LongestText = 64;
 
     public void Answer(Request request, Reply reply)
     {
@@ -45,7 +45,7 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
         foreach (var (key, value) in cells)
         {
             string text = value.Text();
-            if (found.Count == MostCells || key.Length > LongestText || text.Length > LongestText || !double.TryParse(text, CultureInfo.InvariantCulture, out _))
+            if (key.Length > LongestText || text.Length > LongestText || !double.TryParse(text, CultureInfo.InvariantCulture, out _))
             {
                 throw new RefusedException("serveraction_wrong_data_1");
             }

@@ -17,7 +17,7 @@ internal sealed class TokenSignIn(Database database, Cipher cipher, TimeProvider
         var token = SignInToken.Open(request.Text("token"), cipher, time.GetUtcNow());
         if (token == null || token.LoginType != request.Int("loginType"))
         {
-            throw new RefusedException("account_login_check_validation_error_3");
+            throw new RefusedException("account_token_refused");
         }
         string subject = $"{token.LoginType} {token.Subject}";
         reply["uidGS"] = database.Write(db =>

@@ -15,6 +15,7 @@ internal sealed class Database : IDisposable
             save_version INTEGER NOT NULL DEFAULT 0, stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0,
             guild INTEGER NOT NULL DEFAULT 0, last_seen INTEGER NOT NULL DEFAULT 0,
             suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0, chat_ban_scope INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX IF NOT EXISTS accounts_by_stage ON accounts (region, stage);
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS saves (user INTEGER PRIMARY KEY, cells BLOB NOT NULL, turn INTEGER NOT NULL);

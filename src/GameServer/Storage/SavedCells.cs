@@ -8,6 +8,9 @@ namespace GameServer;
 /// </summary>
 internal sealed class SavedCells
 {
+    /// <summary>Far more than the game has.</summary>
+    private const int Most = 20_000;
+
     private readonly Dictionary<string, (string Value, int Version)> cells;
 
     private SavedCells(Dictionary<string, (string, int)> cells) => this.cells = cells;
@@ -45,6 +48,10 @@ internal sealed class SavedCells
             {
                 cells[key] = (value, version);
             }
+        }
+        if (cells.Count > Most)
+        {
+            throw new RefusedException("serveraction_wrong_data_1");
         }
     }
 

@@ -33,7 +33,7 @@ public sealed class NonsenseTests : IDisposable
     [InlineData("FALSE", Outcome.Refused)]
     [InlineData("", Outcome.Refused)]
     [InlineData("some_name", Outcome.Done)]
-    [InlineData("SE", Outcome.Settled)]
+    [InlineData("SE", Outcome.ServerFailed)]
     public void TheResultIsAWord(string result, Outcome outcome)
     {
         var envelope = new Envelope(town.Server.Keys);

@@ -42,6 +42,21 @@ public sealed class OutageTests : IDisposable
     }
 
     [Theory]
+    [InlineData("SERVER_ERROR")]
+    [InlineData("SERVER_CONNECT_FAIL")]
+    [InlineData("<html>Bad gateway</html>")]
+    public void WhatStandsBeforeTheServerOnlyDelaysTheLogin(string words)
+    {
+        int left = 5;
+        using var late = town.Play("late", address => address.Road = () => new Gateway(() => left-- > 0 && left % 2 == 0 ? words : null));
+        _ = late.App;
+
+        late.Until(() => QVServerAction.Ins.bLogined, 300);
+
+        Assert.True(left < 0);
+    }
+
+    [Theory]
     [InlineData(QVGameSetting.CLOUD_SAVE_AND_QUIT)]
     [InlineData(QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)]
     public void SaveAndQuitQuitsOnlyWhenTheServerHasIt(int reason)
@@ -84,5 +99,12 @@ public sealed class OutageTests : IDisposable
         game.Tap("answers/ok");
 
         Assert.True(game.App.IsQuitting);
+    }
+
+    /// <summary>Answers in place of the server when it has something to say.</summary>
+    private sealed class Gateway(Func<string?> words) : DelegatingHandler(new SocketsHttpHandler())
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            words() is { } text ? new HttpResponseMessage { Content = new StringContent(text) } : await base.SendAsync(request, cancellationToken);
     }
 }

@@ -28,6 +28,11 @@ public sealed partial class QVServerAction
     {
         if (!bLogined)
         {
+            if (EndsGame(CALL_TYPE))            // the player waits for it
+            {
+                Notices.Wait(false);
+                Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
+            }
             return;
         }
         DB_Pref.FlushPrefs();
@@ -50,7 +55,7 @@ public sealed partial class QVServerAction
         Run(ct => Save(CALL_TYPE, version, request, aboard, ct));
     }
 
-    private async Task Save(int reason, int version, JsonObject request, SaveCargo[] aboard, CancellationToken ct)
+    private async Task Save(int reason, int version, JsonObject request, List<SaveCargo> aboard, CancellationToken ct)
     {
         savesUnderWay++;
         ServerAnswer answer;
@@ -67,7 +72,7 @@ public sealed partial class QVServerAction
         {
             delta.Forget(version);
         }
-        hasLostSave |= !hasArrived;
+        hasLostSave |= !hasArrived || cargo.Count > 0;
         cargo.InsertRange(0, aboard.Where(piece => piece.IsKept && !hasArrived));
         foreach (var piece in aboard.Where(piece => !piece.IsKept || hasArrived))
         {
@@ -121,18 +126,22 @@ public sealed partial class QVServerAction
     /// <summary>The player wanted to sign out, and everything is with the server.</summary>
     public Signal SavedForLogout { get; } = new();
 
-    private SaveCargo[] Load(JsonObject request)
+    private List<SaveCargo> Load(JsonObject request)
     {
-        foreach (var (key, value) in cargo.SelectMany(piece => piece.Fields))
+        var aboard = new List<SaveCargo>();
+        foreach (var piece in cargo.Where(piece => !piece.Fields.Any(field => request.ContainsKey(field.Key))))
         {
-            request[key] = value?.DeepClone();
+            aboard.Add(piece);
+            foreach (var (key, value) in piece.Fields)
+            {
+                request[key] = value?.DeepClone();
+            }
         }
+        cargo.RemoveAll(aboard.Contains);       // the others need fields that are taken, and wait for the next save
         if (GemOrders.Applied is { Count: > 0 } orders)
         {
             request["gaOrd"] = string.Join(',', orders);
         }
-        SaveCargo[] aboard = [.. cargo];
-        cargo.Clear();
         return aboard;
     }
 

@@ -36,13 +36,16 @@ public sealed partial class QVServerAction
             for (int failures = 0; ; failures++)
             {
                 var answer = await Send(MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", ""), [], inLine: false, ct);
-                if (answer.Outcome is not (Outcome.Lost or Outcome.ServerFailed))
+                if (answer.Outcome != Outcome.Lost)
                 {
                     Tell(answer);
-                    if (answer.Outcome == Outcome.Done)
-                    {
-                        ApplyFirstSettings(answer);
-                    }
+                }
+                if (answer.Outcome == Outcome.Done)
+                {
+                    ApplyFirstSettings(answer);
+                }
+                if (!answer.IsOpen)
+                {
                     return;
                 }
                 if (failures < MostRetries)

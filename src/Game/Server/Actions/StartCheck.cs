@@ -26,8 +26,8 @@ public sealed partial class QVServerAction
     /// <summary>The player tapped before, and the game can start now.</summary>
     public Signal StartNow { get; } = new();
 
-    /// <summary>The login choices are needed again.</summary>
-    public Signal<Outcome> LoginFailed { get; } = new();
+    /// <summary>The login choices are needed again. Says whether the same login may succeed later.</summary>
+    public Signal<bool> LoginFailed { get; } = new();
 
     /// <summary>The player's tap on the title.</summary>
     public void game_start_check_doing()
@@ -49,7 +49,7 @@ public sealed partial class QVServerAction
     }
 
     /// <summary>Back to the choice of a login.</summary>
-    public void RecoverTitleLoginFailure(Outcome because = Outcome.Settled)
+    public void RecoverTitleLoginFailure(bool maySucceedLater = false)
     {
         if (bLogined)
         {
@@ -57,7 +57,7 @@ public sealed partial class QVServerAction
         }
         (isFirstTryToLogin, GAME_SERVICE_LOGINED, hasAcceptedTerms, hasTriedHomeRegion) = (true, false, false, false);
         Notices.Wait(false);
-        LoginFailed.Raise(because);
+        LoginFailed.Raise(maySucceedLater);
     }
 
     private void LogIn(string newNickname)
@@ -95,7 +95,7 @@ public sealed partial class QVServerAction
         Tell(answer);
         if (answer.Outcome != Outcome.Done)
         {
-            RecoverTitleLoginFailure(answer.Outcome);
+            RecoverTitleLoginFailure(answer.IsOpen);
             Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
             return;
         }

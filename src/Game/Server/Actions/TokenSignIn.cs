@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -29,15 +28,17 @@ public sealed partial class QVServerAction
             Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("WrongLoginType"));
             return;
         }
-        LoginType = LOGIN_TYPE == 1 ? LoginType.Google : LoginType.Apple;
+        var service = LOGIN_TYPE == 1 ? LoginType.Google : LoginType.Apple;
         Run(async ct =>
         {
-            var answer = await Ask("firebase_auth_login_google", "firebase", new() { ["token"] = FIREBASE_TOKEN, ["loginType"] = ((int)LoginType).ToString(CultureInfo.InvariantCulture) }, ct);
+            var answer = await Ask("firebase_auth_login_google", "firebase", new() { ["token"] = FIREBASE_TOKEN, ["loginType"] = Text((int)service) }, ct);
             if (answer.Outcome != Outcome.Done)
             {
-                RecoverTitleLoginFailure(answer.Outcome);
+                RecoverTitleLoginFailure(answer.IsOpen);
+                return;
             }
-            else if (!GAME_SERVICE_LOGINED)                 // else a guest has linked the service, and stays who it is
+            LoginType = service;
+            if (!GAME_SERVICE_LOGINED)                      // else a guest has linked the service, and stays who it is
             {
                 SignedIn(answer.Text("uidGS"));
             }

@@ -32,6 +32,8 @@ internal static class ErrorTable
         ["account_register_nickname_length_min_error"] = new(Account, "NicknameFailMin"),
         ["account_nickname_char_error"] = new(Account, NicknameCharPolicy.FailTermKey),
         ["account_nickname_change_duplicated"] = new(Account, "NicknameFailAlready"),
+        ["account_token_refused"] = new(Account, "GPGS_LOGIN_FAILED"),
+        ["account_link_taken"] = new(Account, "AccountLinkTaken"),
         ["account_cloud_load_not_eu"] = new(Server, "PROCESSING_JUNK_ACCOUNT_INFORMATION"),
         ["tarnwickello_register_null_id_error"] = new(Server, "EMPTY_VALUE_ERROR"),
         ["tarnwickello_champs_checking_server"] = new(Server, "SERVER_MAINTAINANCE"),
