@@ -26,6 +26,24 @@ internal sealed record Options
     public double Seconds { get; private set; } = double.PositiveInfinity;
     public string? Picture { get; private set; }
 
+    /// <summary>Whether the data folder can be written.</summary>
+    public bool CanKeep
+    {
+        get
+        {
+            try
+            {
+                Directory.CreateDirectory(DataFolder);
+                using var attempt = new FileStream(Path.Combine(DataFolder, "attempt"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+                return true;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                return false;
+            }
+        }
+    }
+
     /// <summary>Gives the options, or else a message to print. Without options the message is a complaint.</summary>
     public static string? Parse(string[] args, out Options? options)
     {

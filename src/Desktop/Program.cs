@@ -9,6 +9,7 @@ if (Options.Parse(args, out var options) is { } message)
 }
 using var log = new LogFile(options!.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
+if (!options.CanKeep) Tell($"Nothing can be kept in {options.DataFolder}: what you reach now is lost when the game ends.");
 try
 {
     string? farewell;

@@ -6,10 +6,9 @@ namespace GameServer;
 /// <summary>Who may be called what: every name is given once.</summary>
 static class Nicknames
 {
-    const int Longest = 16, Korea = 1;
+    const int Longest = 8, Korea = 1;
 
-    static readonly string[] first = ["Swift", "Brave", "Quiet", "Merry", "Lucky", "Bold", "Keen", "Sunny"];
-    static readonly string[] second = ["Archer", "Ranger", "Hunter", "Scout", "Falcon", "Arrow", "Warden", "Fox"];
+    static readonly string[] animals = ["Fox", "Owl", "Jay", "Lynx", "Hawk", "Wren", "Wolf", "Bear", "Hare", "Crow", "Swan", "Mole", "Newt", "Puma", "Kite", "Stag"];
 
     /// <summary>False when somebody else has that name.</summary>
     public static bool TryChoose(Statements db, string wish, int region, out string nickname)
@@ -18,13 +17,13 @@ static class Nicknames
         {
             do
             {
-                nickname = $"{RandomNumberGenerator.GetItems<string>(first, 1)[0]}{RandomNumberGenerator.GetItems<string>(second, 1)[0]}{RandomNumberGenerator.GetInt32(10_000)}";
+                nickname = $"{RandomNumberGenerator.GetItems<string>(animals, 1)[0]}{RandomNumberGenerator.GetInt32(10_000):0000}";
             }
             while (IsTaken(db, nickname));
             return true;
         }
         nickname = wish.Trim();
-        if (nickname.Length is 0 or > Longest)
+        if (nickname.EnumerateRunes().Sum(sign => sign.IsAscii ? 1 : 2) is 0 or > Longest)
         {
             throw new RefusedException("account_register_nickname_length_error");
         }

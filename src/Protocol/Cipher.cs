@@ -20,20 +20,26 @@ public sealed class Cipher(SharedKeys keys)
         return Convert.ToBase64String(wire);
     }
 
-    public byte[] Decrypt(string text)
+    public byte[] Decrypt(ReadOnlySpan<char> text)
     {
-        var wire = Convert.FromBase64String(text);
+        var wire = Bytes(text);
         if (wire.Length < VectorSize + BlockSize + TagSize)
         {
             throw new CryptographicException("QV_CryptoAuth : wire too short");
         }
-        var signed = wire.AsSpan(0, wire.Length - TagSize);
-        if (!CryptographicOperations.FixedTimeEquals(HMACSHA256.HashData(keys.Tag, signed), wire.AsSpan(signed.Length)))
+        var signed = wire[..^TagSize];
+        if (!CryptographicOperations.FixedTimeEquals(HMACSHA256.HashData(keys.Tag, signed), wire[^TagSize..]))
         {
             throw new CryptographicException("QV_CryptoAuth : HMAC mismatch");
         }
         using var aes = Aes.Create();
         aes.Key = keys.Encryption;
         return aes.DecryptCbc(signed[VectorSize..], signed[..VectorSize]);
+    }
+
+    static Span<byte> Bytes(ReadOnlySpan<char> text)
+    {
+        var bytes = new byte[text.Length / 4 * 3 + 3];
+        return Convert.TryFromBase64Chars(text, bytes, out int length) ? bytes.AsSpan(0, length) : throw new FormatException("This is no Base64 text.");
     }
 }

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Text;
 
 namespace Protocol;
 
@@ -18,10 +17,10 @@ static class Compression
         return packed.ToArray();
     }
 
-    public static string Decompress(byte[] packed)
+    public static ReadOnlySpan<byte> Decompress(byte[] packed)
     {
         using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
-        using var text = new MemoryStream();
+        var text = new MemoryStream();
         var part = new byte[16 << 10];
         for (int read; (read = gzip.Read(part)) > 0;)
         {
@@ -31,6 +30,6 @@ static class Compression
                 throw new InvalidDataException("The text is too long.");
             }
         }
-        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+        return text.GetBuffer().AsSpan(0, (int)text.Length);
     }
 }

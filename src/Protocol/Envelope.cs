@@ -56,10 +56,10 @@ public sealed class Envelope(SharedKeys keys)
 
     string DigestOf(JsonObject request, string version)
     {
-        var values = new StringBuilder();
+        using var digest = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
         foreach (var (_, value) in request)
         {
-            values.Append(value?.GetValueKind() switch
+            Add(value?.GetValueKind() switch
             {
                 null => "null",
                 JsonValueKind.True => "True",
@@ -68,8 +68,11 @@ public sealed class Envelope(SharedKeys keys)
                 _ => value.Text(),
             });
         }
-        values.Append(keys.Password).Append(version);
-        return Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(values.ToString())));
+        Add(keys.Password);
+        Add(version);
+        return Convert.ToHexStringLower(digest.GetCurrentHash());
+
+        void Add(string text) => digest.AppendData(Encoding.UTF8.GetBytes(text));
     }
 
     string Seal(JsonNode message)
@@ -94,7 +97,7 @@ public sealed class Envelope(SharedKeys keys)
         }
         try
         {
-            return JsonNode.Parse(Compression.Decompress(cipher.Decrypt(text[Padding..^Padding])), documentOptions: strict);
+            return JsonNode.Parse(Compression.Decompress(cipher.Decrypt(text.AsSpan(Padding..^Padding))), documentOptions: strict);
         }
         catch (Exception damage) when (damage is FormatException or CryptographicException or InvalidDataException or JsonException)
         {

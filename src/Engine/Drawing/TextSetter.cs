@@ -91,7 +91,7 @@ internal sealed class TextSetter
         var (from, to) = inMiddle ? (count / 2, count / 2) : (count, count);
         for (var middle = from; length + 3 * font.Advance > room && (from > 0 || to < count);)
         {
-            var behind = to < count && to - middle < middle - from;
+            var behind = to < count && (from == 0 || to - middle < middle - from);
             length -= signs[behind ? to++ : --from].Advance;
         }
         var color = signs[Math.Max(0, from - 1)].Color;

@@ -196,8 +196,15 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
         label.Text = composing == "" ? edit.Text : edit.Text.Insert(edit.Caret, composing);
         placeholder?.SetActive(label.Text == "");
         if (Interface.Selected != this) return;
-        label.Stops(stops);
+        FindStops();
         caret?.Show(stops, Sign(edit.Selection.Start), Sign(edit.Selection.End), Sign(edit.Caret) + Signs(composing));
+    }
+
+    // Signs that draw nothing have no stop of their own.
+    private void FindStops()
+    {
+        label.Stops(stops);
+        while (stops.Count <= Signs(label.Text)) stops.Add(stops[^1]);
     }
 
     // Stops count signs, the text counts UTF-16 units.
@@ -220,14 +227,14 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
 
     private int LineAway(int up)
     {
-        label.Stops(stops);
+        FindStops();
         var from = stops[Sign(edit.Caret)];
         return Nearest(from + new Vector2(0, up * label.LineHeight * label.FontSize));
     }
 
     private int Nearest(Vector2 at)
     {
-        label.Stops(stops);
+        FindStops();
         var best = 0;
         float Away(Vector2 stop) => Math.Abs(stop.X - at.X) + Math.Abs(stop.Y - at.Y) * 100; // the line counts first
         for (var i = 1; i < stops.Count; i++)

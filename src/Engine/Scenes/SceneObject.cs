@@ -93,8 +93,7 @@ public sealed partial class SceneObject : IMortal
     {
         if (ActiveSelf == on) return;
         ActiveSelf = on;
-        Placing?.Displaced();
-        Parent?.Placing?.Regrouped();
+        Rearrange();
         LifeCycle.Refresh(this);
     }
 
@@ -106,7 +105,11 @@ public sealed partial class SceneObject : IMortal
         var (position, angle) = (Position, Angle);
         Detach();
         Attach(to);
-        if (keepPlace) (Position, Angle) = (position, angle);
+        if (keepPlace)
+        {
+            (Position, Angle) = (position, angle);
+            Rearrange(); // a layout has the last word
+        }
         if (to is { IsDestroyed: true }) Destroy();
         else LifeCycle.Refresh(this);
     }
@@ -219,12 +222,18 @@ public sealed partial class SceneObject : IMortal
 
     internal void EndLife() => life?.Cancel();
 
+    // It came, went, or was moved by hand: layouts are asked anew.
+    private void Rearrange()
+    {
+        Placing?.Displaced();
+        Parent?.Placing?.Regrouped();
+    }
+
     private void Attach(SceneObject? parent)
     {
         Parent = parent;
         Siblings.Add(this);
-        Placing?.Displaced();
-        Parent?.Placing?.Regrouped();
+        Rearrange();
         Moved();
         Restructure();
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// For what a player starts and may not start twice: the gate closes with the request and opens a moment after its answer.
+// For what a player starts and may not start twice: whoever asks closes the gate, and opens it with the answer.
 public sealed partial class QVServerAction
 {
     const float OpensAfter = 0.3f;

@@ -34,7 +34,10 @@ public static class GuestSignIn
         client.ReadyToStart.Add(() =>
         {
             client.game_main_check_all_doing(QVGameSetting.GMCK_GAME_MANAGER_FIRST);
-            client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WARMUP, true);
+            if (!client.hasBuiltSaveJsonThisSession)
+            {
+                client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WARMUP, true);
+            }
         });
         client.FirstSettingsCame.Add(SignIn);
         client.LoginFailed.Add(because =>

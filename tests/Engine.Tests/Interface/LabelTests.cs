@@ -83,6 +83,8 @@ public sealed class LabelTests : IDisposable
         like.Box.Size = new(like.Width() * 0.86f, 60);
         Assert.Equal(like.Bounds.Width, name.Bounds.Width, 4f);
         Assert.InRange(name.Bounds.Height, 60, 60);
+        name.Box.Size = default;
+        Assert.Equal(0, name.Bounds.Left, 40f); // without any room it is dots alone
     }
 
     [Fact]

@@ -63,8 +63,8 @@ public sealed class LayoutTests : IDisposable
         plan.All().First(n => n.Children.Contains(node)).Children.Remove(node);
         var at = random.Next(to.Children.Count + 1);
         to.Children.Insert(at, node);
-        node.Made!.SetParent(to.Made);
-        node.Made.Index = at;
+        node.Made!.SetParent(to.Made, keepPlace: to.Layout > 0 && node.Made.Active); // where the layout has the last word
+        if (node.Made.Index != at) node.Made.Index = at;
     }
 
     private void Change(Node node)

@@ -132,5 +132,7 @@ public class TouchTests : IDisposable
         own.Type("lost");
         Assert.Equal("K글😀", submitted);
         Assert.Equal(["text on", "text off"], own.Device.Asked);
+        own.Tap(field);
+        own.Type("\u2060"); // draws nothing, yet the caret stands behind it
     }
 }

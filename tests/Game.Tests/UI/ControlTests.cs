@@ -59,13 +59,16 @@ public sealed class ControlTests : IDisposable
 
         button.Kind = ButtonKind.Red;
         button.IsOff = true;
+        button.Object.Get<Refusal>()!.Reason = "Not enough material";
         game.Tap(middle);
-        Assert.Equal(("btn_slate", 2), (face.Sprite?.Name, clicks));
+        Assert.Equal(("btn_slate", 1), (face.Sprite?.Name, clicks));
+        Assert.Equal("Not enough material", game.Get<Label>("countText").Text);
+        button.IsOff = false;
         game.Key(Key.Tab);
         game.Frames();
         Assert.NotNull(button.Object.Child("FocusRing"));
         game.Key(Key.Enter);
-        Assert.Equal(3, clicks);
+        Assert.Equal(2, clicks);
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_is_one_step_and_sliding_away_none()
+    public void A_tap_or_a_key_is_one_step_and_sliding_away_none()
     {
         var steps = 0;
         game.Get<HoldButton>().SetHoldAction(() => steps++);
@@ -93,6 +93,9 @@ public sealed class KitTests : IDisposable
         game.Drag(new Vector2(20, 20), new Vector2(80, 80), 0.1f);
         game.Drag(new Vector2(50, 50), new Vector2(50, 300), 0.1f);
         Assert.Equal(1, steps);
+        Interface.Focused = game.Get<Button>("hold");
+        game.Key(Key.Space);
+        Assert.Equal(2, steps);
     }
 
     [Fact]

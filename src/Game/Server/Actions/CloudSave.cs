@@ -13,6 +13,9 @@ public sealed partial class QVServerAction
 
     public bool isCloudSavingNow => savesUnderWay > 0;
 
+    /// <summary>A save was put together in this run.</summary>
+    public bool hasBuiltSaveJsonThisSession { get; private set; }
+
     /// <summary>The player's place in the stage ranking; 0 while unknown.</summary>
     public int iRankingOrderMy_Stage { get; private set; }
 
@@ -32,7 +35,7 @@ public sealed partial class QVServerAction
         {
             return;
         }
-        (sinceCloudSave, hasLostSave) = (0, false);
+        (sinceCloudSave, hasLostSave, hasBuiltSaveJsonThisSession) = (0, false, true);
         if (CALL_TYPE == QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)
         {
             Notices.Wait(true);

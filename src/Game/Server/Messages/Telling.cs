@@ -8,10 +8,7 @@ public sealed partial class QVServerAction
     /// <summary>Tells what went wrong, if anything did, and does what the server orders: maintenance and new versions stop the game.</summary>
     void Tell(ServerAnswer answer)
     {
-        if (answer.Outcome != Outcome.Lost)
-        {
-            EndServerConnection();
-        }
+        Notices.Wait(false);
         if (answer.Outcome != Outcome.Done)
         {
             Log.Info("Server", $"{answer.Outcome}: {answer.Transport} {answer.Result} {answer.Message} {answer.Detail}");

@@ -61,10 +61,7 @@ public sealed class Feel : Component, IHover, IPress, IClick
         if (fade != null) fade.Alpha = IsOff ? Faded : 1;
     }
 
-    private void PlaySound()
-    {
-        SoundManager.PlayInterface(Sound);
-    }
+    private void PlaySound() => SoundManager.PlayInterface(Sound);
 
     private void Light(bool on)
     {

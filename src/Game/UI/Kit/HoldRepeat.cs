@@ -7,6 +7,7 @@ public abstract class HoldRepeat : Component, IPress
 {
     private Button? button;
     private Running hold;
+    private long lifted = -1;
 
     /// <summary>What each step does. It may stop the hold, when the next step could not be paid.</summary>
     public Action? Action { get; set; }
@@ -23,6 +24,7 @@ public abstract class HoldRepeat : Component, IPress
     {
         base.OnWake();
         button = Object.Get<Button>();
+        button?.Clicked.Add(OnClick, this);
     }
 
     public void StopHold() => hold.Stop();
@@ -40,7 +42,11 @@ public abstract class HoldRepeat : Component, IPress
         if (button is not { State: ButtonState.Off }) hold = Run(Repeat);
     }
 
-    public virtual void OnUp(Pointer p) => StopHold();
+    public virtual void OnUp(Pointer p)
+    {
+        lifted = Time.Frame;
+        StopHold();
+    }
 
     public virtual void OnMove(Pointer p) { }
 
@@ -56,12 +62,18 @@ public abstract class HoldRepeat : Component, IPress
         Stepped.Raise();
     }
 
+    // A hand did its steps while it pressed; a key does one.
+    private void OnClick()
+    {
+        if (lifted != Time.Frame) Fire();
+    }
+
     private async Task Repeat(CancellationToken ct)
     {
         while (true)
         {
             var delay = Delay(Fired);
-            if (delay > 0) await Frames.Delay(Clock, delay, ct);
+            if (delay > 0 || Fired > 0) await Frames.Delay(Clock, delay, ct);
             Fire();
         }
     }

@@ -69,7 +69,7 @@ public sealed class ItemCell : Component
 
     private void Show()
     {
-        var scale = box.Size.X / Designed;
+        var scale = Math.Min(box.Size.X, box.Size.Y) / Designed;
         scaled.Object.LocalScale = new Vector2(scale);
         number.FontSize = Math.Max(NumberSize, LeastNumberSize / scale);
         frame.Sprite = Sprites.Get(look.Grade == "" ? "slot_empty" : "slot_" + look.Grade);

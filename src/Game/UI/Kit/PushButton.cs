@@ -26,15 +26,23 @@ public sealed class PushButton : Component
     public ButtonKind Kind
     {
         get => kind;
-        set => Set(ref kind, value);
+        set
+        {
+            kind = value;
+            if (IsLive) Show(button.State);
+        }
     }
 
-    /// <summary>Cannot be done now. It still takes clicks, so that its screen can say why.</summary>
+    /// <summary>Cannot be done now. A click then only says why: see <see cref="Refusal"/>.</summary>
     [Wired("off")]
     public bool IsOff
     {
         get => isOff;
-        set => Set(ref isOff, value);
+        set
+        {
+            isOff = value;
+            if (button != null) button.Interactable = !value; // none while the template is being read
+        }
     }
 
     public Label Words => words;
@@ -46,6 +54,7 @@ public sealed class PushButton : Component
         base.OnWake();
         color = words.Color;
         if (kind == ButtonKind.Gold && button.Keys.Length == 0) button.Keys = [Key.Enter];
+        if (isOff) button.Interactable = false;
         button.StateChanged.Add(Show, this);
     }
 
@@ -55,15 +64,9 @@ public sealed class PushButton : Component
         Show(button.State);
     }
 
-    private void Set<T>(ref T field, T value)
-    {
-        field = value;
-        if (IsLive) Show(button.State);
-    }
-
     private void Show(ButtonState state)
     {
-        var off = isOff || state == ButtonState.Off;
+        var off = state == ButtonState.Off;
         var paper = off ? ButtonKind.Slate : kind;
         var name = "btn_" + paper.ToString().ToLowerInvariant();
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);

@@ -46,6 +46,7 @@ public sealed class ResultCard : Component
         var size = grade is "SSS" or "UR" ? 1.2f : grade == "SS" ? 1.08f : 1;
         card.LocalScale = new Vector2(size);
         rays.Object.SetActive(size > 1);
+        rays.Color = rim.Color;
         rays.Object.LocalScale = new Vector2(size > 1.1f ? 1.25f : 0.9f);
         glow.SetActive(grade == "S");
     }

@@ -9,7 +9,7 @@ public static class ScrollRectExtensions
     private const float Quick = 0.3f;
 
     public static void ScrollToTop(this Scroll scroll, bool animation) =>
-        AnimateNormalizedPosition(scroll, new Vector2(scroll.Position.X, 1), animation, Quick, Ease.OutQuad);
+        AnimateNormalizedPosition(scroll, new Vector2(scroll.Position.X, 1), animation, Quick, Ease.OutQuart);
 
     /// <summary>Moves an item to the middle; only a free view goes beyond its ends for that.</summary>
     public static void CenterOnItem(this Scroll scroll, Box target, bool animation, float duration = Quick)

@@ -53,7 +53,11 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>For a popup that was made elsewhere.</summary>
     public void Register(PopupObjectParent popup) => shelf.Add(popup);
 
-    public void UnRegister(PopupObjectParent popup) => shelf.Remove(popup);
+    /// <summary>For a popup that goes for good. If it was open, the one beneath comes back.</summary>
+    public void UnRegister(PopupObjectParent popup)
+    {
+        if (shelf.Remove(popup) && stack.Has(popup.PopupId)) HidePopup(popup.PopupId);
+    }
 
     public void ShowPopup(Define.GameScenePopupIndex id, object? args = null, bool autoDirection = true, bool pushToStack = true, Action? onComplete = null)
     {
@@ -140,8 +144,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         {
             var closing = stack.Close(id, animated, ct);
             HideBegan.Raise();
-            var closed = await closing;
-            if (closed != null && !hidesAllNext) stack.Return(closed.Value);
+            if (await closing && !hidesAllNext) stack.Return();
         }
         catch (Exception failure) when (!ct.IsCancellationRequested)
         {

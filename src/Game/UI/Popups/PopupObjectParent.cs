@@ -87,6 +87,12 @@ public abstract class PopupObjectParent : Component
 
     public virtual Tween PlayCloseAnimation(float seconds) => Grow(opens: false, seconds);
 
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (PopupManager.HasInstance) PopupManager.Instance.UnRegister(this);
+    }
+
     internal void EnsureInitialized()
     {
         if (isInitialized) return;

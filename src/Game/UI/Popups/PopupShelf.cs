@@ -40,8 +40,6 @@ internal sealed class PopupShelf
         popup.EnsureInitialized();
     }
 
-    public void Remove(PopupObjectParent popup)
-    {
-        if (known.GetValueOrDefault(popup.PopupId) == popup) known.Remove(popup.PopupId);
-    }
+    /// <summary>False when its number belongs to another one.</summary>
+    public bool Remove(PopupObjectParent popup) => known.GetValueOrDefault(popup.PopupId) == popup && known.Remove(popup.PopupId);
 }

@@ -7,13 +7,13 @@ internal sealed class PopupStack(PopupShelf shelf)
 {
     private const float ShowSeconds = 0.2f, HideSeconds = 0.1f;
 
-    private readonly List<Entry> entries = [];      // the last one is on top; a popup may be in it twice
+    private readonly List<Define.GameScenePopupIndex> open = [];    // the last one is on top; a popup may be in it twice
 
-    public int Count => entries.Count;
+    public int Count => open.Count;
 
-    public Define.GameScenePopupIndex Top => entries.Count > 0 ? entries[^1].Id : Define.GameScenePopupIndex.None;
+    public Define.GameScenePopupIndex Top => open.LastOrDefault();
 
-    public bool Has(Define.GameScenePopupIndex id) => entries.Exists(e => e.Id == id);
+    public bool Has(Define.GameScenePopupIndex id) => open.Contains(id);
 
     /// <summary>Ends when the popup has grown to its size, or at once when it does not open.</summary>
     public async Task Open(PopupShowRequest request, CancellationToken ct)
@@ -22,12 +22,12 @@ internal sealed class PopupStack(PopupShelf shelf)
         if (Top == request.Id)
         {
             if (popup.Object.Active) return;
-            entries.RemoveAt(entries.Count - 1);
+            Pop();
         }
-        var covers = request.PushToStack && popup.OpenMode == PopupOpenMode.Single && Cover();
+        if (request.PushToStack && popup.OpenMode == PopupOpenMode.Single) Cover();
         if (popup.AllowBringToFrontOnShow) popup.Object.Index = int.MaxValue;
         Enable(popup);
-        if (request.PushToStack) entries.Add(new Entry(request.Id, covers));
+        if (request.PushToStack) open.Add(request.Id);
         UIManager.Instance.Dim(popup.UseBackgroundDim || WantsDim());
         popup.Start(request.Args);
         RefreshBattle();
@@ -37,41 +37,38 @@ internal sealed class PopupStack(PopupShelf shelf)
     }
 
     /// <summary>Takes the popup off, if it is on top. What lies beneath waits for <see cref="Return"/>.</summary>
-    public async Task<Entry?> Close(Define.GameScenePopupIndex id, bool animated, CancellationToken ct)
+    public async Task<bool> Close(Define.GameScenePopupIndex id, bool animated, CancellationToken ct)
     {
-        if (Count == 0 || Top != id) return null;
-        var closed = entries[^1];
-        entries.RemoveAt(entries.Count - 1);
-        UIManager.Instance.Dim(WantsDim(closed.CoversBelow ? Top : default));
-        if (shelf.Find(id) is not { } popup) return closed;
+        if (Count == 0 || Top != id) return false;
+        Pop();
+        while (Count > 0 && shelf.Find(Top) == null) Pop(); // destroyed while another one hid it
+        UIManager.Instance.Dim(WantsDim());
+        if (shelf.Find(id) is not { } popup) return true;
         Leave(popup);
         SoundManager.PlayInterface("SFX/WindowClose");
         if (animated && popup.Object.Active) await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
         Disable(popup);
-        return closed;
+        return true;
     }
 
     /// <summary>Hands over to the popup that is on top now.</summary>
-    public void Return(Entry closed)
+    public void Return()
     {
-        if (shelf.Find(Top) is { } popup)
+        var top = shelf.Find(Top);
+        if (top is { Object.Active: true }) top.OnReturnedToTop();
+        else if (top != null)
         {
-            // A popup that was open twice went off with its upper entry.
-            if (closed.CoversBelow || !popup.Object.Active)
-            {
-                Enable(popup);
-                popup.OnRevealed();
-            }
-            else popup.OnReturnedToTop();
+            Enable(top);
+            top.OnRevealed();
         }
         RefreshBattle();
     }
 
     public void CloseAll()
     {
-        var open = entries.Select(e => e.Id).Reverse().Distinct().ToList();
-        entries.Clear();
-        foreach (var id in open)
+        var closing = open.AsEnumerable().Reverse().Distinct().ToList();
+        open.Clear();
+        foreach (var id in closing)
         {
             if (shelf.Find(id) is not { } popup) continue;
             Leave(popup);
@@ -108,13 +105,14 @@ internal sealed class PopupStack(PopupShelf shelf)
         popup.KillAnimation();
     }
 
-    private bool Cover()
+    private void Pop() => open.RemoveAt(open.Count - 1);
+
+    private void Cover()
     {
-        if (shelf.Find(Top) is not { Object.Active: true } below) return false;
+        if (shelf.Find(Top) is not { Object.Active: true } below) return;
         below.KillAnimation();
         below.OnCovered();
         Disable(below);
-        return true;
     }
 
     private void RefreshBattle()
@@ -123,9 +121,6 @@ internal sealed class PopupStack(PopupShelf shelf)
         else UIManager.Instance.DisableCanvas();
     }
 
-    private bool WantsDim(Define.GameScenePopupIndex soonRevealed = default) =>
-        entries.Exists(e => shelf.Find(e.Id) is { UseBackgroundDim: true } popup && (popup.Object.Active || e.Id == soonRevealed));
-
-    /// <param name="CoversBelow">Its opening hid the popup beneath it.</param>
-    internal readonly record struct Entry(Define.GameScenePopupIndex Id, bool CoversBelow);
+    // The one on top counts although it may still wait for the closing of another.
+    private bool WantsDim() => open.Exists(id => shelf.Find(id) is { UseBackgroundDim: true } popup && (popup.Object.Active || id == Top));
 }

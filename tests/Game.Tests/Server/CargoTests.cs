@@ -1,0 +1,71 @@
+using GameServer;
+using Xunit;
+
+namespace Game.Tests.Server;
+
+/// <summary>What rides along with cloud saves.</summary>
+public sealed class CargoTests : IDisposable
+{
+    readonly Town town = new();
+
+    public void Dispose() => town.Dispose();
+
+    [Fact]
+    public void ARaidsResultTravelsUntilItArrivesAndAGuildActionOnlyOnce()
+    {
+        using var game = town.Play();
+        var client = Town.LogIn(game);
+        var ended = new List<bool>();
+        int landed = 0;
+        client.GuildActionEnded.Add(result => ended.Add(result.Success));
+        client.SetPendingGuildAction("donate", new() { ["gold"] = 1 }, 3);
+        client.SendWithNextSave(new SaveCargo(new() { ["wrLogNo"] = "7" }, IsKept: true, _ => landed++));
+
+        town.Close();
+        Save();
+        Assert.Equal((1, false, 0), (ended.Count, ended[0], landed));
+
+        town.Open();
+        Save();
+        Save();
+        Assert.Equal((1, 1), (ended.Count, landed));
+
+        void Save()
+        {
+            client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+            game.Until(() => !client.isCloudSavingNow);
+        }
+    }
+
+    [Fact]
+    public void WhatWasBoughtIsGrantedOnceAndAFailureIsTriedAgain()
+    {
+        int user;
+        using (var game = town.Play())
+        {
+            user = Town.LogIn(game).UN;
+        }
+        town.Server.Get<Database>().Write(db => db.Do($"INSERT INTO orders (id, user, product) VALUES ({"a"}, {user}, {"10"}), ({"b"}, {user}, {"20"}), ({"c"}, {user}, {"30"})"));
+
+        Assert.Equal(["10", "30"], Granted(product => product != "20"));
+        Assert.Equal(["20"], Granted(_ => true));
+        Assert.Empty(Granted(_ => true));
+    }
+
+    List<string> Granted(Predicate<string> canGrant)
+    {
+        using var game = town.Play();
+        Town.LogIn(game);
+        var granted = new List<string>();
+        GemOrders.Ins.GrantWith(product =>
+        {
+            if (!canGrant(product))
+            {
+                throw new InvalidOperationException("The shop is broken.");
+            }
+            granted.Add(product);
+        });
+        game.Frames(5);
+        return granted;
+    }
+}

@@ -1,0 +1,57 @@
+using Engine;
+using GameServer;
+using Xunit;
+
+namespace Game.Tests.Server;
+
+public sealed class ClientTests : IDisposable
+{
+    readonly Town town = new();
+    readonly TestGame game;
+    readonly QVServerAction client;
+
+    public ClientTests()
+    {
+        game = town.Play();
+        client = Town.LogIn(game);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        town.Dispose();
+    }
+
+    [Fact]
+    public void LookingElsewhereSavesOnceAndComingBackAsksTheServer()
+    {
+        int saves = DB_Pref.GetPref("saveVer", 0);
+        game.App.RunInBackground = false;
+        game.App.SetFocus(false);
+        game.App.SetVisible(false);
+        town.Clock.Now += TimeSpan.FromHours(2);
+        game.App.SetVisible(true);
+        game.App.SetFocus(true);
+        game.Seconds(2);
+
+        Assert.Equal(saves + 1, DB_Pref.GetPref("saveVer", 0));
+        Assert.Equal(town.Server.Get<GameServer.Calendar>().Epoch, town.Server.Get<Database>().Read(db => Account.Find(db, client.UN))!.LastSeen);
+    }
+
+    [Fact]
+    public void WhatMustNotRunTwiceWaitsAtTheGate()
+    {
+        Assert.False(client.IsConnection());
+        Assert.True(client.IsConnection());
+
+        client.EndServerConnection();
+        game.Seconds(0.2f);
+        Assert.True(client.IsConnection());
+        game.Seconds(0.2f);
+        Assert.False(client.IsConnection());
+
+        game.Seconds(QVGameSetting.Ins.i_max_server_connection_sec + 2);        // nobody ends it
+        Assert.Contains(Town.Messages(), text => text.Contains("hasn't finished"));
+        Assert.False(client.IsConnection());
+    }
+}

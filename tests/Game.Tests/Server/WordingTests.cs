@@ -1,0 +1,58 @@
+using Engine;
+using Xunit;
+
+namespace Game.Tests.Server;
+
+public sealed class WordingTests : IDisposable
+{
+    readonly Town town = new();
+    readonly TestGame game;
+
+    public WordingTests()
+    {
+        game = town.Play();
+        Town.LogIn(game);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        town.Dispose();
+    }
+
+    [Theory]
+    [InlineData("setting_client_version_wrong_version:1.2.3", "This version of the game doesn't fit the server.\nERROR 1.2.3", true)]
+    [InlineData("wrong_initiation_data_2:ignored", "The game's data doesn't fit the server's. Please start the game again.\nERROR CODE : 10022RD", true)]
+    [InlineData("account_register_nickname_length_error", "A nickname has at most 8 characters.", false)]
+    [InlineData("something_new:detail", "ERROR CODE : something_new", false)]
+    [InlineData("account_login_check_validation_ban:hack|2026-01-01|2026-02-01|3|12|Anna",
+        "Reason : Hacking suspension\n\nThis account is suspended.\n●Ends : 2026-02-01\n\n( UIDGS : {0} )", true)]
+    [InlineData("account_login_check_validation_ban:2026-02-01", "Reason : Malicious user suspension\n\nThis account is suspended.\n●Ends : 2026-02-01\n\n( UIDGS : {0} )", true)]
+    public void ErrorNamesHaveTheirWords(string message, string text, bool stops)
+    {
+        var error = ErrorTable.Find(message, "RD")!.Value;
+
+        Assert.Equal((text.Replace("{0}", Identity.Ins.UserId), stops), (error.Text, error.Stops));
+    }
+
+    [Fact]
+    public void ASuspendedPlayerCanWriteAndIsAskedAgain()
+    {
+        GameEnd.ShowError("account_login_check_validation_ban:hack|2026-01-01|2026-02-01|3|12|Anna");
+        game.Tap("answers/ok");
+
+        string mail = Uri.UnescapeDataString(((FakeDevice)game.App.Device).Asked.Single());
+        Assert.StartsWith("url mailto:support@", mail);
+        Assert.Contains("Region : Japan\nServer : 12\nNickname : Anna\n", mail);
+        Assert.Single(Town.Messages());
+        game.Tap("answers/cancel");
+        Assert.True(game.App.IsQuitting);
+    }
+
+    [Theory]
+    [InlineData(-1, "Not Set")]
+    [InlineData(0, "00:00:00")]
+    [InlineData(86399, "23:59:59")]
+    [InlineData(90061, "1 d 01:01:01")]
+    public void RemainingTimeIsShort(int seconds, string text) => Assert.Equal(text, QVTime.FormatRemainTime(seconds));
+}

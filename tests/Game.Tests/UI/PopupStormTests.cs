@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+using Id = Game.Define.GameScenePopupIndex;
+
+namespace Game.Tests.UI;
+
+/// <summary>A player and a program that ask for everything at once. Whatever they do, nobody is left before a dead screen.</summary>
+public sealed class PopupStormTests : IDisposable
+{
+    private readonly TestGame game = new(GameStart.Prepare);
+    private readonly PopupManager popups = PopupManager.Instance;
+    private readonly List<string> story = [];
+    private int hides, answers;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(4)]
+    [InlineData(6)]
+    public void Leaves_one_popup_in_sight_or_the_battle(int seed)
+    {
+        var random = new Random(seed);
+        for (var round = 0; round < 25; round++)
+        {
+            story.Clear();
+            for (var n = random.Next(1, 9); n > 0; n--)
+            {
+                Act(random);
+                game.Frames(random.Next(14));
+            }
+            game.Seconds(3);
+            Check();
+        }
+    }
+
+    private void Act(Random random)
+    {
+        var note = random.Next(3) == 0;
+        var id = note ? Id.ItemDescPopup : random.Next(2) == 0 ? Id.SkillPopup : Id.EquipPopup;
+        var animated = random.Next(4) > 0;
+        Action act = random.Next(12) switch
+        {
+            < 3 => () => popups.ShowPopup(id, null, animated),
+            < 5 => () =>
+            {
+                hides++;
+                popups.HidePopup(id, animated, () => answers++);
+            }
+            ,
+            5 => () => game.Key(Key.Escape),
+            6 => () => game.Tap(new Vector2(3, 300)),
+            7 => popups.RequestHidePopupAll,
+            8 => () => popups.RequestHideAllAndShowPopup(id),
+            9 => () => popups.EnqueueSequentialPopup(id),
+            10 => () => Find(id)?.Object.Destroy(),
+            _ => () => game.Device.Size = new Vector2(random.Next(800, 2000), random.Next(500, 1100)),
+        };
+        if (id != Id.EquipPopup && Find(id) == null) popups.Register(Make(id, note ? PopupOpenMode.Overlay : PopupOpenMode.Single));
+        story.Add($"{act.Method.Name} {id}");
+        act();
+    }
+
+    private void Check()
+    {
+        var open = popups.IsOpenAnyPopup();
+        var seen = UIManager.Instance.Popups.Children.Where(p => p.Active).ToList();
+        var sheet = game.Get<Panel>("popupBackgroundImage");
+        var state = $"top {popups.GetCurrentPopup()}, seen {string.Join(' ', seen)}, after {string.Join(", ", story)}";
+        Assert.True(seen.Count > 0 == open && (!open || popups.GetCurrentPopup() is { Active: true }), state);
+        Assert.True(sheet.Object.Active == open && game.Get<Canvas>("hud").Enabled != open, state);
+        Assert.True(seen.TrueForAll(p => p.LocalScale == Vector2.One) && hides == answers, state);
+    }
+
+    private static PopupObjectParent? Find(Id id) =>
+        UIManager.Instance.Popups.Children.Select(c => c.Get<PopupObjectParent>()).FirstOrDefault(p => p.IsAlive() && p.PopupId == id);
+
+    private static Any Make(Id id, PopupOpenMode mode)
+    {
+        var popup = new SceneObject(id.ToString(), UIManager.Instance.Popups).Add<Any>();
+        (popup.Id, popup.Mode) = (id, mode);
+        return popup;
+    }
+
+    private sealed class Any : PopupObjectParent
+    {
+        public Id Id;
+        public PopupOpenMode Mode;
+
+        public override Id PopupId => Id;
+        public override PopupOpenMode OpenMode => Mode;
+    }
+}
