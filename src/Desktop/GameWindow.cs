@@ -116,6 +116,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
+        if (width <= 0 || height <= 0) return; // minimised, on some systems
         screen.Resize(width, height);
         device.Size = new Vector2(width, height);
     }

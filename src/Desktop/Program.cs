@@ -1,6 +1,7 @@
 using Desktop;
 using static SDL.SDL3;
 
+NativeHeap.GiveBackLargeBlocks();
 if (Options.Parse(args, out var options) is { } message)
 {
     Console.WriteLine(message);

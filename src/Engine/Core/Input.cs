@@ -28,6 +28,9 @@ public static class Input
     public static Signal<string> Composing => Hands.Composing;
 
     public static bool IsDown(Key key) => Hands.Keys.Contains(key);
+
+    /// <summary>The key that is reported now comes again because it is held.</summary>
+    internal static bool IsRepeat => Hands.IsRepeat;
     public static bool IsOverInterface(int pointer = 0) => Hands.Touch?.IsOverInterface(pointer) ?? false;
 
     private static Hands Hands => App.Current.Shared<Hands>();
@@ -60,6 +63,7 @@ public sealed class Hands
     internal ITouch? Touch { get; set; }
     internal IReadOnlyList<Pointer> Pointers => pointers;
     internal HashSet<Key> Keys { get; } = [];
+    internal bool IsRepeat { get; private set; }
     internal Vector2 Position { get; private set; }
     internal bool Pressed { get; private set; }
     internal bool Released { get; private set; }
@@ -82,7 +86,7 @@ public sealed class Hands
 
     public void Press(Key key) => reports.Enqueue(() =>
     {
-        Keys.Add(key);
+        IsRepeat = !Keys.Add(key);
         if (Touch?.OnKey(key) == true) return;
         KeyDown.Raise(key);
         if (key == Key.Escape) Back.Raise();

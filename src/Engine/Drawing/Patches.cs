@@ -20,13 +20,15 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
         Span<float> across = stackalloc float[4], up = stackalloc float[4];
         Lines(to.X, to.Width, border.X, border.Z, across);
         Lines(to.Y, to.Height, border.W, border.Y, up);
-        ReadOnlySpan<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1], v = [0, border.W / size.Y, 1 - border.Y / size.Y, 1];
+        Span<(float From, float To)> u = stackalloc (float, float)[3], v = stackalloc (float, float)[3];
+        Shares(border.X / size.X, border.Z / size.X, (across[2] - across[1]) / size.X, u);
+        Shares(border.W / size.Y, border.Y / size.Y, (up[2] - up[1]) / size.Y, v);
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
             {
                 var (min, max) = (new Vector2(across[column], up[row]), new Vector2(across[column + 1], up[row + 1]));
-                Patch(look, Rect.Between(min, max), Rect.Between(new(u[column], v[row]), new(u[column + 1], v[row + 1])), part);
+                Patch(look, Rect.Between(min, max), Rect.Between(new(u[column].From, v[row].From), new(u[column].To, v[row].To)), part);
             }
         }
     }
@@ -51,6 +53,13 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
     {
         var squeeze = Math.Min(1, length / Math.Max(first + last, 1e-3f));
         (lines[0], lines[1], lines[2], lines[3]) = (at, at + first * squeeze, at + length - last * squeeze, at + length);
+    }
+
+    // What lies between the borders is never squeezed to less than half: of a long middle only its own middle is shown.
+    private static void Shares(float first, float last, float room, Span<(float From, float To)> shares)
+    {
+        var (middle, half) = ((first + 1 - last) / 2, Math.Min((1 - last - first) / 2, room));
+        (shares[0], shares[1], shares[2]) = ((0, first), (middle - half, middle + half), (1 - last, 1));
     }
 
     private void Patch(in Look look, Rect at, Rect of, Rect part)

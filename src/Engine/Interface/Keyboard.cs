@@ -19,6 +19,7 @@ internal sealed class Keyboard
     public bool OnKey(Key key)
     {
         if (Interface.Selected?.OnKey(key) == true) return true;
+        if (Input.IsRepeat && key is (Key.Enter or Key.Space or Key.Escape)) return true; // who holds it too long answers one question
         if (key == Key.Tab)
         {
             Step(Input.IsDown(Key.Shift) ? -1 : 1);

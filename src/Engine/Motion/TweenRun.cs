@@ -28,6 +28,7 @@ internal abstract class TweenRun
         });
         using var cancelling = ct.UnsafeRegister(static run => ((TweenRun)run!).End(), this);
         await source.Task;
+        ct.ThrowIfCancellationRequested(); // its last act may have ended the waiting task
     }
 
     protected void Close(bool cancelled, Action? done)

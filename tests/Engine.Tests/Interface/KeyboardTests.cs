@@ -46,6 +46,21 @@ public class KeyboardTests : IDisposable
         Assert.Equal(1, backs);
     }
 
+    [Fact]
+    public void A_held_key_presses_once()
+    {
+        Control("merge", 100).Keys = [Key.Enter];
+        var hands = game.App.Shared<Hands>();
+        for (var i = 0; i < 5; i++)
+        {
+            hands.Press(Key.Enter);
+            game.Frames();
+        }
+        hands.Lift(Key.Enter);
+        game.Key(Key.Enter);
+        Assert.Equal(["merge", "merge"], pressed);
+    }
+
     private string Tabs(int times) => string.Join(' ', Enumerable.Range(0, times).Select(_ =>
     {
         game.Key(Key.Tab);

@@ -100,6 +100,24 @@ public class TweenTests
     }
 
     [Fact]
+    public void A_task_that_its_tween_ends_in_the_last_act_does_not_go_on()
+    {
+        using var game = new TestGame();
+        var thing = new SceneObject("thing");
+        var wentOn = false;
+        thing.Add<Swinger>().Run(async ct =>
+        {
+            await Tween.Value(thing, 0, 1f, 0.1f, _ => { }, new How(Done: thing.Destroy)).Finished(ct);
+            wentOn = true;
+        });
+        game.Seconds(0.2f);
+        Assert.True(thing.IsDestroyed);
+        Assert.False(wentOn);
+    }
+
+    private sealed class Swinger : Component;
+
+    [Fact]
     public void A_group_is_done_with_its_last_part()
     {
         using var game = new TestGame();

@@ -37,7 +37,9 @@ public sealed class PopupButtonTests : IDisposable
     public void The_equipment_opens_over_the_battle_and_closes_by(string how)
     {
         game.Tap("popupButtonController/equip");
-        game.Seconds(0.5f);
+        game.Seconds(0.2f);
+        game.Tap(new Vector2(20, 360)); // as a double click does
+        game.Seconds(0.3f);
         var window = PopupManager.Instance.GetCurrentPopup();
         Assert.Equal("EquipPopup", window?.Name);
         Assert.False(game.Get<Canvas>("hud").Enabled);

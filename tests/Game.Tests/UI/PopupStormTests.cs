@@ -17,9 +17,9 @@ public sealed class PopupStormTests : IDisposable
 
     [Theory]
     [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(4)]
-    [InlineData(6)]
+    [InlineData(3)]
+    [InlineData(7)]
+    [InlineData(9)]
     public void Leaves_one_popup_in_sight_or_the_battle(int seed)
     {
         var random = new Random(seed);
@@ -41,26 +41,25 @@ public sealed class PopupStormTests : IDisposable
         var note = random.Next(3) == 0;
         var id = note ? Id.ItemDescPopup : random.Next(2) == 0 ? Id.SkillPopup : Id.EquipPopup;
         var animated = random.Next(4) > 0;
-        Action act = random.Next(12) switch
-        {
-            < 3 => () => popups.ShowPopup(id, null, animated),
-            < 5 => () =>
-            {
-                hides++;
-                popups.HidePopup(id, animated, () => answers++);
-            }
-            ,
-            5 => () => game.Key(Key.Escape),
-            6 => () => game.Tap(new Vector2(3, 300)),
-            7 => popups.RequestHidePopupAll,
-            8 => () => popups.RequestHideAllAndShowPopup(id),
-            9 => () => popups.EnqueueSequentialPopup(id),
-            10 => () => Find(id)?.Object.Destroy(),
-            _ => () => game.Device.Size = new Vector2(random.Next(800, 2000), random.Next(500, 1100)),
-        };
         if (id != Id.EquipPopup && Find(id) == null) popups.Register(Make(id, note ? PopupOpenMode.Overlay : PopupOpenMode.Single));
-        story.Add($"{act.Method.Name} {id}");
-        act();
+        (string Name, Action Do)[] acts =
+        [
+            ("show", () => popups.ShowPopup(id, null, animated)),
+            ("show", () => popups.ShowPopup(id, null, animated)),
+            ("hide", () => popups.HidePopup(id, animated, () => answers++)),
+            ("hide", () => popups.HidePopup(id, animated, () => answers++)),
+            ("hide all", popups.RequestHidePopupAll),
+            ("replace by", () => popups.RequestHideAllAndShowPopup(id)),
+            ("notice", () => popups.EnqueueSequentialPopup(id)),
+            ("destroy", () => Find(id)?.Object.Destroy()),
+            ("Escape", () => game.Key(Key.Escape)),
+            ("click beside", () => game.Tap(new Vector2(3, 300))),
+            ("resize", () => game.Device.Size = new Vector2(random.Next(800, 2000), random.Next(500, 1100))),
+        ];
+        var act = acts[random.Next(acts.Length)];
+        if (act.Name == "hide") hides++;
+        story.Add($"{act.Name} {id}");
+        act.Do();
     }
 
     private void Check()

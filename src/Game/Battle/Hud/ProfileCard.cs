@@ -13,9 +13,9 @@ public sealed class ProfileCard : Component
     private int shownLevel;
     private float share;
 
-    public void Show(double battlePower) => power.Short(battlePower);
+    public void ShowPower(double battlePower) => power.Short(battlePower);
 
-    public void Show(int reached, float experienceShare)
+    public void ShowLevel(int reached, float experienceShare)
     {
         share = experienceShare;
         percent.Number("{0:2}%", share * 100);

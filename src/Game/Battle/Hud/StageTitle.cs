@@ -17,7 +17,8 @@ public sealed class StageTitle : Component
         idleStageTextObj.Punch(0.06f, 0.4f);
     }
 
-    public void Show(bool isChallenge)
+    /// <summary>A challenge is red, and leads out instead of on.</summary>
+    public void Turn(bool isChallenge)
     {
         challengeStageTextObj.SetActive(isChallenge);
         challengeModeButton.SetActive(!isChallenge);

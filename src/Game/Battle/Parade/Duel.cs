@@ -26,15 +26,15 @@ public sealed class Duel : Component
         director.Warned.Add(() =>
         {
             bossPanel.Warn();
-            way.Show(isChallenge: true);
+            way.Turn(isChallenge: true);
         }, this);
         director.Came.Add(bossPanel.Open, this);
         director.Came.Add(() => UIManager.Instance.PlayBossMark(), this);
         director.Ended.Add(End, this);
         way.Challenged.Add(director.Challenge, this);
         way.GivenUp.Add(director.GiveUp, this);
-        profileButton.Show(power);
-        profileButton.Show(level, experience);
+        profileButton.ShowPower(power);
+        profileButton.ShowLevel(level, experience);
         field.Beaten.Add(_ => Learn(), this);
         field.Struck.Add(_ => health = MathF.Max(0.2f, health - Blow), this);
     }
@@ -53,17 +53,17 @@ public sealed class Duel : Component
     private void Open(ParadeData.Chapter chapter)
     {
         way.Show(chapter.Stage, stage);
-        way.Show(isChallenge: false);
+        way.Turn(isChallenge: false);
     }
 
     private void End()
     {
         bossPanel.Close();
-        way.Show(isChallenge: false);
+        way.Turn(isChallenge: false);
         way.Show(director.Chapter.Stage, ++stage);
         powerPoint.Show(power * 1.005, power);
         power *= 1.005;
-        profileButton.Show(power);
+        profileButton.ShowPower(power);
     }
 
     private void Learn()
@@ -75,6 +75,6 @@ public sealed class Duel : Component
             level++;
             SoundManager.Instance.Play("SFX/LevelUp", Define.Sound.Effect);
         }
-        profileButton.Show(level, experience);
+        profileButton.ShowLevel(level, experience);
     }
 }

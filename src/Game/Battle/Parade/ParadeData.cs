@@ -7,6 +7,15 @@ public sealed class ParadeData
 {
     public required Chapter[] Chapters { get; init; }
 
+    /// <summary>What a few players say, over and over.</summary>
+    public required Line[] Chat { get; init; }
+
+    public sealed class Line
+    {
+        public required string Who { get; init; }
+        public required string What { get; init; }
+    }
+
     public sealed class Chapter
     {
         /// <summary>The number of its scenery.</summary>

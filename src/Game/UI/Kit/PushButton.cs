@@ -53,7 +53,6 @@ public sealed class PushButton : Component
     {
         base.OnWake();
         color = words.Color;
-        if (kind == ButtonKind.Gold && button.Keys.Length == 0) button.Keys = [Key.Enter];
         if (isOff) button.Interactable = false;
         button.StateChanged.Add(Show, this);
     }
