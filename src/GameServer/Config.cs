@@ -3,11 +3,11 @@ using System.Diagnostics;
 namespace GameServer;
 
 /// <summary>What the operator has written into the table "settings".</summary>
-sealed class Config(Database database)
+internal sealed class Config(Database database)
 {
-    static readonly TimeSpan reread = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan reread = TimeSpan.FromSeconds(5);
 
-    volatile Known? known;
+    private volatile Known? known;
 
     /// <summary>Another list whenever it was read again, which happens every few seconds.</summary>
     public IReadOnlyList<KeyValuePair<string, string>> Rows
@@ -31,5 +31,5 @@ sealed class Config(Database database)
         known = null;
     }
 
-    sealed record Known(IReadOnlyList<KeyValuePair<string, string>> Rows, long Since);
+    private sealed record Known(IReadOnlyList<KeyValuePair<string, string>> Rows, long Since);
 }

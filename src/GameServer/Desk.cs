@@ -8,17 +8,17 @@ using Protocol;
 namespace GameServer;
 
 /// <summary>Takes every request: opens it, checks who asks, lets its action answer, and seals the reply.</summary>
-sealed class Desk : IDisposable
+internal sealed class Desk : IDisposable
 {
     /// <summary>For how many seconds requests may come at once.</summary>
-    const int Burst = 5;
+    private const int Burst = 5;
 
-    readonly Envelope envelope;
-    readonly Logins logins;
-    readonly GameRules rules;
-    readonly Action<string> log;
-    readonly Dictionary<string, (ActionAttribute About, IAction Action)> actions;
-    readonly PartitionedRateLimiter<string> rate;
+    private readonly Envelope envelope;
+    private readonly Logins logins;
+    private readonly GameRules rules;
+    private readonly Action<string> log;
+    private readonly Dictionary<string, (ActionAttribute About, IAction Action)> actions;
+    private readonly PartitionedRateLimiter<string> rate;
 
     public Desk(IServiceProvider services, Envelope envelope, Logins logins, GameRules rules, ServerOptions options)
     {
@@ -65,7 +65,7 @@ sealed class Desk : IDisposable
         }
     }
 
-    Reply Answer(JsonObject fields)
+    private Reply Answer(JsonObject fields)
     {
         if (!actions.TryGetValue(fields["action"].Text(), out var action))
         {

@@ -8,7 +8,7 @@ namespace GameServer;
 /// What stops every game: maintenance, and versions that are too old. The settings "server_closed_until" (Korea time),
 /// "server_notice" and "server_least_game" (a version code) switch it on.
 /// </summary>
-sealed class GameRules(Config config, Calendar calendar)
+internal sealed class GameRules(Config config, Calendar calendar)
 {
     public bool Stops(JsonObject request, Reply reply)
     {

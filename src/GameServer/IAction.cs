@@ -4,14 +4,14 @@ namespace GameServer;
 /// Something that a game can ask for. A class that implements it, and bears the action's name, is all it takes: the server
 /// finds it. Its constructor may ask for <see cref="Database"/>, <see cref="Calendar"/> and whatever else the server has.
 /// </summary>
-interface IAction
+internal interface IAction
 {
     /// <exception cref="RefusedException">The player's game is told why.</exception>
     void Answer(Request request, Reply reply);
 }
 
 [AttributeUsage(AttributeTargets.Class)]
-sealed class ActionAttribute(string name) : Attribute
+internal sealed class ActionAttribute(string name) : Attribute
 {
     public string Name => name;
 

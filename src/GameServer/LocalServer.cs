@@ -10,11 +10,11 @@ namespace GameServer;
 /// <summary>The game server on this machine, for any number of players. Other machines can't reach it.</summary>
 public sealed class LocalServer : IAsyncDisposable
 {
-    const int LargestRequest = 4 << 20;
+    private const int LargestRequest = 4 << 20;
 
-    readonly WebApplication web;
+    private readonly WebApplication web;
 
-    LocalServer(WebApplication web, SharedKeys keys) => (this.web, Keys) = (web, keys);
+    private LocalServer(WebApplication web, SharedKeys keys) => (this.web, Keys) = (web, keys);
 
     public Uri Url => new(web.Urls.First());
     public SharedKeys Keys { get; }
@@ -45,7 +45,7 @@ public sealed class LocalServer : IAsyncDisposable
     internal T Get<T>() where T : notnull => web.Services.GetRequiredService<T>();
 
     /// <summary>The process belongs to others: its signals are none of the server's business.</summary>
-    sealed class Guest : IHostLifetime
+    private sealed class Guest : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 

@@ -8,9 +8,9 @@ namespace GameServer;
 /// Who may speak for which player. A device is known to an account since it was made there, or since a sign-in service
 /// vouched for it. Each login gets a key that can be computed again but not guessed; a login on another device ends it.
 /// </summary>
-sealed class Logins(Database database, string secretFile)
+internal sealed class Logins(Database database, string secretFile)
 {
-    readonly byte[] secret = Convert.FromHexString(OwnerFile.ReadOrMake(secretFile, () => RandomNumberGenerator.GetHexString(64)));
+    private readonly byte[] secret = Convert.FromHexString(OwnerFile.ReadOrMake(secretFile, () => RandomNumberGenerator.GetHexString(64)));
 
     public string KeyOf(Account account) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes($"{account.User} {account.Session} {account.Device}")));

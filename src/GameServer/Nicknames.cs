@@ -4,11 +4,11 @@ using Protocol;
 namespace GameServer;
 
 /// <summary>Who may be called what: every name is given once.</summary>
-static class Nicknames
+internal static class Nicknames
 {
-    const int Longest = 8, Korea = 1;
+    private const int Longest = 8, Korea = 1;
 
-    static readonly string[] animals = ["Fox", "Owl", "Jay", "Lynx", "Hawk", "Wren", "Wolf", "Bear", "Hare", "Crow", "Swan", "Mole", "Newt", "Puma", "Kite", "Stag"];
+    private static readonly string[] animals = ["Fox", "Owl", "Jay", "Lynx", "Hawk", "Wren", "Wolf", "Bear", "Hare", "Crow", "Swan", "Mole", "Newt", "Puma", "Kite", "Stag"];
 
     /// <summary>False when somebody else has that name.</summary>
     public static bool TryChoose(Statements db, string wish, int region, out string nickname)
@@ -34,5 +34,5 @@ static class Nicknames
         return !IsTaken(db, nickname);
     }
 
-    static bool IsTaken(Statements db, string nickname) => db.One<int>($"SELECT count(*) FROM accounts WHERE nickname = {nickname}") > 0;
+    private static bool IsTaken(Statements db, string nickname) => db.One<int>($"SELECT count(*) FROM accounts WHERE nickname = {nickname}") > 0;
 }

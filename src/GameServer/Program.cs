@@ -5,11 +5,11 @@ using Protocol;
 namespace GameServer;
 
 /// <summary>The server by itself.</summary>
-static class Program
+internal static class Program
 {
-    const int UsualPort = 8750;
+    private const int UsualPort = 8750;
 
-    static async Task<int> Main(string[] args)
+    private static async Task<int> Main(string[] args)
     {
         string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tarnwickello", "server");
         int port = UsualPort;

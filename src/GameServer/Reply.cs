@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace GameServer;
 
 /// <summary>What an action answers: fields, and before them lists if it has any.</summary>
-sealed class Reply
+internal sealed class Reply
 {
     public JsonArray Lists { get; } = [];
     public JsonObject Fields { get; } = new() { ["RESULT"] = "true" };

@@ -5,7 +5,7 @@ namespace GameServer;
 
 /// <summary>A request that has been checked.</summary>
 /// <param name="Player">Whoever is logged in; none before the login.</param>
-sealed record Request(JsonObject Fields, Account? Player)
+internal sealed record Request(JsonObject Fields, Account? Player)
 {
     public string SignIn => Text("uidGS");
     public string Device => Text("uid");
@@ -16,4 +16,4 @@ sealed record Request(JsonObject Fields, Account? Player)
 }
 
 /// <summary>The server won't do that. The player's game knows what the name means.</summary>
-sealed class RefusedException(string name) : Exception(name);
+internal sealed class RefusedException(string name) : Exception(name);

@@ -5,7 +5,7 @@ namespace Protocol;
 /// <summary>Encrypts with AES-256 under a fresh vector and marks the result, so that a changed or foreign text is refused before anything is decrypted.</summary>
 public sealed class Cipher(SharedKeys keys)
 {
-    const int VectorSize = 16, BlockSize = 16, TagSize = 32;
+    private const int VectorSize = 16, BlockSize = 16, TagSize = 32;
 
     /// <summary>Vector, cipher text and tag, in Base64.</summary>
     public string Encrypt(ReadOnlySpan<byte> plain)
@@ -37,7 +37,7 @@ public sealed class Cipher(SharedKeys keys)
         return aes.DecryptCbc(signed[VectorSize..], signed[..VectorSize]);
     }
 
-    static Span<byte> Bytes(ReadOnlySpan<char> text)
+    private static Span<byte> Bytes(ReadOnlySpan<char> text)
     {
         var bytes = new byte[text.Length / 4 * 3 + 3];
         return Convert.TryFromBase64Chars(text, bytes, out int length) ? bytes.AsSpan(0, length) : throw new FormatException("This is no Base64 text.");

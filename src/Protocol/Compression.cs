@@ -2,10 +2,10 @@ using System.IO.Compression;
 
 namespace Protocol;
 
-static class Compression
+internal static class Compression
 {
     /// <summary>More than any honest text has: a small message must not fill the memory.</summary>
-    const int Longest = 16 << 20;
+    private const int Longest = 16 << 20;
 
     public static byte[] Compress(ReadOnlySpan<byte> text)
     {

@@ -16,13 +16,13 @@ public sealed class Envelope(SharedKeys keys)
     /// <summary>The form field that carries a request.</summary>
     public const string Field = "d";
 
-    const string Digest = "chk", ReplyMark = "D:::";
-    const int Padding = 3;
+    private const string Digest = "chk", ReplyMark = "D:::";
+    private const int Padding = 3;
 
-    static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
+    private static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
-    readonly Cipher cipher = new(keys);
+    private readonly Cipher cipher = new(keys);
 
     /// <summary>The request's text on the wire. Its digest is added as the last field.</summary>
     /// <param name="version">The version of the game that asks.</param>
@@ -54,7 +54,7 @@ public sealed class Envelope(SharedKeys keys)
             : throw new BadEnvelopeException("This is no reply.");
     }
 
-    string DigestOf(JsonObject request, string version)
+    private string DigestOf(JsonObject request, string version)
     {
         using var digest = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
         foreach (var (_, value) in request)
@@ -75,7 +75,7 @@ public sealed class Envelope(SharedKeys keys)
         void Add(string text) => digest.AppendData(Encoding.UTF8.GetBytes(text));
     }
 
-    string Seal(JsonNode message)
+    private string Seal(JsonNode message)
     {
         string text = cipher.Encrypt(Compression.Compress(JsonSerializer.SerializeToUtf8Bytes(message, compact)));
         return string.Concat(Pad(), text, Pad());
@@ -89,7 +89,7 @@ public sealed class Envelope(SharedKeys keys)
         });
     }
 
-    JsonNode? Open(string text)
+    private JsonNode? Open(string text)
     {
         if (text.Length <= 2 * Padding)
         {
@@ -99,7 +99,7 @@ public sealed class Envelope(SharedKeys keys)
         {
             return JsonNode.Parse(Compression.Decompress(cipher.Decrypt(text.AsSpan(Padding..^Padding))), documentOptions: strict);
         }
-        catch (Exception damage) when (damage is FormatException or CryptographicException or InvalidDataException or JsonException)
+        catch (Exception damage) when (damage is FormatException or CryptographicException or InvalidDataException or JsonException or InvalidOperationException)
         {
             throw new BadEnvelopeException(damage.Message);
         }

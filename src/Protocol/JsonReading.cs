@@ -9,10 +9,22 @@ public static class JsonReading
 {
     public static string Text(this JsonNode? node) => node?.GetValueKind() switch
     {
-        JsonValueKind.String => node.GetValue<string>(),
+        JsonValueKind.String => Characters(node),
         JsonValueKind.Number or JsonValueKind.True or JsonValueKind.False => node.AsValue().TryGetValue(out JsonElement received) ? received.GetRawText() : node.ToJsonString(),
         _ => "",
     };
+
+    private static string Characters(JsonNode text)
+    {
+        try
+        {
+            return text.GetValue<string>();
+        }
+        catch (InvalidOperationException)       // half a character
+        {
+            return "";
+        }
+    }
 
     /// <summary>The number in it, or 0 when there is none or a T can't hold it.</summary>
     public static T Number<T>(this JsonNode? node) where T : struct, IParsable<T> =>

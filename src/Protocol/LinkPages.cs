@@ -3,10 +3,10 @@ namespace Protocol;
 /// <summary>The game's pages on the web, by the names under which the server sends them.</summary>
 public static class LinkPages
 {
-    const string Site = "https://tarnwickello.example";
+    private const string Site = "https://tarnwickello.example";
 
-    static readonly string[] languages = ["KOR", "JPN", "ENG", "TWN", "GLO"];
-    static readonly (string Kind, string[] Pages)[] translated =
+    private static readonly string[] languages = ["KOR", "JPN", "ENG", "TWN", "GLO"];
+    private static readonly (string Kind, string[] Pages)[] translated =
     [
         ("urlCommu", ["forum", "chat/ja", "chat/en", "chat/tw", "chat/en"]),
         ("urlCommuForce", ["forum", "chat/ja", "", "", ""]),
@@ -15,7 +15,7 @@ public static class LinkPages
         ("urlTerms", ["terms/ko", "terms/en", "terms/en", "terms/en", "terms/en"]),
         ("urlPersonal", ["privacy/ko", "privacy/ja", "privacy/en", "privacy/en", "privacy/en"]),
     ];
-    static readonly (string Name, string Page)[] others =
+    private static readonly (string Name, string Page)[] others =
     [
         ("urlGameSerKOR", "forum"), ("urlGameSerGLO", "terms/service"),
         ("urlGooglePlay", "get/google-play"), ("urlAppstore", "get/app-store"), ("urlOnestore", "get/one-store"),

@@ -3,7 +3,7 @@ namespace Protocol;
 /// <summary>A file that only its owner may read, made on first use.</summary>
 public static class OwnerFile
 {
-    const int Tries = 100, Pause = 10;
+    private const int Tries = 100, Pause = 10;
 
     /// <summary>The file's text. Of several programs or threads that start at once, all get what the first one made.</summary>
     public static string ReadOrMake(string path, Func<string> make)

@@ -6,7 +6,7 @@ namespace Protocol;
 /// <summary>The secrets that clients share with their server.</summary>
 public sealed record SharedKeys(byte[] Encryption, byte[] Tag, string Password)
 {
-    const int KeySize = 32;
+    private const int KeySize = 32;
 
     /// <summary>Where a server keeps them, inside its data folder.</summary>
     public const string FileName = "keys.json";
@@ -19,7 +19,7 @@ public sealed record SharedKeys(byte[] Encryption, byte[] Tag, string Password)
 
     public static SharedKeys Read(string path) => Parse(File.ReadAllText(path));
 
-    static SharedKeys Parse(string text) =>
+    private static SharedKeys Parse(string text) =>
         JsonSerializer.Deserialize<SharedKeys>(text) is { Encryption.Length: KeySize, Tag.Length: KeySize, Password.Length: > 0 } keys
             ? keys
             : throw new InvalidDataException($"{FileName} holds no keys of a server.");

@@ -6,7 +6,7 @@ namespace GameServer.Tests;
 
 public sealed class DeskTests : IDisposable
 {
-    readonly Office office = new();
+    private readonly Office office = new();
 
     public void Dispose()
     {
@@ -24,7 +24,7 @@ public sealed class DeskTests : IDisposable
     [InlineData("game_start_check", """{"uidGS":"null"}""", "tarnwickello_register_null_id_error")]
     [InlineData("game_start_check", """{"uidGS":"new","newNickname":"much longer than a name"}""", "account_register_nickname_length_error")]
     [InlineData("game_start_check", """{"uidGS":"new","newNickname":"O'Neill"}""", "account_nickname_char_error")]
-    [InlineData("firebase_auth_login_google", """{"token":"made up","loginType":"2"}""", "account_login_check_validation_error_3")]
+    [InlineData("firebase_auth_login_google", """{"token":"made up","loginType":"2"}""", "account_token_refused")]
     [InlineData("make_me_rich", "{}", "tarnwickello_champs_developing")]
     public void WrongRequestsAreToldWhy(string action, string change, string name)
     {

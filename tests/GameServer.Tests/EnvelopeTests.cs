@@ -7,12 +7,12 @@ namespace GameServer.Tests;
 public class EnvelopeTests
 {
     // Both were put together by another program, step by step.
-    const string Request = "abcQEFCQ0RFRkdISUpLTE1OT0QN1atjUG1i9sTFzNpGjOERHiNek9r8Bvx7O3z4KW9h69UBiY+PJfqhiwQdA7/74YMvReghwE952Q5oVsj/TWmiM0AV2Zl6X9DoiE3roymA4Iwv146A5tzlKyYCBHdYllBlBWF1CAsFBUwCXvEJjKzDlGFtJNOgTg6t7wTaSTRuWIjQ4BTePlNWvOn8T11X+aDIKCryxOxgLfqzaUY08Pjp+2BZ2uMQz+d7Qm6Cvvzaxyz";
-    const string Answer = "<br>D:::abcQEFCQ0RFRkdISUpLTE1OT6i4tv3EbpJm13CsA0+qhAEmcE2/OO0W6BZmsyUdzkcOCZScUR499WJ/SIv6FR5CkQvGO2Bra78qC7l3KtYhf21hHStmSxLt30f7DXXZRrCLa5OC4BN2y/+8m/8SuBvFWw==xyz";
+    private const string Request = "abcQEFCQ0RFRkdISUpLTE1OT0QN1atjUG1i9sTFzNpGjOERHiNek9r8Bvx7O3z4KW9h69UBiY+PJfqhiwQdA7/74YMvReghwE952Q5oVsj/TWmiM0AV2Zl6X9DoiE3roymA4Iwv146A5tzlKyYCBHdYllBlBWF1CAsFBUwCXvEJjKzDlGFtJNOgTg6t7wTaSTRuWIjQ4BTePlNWvOn8T11X+aDIKCryxOxgLfqzaUY08Pjp+2BZ2uMQz+d7Qm6Cvvzaxyz";
+    private const string Answer = "<br>D:::abcQEFCQ0RFRkdISUpLTE1OT6i4tv3EbpJm13CsA0+qhAEmcE2/OO0W6BZmsyUdzkcOCZScUR499WJ/SIv6FR5CkQvGO2Bra78qC7l3KtYhf21hHStmSxLt30f7DXXZRrCLa5OC4BN2y/+8m/8SuBvFWw==xyz";
 
-    static readonly SharedKeys keys = new([.. Enumerable.Range(0, 32).Select(i => (byte)i)], [.. Enumerable.Range(32, 32).Select(i => (byte)i)], "secret");
+    private static readonly SharedKeys keys = new([.. Enumerable.Range(0, 32).Select(i => (byte)i)], [.. Enumerable.Range(32, 32).Select(i => (byte)i)], "secret");
 
-    readonly Envelope envelope = new(keys);
+    private readonly Envelope envelope = new(keys);
 
     [Fact]
     public void ItIsReadAsEverybodyWritesIt()
@@ -52,6 +52,8 @@ public class EnvelopeTests
     [InlineData("[1]")]
     [InlineData("{}")]
     [InlineData("""{"a":1,"a":2}""")]
+    [InlineData("""{"a":"\ud800"}""")]
+    [InlineData("""[{"\ud800":1}]""")]
     [InlineData("nothing")]
     public void WhatIsSealedWellAndMeansNothingIsRefusedToo(string text)
     {
@@ -67,5 +69,5 @@ public class EnvelopeTests
         Assert.Throws<BadEnvelopeException>(() => envelope.OpenReply("D:::" + message));
     }
 
-    static string Plain(JsonNode node) => node.ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
+    private static string Plain(JsonNode node) => node.ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
 }

@@ -4,13 +4,13 @@ using Protocol;
 namespace GameServer.Tests;
 
 /// <summary>A server whose desk is asked without a network, and players who log in.</summary>
-sealed class Office : IDisposable
+internal sealed class Office : IDisposable
 {
-    const string Version = "1.0.0";
+    private const string Version = "1.0.0";
 
-    readonly string folder = Directory.CreateTempSubdirectory("office-").FullName;
-    readonly LocalServer server;
-    readonly Envelope envelope;
+    private readonly string folder = Directory.CreateTempSubdirectory("office-").FullName;
+    private readonly LocalServer server;
+    private readonly Envelope envelope;
 
     public Office(int requestsPerSecond = int.MaxValue)
     {

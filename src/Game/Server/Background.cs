@@ -5,18 +5,18 @@ namespace Game;
 // The player looks elsewhere: progress is saved, and on the way back the server is asked what has happened.
 public sealed partial class QVServerAction
 {
-    const float ResumeCooldown = 3, ResumeDelay = 0.5f, LongestWaitForSaves = 6;
-    const int ResumeAttempts = 10;
+    private const float ResumeCooldown = 3, ResumeDelay = 0.5f, LongestWaitForSaves = 6;
+    private const int ResumeAttempts = 10;
 
-    bool isAway, hasSavedForAway;
-    Running resumeCheck;
-    double lastResume = double.NegativeInfinity;
+    private bool isAway, hasSavedForAway;
+    private Running resumeCheck;
+    private double lastResume = double.NegativeInfinity;
 
-    void OnFocus(bool isBack) => OnAway(!isBack, QVGameSetting.CLOUD_SAVE_FOCUS_FALSE);
+    private void OnFocus(bool isBack) => OnAway(!isBack, QVGameSetting.CLOUD_SAVE_FOCUS_FALSE);
 
-    void OnPause(bool isPaused) => OnAway(isPaused, QVGameSetting.CLOUD_SAVE_PAUSE_TRUE);
+    private void OnPause(bool isPaused) => OnAway(isPaused, QVGameSetting.CLOUD_SAVE_PAUSE_TRUE);
 
-    void OnAway(bool on, int reason)
+    private void OnAway(bool on, int reason)
     {
         if (!bLogined)
         {
@@ -35,7 +35,7 @@ public sealed partial class QVServerAction
         }
     }
 
-    void CheckAfterResume()
+    private void CheckAfterResume()
     {
         if (Time.RealNow - lastResume < ResumeCooldown)
         {
@@ -61,5 +61,5 @@ public sealed partial class QVServerAction
         });
     }
 
-    bool IsFree => !isCloudSavingNow && !isGateClosed;
+    private bool IsFree => !isCloudSavingNow && !isGateClosed;
 }

@@ -5,10 +5,10 @@ namespace Game;
 // For what a player starts and may not start twice: whoever asks closes the gate, and opens it with the answer.
 public sealed partial class QVServerAction
 {
-    const float OpensAfter = 0.3f;
+    private const float OpensAfter = 0.3f;
 
-    bool isGateClosed, hasGateEnded = true;
-    float gateTime, gateEndTime;
+    private bool isGateClosed, hasGateEnded = true;
+    private float gateTime, gateEndTime;
 
     /// <summary>True when the caller must not ask now; the player has been told why.</summary>
     /// <param name="LOGIN">Whether it also goes without a login.</param>
@@ -39,7 +39,7 @@ public sealed partial class QVServerAction
         Notices.Wait(false);
     }
 
-    void WatchGate()
+    private void WatchGate()
     {
         if (!isGateClosed)
         {

@@ -6,10 +6,10 @@ namespace Game;
 // Pages outside the game. The server may replace their addresses.
 public sealed partial class QVServerAction
 {
-    const double ExternalMoveCounts = 20;
+    private const double ExternalMoveCounts = 20;
 
-    double lastExternalMove = double.NegativeInfinity;
-    Dictionary<string, string> pages = new(LinkPages.Defaults);
+    private double lastExternalMove = double.NegativeInfinity;
+    private Dictionary<string, string> pages = new(LinkPages.Defaults);
 
     public string URL_COMMUNITY_KOR => pages["urlCommuKOR"];
     public string URL_COMMUNITY_ENG => pages["urlCommuENG"];
@@ -48,16 +48,16 @@ public sealed partial class QVServerAction
 
     public void Goto_CAFE_PersonalInformationProcessingPolicy() => OpenExternalURL(KoreanOrEnglish("urlPersonal"));
 
-    bool TakeExternalMove()
+    private bool TakeExternalMove()
     {
         bool isMoving = Time.RealNow - lastExternalMove <= ExternalMoveCounts;
         lastExternalMove = double.NegativeInfinity;
         return isMoving;
     }
 
-    string KoreanOrEnglish(string page) => pages[page + (Texts.Language == "Korean" ? "KOR" : "ENG")];
+    private string KoreanOrEnglish(string page) => pages[page + (Texts.Language == "Korean" ? "KOR" : "ENG")];
 
-    static void LeaveFor(string page)
+    private static void LeaveFor(string page)
     {
         OpenExternalURL(page);
         GameEnd.FinishGame();

@@ -9,9 +9,9 @@ namespace Game;
 /// </summary>
 public static class GuestSignIn
 {
-    const string IdKey = "GUEST_ID";
-    const int IdLength = 24;
-    const float RetryAfter = 60;
+    private const string IdKey = "GUEST_ID";
+    private const int IdLength = 24;
+    private const float RetryAfter = 60;
 
     /// <summary>Before the first scene, so that it shows the guest's progress.</summary>
     public static void Begin()
@@ -40,9 +40,9 @@ public static class GuestSignIn
             }
         });
         client.FirstSettingsCame.Add(SignIn);
-        client.LoginFailed.Add(because =>
+        client.LoginFailed.Add(maySucceedLater =>
         {
-            if (because is Outcome.Lost or Outcome.ServerFailed)
+            if (maySucceedLater)
             {
                 client.Run(async ct =>
                 {

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class QVServerAction : Singleton<QVServerAction>
 {
-    const float LongestFrame = 1;
+    private const float LongestFrame = 1;
 
     public static QVServerAction Ins => Instance;
 
@@ -35,11 +35,11 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     public float fDelayNonTouchTime { get; private set; }
 
     /// <summary>Proves to the server who asks.</summary>
-    string LK { get; set; } = "";
+    private string LK { get; set; } = "";
 
     protected override bool SurvivesScenes => true;
 
-    float sinceMainCheck, sinceCloudSave, playTime;
+    private float sinceMainCheck, sinceCloudSave, playTime;
 
     public bool IsLogined() => bLogined;
 
@@ -76,7 +76,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         }
     }
 
-    void CheckNowAndThen()
+    private void CheckNowAndThen()
     {
         var settings = QVGameSetting.Ins;
         bool isActive = fDelayNonTouchTime < settings.i_delay_non_touch_check_time;

@@ -11,10 +11,10 @@ public sealed class QVTime : Singleton<QVTime>
 {
     public const long GMT_KOR = 32400;
 
-    long fromDevice = GMT_KOR;                  // added to the device's time while the server hasn't told its own
-    long told;
-    double toldAt;
-    long countedDown;
+    private long fromDevice = GMT_KOR;                  // added to the device's time while the server hasn't told its own
+    private long told;
+    private double toldAt;
+    private long countedDown;
 
     public static QVTime Ins => Instance;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What the regions of the server are called.</summary>
 public static class ServerRegion
 {
-    static readonly (string Name, string Short, string Language, string Own)[] regions =
+    private static readonly (string Name, string Short, string Language, string Own)[] regions =
     [
         ("Korea", "KOR", "Korean", "한국"), ("US", "US", "", ""), ("Japan", "JPN", "Japanese", "日本"), ("Taiwan", "CHT", "Chinese", "中文"), ("Europe", "EU", "", ""),
     ];

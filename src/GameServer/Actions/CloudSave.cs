@@ -6,9 +6,9 @@ namespace GameServer;
 
 /// <summary>Takes what has changed in a player's progress. Saves may come late, twice or in any order.</summary>
 [Action("account_cloud_save", IsForAll = true)]
-sealed class CloudSave(Database database, Rivals rivals) : IAction
+internal sealed class CloudSave(Database database, Rivals rivals) : IAction
 {
-    const int MostCells = 20_000, LongestText = 64;
+    private const int LongestText = 64;
 
     public void Answer(Request request, Reply reply)
     {
@@ -34,7 +34,7 @@ sealed class CloudSave(Database database, Rivals rivals) : IAction
         reply["MESSAGE"] = "account_cloud_save_success";
     }
 
-    static List<(string, string)> CellsOf(JsonObject fields)
+    private static List<(string, string)> CellsOf(JsonObject fields)
     {
         var marks = Enumerable.Range(1, Wire.SaveTables + 1).Select(Wire.TableMark).ToHashSet();
         var cells = fields
@@ -45,7 +45,7 @@ sealed class CloudSave(Database database, Rivals rivals) : IAction
         foreach (var (key, value) in cells)
         {
             string text = value.Text();
-            if (found.Count == MostCells || key.Length > LongestText || text.Length > LongestText || !double.TryParse(text, CultureInfo.InvariantCulture, out _))
+            if (key.Length > LongestText || text.Length > LongestText || !double.TryParse(text, CultureInfo.InvariantCulture, out _))
             {
                 throw new RefusedException("serveraction_wrong_data_1");
             }

@@ -4,9 +4,9 @@ namespace GameServer;
 
 /// <summary>What the title needs before anybody has signed in.</summary>
 [Action("game_first_setting_version", IsOpen = true)]
-sealed class FirstSettings(GameSettings settings, Config config, Calendar calendar) : IAction
+internal sealed class FirstSettings(GameSettings settings, Config config, Calendar calendar) : IAction
 {
-    const int Species = 36;
+    private const int Species = 36;
 
     public void Answer(Request request, Reply reply)
     {

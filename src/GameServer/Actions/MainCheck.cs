@@ -2,11 +2,11 @@ namespace GameServer;
 
 /// <summary>What a game asks every few minutes: mails, rank, time, and how often each period has turned over.</summary>
 [Action("game_main_check_all")]
-sealed class MainCheck(Database database, Calendar calendar, GameSettings settings, Rivals rivals) : IAction
+internal sealed class MainCheck(Database database, Calendar calendar, GameSettings settings, Rivals rivals) : IAction
 {
     /// <summary>Playing games ask more often than this.</summary>
-    const int LeastAway = 600;
-    const int MostAway = 12 * 3600;
+    private const int LeastAway = 600;
+    private const int MostAway = 12 * 3600;
 
     public void Answer(Request request, Reply reply)
     {

@@ -4,13 +4,19 @@ namespace GameServer;
 
 /// <summary>The login. Without an account it says so, unless a nickname comes along: then it makes one.</summary>
 [Action("game_start_check", IsOpen = true)]
-sealed class StartCheck(Database database, Calendar calendar, GameSettings settings, Logins logins) : IAction
+internal sealed class StartCheck(Database database, Calendar calendar, GameSettings settings, Logins logins) : IAction
 {
-    const int LoggedIn = 0, NoAccount = 1, NicknameTaken = 99;
+    private const int LoggedIn = 0, NoAccount = 1, NicknameTaken = 99, LongestId = 128;
+
+    /// <summary>
+    /// Devices count saves that failed, too. A change of device goes further than any of them gets so, and what the former
+    /// one still has is older from then on.
+    /// </summary>
+    private const int DeviceLeap = 10_000;
 
     public void Answer(Request request, Reply reply)
     {
-        if (request.SignIn is "" or "null" || request.Device is "" or "null")
+        if (!IsId(request.SignIn) || !IsId(request.Device))
         {
             throw new RefusedException("tarnwickello_register_null_id_error");
         }
@@ -40,12 +46,14 @@ sealed class StartCheck(Database database, Calendar calendar, GameSettings setti
                 Logins.Trust(db, request.SignIn, request.Device);
                 db.Do($"INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})");
             }
-            db.Do($"UPDATE accounts SET device = {request.Device}, session = session + 1 WHERE sign_in = {request.SignIn} AND device <> {request.Device}");
+            db.Do($"UPDATE accounts SET device = {request.Device}, session = session + 1, save_version = save_version + {DeviceLeap} WHERE sign_in = {request.SignIn} AND device <> {request.Device}");
             return Again(db);
         }
     }
 
-    void LogIn(Statements db, Request request, Reply reply)
+    private static bool IsId(string text) => text is not ("" or "null") && text.Length <= LongestId;
+
+    private void LogIn(Statements db, Request request, Reply reply)
     {
         if (!Logins.IsTrusted(db, request.SignIn, request.Device))
         {

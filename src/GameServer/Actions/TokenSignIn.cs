@@ -8,16 +8,16 @@ namespace GameServer;
 /// links the service to the account, and gets in with it from other devices.
 /// </summary>
 [Action("firebase_auth_login_google", IsOpen = true)]
-sealed class TokenSignIn(Database database, Cipher cipher, TimeProvider time) : IAction
+internal sealed class TokenSignIn(Database database, Cipher cipher, TimeProvider time) : IAction
 {
-    const int IdLength = 24;
+    private const int IdLength = 24;
 
     public void Answer(Request request, Reply reply)
     {
         var token = SignInToken.Open(request.Text("token"), cipher, time.GetUtcNow());
         if (token == null || token.LoginType != request.Int("loginType"))
         {
-            throw new RefusedException("account_login_check_validation_error_3");
+            throw new RefusedException("account_token_refused");
         }
         string subject = $"{token.LoginType} {token.Subject}";
         reply["uidGS"] = database.Write(db =>

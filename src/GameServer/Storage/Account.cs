@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace GameServer;
 
 /// <summary>A player as the server knows it.</summary>
-sealed record Account(
+internal sealed record Account(
     int User, string SignIn, int Region, int Server, string Nickname, string Device, int Session, int SaveVersion, int Stage,
     int Jewels, int Guild, long LastSeen, string? Suspension, long ChatBanEnd, int ChatBanScope)
 {
@@ -11,9 +11,9 @@ sealed record Account(
 
     public static Account? Find(Statements db, string signIn) => One(db, $"SELECT * FROM accounts WHERE sign_in = {signIn}");
 
-    static Account? One(Statements db, FormattableString sql) => db.All(sql, Read).FirstOrDefault();
+    private static Account? One(Statements db, FormattableString sql) => db.All(sql, Read).FirstOrDefault();
 
-    static Account Read(SqliteDataReader row) => new(
+    private static Account Read(SqliteDataReader row) => new(
         row.GetInt32(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3), row.GetString(4), row.GetString(5), row.GetInt32(6), row.GetInt32(7), row.GetInt32(8),
         row.GetInt32(9), row.GetInt32(10), row.GetInt64(11), row.IsDBNull(12) ? null : row.GetString(12), row.GetInt64(13), row.GetInt32(14));
 

@@ -6,15 +6,16 @@ namespace GameServer;
 /// The server's one file. What runs inside <see cref="Write{T}"/> happens as a whole or not at all, one after another;
 /// reading goes on beside it.
 /// </summary>
-sealed class Database : IDisposable
+internal sealed class Database : IDisposable
 {
-    const string Schema = """
+    private const string Schema = """
         CREATE TABLE IF NOT EXISTS accounts (
             user INTEGER PRIMARY KEY AUTOINCREMENT, sign_in TEXT NOT NULL UNIQUE, region INTEGER NOT NULL, server INTEGER NOT NULL,
             nickname TEXT NOT NULL UNIQUE COLLATE NOCASE, device TEXT NOT NULL, session INTEGER NOT NULL DEFAULT 1,
             save_version INTEGER NOT NULL DEFAULT 0, stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0,
             guild INTEGER NOT NULL DEFAULT 0, last_seen INTEGER NOT NULL DEFAULT 0,
             suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0, chat_ban_scope INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX IF NOT EXISTS accounts_by_stage ON accounts (region, stage);
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS saves (user INTEGER PRIMARY KEY, cells BLOB NOT NULL, turn INTEGER NOT NULL);
@@ -27,8 +28,8 @@ sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
         """;
 
-    readonly Lock writing = new();
-    readonly string connection;
+    private readonly Lock writing = new();
+    private readonly string connection;
 
     public Database(string path)
     {
@@ -63,5 +64,5 @@ sealed class Database : IDisposable
         SqliteConnection.ClearPool(mine);
     }
 
-    Statements Open() => new(connection);
+    private Statements Open() => new(connection);
 }

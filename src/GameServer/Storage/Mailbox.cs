@@ -4,9 +4,9 @@ using System.Text.Json.Nodes;
 namespace GameServer;
 
 /// <summary>Mails wait here until they are claimed or their time is over.</summary>
-static class Mailbox
+internal static class Mailbox
 {
-    const int MostListed = 100;
+    private const int MostListed = 100;
 
     /// <param name="ends">On Korea time.</param>
     public static void Send(Statements db, int user, int type, int value, string message, DateTime ends) =>
@@ -22,5 +22,5 @@ static class Mailbox
             ["e"] = DateTime.UnixEpoch.AddSeconds(row.GetInt64(4)).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
         })];
 
-    static long Seconds(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds;
+    private static long Seconds(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds;
 }

@@ -6,11 +6,14 @@ namespace GameServer;
 /// A player's progress, value by value with the version of the save that brought it. So it doesn't matter in which order
 /// saves arrive, or how often: the newest value of each cell stays.
 /// </summary>
-sealed class SavedCells
+internal sealed class SavedCells
 {
-    readonly Dictionary<string, (string Value, int Version)> cells;
+    /// <summary>Far more than the game has.</summary>
+    private const int Most = 20_000;
 
-    SavedCells(Dictionary<string, (string, int)> cells) => this.cells = cells;
+    private readonly Dictionary<string, (string Value, int Version)> cells;
+
+    private SavedCells(Dictionary<string, (string, int)> cells) => this.cells = cells;
 
     public string? this[string key] => cells.TryGetValue(key, out var cell) ? cell.Value : null;
 
@@ -37,7 +40,7 @@ sealed class SavedCells
 
     public JsonObject ToJson() => new(cells.Select(cell => KeyValuePair.Create(cell.Key, (JsonNode?)cell.Value.Value)));
 
-    void Merge(int version, IReadOnlyCollection<(string Key, string Value)> news)
+    private void Merge(int version, IReadOnlyCollection<(string Key, string Value)> news)
     {
         foreach (var (key, value) in news)
         {
@@ -46,9 +49,13 @@ sealed class SavedCells
                 cells[key] = (value, version);
             }
         }
+        if (cells.Count > Most)
+        {
+            throw new RefusedException("serveraction_wrong_data_1");
+        }
     }
 
-    static SavedCells Read(byte[]? stored)
+    private static SavedCells Read(byte[]? stored)
     {
         if (stored == null)
         {
@@ -64,7 +71,7 @@ sealed class SavedCells
         return new SavedCells(cells);
     }
 
-    byte[] Write()
+    private byte[] Write()
     {
         using var stored = new MemoryStream();
         using var data = new BinaryWriter(stored);

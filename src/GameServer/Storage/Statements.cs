@@ -3,10 +3,10 @@ using Microsoft.Data.Sqlite;
 namespace GameServer;
 
 /// <summary>Runs SQL. The holes of an interpolated statement travel as parameters, never as part of its text.</summary>
-sealed class Statements : IDisposable
+internal sealed class Statements : IDisposable
 {
-    readonly SqliteConnection connection;
-    SqliteTransaction? transaction;
+    private readonly SqliteConnection connection;
+    private SqliteTransaction? transaction;
 
     public Statements(string to)
     {
@@ -48,7 +48,7 @@ sealed class Statements : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    SqliteCommand Command(FormattableString sql)
+    private SqliteCommand Command(FormattableString sql)
     {
         var command = connection.CreateCommand();
         command.Transaction = transaction;

@@ -3,12 +3,12 @@ using Protocol;
 namespace GameServer;
 
 /// <summary>The server's clock, on Korea time, and the periods after which the players' limits start over.</summary>
-sealed class Calendar(TimeProvider time)
+internal sealed class Calendar(TimeProvider time)
 {
-    const int Day = 86400, Week = 7 * Day;
+    private const int Day = 86400, Week = 7 * Day;
 
     /// <summary>Monday, 27 November 2023: week 0, day 0 and month 0 begin here.</summary>
-    static readonly DateTime start = new(2023, 11, 27);
+    private static readonly DateTime start = new(2023, 11, 27);
 
     public DateTime Now => time.GetUtcNow().UtcDateTime.AddSeconds(Wire.KoreaOffset);
 
@@ -31,7 +31,7 @@ sealed class Calendar(TimeProvider time)
         }
     }
 
-    Period Every(int length)
+    private Period Every(int length)
     {
         long passed = (long)(Now - start).TotalSeconds;
         return new Period((int)(passed / length), (int)(length - passed % length));
@@ -40,4 +40,4 @@ sealed class Calendar(TimeProvider time)
 
 /// <param name="Number">Grows by one at each turnover.</param>
 /// <param name="Rest">Seconds until the next one.</param>
-readonly record struct Period(int Number, int Rest);
+internal readonly record struct Period(int Number, int Rest);

@@ -9,18 +9,18 @@ namespace GameServer;
 /// What the server tells every game: which features are open and when sales and banners end. Ends are computed from today,
 /// so something is always on. The operator's settings overrule these.
 /// </summary>
-sealed class GameSettings(Config config, Calendar calendar)
+internal sealed class GameSettings(Config config, Calendar calendar)
 {
-    const int Species = 36, BannerDays = 7;
+    private const int Species = 36, BannerDays = 7;
 
-    static readonly string[] kinds = ["i_", "l_", "f_", "dc_", "s_"];
+    private static readonly string[] kinds = ["i_", "l_", "f_", "dc_", "s_"];
 
-    volatile Made? last;
+    private volatile Made? last;
 
     /// <summary>Today's settings.</summary>
     public JsonObject Values => Today.Values;
 
-    Made Today
+    private Made Today
     {
         get
         {
@@ -47,7 +47,7 @@ sealed class GameSettings(Config config, Calendar calendar)
         }
     }
 
-    JsonObject Make()
+    private JsonObject Make()
     {
         int week = calendar.Weeks.Number;
         string weekEnd = InDays(BannerDays - calendar.Days.Number % BannerDays), seasonEnd = InDays(2 * BannerDays - calendar.Days.Number % (2 * BannerDays));
@@ -77,10 +77,10 @@ sealed class GameSettings(Config config, Calendar calendar)
     }
 
     // Never 0 or less: that would mean that there are none.
-    static int VersionOf(JsonObject values) => BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(values.ToJsonString()))) & int.MaxValue | 1;
+    private static int VersionOf(JsonObject values) => BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(values.ToJsonString()))) & int.MaxValue | 1;
 
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <param name="Version">Another one whenever the values are.</param>
-    sealed record Made(int Day, object Rows, JsonObject Values, int Version);
+    private sealed record Made(int Day, object Rows, JsonObject Values, int Version);
 }

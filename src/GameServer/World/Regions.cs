@@ -1,10 +1,10 @@
 namespace GameServer;
 
 /// <summary>Which region a new player belongs to, by language and, where that is spoken all over the world, by the time of day there.</summary>
-static class Regions
+internal static class Regions
 {
-    const int Korea = 1, America = 2, Japan = 3, Taiwan = 4, Europe = 5, Global = 6;
-    const int PlayersPerServer = 1000;
+    private const int Korea = 1, America = 2, Japan = 3, Taiwan = 4, Europe = 5, Global = 6;
+    private const int PlayersPerServer = 1000;
 
     public static int Of(string language, int minutesFromUtc) => (language, minutesFromUtc) switch
     {

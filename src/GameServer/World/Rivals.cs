@@ -4,19 +4,19 @@ namespace GameServer;
 /// The other players of each region, beside those who really connect. They are made from a seed: each begins on a day of
 /// its own and climbs at its own pace, so the ranking changes from day to day, and is the same for everybody.
 /// </summary>
-sealed class Rivals(Calendar calendar)
+internal sealed class Rivals(Calendar calendar)
 {
-    const int PerRegion = 3000, LastStage = 1999, Seed = 20231127;
+    private const int PerRegion = 3000, LastStage = 1999, Seed = 20231127;
 
-    readonly Lock making = new();
-    (int Day, Dictionary<int, int[]> Stages) today = (-1, []);
+    private readonly Lock making = new();
+    private (int Day, Dictionary<int, int[]> Stages) today = (-1, []);
 
     /// <summary>The player's place in the stage ranking of the region.</summary>
     public int RankOf(Statements db, Account player) =>
         1 + Beyond(player.Stage, player.Region) + db.One<int>($"SELECT count(*) FROM accounts WHERE region = {player.Region} AND stage > {player.Stage}");
 
     /// <summary>How many of them have cleared more than this stage.</summary>
-    int Beyond(int stage, int region)
+    private int Beyond(int stage, int region)
     {
         int[] stages;
         lock (making)
@@ -39,7 +39,7 @@ sealed class Rivals(Calendar calendar)
         return stages.Length - (place < 0 ? ~place : place);
     }
 
-    static int[] StagesOn(int day, int region)
+    private static int[] StagesOn(int day, int region)
     {
         var chance = new Random(Seed + region);
         var stages = new int[PerRegion];

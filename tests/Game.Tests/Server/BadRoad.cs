@@ -1,10 +1,10 @@
 namespace Game.Tests.Server;
 
 /// <summary>Loses requests and answers, repeats them, lets them arrive after later ones, and cuts them short.</summary>
-sealed class BadRoad(int seed) : DelegatingHandler(new SocketsHttpHandler())
+internal sealed class BadRoad(int seed) : DelegatingHandler(new SocketsHttpHandler())
 {
-    readonly Random chance = new(seed);
-    readonly List<(Uri To, byte[] Body)> late = [];
+    private readonly Random chance = new(seed);
+    private readonly List<(Uri To, byte[] Body)> late = [];
 
     /// <summary>Of ten requests, how many arrive as they should.</summary>
     public int Good { get; set; } = 10;
@@ -50,7 +50,7 @@ sealed class BadRoad(int seed) : DelegatingHandler(new SocketsHttpHandler())
         }
     }
 
-    async Task BringLateOnes()
+    private async Task BringLateOnes()
     {
         (Uri To, byte[] Body)[] now;
         lock (late)
@@ -64,7 +64,7 @@ sealed class BadRoad(int seed) : DelegatingHandler(new SocketsHttpHandler())
         }
     }
 
-    Task<HttpResponseMessage> Bring(Uri to, byte[] body)
+    private Task<HttpResponseMessage> Bring(Uri to, byte[] body)
     {
         var content = new ByteArrayContent(body);
         content.Headers.ContentType = new("application/x-www-form-urlencoded");

@@ -6,7 +6,7 @@ namespace Game.Tests.Server;
 /// <summary>What rides along with cloud saves.</summary>
 public sealed class CargoTests : IDisposable
 {
-    readonly Town town = new();
+    private readonly Town town = new();
 
     public void Dispose() => town.Dispose();
 
@@ -18,8 +18,9 @@ public sealed class CargoTests : IDisposable
         var ended = new List<bool>();
         int landed = 0;
         client.GuildActionEnded.Add(result => ended.Add(result.Success));
-        client.SetPendingGuildAction("donate", new() { ["gold"] = 1 }, 3);
+        client.SetPendingGuildAction("donate", new() { ["dType"] = 1 }, 3);
         client.SendWithNextSave(new SaveCargo(new() { ["wrLogNo"] = "7" }, IsKept: true, _ => landed++));
+        client.SendWithNextSave(new SaveCargo(new() { ["wrLogNo"] = "8" }, IsKept: true, _ => landed++));
 
         town.Close();
         Save();
@@ -27,8 +28,10 @@ public sealed class CargoTests : IDisposable
 
         town.Open();
         Save();
-        Save();
         Assert.Equal((1, 1), (ended.Count, landed));
+        Save();                                     // one request has room for one result
+        Save();
+        Assert.Equal((1, 2), (ended.Count, landed));
 
         void Save()
         {
@@ -52,7 +55,7 @@ public sealed class CargoTests : IDisposable
         Assert.Empty(Granted(_ => true));
     }
 
-    List<string> Granted(Predicate<string> canGrant)
+    private List<string> Granted(Predicate<string> canGrant)
     {
         using var game = town.Play();
         Town.LogIn(game);

@@ -6,9 +6,9 @@ namespace Game.Tests.Server;
 
 public sealed class ClientTests : IDisposable
 {
-    readonly Town town = new();
-    readonly TestGame game;
-    readonly QVServerAction client;
+    private readonly Town town = new();
+    private readonly TestGame game;
+    private readonly QVServerAction client;
 
     public ClientTests()
     {

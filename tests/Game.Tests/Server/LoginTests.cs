@@ -5,7 +5,7 @@ namespace Game.Tests.Server;
 
 public sealed class LoginTests : IDisposable
 {
-    readonly Town town = new();
+    private readonly Town town = new();
 
     public void Dispose() => town.Dispose();
 
@@ -54,12 +54,8 @@ public sealed class LoginTests : IDisposable
         guest.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
         first.Until(() => !guest.isCloudSavingNow);
 
-        using var second = town.ShowTitle("second");
+        using var second = SignIn("second", "alice");
         var client = QVServerAction.Ins;
-        bool isReady = false;
-        client.ReadyToStart.Add(() => isReady = true);
-        client.FirstSettingsCame.Add(() => client.firebase_auth_login_google_doing(1, town.Token("alice")));
-        second.Until(() => isReady);
 
         Assert.Equal((1.5e100, guest.UN), (DB_PlayerGameData.Ins.powerPoint.Value, client.UN));
         _ = first.App;
@@ -67,6 +63,56 @@ public sealed class LoginTests : IDisposable
         first.Frames(3);
         Assert.Contains("another device", Town.Messages()[^1]);
         Assert.InRange(Time.Scale, 0, 0.001f);
+    }
+
+    [Fact]
+    public void AnotherDevicesProgressIsNewerHoweverOftenThisOneTriedToSave()
+    {
+        using (var first = town.Play("first"))
+        {
+            var client = Town.LogIn(first);
+            client.firebase_auth_login_google_doing(1, town.Token("alice"));
+            first.Until(() => client.LoginType == LoginType.Google);
+            town.Close();
+            DB_PlayerGameData.Ins.gold.Value = 1;
+            for (int i = 0; i < 5; i++)
+            {
+                Save(first);
+            }
+            town.Open();
+        }
+        using (var second = SignIn("second", "alice"))
+        {
+            DB_PlayerGameData.Ins.gold.Value = 2;
+            Save(second);
+        }
+
+        using var again = town.Play("first");
+        Town.LogIn(again);
+
+        Assert.Equal(2, DB_PlayerGameData.Ins.gold.Value);
+
+        static void Save(TestGame game)
+        {
+            QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+            game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
+        }
+    }
+
+    [Fact]
+    public void AServiceThatBelongsToSomebodyElseLeavesAGuestAGuest()
+    {
+        using (SignIn("first", "alice"))
+        {
+        }
+        using var game = town.Play("second");
+        var guest = Town.LogIn(game);
+
+        guest.firebase_auth_login_google_doing(1, town.Token("alice"));
+        game.Until(() => Town.Messages().Length > 0);
+
+        Assert.Contains("another player", Town.Messages()[^1]);
+        Assert.Equal((LoginType.Guest, 1), (guest.LoginType, Time.Scale));
     }
 
     [Fact]
@@ -89,6 +135,19 @@ public sealed class LoginTests : IDisposable
         thief.Until(() => failures == 2);
 
         Assert.False(client.bLogined);
+    }
+
+    /// <summary>Somebody who has accepted the terms comes with a sign-in service.</summary>
+    private TestGame SignIn(string device, string subject)
+    {
+        var game = town.ShowTitle(device);
+        var client = QVServerAction.Ins;
+        bool isReady = false;
+        client.ReadyToStart.Add(() => isReady = true);
+        client.TermsNeeded.Add(client.game_start_check_register_after_terms);
+        client.FirstSettingsCame.Add(() => client.firebase_auth_login_google_doing(1, town.Token(subject)));
+        game.Until(() => isReady);
+        return game;
     }
 
     [Fact]

@@ -6,10 +6,10 @@ namespace Game.Tests.Server;
 
 public sealed class MainCheckTests : IDisposable
 {
-    readonly Town town = new();
-    readonly TestGame game;
-    readonly QVServerAction client;
-    readonly DB_PlayerGameData data;
+    private readonly Town town = new();
+    private readonly TestGame game;
+    private readonly QVServerAction client;
+    private readonly DB_PlayerGameData data;
 
     public MainCheckTests()
     {
@@ -91,7 +91,7 @@ public sealed class MainCheckTests : IDisposable
         Assert.Equal(cleared, string.Join(' ', scores.Where(score => score.Value == 0).Select(score => score.GetKeyName())));
     }
 
-    void Check()
+    private void Check()
     {
         client.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
         game.Frames(3);

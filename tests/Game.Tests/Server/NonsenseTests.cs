@@ -7,7 +7,7 @@ namespace Game.Tests.Server;
 /// <summary>Whatever the server says, the game goes on and has no failure to log.</summary>
 public sealed class NonsenseTests : IDisposable
 {
-    readonly Town town = new();
+    private readonly Town town = new();
 
     public void Dispose() => town.Dispose();
 
@@ -33,7 +33,7 @@ public sealed class NonsenseTests : IDisposable
     [InlineData("FALSE", Outcome.Refused)]
     [InlineData("", Outcome.Refused)]
     [InlineData("some_name", Outcome.Done)]
-    [InlineData("SE", Outcome.Settled)]
+    [InlineData("SE", Outcome.ServerFailed)]
     public void TheResultIsAWord(string result, Outcome outcome)
     {
         var envelope = new Envelope(town.Server.Keys);
@@ -74,7 +74,7 @@ public sealed class NonsenseTests : IDisposable
     [InlineData("gameData", "[1]")]
     public void WhatOnceDidHarmNoLongerDoes(string field, string value) => PlayWith("device", all => all[^1]![field] = JsonNode.Parse(value));
 
-    void PlayWith(string device, Action<JsonArray> meddle)
+    private void PlayWith(string device, Action<JsonArray> meddle)
     {
         using var game = town.Play(device, address => address.Road = () => new Meddler(new Envelope(town.Server.Keys), meddle));
         var client = QVServerAction.Ins;
@@ -88,7 +88,7 @@ public sealed class NonsenseTests : IDisposable
     }
 
     /// <summary>Changes each answer on its way.</summary>
-    sealed class Meddler(Envelope envelope, Action<JsonArray> meddle) : DelegatingHandler(new SocketsHttpHandler())
+    private sealed class Meddler(Envelope envelope, Action<JsonArray> meddle) : DelegatingHandler(new SocketsHttpHandler())
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {

@@ -7,9 +7,9 @@ namespace Game.Tests.Server;
 /// <summary>The server is away, closed, or says no.</summary>
 public sealed class OutageTests : IDisposable
 {
-    readonly Town town = new();
-    readonly TestGame game;
-    readonly QVServerAction client;
+    private readonly Town town = new();
+    private readonly TestGame game;
+    private readonly QVServerAction client;
 
     public OutageTests()
     {
@@ -17,7 +17,7 @@ public sealed class OutageTests : IDisposable
         client = Town.LogIn(game);
     }
 
-    decimal SavedGold => town.Saved(client.UID_GS, "device", data => data.gold.Value);
+    private decimal SavedGold => town.Saved(client.UID_GS, "device", data => data.gold.Value);
 
     public void Dispose()
     {
@@ -39,6 +39,21 @@ public sealed class OutageTests : IDisposable
         game.Seconds(200);
 
         Assert.Equal(12, SavedGold);
+    }
+
+    [Theory]
+    [InlineData("SERVER_ERROR")]
+    [InlineData("SERVER_CONNECT_FAIL")]
+    [InlineData("<html>Bad gateway</html>")]
+    public void WhatStandsBeforeTheServerOnlyDelaysTheLogin(string words)
+    {
+        int left = 5;
+        using var late = town.Play("late", address => address.Road = () => new Gateway(() => left-- > 0 && left % 2 == 0 ? words : null));
+        _ = late.App;
+
+        late.Until(() => QVServerAction.Ins.bLogined, 300);
+
+        Assert.True(left < 0);
     }
 
     [Theory]
@@ -84,5 +99,12 @@ public sealed class OutageTests : IDisposable
         game.Tap("answers/ok");
 
         Assert.True(game.App.IsQuitting);
+    }
+
+    /// <summary>Answers in place of the server when it has something to say.</summary>
+    private sealed class Gateway(Func<string?> words) : DelegatingHandler(new SocketsHttpHandler())
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            words() is { } text ? new HttpResponseMessage { Content = new StringContent(text) } : await base.SendAsync(request, cancellationToken);
     }
 }

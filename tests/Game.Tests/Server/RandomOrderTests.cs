@@ -5,7 +5,7 @@ namespace Game.Tests.Server;
 
 public class RandomOrderTests
 {
-    const int Players = 12;
+    private const int Players = 12;
 
     [Theory]
     [InlineData(1, 8, 0)]
@@ -52,11 +52,11 @@ public class RandomOrderTests
         }
     }
 
-    sealed class Player : IDisposable
+    private sealed class Player : IDisposable
     {
-        readonly Town town;
-        readonly string device;
-        string id = "";
+        private readonly Town town;
+        private readonly string device;
+        private string id = "";
 
         public Player(Town town, int number, int seed)
         {
@@ -108,13 +108,13 @@ public class RandomOrderTests
 
         public void Dispose() => Game.Dispose();
 
-        TestGame Start() => town.Play(device, way: address => address.Road = () => Road);
+        private TestGame Start() => town.Play(device, way: address => address.Road = () => Road);
 
-        static string[] Progress(DB_PlayerGameData data) => [.. Cells(data).Select(cell => cell.ToString()!)];
+        private static string[] Progress(DB_PlayerGameData data) => [.. Cells(data).Select(cell => cell.ToString()!)];
 
-        static ICell[] Cells(DB_PlayerGameData data) => [.. Enumerable.Range(1, Protocol.Wire.SaveTables).SelectMany(data.CellsOfTable)];
+        private static ICell[] Cells(DB_PlayerGameData data) => [.. Enumerable.Range(1, Protocol.Wire.SaveTables).SelectMany(data.CellsOfTable)];
 
-        static void Change(ICell cell, Random chance)
+        private static void Change(ICell cell, Random chance)
         {
             switch (cell)
             {

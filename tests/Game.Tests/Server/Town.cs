@@ -5,11 +5,11 @@ using Protocol;
 namespace Game.Tests.Server;
 
 /// <summary>A real server, and devices on which players come to it.</summary>
-sealed class Town : IDisposable
+internal sealed class Town : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("town-").FullName;
-    readonly List<string> complaints = [];
-    int port;
+    private readonly string folder = Directory.CreateTempSubdirectory("town-").FullName;
+    private readonly List<string> complaints = [];
+    private int port;
 
     public Town() => Open();
 
@@ -87,9 +87,9 @@ sealed class Town : IDisposable
         }
     }
 
-    void Tell(ServerAddress address) => address.Place = Task.FromResult(new ServerPlace(Server.Url, Server.Keys));
+    private void Tell(ServerAddress address) => address.Place = Task.FromResult(new ServerPlace(Server.Url, Server.Keys));
 
-    void Complain(string text)
+    private void Complain(string text)
     {
         lock (complaints)
         {

@@ -5,8 +5,8 @@ namespace Game.Tests.Server;
 
 public sealed class WordingTests : IDisposable
 {
-    readonly Town town = new();
-    readonly TestGame game;
+    private readonly Town town = new();
+    private readonly TestGame game;
 
     public WordingTests()
     {

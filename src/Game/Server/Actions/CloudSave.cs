@@ -6,10 +6,10 @@ namespace Game;
 // Copies the player's progress to the server.
 public sealed partial class QVServerAction
 {
-    readonly CloudDelta delta = new();
-    readonly List<SaveCargo> cargo = [];
-    int savesUnderWay;
-    bool hasLostSave;
+    private readonly CloudDelta delta = new();
+    private readonly List<SaveCargo> cargo = [];
+    private int savesUnderWay;
+    private bool hasLostSave;
 
     public bool isCloudSavingNow => savesUnderWay > 0;
 
@@ -28,6 +28,11 @@ public sealed partial class QVServerAction
     {
         if (!bLogined)
         {
+            if (EndsGame(CALL_TYPE))            // the player waits for it
+            {
+                Notices.Wait(false);
+                Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
+            }
             return;
         }
         DB_Pref.FlushPrefs();
@@ -50,7 +55,7 @@ public sealed partial class QVServerAction
         Run(ct => Save(CALL_TYPE, version, request, aboard, ct));
     }
 
-    async Task Save(int reason, int version, JsonObject request, SaveCargo[] aboard, CancellationToken ct)
+    private async Task Save(int reason, int version, JsonObject request, List<SaveCargo> aboard, CancellationToken ct)
     {
         savesUnderWay++;
         ServerAnswer answer;
@@ -67,7 +72,7 @@ public sealed partial class QVServerAction
         {
             delta.Forget(version);
         }
-        hasLostSave |= !hasArrived;
+        hasLostSave |= !hasArrived || cargo.Count > 0;
         cargo.InsertRange(0, aboard.Where(piece => piece.IsKept && !hasArrived));
         foreach (var piece in aboard.Where(piece => !piece.IsKept || hasArrived))
         {
@@ -97,7 +102,7 @@ public sealed partial class QVServerAction
         Notices.Wait(false);
     }
 
-    void AfterSave(int reason)
+    private void AfterSave(int reason)
     {
         switch (reason)
         {
@@ -121,31 +126,35 @@ public sealed partial class QVServerAction
     /// <summary>The player wanted to sign out, and everything is with the server.</summary>
     public Signal SavedForLogout { get; } = new();
 
-    SaveCargo[] Load(JsonObject request)
+    private List<SaveCargo> Load(JsonObject request)
     {
-        foreach (var (key, value) in cargo.SelectMany(piece => piece.Fields))
+        var aboard = new List<SaveCargo>();
+        foreach (var piece in cargo.Where(piece => !piece.Fields.Any(field => request.ContainsKey(field.Key))))
         {
-            request[key] = value?.DeepClone();
+            aboard.Add(piece);
+            foreach (var (key, value) in piece.Fields)
+            {
+                request[key] = value?.DeepClone();
+            }
         }
+        cargo.RemoveAll(aboard.Contains);       // the others need fields that are taken, and wait for the next save
         if (GemOrders.Applied is { Count: > 0 } orders)
         {
             request["gaOrd"] = string.Join(',', orders);
         }
-        SaveCargo[] aboard = [.. cargo];
-        cargo.Clear();
         return aboard;
     }
 
     // For one player, whose saves fail, the server can leave out tables.
-    bool IsTableIn(int table) => UN != QVGameSetting.Ins.i_error_log_user_no || QVGameSetting.Ins.i_err_log_db[table - 1] == 1;
+    private bool IsTableIn(int table) => UN != QVGameSetting.Ins.i_error_log_user_no || QVGameSetting.Ins.i_err_log_db[table - 1] == 1;
 
-    int ReasonToTell(int reason) =>
+    private int ReasonToTell(int reason) =>
         reason is QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_PAUSE_TRUE && TakeExternalMove() ? QVGameSetting.CLOUD_SAVE_EXTERNAL_MOVE : reason;
 
-    static bool EndsGame(int reason) => reason is QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE
+    private static bool EndsGame(int reason) => reason is QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE
         or QVGameSetting.CLOUD_SAVE_AND_QUIT_LOGOUT or QVGameSetting.CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT or QVGameSetting.CLOUD_SAVE_AND_QUIT;
 
     // The game may be gone any moment.
-    static bool IsUrgent(int reason) => EndsGame(reason)
+    private static bool IsUrgent(int reason) => EndsGame(reason)
         || reason is QVGameSetting.CLOUD_SAVE_PAUSE_TRUE or QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_SERVER_MAINTAINANCE;
 }

@@ -11,12 +11,12 @@ public sealed record TitleLook(bool ShowsEmblem, int Species, LoginType[] Logins
 // The first question of every run: pages, time, and how to sign in.
 public sealed partial class QVServerAction
 {
-    const int MostRetries = 30;
-    const float RetryAfter = 2, QuietRetryAfter = 60;
+    private const int MostRetries = 30;
+    private const float RetryAfter = 2, QuietRetryAfter = 60;
 
     /// <summary>The login buttons in the order of the server's flags, and the flags that count when it sends none.</summary>
-    static readonly LoginType[] loginFlags = [LoginType.Google, LoginType.Apple, LoginType.PlayGames, LoginType.Guest];
-    const string UsualLogins = "1011";
+    private static readonly LoginType[] loginFlags = [LoginType.Google, LoginType.Apple, LoginType.PlayGames, LoginType.Guest];
+    private const string UsualLogins = "1011";
 
     /// <summary>The login choices wait for this.</summary>
     public bool isCompleteFirstSetting { get; private set; }
@@ -24,9 +24,9 @@ public sealed partial class QVServerAction
     public TitleLook Title { get; private set; } = new(true, 0, []);
 
     /// <summary>What a new account is called; empty = as the server likes.</summary>
-    string baseNickSet = "";
+    private string baseNickSet = "";
 
-    Running firstSettings;
+    private Running firstSettings;
 
     public void game_first_setting_version()
     {
@@ -36,13 +36,16 @@ public sealed partial class QVServerAction
             for (int failures = 0; ; failures++)
             {
                 var answer = await Send(MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", ""), [], inLine: false, ct);
-                if (answer.Outcome is not (Outcome.Lost or Outcome.ServerFailed))
+                if (answer.Outcome != Outcome.Lost)
                 {
                     Tell(answer);
-                    if (answer.Outcome == Outcome.Done)
-                    {
-                        ApplyFirstSettings(answer);
-                    }
+                }
+                if (answer.Outcome == Outcome.Done)
+                {
+                    ApplyFirstSettings(answer);
+                }
+                if (!answer.IsOpen)
+                {
                     return;
                 }
                 if (failures < MostRetries)
@@ -58,7 +61,7 @@ public sealed partial class QVServerAction
         });
     }
 
-    void ApplyFirstSettings(ServerAnswer answer)
+    private void ApplyFirstSettings(ServerAnswer answer)
     {
         pages = LinkPages.Defaults.Keys.ToDictionary(name => name, answer.Text);
         baseNickSet = answer.Text("baseNickSet");

@@ -7,8 +7,8 @@ namespace Game;
 // What the server is asked every few minutes.
 public sealed partial class QVServerAction
 {
-    long lastMail;
-    int failedChecks;
+    private long lastMail;
+    private int failedChecks;
 
     /// <summary>The server has a newer version of the game, which isn't needed yet.</summary>
     public bool HasUpdate { get; private set; }
@@ -40,7 +40,7 @@ public sealed partial class QVServerAction
         });
     }
 
-    void Apply(ServerAnswer answer)
+    private void Apply(ServerAnswer answer)
     {
         var data = DB_PlayerGameData.Ins;
         TakeSettings(answer, always: false);
@@ -72,7 +72,7 @@ public sealed partial class QVServerAction
         TakeChatBan(answer);
     }
 
-    void UpdateMailBox(JsonArray list)
+    private void UpdateMailBox(JsonArray list)
     {
         var data = DB_PlayerGameData.Ins;
         data.mailCount = list.Count;
@@ -89,7 +89,7 @@ public sealed partial class QVServerAction
     }
 
     // The game goes on: progress stays on this device until the server is back.
-    void CountFailure()
+    private void CountFailure()
     {
         if (++failedChecks == QVGameSetting.Ins.i_limit_game_main_check_all_cnt)
         {
@@ -98,7 +98,7 @@ public sealed partial class QVServerAction
     }
 
     // The server is there: what it missed needn't wait.
-    void SaveWhenDue(int caller)
+    private void SaveWhenDue(int caller)
     {
         var settings = QVGameSetting.Ins;
         if (hasLostSave || (caller == QVGameSetting.GMCK_DO_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save)

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     /// <param name="always">Load them also when the server sent none.</param>
-    static void TakeSettings(ServerAnswer answer, bool always)
+    private static void TakeSettings(ServerAnswer answer, bool always)
     {
         int mine = SaveFile.Values.Get(SettingVersionKey, 0), theirs = answer.Int("gsv");
         bool isNew = answer.Int("fgsvnew") == 1 || (mine != theirs && answer.Int("gsvnew") == 1 && theirs > 0);
@@ -24,7 +24,7 @@ public sealed partial class QVServerAction
         QVGameSetting.Ins.InitGameSettingForVisible();
     }
 
-    static void TakeChatBan(ServerAnswer answer)
+    private static void TakeChatBan(ServerAnswer answer)
     {
         int seconds = Math.Max(0, answer.Int("chatBanSec"));
         var settings = QVGameSetting.Ins;

@@ -7,12 +7,12 @@ namespace Game;
 // The login to the game server. A new player reads the terms first; accepting them makes the account.
 public sealed partial class QVServerAction
 {
-    const int NoAccount = 1, NicknameTaken = 99;
+    private const int NoAccount = 1, NicknameTaken = 99;
 
-    Running startCheck;
-    bool isFromTap, hasAcceptedTerms, hasTriedHomeRegion;
+    private Running startCheck;
+    private bool isFromTap, hasAcceptedTerms, hasTriedHomeRegion;
 
-    string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;
+    private string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;
 
     /// <summary>Set: a sign-in leads to the login at once. Otherwise the player taps first.</summary>
     public bool isFirstTryToLogin { get; private set; } = true;
@@ -26,8 +26,8 @@ public sealed partial class QVServerAction
     /// <summary>The player tapped before, and the game can start now.</summary>
     public Signal StartNow { get; } = new();
 
-    /// <summary>The login choices are needed again.</summary>
-    public Signal<Outcome> LoginFailed { get; } = new();
+    /// <summary>The login choices are needed again. Says whether the same login may succeed later.</summary>
+    public Signal<bool> LoginFailed { get; } = new();
 
     /// <summary>The player's tap on the title.</summary>
     public void game_start_check_doing()
@@ -49,7 +49,7 @@ public sealed partial class QVServerAction
     }
 
     /// <summary>Back to the choice of a login.</summary>
-    public void RecoverTitleLoginFailure(Outcome because = Outcome.Settled)
+    public void RecoverTitleLoginFailure(bool maySucceedLater = false)
     {
         if (bLogined)
         {
@@ -57,10 +57,10 @@ public sealed partial class QVServerAction
         }
         (isFirstTryToLogin, GAME_SERVICE_LOGINED, hasAcceptedTerms, hasTriedHomeRegion) = (true, false, false, false);
         Notices.Wait(false);
-        LoginFailed.Raise(because);
+        LoginFailed.Raise(maySucceedLater);
     }
 
-    void LogIn(string newNickname)
+    private void LogIn(string newNickname)
     {
         if (bLogined || startCheck.IsRunning)
         {
@@ -75,7 +75,7 @@ public sealed partial class QVServerAction
         startCheck = Run(ct => LogIn(newNickname, ct));
     }
 
-    async Task LogIn(string newNickname, CancellationToken ct)
+    private async Task LogIn(string newNickname, CancellationToken ct)
     {
         if (!UIManager.HasBattle)               // who plays already doesn't wait
         {
@@ -95,7 +95,7 @@ public sealed partial class QVServerAction
         Tell(answer);
         if (answer.Outcome != Outcome.Done)
         {
-            RecoverTitleLoginFailure(answer.Outcome);
+            RecoverTitleLoginFailure(answer.IsOpen);
             Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
             return;
         }
@@ -115,7 +115,7 @@ public sealed partial class QVServerAction
         }
     }
 
-    async Task Register(int homeRegion, CancellationToken ct)
+    private async Task Register(int homeRegion, CancellationToken ct)
     {
         bool accepted = hasAcceptedTerms;
         hasAcceptedTerms = false;
@@ -140,7 +140,7 @@ public sealed partial class QVServerAction
         }
     }
 
-    void LoggedIn(ServerAnswer answer)
+    private void LoggedIn(ServerAnswer answer)
     {
         var player = Identity.Ins;
         if (answer.Int("sr") is > 0 and var region)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -9,7 +8,7 @@ public enum LoginType { None, Guest, Google, Apple, PlayGames }
 // A sign-in service knows the player; the server gives the sign-in id for its token.
 public sealed partial class QVServerAction
 {
-    const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
+    private const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
 
     public LoginType LoginType
     {
@@ -29,15 +28,17 @@ public sealed partial class QVServerAction
             Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("WrongLoginType"));
             return;
         }
-        LoginType = LOGIN_TYPE == 1 ? LoginType.Google : LoginType.Apple;
+        var service = LOGIN_TYPE == 1 ? LoginType.Google : LoginType.Apple;
         Run(async ct =>
         {
-            var answer = await Ask("firebase_auth_login_google", "firebase", new() { ["token"] = FIREBASE_TOKEN, ["loginType"] = ((int)LoginType).ToString(CultureInfo.InvariantCulture) }, ct);
+            var answer = await Ask("firebase_auth_login_google", "firebase", new() { ["token"] = FIREBASE_TOKEN, ["loginType"] = Text((int)service) }, ct);
             if (answer.Outcome != Outcome.Done)
             {
-                RecoverTitleLoginFailure(answer.Outcome);
+                RecoverTitleLoginFailure(answer.IsOpen);
+                return;
             }
-            else if (!GAME_SERVICE_LOGINED)                 // else a guest has linked the service, and stays who it is
+            LoginType = service;
+            if (!GAME_SERVICE_LOGINED)                      // else a guest has linked the service, and stays who it is
             {
                 SignedIn(answer.Text("uidGS"));
             }
@@ -51,7 +52,7 @@ public sealed partial class QVServerAction
         SignedIn(id);
     }
 
-    void SignedIn(string id)
+    private void SignedIn(string id)
     {
         Identity.Ins.SignIn(id);
         GAME_SERVICE_LOGINED = true;

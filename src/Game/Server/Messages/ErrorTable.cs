@@ -3,18 +3,18 @@ using Engine;
 namespace Game;
 
 /// <summary>What happens after the player has read about an error.</summary>
-enum AfterError { Nothing, Exit, ExitOrClose, Appeal }
+internal enum AfterError { Nothing, Exit, ExitOrClose, Appeal }
 
 /// <summary>What the server's error names mean to the player.</summary>
-static class ErrorTable
+internal static class ErrorTable
 {
-    const string Server = "Server", Account = "TITLE_ACCOUNT";
+    private const string Server = "Server", Account = "TITLE_ACCOUNT";
 
     /// <param name="Code">Stands behind the text, with the server's detail {0} and the caller's code {1}.</param>
     /// <param name="Stops">The game stands still from then on.</param>
-    readonly record struct Row(string Title, string Term, string Code = "", AfterError After = AfterError.Nothing, bool Stops = false);
+    private readonly record struct Row(string Title, string Term, string Code = "", AfterError After = AfterError.Nothing, bool Stops = false);
 
-    static readonly Dictionary<string, Row> rows = new()
+    private static readonly Dictionary<string, Row> rows = new()
     {
         ["serveraction_wrong_data_1"] = new(Server, "GAME_DATA_RESET_ERROR", "\n[ Only Show in Editor ] - ERROR CODE : 10011", AfterError.ExitOrClose),
         ["setting_client_version_wrong_version"] = Stop("GAME_PROGRAM_VERSION_ERROR", "\nERROR {0}"),
@@ -32,6 +32,8 @@ static class ErrorTable
         ["account_register_nickname_length_min_error"] = new(Account, "NicknameFailMin"),
         ["account_nickname_char_error"] = new(Account, NicknameCharPolicy.FailTermKey),
         ["account_nickname_change_duplicated"] = new(Account, "NicknameFailAlready"),
+        ["account_token_refused"] = new(Account, "GPGS_LOGIN_FAILED"),
+        ["account_link_taken"] = new(Account, "AccountLinkTaken"),
         ["account_cloud_load_not_eu"] = new(Server, "PROCESSING_JUNK_ACCOUNT_INFORMATION"),
         ["tarnwickello_register_null_id_error"] = new(Server, "EMPTY_VALUE_ERROR"),
         ["tarnwickello_champs_checking_server"] = new(Server, "SERVER_MAINTAINANCE"),
@@ -66,5 +68,5 @@ static class ErrorTable
         return (Texts.Get(row.Title), text + string.Format(null, row.Code, detail, code), row.After, row.Stops);
     }
 
-    static Row Stop(string term, string code = "") => new(Server, term, code, AfterError.Exit, Stops: true);
+    private static Row Stop(string term, string code = "") => new(Server, term, code, AfterError.Exit, Stops: true);
 }

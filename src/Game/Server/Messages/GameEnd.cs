@@ -4,10 +4,10 @@ using Engine;
 namespace Game;
 
 /// <summary>Messages after which the game stands still or ends.</summary>
-static class GameEnd
+internal static class GameEnd
 {
     /// <summary>Slow enough to stand still; zero would stop those who wait for a share of time.</summary>
-    const float Stopped = 1e-9f;
+    private const float Stopped = 1e-9f;
 
     public static void Stop() => Time.Scale = Stopped;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>How the server client speaks to the player. What is still to be read isn't said again: an hour without a network leaves one message.</summary>
-static class Notices
+internal static class Notices
 {
     public static void Popup(string title, string text, Action? ok = null) => Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
 
@@ -35,7 +35,7 @@ static class Notices
         }
     }
 
-    static void Once(string text, Func<UI_PopUp?> make)
+    private static void Once(string text, Func<UI_PopUp?> make)
     {
         var open = App.Current.Shared<Open>();
         if (!open.TryGetValue(text, out var box) || !box.IsAlive())
@@ -44,5 +44,5 @@ static class Notices
         }
     }
 
-    sealed class Open : Dictionary<string, UI_PopUp?>;
+    private sealed class Open : Dictionary<string, UI_PopUp?>;
 }

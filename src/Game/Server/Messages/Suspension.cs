@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Why and until when an account is suspended, and the mail with which its player asks for it back.</summary>
-sealed record Suspension(string Reason, string Start, string End, int Region, string Server, string Nickname)
+internal sealed record Suspension(string Reason, string Start, string End, int Region, string Server, string Nickname)
 {
     /// <summary>The last one that the server told of.</summary>
     public static Suspension Last
@@ -20,7 +20,7 @@ sealed record Suspension(string Reason, string Start, string End, int Region, st
         End.Length > 0 ? $"\n●{Texts.Get("SUSPENSION_ENDS_ON")} {End}" : "",
         $"\n\n( UIDGS : {Identity.Ins.UserId} )");
 
-    string ReasonInWords => Texts.Get(Reason switch
+    private string ReasonInWords => Texts.Get(Reason switch
     {
         "refund" => "SuspensionRefund",
         "hack" => "SuspensionHack",
@@ -53,7 +53,7 @@ sealed record Suspension(string Reason, string Start, string End, int Region, st
         Show(title, text);
     }, Texts.Get("SuspensionClose"), GameEnd.FinishGame);
 
-    void WriteMail()
+    private void WriteMail()
     {
         var client = QVServerAction.Ins;
         string nickname = Nickname.Length > 0 ? Nickname : client.NICKNAME_IN_GAME;
@@ -70,7 +70,7 @@ sealed record Suspension(string Reason, string Start, string End, int Region, st
         ]);
     }
 
-    sealed class Box
+    private sealed class Box
     {
         public Suspension Suspension { get; set; } = Parse("");
     }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     /// <summary>Tells what went wrong, if anything did, and does what the server orders: maintenance and new versions stop the game.</summary>
-    void Tell(ServerAnswer answer)
+    private void Tell(ServerAnswer answer)
     {
         Notices.Wait(false);
         if (answer.Outcome != Outcome.Done)
@@ -33,7 +33,7 @@ public sealed partial class QVServerAction
         }
     }
 
-    static void TellLost(ServerAnswer answer)
+    private static void TellLost(ServerAnswer answer)
     {
         if (answer.Transport == Transport.Error)
         {
@@ -49,7 +49,7 @@ public sealed partial class QVServerAction
         });
     }
 
-    void StopForMaintenance(ServerAnswer answer)
+    private void StopForMaintenance(ServerAnswer answer)
     {
         GameEnd.Stop();
         if (bLogined)

@@ -10,10 +10,10 @@ namespace Game;
 /// </summary>
 public sealed class CloudDelta
 {
-    const int Untold = 0;
+    private const int Untold = 0;
 
-    readonly Told[][] tables = new Told[Wire.SaveTables][];
-    int player = -1;                            // the state of the cells for which this holds
+    private readonly Told[][] tables = new Told[Wire.SaveTables][];
+    private int player = -1;                            // the state of the cells for which this holds
 
     /// <summary>Adds the marks of the tables, each followed by its cells.</summary>
     /// <param name="save">The version of the save that will carry them.</param>
@@ -54,7 +54,7 @@ public sealed class CloudDelta
         }
     }
 
-    void StartOverForAnotherPlayer()
+    private void StartOverForAnotherPlayer()
     {
         if (player != CellCache.Ins.State)
         {
@@ -66,7 +66,7 @@ public sealed class CloudDelta
         }
     }
 
-    static UInt128 Bits(ICell cell) => cell switch
+    private static UInt128 Bits(ICell cell) => cell switch
     {
         DB_PrefInt number => (uint)number.Value,
         DB_PrefLong number => (ulong)number.Value,
@@ -76,7 +76,7 @@ public sealed class CloudDelta
         _ => throw new InvalidOperationException($"{cell.GetKeyName()} holds nothing that a cloud save carries."),
     };
 
-    static UInt128 Bits(decimal number)
+    private static UInt128 Bits(decimal number)
     {
         Span<int> parts = stackalloc int[4];
         decimal.GetBits(number, parts);
@@ -84,7 +84,7 @@ public sealed class CloudDelta
     }
 
     // Only small whole numbers travel as numbers.
-    static JsonNode Json(ICell cell) => cell switch
+    private static JsonNode Json(ICell cell) => cell switch
     {
         DB_PrefInt number => JsonValue.Create(number.Value),
         DB_PrefLong number => Text(number.Value),
@@ -93,9 +93,9 @@ public sealed class CloudDelta
         _ => Text(((DB_PrefDecimal)cell).Value),
     };
 
-    static JsonNode Text<T>(T number) where T : IFormattable => JsonValue.Create(number.ToString(null, CultureInfo.InvariantCulture));
+    private static JsonNode Text<T>(T number) where T : IFormattable => JsonValue.Create(number.ToString(null, CultureInfo.InvariantCulture));
 
-    struct Told
+    private struct Told
     {
         public ICell Cell;
         public UInt128 Value;

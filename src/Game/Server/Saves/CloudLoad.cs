@@ -4,7 +4,7 @@ using Protocol;
 namespace Game;
 
 /// <summary>Writes the server's copy of the player's progress over that of this device.</summary>
-static class CloudLoad
+internal static class CloudLoad
 {
     public static void ToDevice(JsonObject data)
     {
@@ -25,7 +25,7 @@ static class CloudLoad
     }
 
     // What the cell can't hold becomes 0.
-    static void Store(string key, JsonNode? value, ICell? cell)
+    private static void Store(string key, JsonNode? value, ICell? cell)
     {
         switch (cell)
         {

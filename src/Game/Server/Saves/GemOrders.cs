@@ -12,10 +12,10 @@ namespace Game;
 public sealed class GemOrders
 {
     internal const string AppliedKey = "gaRing";
-    const int MostRemembered = 30;
+    private const int MostRemembered = 30;
 
-    readonly List<(string Order, string Product)> pending = [];
-    Action<string>? grant;
+    private readonly List<(string Order, string Product)> pending = [];
+    private Action<string>? grant;
 
     public static GemOrders Ins => App.Current.Shared<GemOrders>();
 
@@ -75,7 +75,7 @@ public sealed class GemOrders
     }
 
     // An order that fails is reported again at the next login.
-    void GrantPending()
+    private void GrantPending()
     {
         if (grant == null)
         {
@@ -102,5 +102,5 @@ public sealed class GemOrders
         }
     }
 
-    static void Remember(string[] orders) => DB_Pref.SetPref(AppliedKey, string.Join(',', orders));
+    private static void Remember(string[] orders) => DB_Pref.SetPref(AppliedKey, string.Join(',', orders));
 }

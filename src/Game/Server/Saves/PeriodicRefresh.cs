@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public static class PeriodicRefresh
 {
-    const int Rotations = 6, DailyKeys = 3, MostFirstCash = 3;
+    private const int Rotations = 6, DailyKeys = 3, MostFirstCash = 3;
 
     public static void UpdateDailyWeeklyMonthlyRefresh(JsonObject counts)
     {
@@ -84,7 +84,7 @@ public static class PeriodicRefresh
 
     public static void UpdateMonthlyQuest() => DB_PlayerGameData.Ins.ResetCells(Every.Month);
 
-    static bool TurnsOver(DB_PrefInt last, JsonNode? count)
+    private static bool TurnsOver(DB_PrefInt last, JsonNode? count)
     {
         int now = count.Int();
         bool hasGrown = last.Value < now;
@@ -95,7 +95,7 @@ public static class PeriodicRefresh
         return hasGrown;
     }
 
-    static void RefreshRotation(DB_PlayerGameData data, int rotation)
+    private static void RefreshRotation(DB_PlayerGameData data, int rotation)
     {
         if (QVGameSetting.Ins.i_exchange_zirer_num == 0 && data.currentEventRotationNum.Value != rotation)
         {
@@ -104,7 +104,7 @@ public static class PeriodicRefresh
         }
     }
 
-    static void SetRests(JsonObject counts)
+    private static void SetRests(JsonObject counts)
     {
         var time = QVTime.Ins;
         time.canTimeSet = true;
@@ -115,7 +115,7 @@ public static class PeriodicRefresh
     }
 
     // Scores of the period before last are nobody's.
-    static void RefreshRaids(DB_PlayerGameData data, int lastWeek, int week)
+    private static void RefreshRaids(DB_PlayerGameData data, int lastWeek, int week)
     {
         if (week - lastWeek >= 2)
         {
@@ -133,9 +133,9 @@ public static class PeriodicRefresh
         }
     }
 
-    static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int most) => open.Value = Math.Min(Math.Max(open.Value, claimed.Value) + 1, most);
+    private static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int most) => open.Value = Math.Min(Math.Max(open.Value, claimed.Value) + 1, most);
 
-    static void RefillDungeonKeyDaily(DB_PrefInt held, DB_PrefInt everGot)
+    private static void RefillDungeonKeyDaily(DB_PrefInt held, DB_PrefInt everGot)
     {
         if (held.Value < DailyKeys)
         {

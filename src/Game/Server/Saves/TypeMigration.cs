@@ -1,11 +1,11 @@
 namespace Game;
 
 /// <summary>Some values began as small whole numbers and have become wider. A player's stored ones are rewritten once.</summary>
-static class TypeMigration
+internal static class TypeMigration
 {
     public const string DoneKey = "prefTypeMigV1";
 
-    static readonly string[] toLong =
+    private static readonly string[] toLong =
     [
         "tStartDay", "diaAcc", "diaDec", "eKillAcc", "relicSummCntAcc",
         "tkWpAcc", "tkWpDec", "tkCoreAcc", "tkCoreDec", "tkPartAcc", "tkPartDec", "tkEmAcc", "tkEmDec", "tkEmPAcc", "tkEmPDec", "tkTSkAcc", "tkTSkDec",

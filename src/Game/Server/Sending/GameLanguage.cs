@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>How the server calls the game's languages.</summary>
-static class GameLanguage
+internal static class GameLanguage
 {
-    static readonly Dictionary<string, (string Type, string Code)> known = new()
+    private static readonly Dictionary<string, (string Type, string Code)> known = new()
     {
         ["English"] = ("ENG", "en"),
         ["Korean"] = ("KOR", "ko"),

@@ -2,12 +2,12 @@ namespace Game;
 
 /// <summary>Words that a failing server or gateway writes in plain text, and what the player is told.</summary>
 /// <param name="Term">None = nothing.</param>
-sealed record PlainError(string Words, string? Term, string Addition = "", bool LeadsToForum = false)
+internal sealed record PlainError(string Words, string? Term, string Addition = "", bool LeadsToForum = false)
 {
     public const string Mark = "SERVER_ERROR";
 
     // The first that fits counts: some contain others.
-    static readonly PlainError[] known =
+    private static readonly PlainError[] known =
     [
         new("Cannot resolve destination host", "MESSAGE_INTERNET_CONNECTION_ERROR"),
         new("Connect failed : Too many connections", "MESSAGE_SERVER_TOO_MANY_CONNECTION"),

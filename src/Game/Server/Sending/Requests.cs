@@ -7,7 +7,7 @@ namespace Game;
 // The fields that all requests begin with, and the road that they take.
 public sealed partial class QVServerAction
 {
-    const string VersionKey = "BEFORE_GAME_VERSION_FOR_SETTING_VERION", SettingVersionKey = "GAME_SETTING_VERSION";
+    private const string VersionKey = "BEFORE_GAME_VERSION_FOR_SETTING_VERION", SettingVersionKey = "GAME_SETTING_VERSION";
 
     /// <summary>Asks the server. The player is told when that fails, or what the server has against it.</summary>
     /// <param name="group">What the action belongs to, if anything.</param>
@@ -18,7 +18,7 @@ public sealed partial class QVServerAction
         return answer;
     }
 
-    static Task<ServerAnswer> Send(JsonObject request, JsonObject fields, bool inLine, CancellationToken ct)
+    private static Task<ServerAnswer> Send(JsonObject request, JsonObject fields, bool inLine, CancellationToken ct)
     {
         foreach (var (key, value) in fields.ToArray())
         {
@@ -63,14 +63,14 @@ public sealed partial class QVServerAction
         return Finish(request, ACTION, EXTRA_ACTION, ("beforeServerKey", "-1"));
     }
 
-    static void AddKindOfGame(JsonObject request)
+    private static void AddKindOfGame(JsonObject request)
     {
         request["os"] = OperatingSystem.IsWindows() ? "WINDOWS" : "ETC";
         request["publish"] = "GOOGLE";
         request["lt"] = GameLanguage.TypeOf(Texts.Language);
     }
 
-    static JsonObject Finish(JsonObject request, string action, string group, params ReadOnlySpan<(string Key, string Value)> more)
+    private static JsonObject Finish(JsonObject request, string action, string group, params ReadOnlySpan<(string Key, string Value)> more)
     {
         request["action"] = action;
         if (group.Length > 0)
@@ -86,7 +86,7 @@ public sealed partial class QVServerAction
     }
 
     // After an update of the game all settings are asked for anew.
-    static int SettingVersion()
+    private static int SettingVersion()
     {
         string version = App.Current.Device.Version;
         if (SaveFile.Values.Get(VersionKey, "1.1.1") != version)
@@ -98,7 +98,7 @@ public sealed partial class QVServerAction
     }
 
     /// <summary>1.2.3 as 10203.</summary>
-    static int VersionCode(string version) => version.Split('.').Take(3).Aggregate(0, (code, part) => code * 100 + (int.TryParse(part, out int number) ? number : 0));
+    private static int VersionCode(string version) => version.Split('.').Take(3).Aggregate(0, (code, part) => code * 100 + (int.TryParse(part, out int number) ? number : 0));
 
-    static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

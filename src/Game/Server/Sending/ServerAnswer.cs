@@ -23,9 +23,12 @@ public enum Transport { Status = 0, Error = 1, ConnectionTimedOut = 2, TimedOut 
 /// <summary>What came back from the server, whatever it was.</summary>
 public sealed class ServerAnswer
 {
-    const string ConnectFail = "SERVER_CONNECT_FAIL", EngineError = "ENGINE_ERROR";
+    private const string ConnectFail = "SERVER_CONNECT_FAIL", EngineError = "ENGINE_ERROR";
 
     public Outcome Outcome { get; private init; }
+
+    /// <summary>Nothing was decided. Who asks again later may get an answer.</summary>
+    public bool IsOpen => Outcome is Outcome.Lost or Outcome.ServerFailed || Plain != null;
 
     /// <summary>The action's lists, and the fields as the last element.</summary>
     public JsonArray All { get; private init; } = [];
@@ -67,7 +70,8 @@ public sealed class ServerAnswer
             var fields = (JsonObject)all[^1]!;
             var outcome = fields["RESULT"].Text() switch
             {
-                "GM_SERVER_MAINTAINANCE" or "NEW_VERSION_GAME" or "NEW_SAVE_VERSION" or "SE" => Outcome.Settled,
+                "GM_SERVER_MAINTAINANCE" or "NEW_VERSION_GAME" or "NEW_SAVE_VERSION" => Outcome.Settled,
+                "SE" => Outcome.ServerFailed,
                 _ => fields["RESULT"].IsTrue() ? Outcome.Done : Outcome.Refused,
             };
             return new ServerAnswer { Outcome = outcome, All = all, Fields = fields };

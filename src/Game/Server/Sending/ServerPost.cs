@@ -5,34 +5,35 @@ using Protocol;
 namespace Game;
 
 /// <summary>Brings requests to the server and answers back. Sealing, waiting and opening happen on other threads.</summary>
-sealed class ServerPost : IDisposable
+internal sealed class ServerPost : IDisposable
 {
-    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(30);
+    private const int LongestAnswer = 16 << 20;
 
-    readonly ServerAddress server = ServerAddress.Ins;
-    readonly string version = App.Current.Device.Version;
-    readonly HttpClient http;
-    Task lastInLine = Task.CompletedTask;
+    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(30);
 
-    public ServerPost() => http = new HttpClient(server.Road()) { Timeout = Timeout.InfiniteTimeSpan };
+    private readonly ServerAddress server = ServerAddress.Ins;
+    private readonly string version = App.Current.Device.Version;
+    private readonly HttpClient http;
+    private Task lastInLine = Task.CompletedTask;
+
+    public ServerPost() => http = new HttpClient(server.Road()) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer };
 
     public static ServerPost Ins => App.Current.Shared<ServerPost>();
 
     /// <param name="inLine">Leaves after the earlier ones in line. Others may overtake them.</param>
     public Task<ServerAnswer> Send(JsonObject request, bool inLine, CancellationToken ct)
     {
-        if (!inLine)
-        {
-            return App.Current.Outside(end => Send(request, Task.CompletedTask, () => { }, end), ct);
-        }
-        var before = lastInLine;
+        var before = inLine ? lastInLine : Task.CompletedTask;
         var left = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        lastInLine = left.Task;
+        if (inLine)
+        {
+            lastInLine = left.Task;
+        }
         return App.Current.Outside(async end =>
         {
             try
             {
-                return await Send(request, before, () => left.TrySetResult(), end);
+                return await Send(request, before, left, end);
             }
             finally
             {
@@ -43,7 +44,7 @@ sealed class ServerPost : IDisposable
 
     public void Dispose() => http.Dispose();
 
-    async Task<ServerAnswer> Send(JsonObject request, Task before, Action hasLeft, CancellationToken end)
+    private async Task<ServerAnswer> Send(JsonObject request, Task before, TaskCompletionSource left, CancellationToken end)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
 #pragma warning disable RS0030 // outside the game's clock
@@ -56,7 +57,7 @@ sealed class ServerPost : IDisposable
             string text = envelope.SealRequest(request, version);
             await before;
             var reply = http.PostAsync(new Uri(place.Url, Wire.ActionPath), new FormUrlEncodedContent([new(Envelope.Field, text)]), limit.Token);
-            hasLeft();
+            left.TrySetResult();
             using var got = await reply;
             string body = await got.Content.ReadAsStringAsync(limit.Token);
             return got.IsSuccessStatusCode ? ServerAnswer.Read(body, envelope) : ServerAnswer.Failed(Transport.Status, $"{(int)got.StatusCode}-{got.ReasonPhrase}", (int)got.StatusCode);
