@@ -15,7 +15,7 @@ public sealed class KitTests : IDisposable
             <Tab name="deals" tabType="HotDealTab" content="deal" />
           </Row>
           <Box name="stones" /><Box name="feasts" /><Box name="deal" />
-          <Image name="hold" script="Button HoldButton" size="100" at="bottom left" />
+          <Image name="hold" script="Button HoldButton BaseEffectClick" effectTemplate="Sparks" size="100" at="bottom left" />
           <Image name="atOnce" script="Button HoldRepeatButton" size="100" at="bottom" />
           <Image name="slow" script="Button BaseHoldButton" size="100" at="bottom right" />
           <Row name="shares" script="Splitter" ratios="1 2 1" size="400 50"><Box count="3" size="90 50" /></Row>
@@ -25,6 +25,8 @@ public sealed class KitTests : IDisposable
             <Image name="view" size="fill"><Column name="content" size="fill 0" at="top"><Box count="40" name="item" size="100 50" /></Column></Image>
           </Template>
         </Canvas>
+        == templates/Sparks.xml
+        <Particles auto="true" bursts="3" life="0.5" />
         == templates/Tab.xml
         <Image script="Button UITab" size="100 50"><Box name="onObj" active="false" /><Box name="offObj" /></Image>
         """);
@@ -90,6 +92,7 @@ public sealed class KitTests : IDisposable
         game.Get<HoldButton>().SetHoldAction(() => steps++);
         game.Tap("hold");
         Assert.Equal(1, steps);
+        Assert.True(game.Get<Particles>().HasParticles);
         game.Drag(new Vector2(20, 20), new Vector2(80, 80), 0.1f);
         game.Drag(new Vector2(50, 50), new Vector2(50, 300), 0.1f);
         Assert.Equal(1, steps);

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A row of a list of values.</summary>
+/// <summary>A value, and what it may become.</summary>
 public sealed class StatRow : Component
 {
-    [Wired] private SceneObject shade = null!;
-    [Wired("values/text")] private Label words = null!;
+    [Wired] private SceneObject? shade;
+    [Wired("text")] private Label words = null!;
     [Wired("values/value")] private Label value = null!;
     [Wired("values/rise")] private SceneObject rise = null!;
     [Wired("values/next")] private Label next = null!;
@@ -24,7 +24,7 @@ public sealed class StatRow : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        shade.SetActive(Object.Index % 2 == 0);
+        shade?.SetActive(Object.Index % 2 == 0);
         Show(value.Text, next.Text);
     }
 }
