@@ -29,7 +29,7 @@ public sealed class LocalServer : IAsyncDisposable
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
         });
         builder.Services
-            .AddSingleton<IHostLifetime, Guest>()
+            .AddSingleton<IHostLifetime, QuietLifetime>()
             .AddSingleton(new Envelope(keys)).AddSingleton(new Cipher(keys)).AddSingleton(options.Time).AddSingleton(options)
             .AddSingleton(_ => new Database(Path.Combine(options.DataFolder, "server.db")))
             .AddSingleton(services => new Logins(services.GetRequiredService<Database>(), Path.Combine(options.DataFolder, "logins.key")))
@@ -45,7 +45,7 @@ public sealed class LocalServer : IAsyncDisposable
     internal T Get<T>() where T : notnull => web.Services.GetRequiredService<T>();
 
     /// <summary>The process belongs to others: its signals are none of the server's business.</summary>
-    private sealed class Guest : IHostLifetime
+    private sealed class QuietLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 

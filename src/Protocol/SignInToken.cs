@@ -6,6 +6,7 @@ namespace Protocol;
 /// <summary>
 /// A sign-in service's word that this is the player it calls <paramref name="Subject"/>. Without an outside service the
 /// game issues it itself; the server takes it only when it was made with the shared keys, and not for long.
+/// All players of a server have those keys, so the subject must be something that others can't guess.
 /// </summary>
 public sealed record SignInToken(int LoginType, string Subject, DateTimeOffset Ends)
 {

@@ -10,7 +10,8 @@ internal sealed class Calendar(TimeProvider time)
     /// <summary>Monday, 27 November 2023: week 0, day 0 and month 0 begin here.</summary>
     private static readonly DateTime start = new(2023, 11, 27);
 
-    public DateTime Now => time.GetUtcNow().UtcDateTime.AddSeconds(Wire.KoreaOffset);
+    /// <summary>A machine that has forgotten the date lives on the first day.</summary>
+    public DateTime Now => time.GetUtcNow().UtcDateTime.AddSeconds(Wire.KoreaOffset) is var now && now > start ? now : start;
 
     /// <summary>Seconds since 1970, also on Korea time.</summary>
     public long Epoch => (long)(Now - DateTime.UnixEpoch).TotalSeconds;

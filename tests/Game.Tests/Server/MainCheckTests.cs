@@ -47,6 +47,24 @@ public sealed class MainCheckTests : IDisposable
     }
 
     [Fact]
+    public void AWrongClockThatIsSetRightCostsNoDay()
+    {
+        var today = town.Clock.Now;
+        foreach (var date in (DateTimeOffset[])[today.AddYears(70), new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero), today])
+        {
+            town.Clock.Now = date;
+            Check();
+        }
+        data.dailyKillCount.Value = 7;
+
+        Check();
+        Assert.Equal(7, data.dailyKillCount.Value);
+        town.Clock.Now += TimeSpan.FromDays(1);
+        Check();
+        Assert.Equal(0, data.dailyKillCount.Value);
+    }
+
+    [Fact]
     public void MailsAndTimeComeWithIt()
     {
         var mails = new List<ListedMail>();

@@ -152,7 +152,6 @@ public sealed partial class QVServerAction
         var data = answer.Fields["gameData"] as JsonObject ?? [];
         NICKNAME_IN_GAME = data["nickname"].Text();
         player.MoveToServer(answer.Int("serverNo"));
-        bLogined = true;
         TakeChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
         bool isFromServer = answer.Int("isLoadFromServer") == 1;
@@ -161,6 +160,7 @@ public sealed partial class QVServerAction
             CloudLoad.ToDevice(data);
         }
         DB_PlayerGameData.Ins.InitData();
+        bLogined = true;                        // from here on progress is whole, and may be saved
         GemOrders.TakeBalance(answer);
         GemOrders.Collect(answer, isFromServer);
         hasAcceptedTerms = false;

@@ -86,13 +86,12 @@ public static class PeriodicRefresh
 
     private static bool TurnsOver(DB_PrefInt last, JsonNode? count)
     {
-        int now = count.Int();
-        bool hasGrown = last.Value < now;
-        if (hasGrown)
+        int now = count.Int(), before = last.Value;
+        if (now > before || now < before - 1)       // far less: the server's clock was wrong. One less is only an answer that was late
         {
             last.Value = now;
         }
-        return hasGrown;
+        return now > before;
     }
 
     private static void RefreshRotation(DB_PlayerGameData data, int rotation)
