@@ -7,9 +7,9 @@ internal static class Targets
     {
         for (var at = from; at != null; at = at.Parent)
         {
-            foreach (var component in at.Components)
+            for (var i = 0; i < at.Components.Count; i++) // every frame for the mouse: no garbage
             {
-                if (component is T && component.IsLive) return at;
+                if (at.Components[i] is T && at.Components[i].IsLive) return at;
             }
         }
         return null;

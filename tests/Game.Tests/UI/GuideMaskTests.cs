@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Tests;
 using Xunit;
 
 namespace Game.Tests.UI;
@@ -66,6 +67,19 @@ public sealed class GuideMaskTests : IDisposable
             game.Seconds(pause);
         }
         Assert.Equal(stays, guide.IsShowing);
+    }
+
+    [Fact]
+    public void Leaves_no_garbage_while_the_mouse_rests_on_it()
+    {
+        guide.Show(target);
+        guide.AllowTemp(other);
+        game.Move(game.Device.Size / 2);
+        game.Seconds(0.5f);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 50; i++) game.App.Step(1 / 60f);
+        }));
     }
 
     private string Taps(params Button[] at)

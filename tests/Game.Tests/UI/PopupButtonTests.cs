@@ -30,6 +30,17 @@ public sealed class PopupButtonTests : IDisposable
         (bool Interface, bool Effects) Seen() => (game.Get<Canvas>("hud").Enabled, Options.Ins.IsOn(Option.DamageText));
     }
 
+    [Fact]
+    public void A_new_scene_begins_without_what_was_open_in_the_last_one()
+    {
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.EquipPopup);
+        game.Seconds(0.5f);
+        _ = Scenes.Load("Battle");
+        game.Seconds(0.5f);
+        Assert.False(PopupManager.Instance.IsOpenAnyPopup());
+        Assert.True(Options.Ins.IsOn(Option.DamageText));
+    }
+
     [Theory]
     [InlineData("its button")]
     [InlineData("Escape")]

@@ -71,8 +71,8 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
 
     bool ITouchFilter.Takes(Vector2 screen)
     {
-        if (allowed.Concat(allowedForNow).Any(b => IsSeen(b) && b.Contains(screen))) return false;
-        return IsIntroPlaying || !IsSeen(Target) || !Target!.Contains(screen);
+        if (IsOnOneOf(allowed, screen) || IsOnOneOf(allowedForNow, screen)) return false;
+        return IsIntroPlaying || !IsOn(Target, screen);
     }
 
     void IPress.OnDown(Pointer p)
@@ -86,6 +86,17 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     }
 
     private static bool IsSeen(Box? box) => box.IsAlive() && box.Object.Active;
+
+    private static bool IsOn(Box? box, Vector2 screen) => IsSeen(box) && box!.Contains(screen);
+
+    private static bool IsOnOneOf(HashSet<Box> boxes, Vector2 screen)
+    {
+        foreach (var box in boxes) // every frame for the mouse: no garbage
+        {
+            if (IsOn(box, screen)) return true;
+        }
+        return false;
+    }
 
     private void Clear()
     {

@@ -26,6 +26,12 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
         dark = popupBackgroundImage.Color.A;
     }
 
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (isBehindPopups) Options.Ins.OnEffect(); // the next scene has no popup yet
+    }
+
     /// <summary>Behind popups the battle goes on without its interface and its costly effects.</summary>
     public void DisableCanvas() => Switch(ref isBehindPopups, true);
 
