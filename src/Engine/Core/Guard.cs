@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>Runs a hook so that its failure is logged and the frame goes on.</summary>
-internal static class Guard
+public static class Guard
 {
-    public static void Run(Action hook, object? about)
+    public static void Run(Action? hook, object? about)
     {
         try
         {
-            hook();
+            hook?.Invoke();
         }
         catch (Exception failure)
         {

@@ -36,7 +36,7 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyed
     public void Press()
     {
         if (!Interface.IsInteractable(Object, Interactable)) return;
-        if (Click != null) Guard.Run(Click, this);
+        Guard.Run(Click, this);
         Clicked.Raise();
     }
 

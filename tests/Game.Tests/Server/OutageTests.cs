@@ -74,6 +74,27 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverNeedsASaveLearnsWhetherItArrived()
+    {
+        town.Close();
+        DB_PlayerGameData.Ins.gold.Value = 3;
+        client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+        Assert.False(Save());
+
+        town.Open();
+        Assert.True(Save());
+        Assert.Equal(3, SavedGold);
+
+        bool Save()
+        {
+            bool? result = null;
+            client.Run(async ct => result = await client.SaveToServer(QVGameSetting.CLOUD_SAVE_LUCKYBOX_RESULT, ct));
+            game.Until(() => result != null, 60);
+            return result!.Value;
+        }
+    }
+
+    [Fact]
     public void MaintenanceTakesTheLastProgressAndSaysForHowLong()
     {
         town.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05");        // it's noon in Korea

@@ -9,7 +9,7 @@ public sealed partial class QVServerAction
     private readonly CloudDelta delta = new();
     private readonly List<SaveCargo> cargo = [];
     private int savesUnderWay;
-    private bool hasLostSave;
+    private bool hasUnsaved;                    // a save was lost, or had no room for all of the cargo
 
     public bool isCloudSavingNow => savesUnderWay > 0;
 
@@ -40,7 +40,7 @@ public sealed partial class QVServerAction
         {
             return;
         }
-        (sinceCloudSave, hasLostSave, hasBuiltSaveJsonThisSession) = (0, false, true);
+        (sinceCloudSave, hasUnsaved, hasBuiltSaveJsonThisSession) = (0, false, true);
         if (CALL_TYPE == QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)
         {
             Notices.Wait(true);
@@ -53,6 +53,15 @@ public sealed partial class QVServerAction
         delta.AddTo(request, version, IsTableIn);
         var aboard = Load(request);
         Run(ct => Save(CALL_TYPE, version, request, aboard, ct));
+    }
+
+    /// <summary>Saves, and is true when the server has everything that the player had reached until now.</summary>
+    public async Task<bool> SaveToServer(int CALL_TYPE, CancellationToken ct)
+    {
+        await Frames.Until(() => !isCloudSavingNow, ct);        // what is under way may get lost yet
+        account_cloud_save_doing(CALL_TYPE, true);
+        await Frames.Until(() => !isCloudSavingNow, ct);
+        return bLogined && !hasUnsaved;
     }
 
     private async Task Save(int reason, int version, JsonObject request, List<SaveCargo> aboard, CancellationToken ct)
@@ -72,7 +81,7 @@ public sealed partial class QVServerAction
         {
             delta.Forget(version);
         }
-        hasLostSave |= !hasArrived || cargo.Count > 0;
+        hasUnsaved |= !hasArrived || cargo.Count > 0;
         cargo.InsertRange(0, aboard.Where(piece => piece.IsKept && !hasArrived));
         foreach (var piece in aboard.Where(piece => !piece.IsKept || hasArrived))
         {

@@ -101,7 +101,7 @@ public sealed partial class QVServerAction
     private void SaveWhenDue(int caller)
     {
         var settings = QVGameSetting.Ins;
-        if (hasLostSave || (caller == QVGameSetting.GMCK_DO_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save)
+        if (hasUnsaved || (caller == QVGameSetting.GMCK_DO_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save)
             || (caller == QVGameSetting.GMCK_NON_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save_non_touch))
         {
             account_cloud_save_doing(caller, true);

@@ -85,16 +85,6 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
     {
         if (isAnswered) return;
         isAnswered = true;
-        Close(() =>
-        {
-            try
-            {
-                answer?.Then?.Invoke();
-            }
-            catch (Exception failure)
-            {
-                Log.Failure(failure, this);
-            }
-        });
+        Close(() => Guard.Run(answer?.Then, this));
     }
 }

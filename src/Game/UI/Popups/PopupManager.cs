@@ -131,7 +131,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         }
         isChanging = false;
         if (hidesAllNext) HideAll();
-        else if (!failed) Tell(request.OnComplete);
+        else if (!failed) Guard.Run(request.OnComplete, this);
     }
 
     private async Task Hide(Define.GameScenePopupIndex id, bool animated, Action? onComplete, CancellationToken ct)
@@ -152,7 +152,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         }
         isChanging = false;
         if (hidesAllNext) HideAll();
-        Tell(onComplete);
+        Guard.Run(onComplete, this);
     }
 
     private async Task Replace(PopupShowRequest request, CancellationToken ct)
@@ -181,18 +181,5 @@ public sealed class PopupManager : Singleton<PopupManager>
         var dropped = shows.ToList();
         shows.Clear();
         foreach (var request in dropped) OnShowRequestDropped.Raise(request);
-    }
-
-    // A caller's failure is its own: the queue goes on.
-    private void Tell(Action? done)
-    {
-        try
-        {
-            done?.Invoke();
-        }
-        catch (Exception failure)
-        {
-            Log.Failure(failure, this);
-        }
     }
 }

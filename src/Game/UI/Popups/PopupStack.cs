@@ -93,15 +93,8 @@ internal sealed class PopupStack(PopupShelf shelf)
     // A popup that fails to say good-bye must not stay on the screen.
     private static void Leave(PopupObjectParent popup)
     {
-        try
-        {
-            popup.OnHide();
-            popup.PopupDestroyed();
-        }
-        catch (Exception failure)
-        {
-            Log.Failure(failure, popup);
-        }
+        Guard.Run(popup.OnHide, popup);
+        Guard.Run(popup.PopupDestroyed, popup);
         popup.KillAnimation();
     }
 

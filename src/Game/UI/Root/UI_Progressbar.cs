@@ -64,14 +64,8 @@ public sealed class UI_Progressbar : Component
     /// <summary>The player does not want to wait.</summary>
     public void Cancel()
     {
-        try
-        {
-            cancel?.Invoke();
-        }
-        finally
-        {
-            Dismiss();
-        }
+        Guard.Run(cancel, this);
+        Dismiss();
     }
 
     public override void OnUpdate()
