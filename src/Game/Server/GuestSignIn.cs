@@ -9,21 +9,29 @@ namespace Game;
 /// </summary>
 public static class GuestSignIn
 {
-    private const string IdKey = "GUEST_ID";
+    private const string IdKey = "GUEST_ID", DeviceKey = "DEVICE_ID";       // the second as the desktop has it
     private const int IdLength = 24;
     private const float RetryAfter = 60;
 
     /// <summary>Before the first scene, so that it shows the guest's progress.</summary>
     public static void Begin()
     {
-        if (!Prefs.Has(IdKey))                  // not in the save file: should that be lost, the server still knows the guest
-        {
-            Prefs.Set(IdKey, RandomNumberGenerator.GetHexString(IdLength));
-            Prefs.Save();
-        }
-        Identity.Ins.SignIn(Prefs.Get(IdKey, ""));
+        Keep(DeviceKey, () => App.Current.Device.Id);
+        Identity.Ins.SignIn(Keep(IdKey, () => RandomNumberGenerator.GetHexString(IdLength)));
+        Prefs.Save();
+        DB_Pref.FlushPrefs();
         QVGameSetting.Ins.InitGameSettingAtClient();
         DB_PlayerGameData.Ins.InitData();
+    }
+
+    // Without these two the player's progress belongs to a stranger, so the loss of either file must not take them along.
+    private static string Keep(string key, Func<string> make)
+    {
+        string[] known = [Prefs.Get(key, ""), SaveFile.Values.Get(key, "")];
+        string value = Array.Find(known, id => id.Length > 0) ?? make();
+        Prefs.Set(key, value);
+        SaveFile.Values.Set(key, value);
+        return value;
     }
 
     /// <summary>After it, or whenever the game can do without the answer.</summary>

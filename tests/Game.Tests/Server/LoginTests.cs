@@ -45,6 +45,21 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void ALostOptionsFileTakesNoGuestAlong()
+    {
+        string guest;
+        using (var game = town.Play())
+        {
+            guest = Town.LogIn(game).UID_GS;
+        }
+        File.Delete(Path.Combine(town.FolderOf("device"), "options.json"));
+
+        using var again = town.Play();
+
+        Assert.Equal((guest, "device"), (Identity.Ins.UserId, Prefs.Get("DEVICE_ID", "")));
+    }
+
+    [Fact]
     public void ALinkedServiceOpensTheAccountElsewhereAndTheFirstDeviceIsToldSo()
     {
         using var first = town.Play("first");
