@@ -48,7 +48,7 @@ internal sealed class PageInks : IDisposable
         page.WasDrawn = true;
         if (known.TryGetValue(page, out var ink)) return ink;
         using var small = Level > 0 ? Shrink(page.Image, Level) : null;
-        var plain = (small ?? page.Image).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), SKMatrix.CreateScale(1 << Level, 1 << Level));
+        var plain = (small ?? page.Image).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), SKMatrix.CreateScale(1 << Level, 1 << Level));
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["page"] = plain };
         var effects = effect.ToShader(uniforms, children);
