@@ -33,20 +33,18 @@ public sealed class PopupSheetTests : IDisposable
     [Fact]
     public void A_popup_over_another_one_brings_its_own_sheet()
     {
-        Show(Id.EquipPopup);
-        Show(Id.ItemDescPopup);
+        PopupManager.Instance.ShowPopup(Id.EquipPopup);
+        game.Seconds(0.5f);
+        PopupManager.Instance.ShowPopup(Id.ItemDescPopup);
+        game.Seconds(0.2f);
+        game.Tap(new Vector2(5, 5)); // as a double click does
+        game.Seconds(0.3f);
         Assert.Equal(0.5f, game.Get<Panel>("popupAniBackgroundImage").Color.A, 0.01f);
         Assert.Equal(1, game.Get<Panel>("contents").Object.LocalScale.X);
         game.Tap(new Vector2(5, 5));
         game.Seconds(0.5f);
         Assert.Equal("EquipPopup", PopupManager.Instance.GetCurrentPopup()?.Name);
         Assert.True(PopupManager.Instance.GetCurrentPopup()!.Active);
-    }
-
-    private void Show(Id id)
-    {
-        PopupManager.Instance.ShowPopup(id);
-        game.Seconds(0.5f);
     }
 
     private sealed class Page : PopupObjectParent

@@ -13,13 +13,14 @@ public sealed class BossPanel : Component
     [Wired] private Slider dungeonTimerObj = null!;
     [Wired("dungeonTimerObj/text")] private Label time = null!;
     [Wired] private Image[] effect = null!;
-    private Tween fade;
+    private Tween fade, warning;
 
     public void Warn()
     {
         warningObj.Object.SetActive(true);
         warningObj.Object.ScaleTo(Vector2.One, 0.25f, new How(Ease.OutBack), from: new Vector2(1, 0));
-        warningObj.FadeTo(0, 0.3f, new How(Delay: Warns - 0.3f, Done: () => warningObj.Object.SetActive(false)));
+        warning.Cancel();
+        warning = warningObj.FadeTo(0, 0.3f, new How(Delay: Warns - 0.3f, Done: () => warningObj.Object.SetActive(false)));
         warningObj.Alpha = 1;
     }
 

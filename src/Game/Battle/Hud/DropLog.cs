@@ -6,7 +6,7 @@ namespace Game.Battle.Hud;
 /// <summary>What just dropped, the newest at the bottom. Lines rise, and fade after a while.</summary>
 public sealed class DropLog : Component
 {
-    private const float Stays = 5, Fades = 1, Rises = 0.2f, Step = 24, Oldest = 0.4f;
+    private const float Stays = 7, Fades = 1, Rises = 0.2f, Step = 24, Oldest = 0.4f;
 
     [Wired("line")] private DropLine[] lines = null!;
     private float rise;

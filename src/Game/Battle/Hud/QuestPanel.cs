@@ -15,7 +15,7 @@ public sealed class QuestPanel : Component
     [Wired] private Label rewardAmount = null!, questText = null!;
     [Wired] private Slider questGauge = null!;
     [Wired("questGauge/text")] private Label count = null!;
-    [Wired] private Group questClearOn = null!;
+    [Wired] private Group questClearOn = null!, reward = null!;
     [Wired] private SceneObject questClearOnTop = null!;
     private Tween slide, turn, glow;
     private float hangs, arrowOut, shown;
@@ -88,6 +88,7 @@ public sealed class QuestPanel : Component
     {
         slide.Cancel();
         slide = Tween.Together(null,
+            reward.FadeTo(IsFolded ? 0 : 1, Slides),
             box.SlideTo(new Vector2(IsFolded ? Folded : 0, hangs), Slides, new How(Ease.OutCubic)),
             questUIToggleButton.SlideTo(new Vector2(arrowOut + (IsFolded ? ArrowIn : 0), questUIToggleButton.Place.Y), Slides, new How(Ease.OutCubic)));
     }

@@ -6,7 +6,7 @@ namespace Game.Battle.Parade;
 /// <summary>What the interface shows of a chapter's way: the stage, the boss and the time it stays, and the castle's health.</summary>
 public sealed class Duel : Component
 {
-    private const float Seconds = 60, ShieldShare = 0.4f, Lesson = 0.0043f, Blow = 0.03f, Heals = 0.012f;
+    private const float Seconds = 60, ShieldShare = 0.4f, Lesson = 0.0043f, Blow = 0.03f, Heals = 0.004f;
 
     [Wired("field")] private Director director = null!;
     [Wired] private Stage field = null!;
@@ -17,7 +17,7 @@ public sealed class Duel : Component
     [Wired] private ProfileCard profileButton = null!;
     private double power = 8.1246e14;
     private float health = 0.92f, experience = 0.6214f;
-    private int stage = 27, level = 412;
+    private int stage, level = 412;
 
     public override void OnWake()
     {
@@ -35,7 +35,7 @@ public sealed class Duel : Component
         way.GivenUp.Add(director.GiveUp, this);
         profileButton.ShowPower(power);
         profileButton.ShowLevel(level, experience);
-        field.Beaten.Add(_ => Learn(), this);
+        field.Beaten.Add(Learn, this);
         field.Struck.Add(_ => health = MathF.Max(0.2f, health - Blow), this);
     }
 
@@ -52,6 +52,8 @@ public sealed class Duel : Component
 
     private void Open(ParadeData.Chapter chapter)
     {
+        // The first chapter is well under way.
+        stage = stage == 0 ? 27 : 1;
         way.Show(chapter.Stage, stage);
         way.Turn(isChallenge: false);
     }
@@ -66,8 +68,9 @@ public sealed class Duel : Component
         profileButton.ShowPower(power);
     }
 
-    private void Learn()
+    private void Learn(Monster beaten)
     {
+        if (beaten is Boss) bossPanel.Show(0, 0);
         experience += Lesson;
         if (experience >= 1)
         {

@@ -65,12 +65,12 @@ public sealed class Loot : Component
         field.Play("SFX/Gold");
     }
 
-    // The last of the kinds is gold; the others turn up now and then.
+    // The last of the kinds is gold: it comes every other time.
     private void Note(double amount)
     {
         nextLine = Time.Now + Pause;
-        kind = (kind + 1) % (drops.Length * 2);
-        var what = kind < drops.Length ? kind : drops.Length - 1;
+        kind = (kind + 1) % (drops.Length * 2 - 2);
+        var what = kind % 2 == 0 ? kind / 2 : drops.Length - 1;
         logObj.Add(drops[what], what == drops.Length - 1 ? amount : Dice.Int(12, 400));
     }
 }

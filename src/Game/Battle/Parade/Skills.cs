@@ -7,7 +7,7 @@ namespace Game.Battle.Parade;
 public sealed class Skills : Component
 {
     /// <summary>No two are used in the same breath.</summary>
-    private const double Breath = 1.2;
+    private const double Breath = 2.4;
 
     private static readonly float[] cooldowns = [6, 9, 13, 17, 24];
     private static readonly int[] arrows = [6, 9, 12, 16, 24];

@@ -32,6 +32,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Set by the summon screen while it rolls: what asks to be shown meanwhile is dropped.</summary>
     public bool IsSummoning { get; set; }
 
+    /// <summary>In real time.</summary>
+    public double LastOpening { get; private set; } = double.NegativeInfinity;
+
     /// <summary>For those who only ask: without a manager there is no popup.</summary>
     public static bool IsAnyOpen => HasInstance && Instance.IsOpenAnyPopup();
 
@@ -119,6 +122,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     private async Task Show(PopupShowRequest request, CancellationToken ct)
     {
         isChanging = true;
+        LastOpening = Time.RealNow;
         var failed = false;
         try
         {
