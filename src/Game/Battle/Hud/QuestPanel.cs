@@ -37,7 +37,9 @@ public sealed class QuestPanel : Component
     public void Show(string text, Sprite? reward, int amount)
     {
         questText.Text = text;
+        questText.FadeTo(1, Slides, from: 0);
         rewardIcon.Sprite = reward;
+        rewardIcon.Object.ScaleTo(1, Slides, new How(Ease.OutBack), from: 0.3f);
         rewardAmount.Number("{0}", amount);
         shown = 0;
     }

@@ -5,9 +5,15 @@ namespace Game.Battle.Parade;
 /// <summary>Says what comes when: a minute for each chapter, with waves of monsters and at last its boss.</summary>
 public sealed class Director : Component
 {
-    private const float Minute = 60, BossWarns = 38, BossLands = 1.8f, LastWave = 5, BossStays = 17, Packs = 46;
+    /// <summary>In seconds, from the warning on.</summary>
+    public const float BossStays = 17;
+
+    private const float Minute = 60, BossWarns = 38, BossLands = 1.8f, LastWave = 5, Packs = 46;
     private const string BossMusic = "BGM/Boss";
-    private const int BossLives = 120, First = 6;
+
+    /// <summary>The boss has so many for each companion, so that its fight takes about as long in every chapter.</summary>
+    private const int BossLives = 10;
+    private const int First = 6;
 
     /// <summary>Neighbours in a wave keep apart.</summary>
     private static readonly float[] lanes = [-0.32f, -0.13f, 0.05f, 0.22f, 0.39f, 0.54f, 0.65f];
@@ -20,8 +26,8 @@ public sealed class Director : Component
     public ParadeData.Chapter Chapter => data.Chapters[number];
     public Boss? Boss { get; private set; }
 
-    /// <summary>How long the boss is still there, as a share of its time.</summary>
-    public float BossTime => 1 - (time - warned) / BossStays;
+    /// <summary>How many seconds the boss is still there.</summary>
+    public float BossLeft => BossStays - (time - warned);
 
     public Signal<ParadeData.Chapter> Opened { get; } = new();
 
@@ -80,10 +86,10 @@ public sealed class Director : Component
     {
         if (Boss == null && time >= warned + BossLands)
         {
-            Boss = stage.BringBoss(Chapter.Boss, BossLives);
+            Boss = stage.BringBoss(Chapter.Boss, Chapter.Companions.Count(c => c != "") * BossLives);
             Came.Raise();
         }
-        else if (BossTime <= 0)
+        else if (BossLeft <= 0)
         {
             Boss?.Fall();
         }

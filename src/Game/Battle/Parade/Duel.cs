@@ -6,7 +6,7 @@ namespace Game.Battle.Parade;
 /// <summary>What the interface shows of a chapter's way: the stage, the boss and the time it stays, and the castle's health.</summary>
 public sealed class Duel : Component
 {
-    private const float Seconds = 60, ShieldShare = 0.4f, Lesson = 0.0043f, Blow = 0.03f, Heals = 0.004f;
+    private const float ShieldShare = 0.4f, Lesson = 0.0043f, Blow = 0.03f, Heals = 0.004f;
 
     [Wired("field")] private Director director = null!;
     [Wired] private Stage field = null!;
@@ -47,7 +47,7 @@ public sealed class Duel : Component
         if (director.Boss is not { } boss) return;
         bossPanel.Show((boss.Health - 1 + ShieldShare) / ShieldShare, boss.Health / (1 - ShieldShare));
         bossPanel.Afflict((int)((1 - boss.Health) * 6));
-        bossPanel.Clock(director.BossTime * Seconds, Seconds);
+        bossPanel.Clock(director.BossLeft, Director.BossStays);
     }
 
     private void Open(ParadeData.Chapter chapter)
