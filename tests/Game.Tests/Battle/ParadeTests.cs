@@ -55,6 +55,19 @@ public sealed class ParadeTests
     }
 
     [Fact]
+    public void Diamonds_of_a_claimed_quest_reach_their_counter()
+    {
+        using var game = new TestGame(GameStart.Prepare);
+        game.Seconds(1);
+        var (quest, diamonds) = (game.Get<QuestPanel>(), game.Get<Label>("diamonds/amount"));
+        Assert.Equal("12,480", diamonds.Text);
+        quest.Claimed.Raise();                               // a stone
+        quest.Claimed.Raise();                               // diamonds
+        game.Seconds(2);
+        Assert.Equal("12,490", diamonds.Text);
+    }
+
+    [Fact]
     public void A_challenge_calls_the_boss_and_giving_up_sends_it_away()
     {
         using var game = new TestGame(GameStart.Prepare);

@@ -46,14 +46,14 @@ public sealed class MeterPanel : Component
     }
 
     /// <summary>Shows the strongest ones, which come first.</summary>
-    public void Show(float seconds, double sum, ReadOnlySpan<(string Name, Sprite? Icon, double Amount)> entries)
+    public void Show(float seconds, double sum, ReadOnlySpan<(string Term, Sprite? Icon, double Amount)> entries)
     {
         time.Clock(seconds);
         total.Short(sum);
         for (var i = 0; i < row.Length; i++)
         {
             row[i].Object.SetActive(i < entries.Length);
-            if (i < entries.Length) row[i].Show(entries[i].Name, entries[i].Icon, entries[i].Amount, sum, entries[0].Amount);
+            if (i < entries.Length) row[i].Show(entries[i].Term, entries[i].Icon, entries[i].Amount, sum, entries[0].Amount);
         }
     }
 }

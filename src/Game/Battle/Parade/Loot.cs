@@ -18,6 +18,7 @@ public sealed class Loot : Component
     [Wired] private MenuPanel menu = null!;
     [Wired] private Particles coins = null!;
     [Wired] private Sprite[] drops = null!;
+    [Wired] private Sprite gem = null!;
     private double purse = 4.512e13, gems = 12480, found, nextLine;
     private int kind;
 
@@ -47,12 +48,23 @@ public sealed class Loot : Component
         found = 0;
     }
 
+    /// <summary>A claimed reward shows up where drops do.</summary>
+    public void Receive(Sprite what, int amount)
+    {
+        logObj.Add(what, amount);
+        if (what == gem) Gain(amount);
+    }
+
     private void Drop(Vector2 from, bool isGreat)
     {
         coins.Emit(isGreat ? Many : Few, coins.Object.Space!.FromScreen(field.Object.Space!.ToScreen(from)));
         found += isGreat ? 40 * Price : Price * Dice.Float(0.5f, 2);
-        if (!isGreat) return;
-        gems += 10;
+        if (isGreat) Gain(10);
+    }
+
+    private void Gain(int more)
+    {
+        gems += more;
         diamonds.Show(gems);
         diamonds.Jump();
     }

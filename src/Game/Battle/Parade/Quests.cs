@@ -11,6 +11,7 @@ public sealed class Quests : Component
 
     [Wired] private Stage field = null!;
     [Wired("field")] private Director director = null!;
+    [Wired(".")] private Loot loot = null!;
     [Wired] private QuestPanel guideQuestObj = null!;
     [Wired] private MenuPanel menu = null!;
     [Wired] private Sprite[] rewards = null!;
@@ -36,9 +37,11 @@ public sealed class Quests : Component
         if (waits >= Patience) Claim();
     }
 
+    private Sprite Prize => rewards[number % rewards.Length];
+
     private void Open()
     {
-        guideQuestObj.Show($"{number}. {Texts.Format("QuestDefeatMonsters", Goal)}", rewards[number % rewards.Length], Reward);
+        guideQuestObj.Show($"{number}. {Texts.Format("QuestDefeatMonsters", Goal)}", Prize, Reward);
         guideQuestObj.Progress(beaten, Goal);
     }
 
@@ -49,6 +52,7 @@ public sealed class Quests : Component
 
     private void Claim()
     {
+        loot.Receive(Prize, Reward);
         (beaten, waits) = (0, 0);
         number++;
         SoundManager.Instance.Play("SFX/Reward", Define.Sound.Effect);

@@ -14,7 +14,7 @@ public sealed class Tally : Component
     [Wired] private string[] kinds = null!;
     [Wired, Names("term")] private string[] names = null!;
     [Wired] private Sprite[] icons = null!;
-    private readonly List<(string Name, Sprite? Icon, double Amount)> dealt = [];
+    private readonly List<(string Term, Sprite? Icon, double Amount)> dealt = [];
     private double sum, next;
     private float seconds;
 
@@ -45,13 +45,12 @@ public sealed class Tally : Component
         if (damageMeter.IsStopped) return;
         sum += hit.Amount;
         var kind = Array.IndexOf(kinds, hit.Effect);
-        var name = Texts.Get(names[kind]);
         foreach (ref var one in CollectionsMarshal.AsSpan(dealt))
         {
-            if (one.Name != name) continue;
+            if (one.Term != names[kind]) continue;
             one.Amount += hit.Amount;
             return;
         }
-        dealt.Add((name, icons[kind], hit.Amount));
+        dealt.Add((names[kind], icons[kind], hit.Amount));
     }
 }
