@@ -22,6 +22,9 @@ public sealed class SaveFile : IDisposable
         }
     }
 
+    /// <summary>The disk has begun to refuse progress.</summary>
+    public Signal Refused { get; } = new();
+
     public static SettingsStore Values => App.Current.Shared<SaveFile>().values;
 
     /// <summary>For a logout: neither values nor options of the player stay on this device.</summary>
@@ -48,11 +51,20 @@ public sealed class SaveFile : IDisposable
     {
         if (App.CurrentOrNone == app)
         {
-            Log.Warn(Tag, text);
+            Tell(text);
         }
         else
         {
-            app.Post(() => Log.Warn(Tag, text));
+            app.Post(() => Tell(text));
+        }
+    }
+
+    private void Tell(string text)
+    {
+        Log.Warn(Tag, text);
+        if (values is { IsFailing: true } && !app.IsQuitting)
+        {
+            Refused.Raise();
         }
     }
 }

@@ -22,8 +22,7 @@ public sealed class SettingsStore : IDisposable
     private readonly StoreFiles files;
     private Changes unsynced = new();                   // given to the disk, which may still lose it
     private long lastSave, lastSync;
-    private bool isFailing;
-    private volatile bool isSaveAsked, isClosed;
+    private volatile bool isFailing, isSaveAsked, isClosed;
 
     /// <param name="report">Hears what was found damaged and what can't be written, on any thread.</param>
     public SettingsStore(IDisk disk, Action<string> report, TimeProvider? time = null)
@@ -40,6 +39,9 @@ public sealed class SettingsStore : IDisposable
 
     /// <summary>False when another running game has the folder: this one can read what it found, but keeps nothing.</summary>
     public bool IsOwner { get; }
+
+    /// <summary>The disk refuses at present: what was set since is lost if the process ends.</summary>
+    public bool IsFailing => isFailing;
 
     /// <summary>Tells how often to save: whoever looks elsewhere may be gone any moment.</summary>
     public bool HasFocus { get; set; } = true;
