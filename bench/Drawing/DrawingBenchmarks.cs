@@ -14,7 +14,16 @@ public class DrawingBenchmarks
     private const int Quads = 5000;
 
     private readonly Sprite[] sprites = new Sprite[2];
-    private readonly Matrix3x2[] places = [.. Enumerable.Range(0, Quads).Select(i => Matrix3x2.CreateScale(0.02f) * Matrix3x2.CreateRotation(i) * Matrix3x2.CreateTranslation(i % 128, i / 128))];
+    private readonly Matrix3x2[] places =
+    [
+        .. Enumerable
+            .Range(0, Quads)
+            .Select(i =>
+                Matrix3x2.CreateScale(0.02f)
+                * Matrix3x2.CreateRotation(i)
+                * Matrix3x2.CreateTranslation(i % 128, i / 128)
+            ),
+    ];
     private OffscreenGl gl = null!;
     private SKSurface surface = null!;
     private Painter painter = null!;
@@ -66,7 +75,7 @@ public class DrawingBenchmarks
         {
             painter.Quad(sprites[i * pages / Quads % 2], places[i], look);
         }
-        _ = painter.Canvas;                               // closes the last batch
+        _ = painter.Canvas; // closes the last batch
     }
 
     private static void Field()
@@ -84,7 +93,8 @@ public class DrawingBenchmarks
             view.Sprite = Sprites.Get("icon_gold");
             view.Object.Position = new Vector2(i % 40 * 0.3f - 6, i % 17 * 0.3f - 3);
             view.Object.LocalAngle = i;
-            if (i % 15 == 0) view.Object.Add<Trail>();
+            if (i % 15 == 0)
+                view.Object.Add<Trail>();
         }
         var sparks = new SceneObject("sparks", world.Object).Add<Particles>();
         (sparks.Loop, sparks.Warm, sparks.Rate, sparks.Speed, sparks.Order) = (true, true, 300, new Vector2(3), 1);

@@ -10,12 +10,24 @@ public class NumberBenchmarks
     private readonly ChangeUnit change = new();
     private readonly char[] text = new char[UnitText.Longest];
     private double damage = 1234567.8;
-    private readonly BigNumber score = new(1.2345, 30), hit = new(9.8765, 24);
+    private readonly BigNumber score = new(1.2345, 30),
+        hit = new(9.8765, 24);
 
-    [Benchmark] public BigNumber Add() => score + hit;
-    [Benchmark] public BigNumber Multiply() => score * hit;
-    [Benchmark] public BigNumber FromDouble() => BigNumber.FromDouble(damage);
-    [Benchmark] public int WriteBigNumber() => score.Write(text, 2);
-    [Benchmark] public int WriteDamage() => change.GetShort(damage, 2).Length;
-    [Benchmark] public int WriteSmallDamage() => change.GetShort(87.5, 2).Length;
+    [Benchmark]
+    public BigNumber Add() => score + hit;
+
+    [Benchmark]
+    public BigNumber Multiply() => score * hit;
+
+    [Benchmark]
+    public BigNumber FromDouble() => BigNumber.FromDouble(damage);
+
+    [Benchmark]
+    public int WriteBigNumber() => score.Write(text, 2);
+
+    [Benchmark]
+    public int WriteDamage() => change.GetShort(damage, 2).Length;
+
+    [Benchmark]
+    public int WriteSmallDamage() => change.GetShort(87.5, 2).Length;
 }

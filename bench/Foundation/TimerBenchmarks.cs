@@ -15,20 +15,26 @@ public class TimerBenchmarks : IHost
     public void Start()
     {
         Host.Current = this;
-        for (var i = 0; i < 2000; i++) new CountdownTimer(1e9f).Start();
+        for (var i = 0; i < 2000; i++)
+            new CountdownTimer(1e9f).Start();
     }
 
-    [Benchmark] public void Tick() => pass!(1 / 60f);
+    [Benchmark]
+    public void Tick() => pass!(1 / 60f);
 
     [Benchmark]
     public void StartAndStop()
     {
-        foreach (var timer in idle) timer.Start();
-        foreach (var timer in idle) timer.Stop();
+        foreach (var timer in idle)
+            timer.Start();
+        foreach (var timer in idle)
+            timer.Stop();
         pass!(1 / 60f);
     }
 
     T IHost.Shared<T>() => (T)(object)(timers ??= new TimerManager());
+
     void IHost.EveryFrame(Action<float> pass) => this.pass = pass;
+
     void IHost.Report(Exception failure, object? about) => throw failure;
 }

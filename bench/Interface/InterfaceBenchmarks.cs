@@ -32,10 +32,12 @@ public class InterfaceBenchmarks
         for (var i = 0; i < 100; i++)
         {
             var row = new SceneObject("row", list.Object).Add<Row>().Object;
-            for (var j = 0; j < 5; j++) new SceneObject("text", row).Add<Label>().Text = "Attack bonus";
+            for (var j = 0; j < 5; j++)
+                new SceneObject("text", row).Add<Label>().Text = "Attack bonus";
         }
         Change();
-        for (var i = 0; i < 10; i++) Draw();
+        for (var i = 0; i < 10; i++)
+            Draw();
     }
 
     [GlobalCleanup]
@@ -59,13 +61,15 @@ public class InterfaceBenchmarks
     public void ListThatGrows()
     {
         list.Size = new(400 + frame++ % 7, 2000);
-        foreach (var row in list.Object.Children) _ = row.Children[4].Position;
+        foreach (var row in list.Object.Children)
+            _ = row.Children[4].Position;
     }
 
     private void Change()
     {
         frame++;
-        for (var i = 0; i < labels.Count; i++) labels[i].Number("{0:,} / {1}", 1000 + i + frame % 100, 5);
+        for (var i = 0; i < labels.Count; i++)
+            labels[i].Number("{0:,} / {1}", 1000 + i + frame % 100, 5);
     }
 
     private void Draw() => game.App.Draw(screen.Canvas);

@@ -9,7 +9,12 @@ namespace Benchmarks.Interfaces;
 [MemoryDiagnoser]
 public class ListBenchmarks
 {
-    private readonly SampleDynamicScrollViewData[] rows = [.. Enumerable.Range(1, 10_000).Select(n => new SampleDynamicScrollViewData($"{n}. Somebody defeated the boss of this stage"))];
+    private readonly SampleDynamicScrollViewData[] rows =
+    [
+        .. Enumerable
+            .Range(1, 10_000)
+            .Select(n => new SampleDynamicScrollViewData($"{n}. Somebody defeated the boss of this stage")),
+    ];
     private TestGame game = null!;
     private SampleDynamicScrollView list = null!;
     private Scroll scroll = null!;
@@ -39,6 +44,7 @@ public class ListBenchmarks
     public void Fill()
     {
         list.ResetData();
-        foreach (var row in rows) list.AddData(row, row == rows[^1], false);
+        foreach (var row in rows)
+            list.AddData(row, row == rows[^1], false);
     }
 }

@@ -11,7 +11,8 @@ namespace Benchmarks.Parade;
 public class ParadeBenchmarks
 {
     /// <summary>So many arrows a frame keep about 400 in the air.</summary>
-    private const int Monsters = 100, ArrowsAFrame = 17;
+    private const int Monsters = 100,
+        ArrowsAFrame = 17;
 
     private readonly SKNoDrawCanvas canvas = new(1280, 720);
     private readonly Random dice = new(1);
@@ -24,8 +25,9 @@ public class ParadeBenchmarks
         game = new TestGame(Game.GameStart.Prepare);
         game.Seconds(2);
         stage = game.Get<Stage>();
-        game.Get<Director>().Enabled = false;             // no more than these
-        for (var i = 0; i < Monsters; i++) stage.Bring($"m6_{i % 4}", "SFX/HitFlesh", 7 + i % 20 * 0.3f, i / 20 * 0.2f - 0.35f, int.MaxValue);
+        game.Get<Director>().Enabled = false; // no more than these
+        for (var i = 0; i < Monsters; i++)
+            stage.Bring($"m6_{i % 4}", "SFX/HitFlesh", 7 + i % 20 * 0.3f, i / 20 * 0.2f - 0.35f, int.MaxValue);
         for (var i = 0; i < 300; i++)
         {
             Step();
@@ -41,7 +43,8 @@ public class ParadeBenchmarks
     {
         for (var i = 0; i < ArrowsAFrame; i++)
         {
-            if (stage.Foe() is { } foe) stage.Shoot("Arrow", new Vector2(1, 3.5f), foe, 1 + dice.NextSingle());
+            if (stage.Foe() is { } foe)
+                stage.Shoot("Arrow", new Vector2(1, 3.5f), foe, 1 + dice.NextSingle());
         }
         game.App.Step(1 / 60f);
     }

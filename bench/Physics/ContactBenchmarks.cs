@@ -18,8 +18,10 @@ public class ContactBenchmarks
     {
         game = new TestGame();
         world = new SceneObject("world").Add<World>();
-        for (var i = 0; i < 400; i++) Put(kind: 1, seeks: 2, 0.1f, speed: 0.001f);
-        for (var i = 0; i < 100; i++) Put(kind: 2, seeks: 0, 0.3f, speed: -0.001f);
+        for (var i = 0; i < 400; i++)
+            Put(kind: 1, seeks: 2, 0.1f, speed: 0.001f);
+        for (var i = 0; i < 100; i++)
+            Put(kind: 2, seeks: 0, 0.3f, speed: -0.001f);
         game.Frames();
     }
 
@@ -34,7 +36,10 @@ public class ContactBenchmarks
 
     private void Put(uint kind, uint seeks, float radius, float speed)
     {
-        var thing = new SceneObject("thing", world.Object) { Position = new Vector2(random.NextSingle() * 16 - 8, random.NextSingle() * 3) };
+        var thing = new SceneObject("thing", world.Object)
+        {
+            Position = new Vector2(random.NextSingle() * 16 - 8, random.NextSingle() * 3),
+        };
         thing.Add<Body>().Velocity = new Vector2(speed, 0);
         var collider = thing.Add<Collider>();
         (collider.Shape, collider.Kind, collider.Seeks) = (Shape.Circle(radius), kind, seeks);

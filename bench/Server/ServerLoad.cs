@@ -18,14 +18,24 @@ static class ServerLoad
     public static async Task Run()
     {
         string folder = Directory.CreateTempSubdirectory("load-").FullName;
-        await using (var server = await LocalServer.Start(new ServerOptions(folder) { RequestsPerSecond = int.MaxValue }))
+        await using (
+            var server = await LocalServer.Start(new ServerOptions(folder) { RequestsPerSecond = int.MaxValue })
+        )
         {
             var envelope = new Envelope(server.Keys);
             using var http = new HttpClient();
             var players = new JsonObject[Players];
             for (int i = 0; i < Players; i++)
             {
-                players[i] = new JsonObject { ["cv"] = Version, ["uid"] = $"device {i}", ["uidGS"] = $"player {i}", ["lt"] = "ENG", ["utcOff"] = "0", ["loginType"] = "1" };
+                players[i] = new JsonObject
+                {
+                    ["cv"] = Version,
+                    ["uid"] = $"device {i}",
+                    ["uidGS"] = $"player {i}",
+                    ["lt"] = "ENG",
+                    ["utcOff"] = "0",
+                    ["loginType"] = "1",
+                };
                 var answer = await Ask(Login(i, Wire.AnyNickname));
                 players[i]["userNo"] = answer["userNo"].Text();
                 players[i]["lk"] = answer["lk"].Text();
@@ -33,16 +43,19 @@ static class ServerLoad
             string cells = AllCells();
             await Measure("login", i => Login(i, ""));
             await Measure("main check", i => Request(i, "game_main_check_all"));
-            await Measure("full cloud save", i =>
-            {
-                var request = Request(i, "account_cloud_save");
-                request["saveVer"] = 1;
-                foreach (var (key, value) in JsonNode.Parse(cells)!.AsObject())
+            await Measure(
+                "full cloud save",
+                i =>
                 {
-                    request[key] = value?.DeepClone();
+                    var request = Request(i, "account_cloud_save");
+                    request["saveVer"] = 1;
+                    foreach (var (key, value) in JsonNode.Parse(cells)!.AsObject())
+                    {
+                        request[key] = value?.DeepClone();
+                    }
+                    return request;
                 }
-                return request;
-            });
+            );
 
             JsonObject Request(int player, string action)
             {
@@ -63,27 +76,43 @@ static class ServerLoad
 
             async Task<JsonObject> Post(string text)
             {
-                using var reply = await http.PostAsync(new Uri(server.Url, Wire.ActionPath), new FormUrlEncodedContent([new(Envelope.Field, text)]));
+                using var reply = await http.PostAsync(
+                    new Uri(server.Url, Wire.ActionPath),
+                    new FormUrlEncodedContent([new(Envelope.Field, text)])
+                );
                 var fields = (JsonObject)envelope.OpenReply(await reply.Content.ReadAsStringAsync())[^1]!;
-                return fields["RESULT"].Text() == "true" ? fields : throw new InvalidOperationException($"The server refused: {fields}");
+                return fields["RESULT"].Text() == "true"
+                    ? fields
+                    : throw new InvalidOperationException($"The server refused: {fields}");
             }
 
             async Task Measure(string what, Func<int, JsonObject> make)
             {
-                string[] texts = [.. Enumerable.Range(0, Players).Select(player => envelope.SealRequest(make(player), Version))];
+                string[] texts =
+                [
+                    .. Enumerable.Range(0, Players).Select(player => envelope.SealRequest(make(player), Version)),
+                ];
                 var times = new ConcurrentBag<double>();
                 var clock = Stopwatch.StartNew();
-                await Task.WhenAll(Enumerable.Range(0, Players).Select(player => Task.Run(async () =>
-                {
-                    while (clock.Elapsed < length)
-                    {
-                        long begin = Stopwatch.GetTimestamp();
-                        await Post(texts[player]);
-                        times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
-                    }
-                })));
+                await Task.WhenAll(
+                    Enumerable
+                        .Range(0, Players)
+                        .Select(player =>
+                            Task.Run(async () =>
+                            {
+                                while (clock.Elapsed < length)
+                                {
+                                    long begin = Stopwatch.GetTimestamp();
+                                    await Post(texts[player]);
+                                    times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+                                }
+                            })
+                        )
+                );
                 double[] sorted = [.. times.Order()];
-                Console.WriteLine($"{what,-16} {sorted.Length / clock.Elapsed.TotalSeconds,8:0} a second, half within {sorted[sorted.Length / 2]:0.0} ms, 99 % within {sorted[sorted.Length * 99 / 100]:0.0} ms");
+                Console.WriteLine(
+                    $"{what, -16} {sorted.Length / clock.Elapsed.TotalSeconds, 8:0} a second, half within {sorted[sorted.Length / 2]:0.0} ms, 99 % within {sorted[sorted.Length * 99 / 100]:0.0} ms"
+                );
             }
         }
         Directory.Delete(folder, recursive: true);

@@ -31,6 +31,7 @@ public class MixerBenchmarks
     [Benchmark]
     public void MixOneSecond()
     {
-        for (var i = 0; i < 60; i++) Sound.Mix(frame);
+        for (var i = 0; i < 60; i++)
+            Sound.Mix(frame);
     }
 }

@@ -3,15 +3,31 @@ using ContentBuilder.Sounds;
 
 if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--sheets" or "--strips" or "--wavs", _]))
 {
-    Console.Error.WriteLine("usage: ContentBuilder <content folder> <baked folder> [--sheets <folder for pictures of all sprites> | --strips <folder for pictures of all animations> | --wavs <folder for all sounds>]");
+    Console.Error.WriteLine(
+        "usage: ContentBuilder <content folder> <baked folder> [--sheets <folder for pictures of all sprites> | --strips <folder for pictures of all animations> | --wavs <folder for all sounds>]"
+    );
     return 2;
 }
 
 // In this order: a later kind may ask for the names that an earlier one offers.
-var mistakes = Builder.Run(content, baked, new Art(), new SoundKind(), new SkeletonKind(), new TextKind(), new DataKind(), new TemplateKind());
-foreach (var mistake in mistakes) Console.WriteLine(mistake);
-if (mistakes.Count > 0) return 1;
-if (rest is ["--sheets", var sheets]) ContactSheets.Write(content, baked, sheets);
-if (rest is ["--strips", var strips]) Filmstrips.Write(baked, strips);
-if (rest is ["--wavs", var wavs]) WaveFiles.Write(baked, wavs);
+var mistakes = Builder.Run(
+    content,
+    baked,
+    new Art(),
+    new SoundKind(),
+    new SkeletonKind(),
+    new TextKind(),
+    new DataKind(),
+    new TemplateKind()
+);
+foreach (var mistake in mistakes)
+    Console.WriteLine(mistake);
+if (mistakes.Count > 0)
+    return 1;
+if (rest is ["--sheets", var sheets])
+    ContactSheets.Write(content, baked, sheets);
+if (rest is ["--strips", var strips])
+    Filmstrips.Write(baked, strips);
+if (rest is ["--wavs", var wavs])
+    WaveFiles.Write(baked, wavs);
 return 0;

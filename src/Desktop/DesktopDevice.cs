@@ -15,8 +15,15 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
     public string Id => Prefs.Get("DEVICE_ID", "") is { Length: > 0 } known ? known : NewId();
     public string Model => Environment.MachineName;
     public string Os => RuntimeInformation.OSDescription;
-    public string Language => CultureInfo.CurrentUICulture.Name is { Length: > 0 } name ? name : Environment.GetEnvironmentVariable("LANG") ?? "";
-    public string Version => typeof(Program).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "";
+    public string Language =>
+        CultureInfo.CurrentUICulture.Name is { Length: > 0 } name
+            ? name
+            : Environment.GetEnvironmentVariable("LANG") ?? "";
+    public string Version =>
+        typeof(Program)
+            .Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()
+            ?.InformationalVersion.Split('+')[0]
+        ?? "";
     public string DataFolder => dataFolder;
     public bool Online => NetworkInterface.GetIsNetworkAvailable();
     public bool VibrationOn { get; set; }
@@ -39,7 +46,8 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Changed.Raise();
         }
@@ -51,16 +59,15 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
     public void OpenUrl(string url)
     {
         var known = Uri.TryCreate(url, UriKind.Absolute, out var link) && link.Scheme is "http" or "https" or "mailto";
-        if (!known || !SDL_OpenURL(url)) Log.Warn("OpenUrl", $"\"{url}\" cannot be opened.");
+        if (!known || !SDL_OpenURL(url))
+            Log.Warn("OpenUrl", $"\"{url}\" cannot be opened.");
     }
 
     public void OpenSettings() => Log.Info("Device", "This system has no settings page for a single program.");
 
     public void Share(string text) => Clipboard = text;
 
-    public void Vibrate(float strength, float seconds)
-    {
-    }
+    public void Vibrate(float strength, float seconds) { }
 
     public void EnterText(Rect? at)
     {

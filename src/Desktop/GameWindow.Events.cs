@@ -11,7 +11,8 @@ internal sealed unsafe partial class GameWindow
     private void HandleEvents()
     {
         SDL_Event next;
-        while (SDL_PollEvent(&next)) Handle(next);
+        while (SDL_PollEvent(&next))
+            Handle(next);
     }
 
     private void Handle(in SDL_Event e)
@@ -42,10 +43,12 @@ internal sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
                 hands.Move(Place(e.motion.x, e.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+                when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
                 hands.Press(Place(e.button.x, e.button.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
                 hands.Lift(Place(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -81,7 +84,8 @@ internal sealed unsafe partial class GameWindow
     // Window points from the top left become pixels from the lower left.
     private Vector2 Place(float x, float y) => new(x * device.Density, device.Size.Y - y * device.Density);
 
-    private Vector2 Finger(in SDL_TouchFingerEvent finger) => new(finger.x * device.Size.X, (1 - finger.y) * device.Size.Y);
+    private Vector2 Finger(in SDL_TouchFingerEvent finger) =>
+        new(finger.x * device.Size.X, (1 - finger.y) * device.Size.Y);
 
     // The mouse is pointer 0.
     private static int FingerId(in SDL_TouchFingerEvent finger) => 1 + (int)((ulong)finger.fingerID % int.MaxValue);

@@ -32,8 +32,17 @@ internal sealed unsafe partial class GameWindow : IDisposable
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
         var content = ContentStore.Open();
-        if (!Directory.Exists(content.Folder)) throw new DirectoryNotFoundException($"The folder {content.Folder} is missing. Please install the game again.");
-        var start = new AppOptions { Content = content, Device = device, FirstScene = options.Scene, Log = log.Write };
+        if (!Directory.Exists(content.Folder))
+            throw new DirectoryNotFoundException(
+                $"The folder {content.Folder} is missing. Please install the game again."
+            );
+        var start = new AppOptions
+        {
+            Content = content,
+            Device = device,
+            FirstScene = options.Scene,
+            Log = log.Write,
+        };
         Game.GameStart.Prepare(start);
         server = new ServerHost(options, trouble => log.Write(new LogLine(LogLevel.Warn, "Server", trouble, null)));
         Game.GameStart.Connect(start, server.Tell);
@@ -58,14 +67,17 @@ internal sealed unsafe partial class GameWindow : IDisposable
             Step(now - last);
             last = now;
             screen.VSync = Display.VSync;
-            if (visible && frames % Display.DrawEvery == 0) screen.Show(app.Draw);
+            if (visible && frames % Display.DrawEvery == 0)
+                screen.Show(app.Draw);
             speaker.Feed();
             frames++;
             var rate = visible ? Display.FrameRate : 60; // nothing else slows down a loop that draws nothing
-            if (rate > 0) Rest(1.0 / rate - (clock.Elapsed.TotalSeconds - now));
+            if (rate > 0)
+                Rest(1.0 / rate - (clock.Elapsed.TotalSeconds - now));
         }
         Log.Info("Window", $"{frames} frames in {clock.Elapsed.TotalSeconds:0.0} s");
-        if (options.Picture != null) SavePicture(options.Picture);
+        if (options.Picture != null)
+            SavePicture(options.Picture);
         return app.Farewell;
     }
 
@@ -84,12 +96,20 @@ internal sealed unsafe partial class GameWindow : IDisposable
         // The GL calls are looked up through EGL everywhere.
         Environment.SetEnvironmentVariable("SDL_VIDEO_FORCE_EGL", "1");
         SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        var window = SDL_CreateWindow(Game.Product.Name, size.Width, size.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (window == null) window = SDL_CreateWindow(Game.Product.Name, size.Width, size.Height, flags);
-        if (window == null) throw new InvalidOperationException($"The window cannot be opened ({SDL_GetError()}).");
+        var window = SDL_CreateWindow(
+            Game.Product.Name,
+            size.Width,
+            size.Height,
+            flags | SDL_WindowFlags.SDL_WINDOW_OPENGL
+        );
+        if (window == null)
+            window = SDL_CreateWindow(Game.Product.Name, size.Width, size.Height, flags);
+        if (window == null)
+            throw new InvalidOperationException($"The window cannot be opened ({SDL_GetError()}).");
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_DisableScreenSaver();
         return window;
@@ -103,20 +123,24 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     private void Step(double seconds)
     {
-        for (var left = 10; left > 0 && seconds > WholeStep; left--, seconds -= WholeStep) app.Step((float)WholeStep);
+        for (var left = 10; left > 0 && seconds > WholeStep; left--, seconds -= WholeStep)
+            app.Step((float)WholeStep);
         app.Step((float)seconds);
     }
 
     private static void Rest(double seconds)
     {
-        if (seconds > 0.001) Thread.Sleep(TimeSpan.FromSeconds(seconds));
+        if (seconds > 0.001)
+            Thread.Sleep(TimeSpan.FromSeconds(seconds));
     }
 
     private void Resize()
     {
-        int width, height;
+        int width,
+            height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        if (width <= 0 || height <= 0) return; // minimised, on some systems
+        if (width <= 0 || height <= 0)
+            return; // minimised, on some systems
         screen.Resize(width, height);
         device.Size = new Vector2(width, height);
     }

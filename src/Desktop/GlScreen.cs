@@ -26,7 +26,8 @@ internal sealed unsafe class GlScreen : IScreen
     {
         set
         {
-            if (vsync == value) return;
+            if (vsync == value)
+                return;
             vsync = value;
             SDL_GL_SetSwapInterval(value ? 1 : 0);
         }
@@ -36,10 +37,12 @@ internal sealed unsafe class GlScreen : IScreen
     public static GlScreen? Open(SDL_Window* window)
     {
         var gl = SDL_GL_CreateContext(window);
-        if (gl == null) return null;
+        if (gl == null)
+            return null;
         using var calls = GRGlInterface.Create(name => SDL_GL_GetProcAddress(name));
         var gpu = calls == null ? null : GRContext.CreateGl(calls);
-        if (gpu != null) return new GlScreen(window, gl, gpu);
+        if (gpu != null)
+            return new GlScreen(window, gl, gpu);
         SDL_GL_DestroyContext(gl);
         return null;
     }
@@ -48,7 +51,8 @@ internal sealed unsafe class GlScreen : IScreen
     {
         surface?.Dispose();
         using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
-        surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+        surface =
+            SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException("GL gives no surface to draw on.");
     }
 

@@ -39,7 +39,10 @@ internal sealed class LogFile : IDisposable
             using (File.Open(Path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) { } // fails while another game writes it
             File.Move(Path, Path + ".old", overwrite: true);
         }
-        file = new StreamWriter(new FileStream(Path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+        file = new StreamWriter(new FileStream(Path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite))
+        {
+            AutoFlush = true,
+        };
     }
 
     private void Write(string line)

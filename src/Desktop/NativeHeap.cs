@@ -8,11 +8,13 @@ namespace Desktop;
 /// </summary>
 internal static class NativeHeap
 {
-    private const int MmapThreshold = -3, Large = 1 << 20;
+    private const int MmapThreshold = -3,
+        Large = 1 << 20;
 
     public static void GiveBackLargeBlocks()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         try
         {
             _ = mallopt(MmapThreshold, Large);

@@ -18,7 +18,13 @@ internal sealed record Options
         """;
 
     public string DataFolder { get; private set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Game.Product.Name);
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
+            Game.Product.Name
+        );
 
     public Uri? Server { get; private set; }
     public string? Scene { get; private set; }
@@ -34,7 +40,14 @@ internal sealed record Options
             try
             {
                 Directory.CreateDirectory(DataFolder);
-                using var attempt = new FileStream(Path.Combine(DataFolder, "attempt"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+                using var attempt = new FileStream(
+                    Path.Combine(DataFolder, "attempt"),
+                    FileMode.Create,
+                    FileAccess.Write,
+                    FileShare.None,
+                    1,
+                    FileOptions.DeleteOnClose
+                );
                 return true;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -50,7 +63,8 @@ internal sealed record Options
         options = new Options();
         for (var i = 0; i < args.Length; i++)
         {
-            if (args[i] is "--help" or "-h") return Help;
+            if (args[i] is "--help" or "-h")
+                return Help;
             if (i + 1 < args.Length && options.Take(args[i], args[i + 1]))
             {
                 i++;
@@ -70,7 +84,10 @@ internal sealed record Options
                 DataFolder = Path.GetFullPath(value);
                 return true;
             case "--server":
-                Server = Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" ? server : null;
+                Server =
+                    Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https"
+                        ? server
+                        : null;
                 return Server != null;
             case "--scene":
                 Scene = value;
@@ -84,7 +101,12 @@ internal sealed record Options
                 return known && seconds > 0;
             case "--size":
                 var sides = value.Split('x');
-                if (sides.Length != 2 || !int.TryParse(sides[0], out var width) || !int.TryParse(sides[1], out var height)) return false;
+                if (
+                    sides.Length != 2
+                    || !int.TryParse(sides[0], out var width)
+                    || !int.TryParse(sides[1], out var height)
+                )
+                    return false;
                 Size = (width, height);
                 return width > 0 && height > 0;
             default:

@@ -9,11 +9,13 @@ if (Options.Parse(args, out var options) is { } message)
 }
 using var log = new LogFile(options!.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
-if (!options.CanKeep) Tell($"Nothing can be kept in {options.DataFolder}: what you reach now is lost when the game ends.");
+if (!options.CanKeep)
+    Tell($"Nothing can be kept in {options.DataFolder}: what you reach now is lost when the game ends.");
 try
 {
     string? farewell;
-    using (var window = new GameWindow(options, log)) farewell = window.Run();
+    using (var window = new GameWindow(options, log))
+        farewell = window.Run();
     return farewell == null ? 0 : Tell(farewell);
 }
 catch (Exception failure)
@@ -26,6 +28,7 @@ catch (Exception failure)
 unsafe int Tell(string why)
 {
     Console.Error.WriteLine(why);
-    if (double.IsInfinity(options.Seconds)) SDL_ShowSimpleMessageBox(SDL.SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Game.Product.Name, why, default);
+    if (double.IsInfinity(options.Seconds))
+        SDL_ShowSimpleMessageBox(SDL.SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Game.Product.Name, why, default);
     return 1;
 }

@@ -15,7 +15,10 @@ internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
     private SKSurface? surface;
     private TimeSpan next;
 
-    bool IScreen.VSync { set { } }
+    bool IScreen.VSync
+    {
+        set { }
+    }
 
     public void Resize(int width, int height)
     {
@@ -27,7 +30,8 @@ internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
     public void Show(Action<SKCanvas> draw)
     {
         var begin = clock.Elapsed;
-        if (begin < next) return;
+        if (begin < next)
+            return;
         draw(surface!.Canvas);
         Copy();
         SDL_UpdateWindowSurface(window);
@@ -41,7 +45,13 @@ internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
     private void Copy()
     {
         using var pixels = surface!.PeekPixels();
-        var picture = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        var picture = SDL_CreateSurfaceFrom(
+            pixels.Width,
+            pixels.Height,
+            SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888,
+            pixels.GetPixels(),
+            pixels.RowBytes
+        );
         SDL_BlitSurface(picture, null, SDL_GetWindowSurface(window), null);
         SDL_DestroySurface(picture);
     }

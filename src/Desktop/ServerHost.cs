@@ -32,7 +32,8 @@ internal sealed class ServerHost : IDisposable
         try
         {
             // Another server's keys lie where the own one's would: its owner hands them out.
-            if (elsewhere != null) return new ServerPlace(elsewhere, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
+            if (elsewhere != null)
+                return new ServerPlace(elsewhere, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
             own = await LocalServer.Start(new ServerOptions(folder) { Log = log });
             return new ServerPlace(own.Url, own.Keys);
         }

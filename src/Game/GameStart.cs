@@ -8,9 +8,12 @@ public static class GameStart
     public static void Prepare(AppOptions options)
     {
         options.FirstScene ??= "Battle";
-        options.BeforeFirstScene += () => App.Current.Shared<SaveFile>().Refused.Add(() => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), Texts.Get("SavesRefused")));
+        options.BeforeFirstScene += () =>
+            App
+                .Current.Shared<SaveFile>()
+                .Refused.Add(() => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), Texts.Get("SavesRefused")));
         options.BeforeFirstScene += () => Display.Bars = Color.Parse("#141a26");
-        options.AfterFirstScene += () => _ = Options.Ins;       // who switched vibration off feels none from the first press on
+        options.AfterFirstScene += () => _ = Options.Ins; // who switched vibration off feels none from the first press on
     }
 
     /// <summary>Lets the game play with a server as well.</summary>

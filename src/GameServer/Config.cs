@@ -17,17 +17,28 @@ internal sealed class Config(Database database)
             var now = known;
             if (now == null || Stopwatch.GetElapsedTime(now.Since) > reread)
             {
-                known = now = new Known(database.Read(db => db.All($"SELECT key, value FROM settings", row => KeyValuePair.Create(row.GetString(0), row.GetString(1)))), Stopwatch.GetTimestamp());
+                known = now = new Known(
+                    database.Read(db =>
+                        db.All(
+                            $"SELECT key, value FROM settings",
+                            row => KeyValuePair.Create(row.GetString(0), row.GetString(1))
+                        )
+                    ),
+                    Stopwatch.GetTimestamp()
+                );
             }
             return now.Rows;
         }
     }
 
-    public IEnumerable<KeyValuePair<string, string>> Of(string prefix) => Rows.Where(row => row.Key.StartsWith(prefix, StringComparison.Ordinal));
+    public IEnumerable<KeyValuePair<string, string>> Of(string prefix) =>
+        Rows.Where(row => row.Key.StartsWith(prefix, StringComparison.Ordinal));
 
     public void Set(string key, string value)
     {
-        database.Write(db => db.Do($"INSERT INTO settings VALUES ({key}, {value}) ON CONFLICT DO UPDATE SET value = excluded.value"));
+        database.Write(db =>
+            db.Do($"INSERT INTO settings VALUES ({key}, {value}) ON CONFLICT DO UPDATE SET value = excluded.value")
+        );
         known = null;
     }
 

@@ -24,12 +24,25 @@ internal sealed class Desk : IDisposable
     {
         (this.envelope, this.logins, this.rules, log) = (envelope, logins, rules, options.Log);
         int perSecond = Math.Min(options.RequestsPerSecond, int.MaxValue / Burst);
-        rate = PartitionedRateLimiter.Create<string, string>(asker => RateLimitPartition.GetTokenBucketLimiter(
-            asker, _ => new() { TokenLimit = perSecond * Burst, TokensPerPeriod = perSecond, ReplenishmentPeriod = TimeSpan.FromSeconds(1), QueueLimit = 0 }));
-        actions = (from type in typeof(Desk).Assembly.GetTypes()
-                   let about = type.GetCustomAttribute<ActionAttribute>()
-                   where about != null
-                   select (about, (IAction)ActivatorUtilities.CreateInstance(services, type))).ToDictionary(action => action.about.Name);
+        rate = PartitionedRateLimiter.Create<string, string>(asker =>
+            RateLimitPartition.GetTokenBucketLimiter(
+                asker,
+                _ =>
+                    new()
+                    {
+                        TokenLimit = perSecond * Burst,
+                        TokensPerPeriod = perSecond,
+                        ReplenishmentPeriod = TimeSpan.FromSeconds(1),
+                        QueueLimit = 0,
+                    }
+            )
+        );
+        actions = (
+            from type in typeof(Desk).Assembly.GetTypes()
+            let about = type.GetCustomAttribute<ActionAttribute>()
+            where about != null
+            select (about, (IAction)ActivatorUtilities.CreateInstance(services, type))
+        ).ToDictionary(action => action.about.Name);
     }
 
     public async Task Handle(HttpContext http)
@@ -39,7 +52,9 @@ internal sealed class Desk : IDisposable
             http.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        string sealedText = http.Request.HasFormContentType ? (string?)(await http.Request.ReadFormAsync(http.RequestAborted))[Envelope.Field] ?? "" : "";
+        string sealedText = http.Request.HasFormContentType
+            ? (string?)(await http.Request.ReadFormAsync(http.RequestAborted))[Envelope.Field] ?? ""
+            : "";
         await http.Response.WriteAsync(Answer(sealedText), http.RequestAborted);
     }
 
@@ -76,7 +91,10 @@ internal sealed class Desk : IDisposable
         {
             return reply;
         }
-        var player = fields["userNo"] != null || !action.About.IsOpen ? logins.Check(fields["userNo"].Int(), fields["lk"].Text()) : null;
+        var player =
+            fields["userNo"] != null || !action.About.IsOpen
+                ? logins.Check(fields["userNo"].Int(), fields["lk"].Text())
+                : null;
         using var turn = rate.AttemptAcquire(player?.SignIn ?? fields["uid"].Text());
         if (turn.IsAcquired)
         {
@@ -84,7 +102,7 @@ internal sealed class Desk : IDisposable
         }
         else
         {
-            reply["RESULT"] = "SE";             // the game says nothing to its player and asks again later
+            reply["RESULT"] = "SE"; // the game says nothing to its player and asks again later
         }
         return reply;
     }

@@ -23,17 +23,30 @@ public sealed class LocalServer : IAsyncDisposable
     {
         var keys = SharedKeys.ReadOrMake(Path.Combine(options.DataFolder, SharedKeys.FileName));
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.Listen(IPAddress.Loopback, options.Port);
-            kestrel.Limits.MaxRequestBodySize = LargestRequest;
-        });
-        builder.Services
-            .AddSingleton<IHostLifetime, QuietLifetime>()
-            .AddSingleton(new Envelope(keys)).AddSingleton(new Cipher(keys)).AddSingleton(options.Time).AddSingleton(options)
+        builder
+            .WebHost.UseKestrelCore()
+            .ConfigureKestrel(kestrel =>
+            {
+                kestrel.Listen(IPAddress.Loopback, options.Port);
+                kestrel.Limits.MaxRequestBodySize = LargestRequest;
+            });
+        builder
+            .Services.AddSingleton<IHostLifetime, QuietLifetime>()
+            .AddSingleton(new Envelope(keys))
+            .AddSingleton(new Cipher(keys))
+            .AddSingleton(options.Time)
+            .AddSingleton(options)
             .AddSingleton(_ => new Database(Path.Combine(options.DataFolder, "server.db")))
-            .AddSingleton(services => new Logins(services.GetRequiredService<Database>(), Path.Combine(options.DataFolder, "logins.key")))
-            .AddSingleton<Calendar>().AddSingleton<Config>().AddSingleton<GameSettings>().AddSingleton<GameRules>().AddSingleton<Rivals>().AddSingleton<Desk>();
+            .AddSingleton(services => new Logins(
+                services.GetRequiredService<Database>(),
+                Path.Combine(options.DataFolder, "logins.key")
+            ))
+            .AddSingleton<Calendar>()
+            .AddSingleton<Config>()
+            .AddSingleton<GameSettings>()
+            .AddSingleton<GameRules>()
+            .AddSingleton<Rivals>()
+            .AddSingleton<Desk>();
         var web = builder.Build();
         web.Run(web.Services.GetRequiredService<Desk>().Handle);
         await web.StartAsync();
@@ -42,7 +55,8 @@ public sealed class LocalServer : IAsyncDisposable
 
     public ValueTask DisposeAsync() => web.DisposeAsync();
 
-    internal T Get<T>() where T : notnull => web.Services.GetRequiredService<T>();
+    internal T Get<T>()
+        where T : notnull => web.Services.GetRequiredService<T>();
 
     /// <summary>The process belongs to others: its signals are none of the server's business.</summary>
     private sealed class QuietLifetime : IHostLifetime

@@ -11,7 +11,14 @@ internal static class Program
 
     private static async Task<int> Main(string[] args)
     {
-        string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tarnwickello", "server");
+        string folder = Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify
+            ),
+            "Tarnwickello",
+            "server"
+        );
         int port = UsualPort;
         for (int i = 0; i < args.Length; i += 2)
         {
@@ -20,7 +27,11 @@ internal static class Program
             {
                 folder = Path.GetFullPath(value);
             }
-            else if (args[i] != "--port" || !int.TryParse(value, CultureInfo.InvariantCulture, out port) || port is < 0 or > ushort.MaxValue)
+            else if (
+                args[i] != "--port"
+                || !int.TryParse(value, CultureInfo.InvariantCulture, out port)
+                || port is < 0 or > ushort.MaxValue
+            )
             {
                 Console.Error.WriteLine("GameServer [--data DIR] [--port N]");
                 return 2;

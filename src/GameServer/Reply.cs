@@ -8,7 +8,10 @@ internal sealed class Reply
     public JsonArray Lists { get; } = [];
     public JsonObject Fields { get; } = new() { ["RESULT"] = "true" };
 
-    public JsonNode? this[string key] { set => Fields[key] = value; }
+    public JsonNode? this[string key]
+    {
+        set => Fields[key] = value;
+    }
 
     public static JsonArray Refusal(string name) => [new JsonObject { ["RESULT"] = "false", ["MESSAGE"] = name }];
 

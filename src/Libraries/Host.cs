@@ -4,7 +4,8 @@ namespace Libraries;
 public interface IHost
 {
     /// <summary>This game's one T: made on first use, disposed with the game.</summary>
-    T Shared<T>() where T : class, new();
+    T Shared<T>()
+        where T : class, new();
 
     /// <summary>Calls this at the head of every frame, before all objects, with the game clock's step.</summary>
     void EveryFrame(Action<float> pass);
@@ -19,5 +20,9 @@ public static class Host
     [ThreadStatic]
     private static IHost? current;
 
-    public static IHost? Current { get => current; set => current = value; }
+    public static IHost? Current
+    {
+        get => current;
+        set => current = value;
+    }
 }

@@ -5,7 +5,9 @@ namespace Protocol;
 /// <summary>Encrypts with AES-256 under a fresh vector and marks the result, so that a changed or foreign text is refused before anything is decrypted.</summary>
 public sealed class Cipher(SharedKeys keys)
 {
-    private const int VectorSize = 16, BlockSize = 16, TagSize = 32;
+    private const int VectorSize = 16,
+        BlockSize = 16,
+        TagSize = 32;
 
     /// <summary>Vector, cipher text and tag, in Base64.</summary>
     public string Encrypt(ReadOnlySpan<byte> plain)
@@ -40,6 +42,8 @@ public sealed class Cipher(SharedKeys keys)
     private static Span<byte> Bytes(ReadOnlySpan<char> text)
     {
         var bytes = new byte[text.Length / 4 * 3 + 3];
-        return Convert.TryFromBase64Chars(text, bytes, out int length) ? bytes.AsSpan(0, length) : throw new FormatException("This is no Base64 text.");
+        return Convert.TryFromBase64Chars(text, bytes, out int length)
+            ? bytes.AsSpan(0, length)
+            : throw new FormatException("This is no Base64 text.");
     }
 }

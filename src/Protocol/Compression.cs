@@ -22,7 +22,7 @@ internal static class Compression
         using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
         var text = new MemoryStream();
         var part = new byte[16 << 10];
-        for (int read; (read = gzip.Read(part)) > 0;)
+        for (int read; (read = gzip.Read(part)) > 0; )
         {
             text.Write(part, 0, read);
             if (text.Length > Longest)

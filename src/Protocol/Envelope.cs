@@ -16,10 +16,14 @@ public sealed class Envelope(SharedKeys keys)
     /// <summary>The form field that carries a request.</summary>
     public const string Field = "d";
 
-    private const string Digest = "chk", ReplyMark = "D:::";
+    private const string Digest = "chk",
+        ReplyMark = "D:::";
     private const int Padding = 3;
 
-    private static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions compact = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
     private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
     private readonly Cipher cipher = new(keys);
@@ -40,7 +44,9 @@ public sealed class Envelope(SharedKeys keys)
         var request = Open(text) as JsonObject ?? throw new BadEnvelopeException("This is no request.");
         string digest = request[Digest].Text();
         request.Remove(Digest);
-        return digest == DigestOf(request, request["cv"].Text()) ? request : throw new BadEnvelopeException("The digest is wrong.");
+        return digest == DigestOf(request, request["cv"].Text())
+            ? request
+            : throw new BadEnvelopeException("The digest is wrong.");
     }
 
     public string SealReply(JsonArray reply) => ReplyMark + Seal(reply);
@@ -49,7 +55,10 @@ public sealed class Envelope(SharedKeys keys)
     public JsonArray OpenReply(string body)
     {
         int mark = body.IndexOf(ReplyMark, StringComparison.Ordinal);
-        return Open(body[Math.Min(body.Length, mark < 0 ? Padding : mark + ReplyMark.Length)..]) as JsonArray is { Count: > 0 } reply && reply[^1] is JsonObject
+        return
+            Open(body[Math.Min(body.Length, mark < 0 ? Padding : mark + ReplyMark.Length)..]) as JsonArray
+                is { Count: > 0 } reply
+            && reply[^1] is JsonObject
             ? reply
             : throw new BadEnvelopeException("This is no reply.");
     }
@@ -59,14 +68,16 @@ public sealed class Envelope(SharedKeys keys)
         using var digest = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
         foreach (var (_, value) in request)
         {
-            Add(value?.GetValueKind() switch
-            {
-                null => "null",
-                JsonValueKind.True => "True",
-                JsonValueKind.False => "False",
-                JsonValueKind.Object or JsonValueKind.Array => "",
-                _ => value.Text(),
-            });
+            Add(
+                value?.GetValueKind() switch
+                {
+                    null => "null",
+                    JsonValueKind.True => "True",
+                    JsonValueKind.False => "False",
+                    JsonValueKind.Object or JsonValueKind.Array => "",
+                    _ => value.Text(),
+                }
+            );
         }
         Add(keys.Password);
         Add(version);
@@ -80,13 +91,18 @@ public sealed class Envelope(SharedKeys keys)
         string text = cipher.Encrypt(Compression.Compress(JsonSerializer.SerializeToUtf8Bytes(message, compact)));
         return string.Concat(Pad(), text, Pad());
 
-        string Pad() => string.Create(Padding, text, static (pad, text) =>
-        {
-            foreach (ref char c in pad)
-            {
-                c = text[Random.Shared.Next(text.Length - 1)];
-            }
-        });
+        string Pad() =>
+            string.Create(
+                Padding,
+                text,
+                static (pad, text) =>
+                {
+                    foreach (ref char c in pad)
+                    {
+                        c = text[Random.Shared.Next(text.Length - 1)];
+                    }
+                }
+            );
     }
 
     private JsonNode? Open(string text)
@@ -97,9 +113,19 @@ public sealed class Envelope(SharedKeys keys)
         }
         try
         {
-            return JsonNode.Parse(Compression.Decompress(cipher.Decrypt(text.AsSpan(Padding..^Padding))), documentOptions: strict);
+            return JsonNode.Parse(
+                Compression.Decompress(cipher.Decrypt(text.AsSpan(Padding..^Padding))),
+                documentOptions: strict
+            );
         }
-        catch (Exception damage) when (damage is FormatException or CryptographicException or InvalidDataException or JsonException or InvalidOperationException)
+        catch (Exception damage)
+            when (damage
+                    is FormatException
+                        or CryptographicException
+                        or InvalidDataException
+                        or JsonException
+                        or InvalidOperationException
+            )
         {
             throw new BadEnvelopeException(damage.Message);
         }

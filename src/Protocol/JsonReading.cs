@@ -7,12 +7,16 @@ namespace Protocol;
 /// <summary>Reads what the other side sent without trusting its types: numbers may come as texts, and what is missing is empty or 0.</summary>
 public static class JsonReading
 {
-    public static string Text(this JsonNode? node) => node?.GetValueKind() switch
-    {
-        JsonValueKind.String => Characters(node),
-        JsonValueKind.Number or JsonValueKind.True or JsonValueKind.False => node.AsValue().TryGetValue(out JsonElement received) ? received.GetRawText() : node.ToJsonString(),
-        _ => "",
-    };
+    public static string Text(this JsonNode? node) =>
+        node?.GetValueKind() switch
+        {
+            JsonValueKind.String => Characters(node),
+            JsonValueKind.Number or JsonValueKind.True or JsonValueKind.False => node.AsValue()
+                .TryGetValue(out JsonElement received)
+                ? received.GetRawText()
+                : node.ToJsonString(),
+            _ => "",
+        };
 
     private static string Characters(JsonNode text)
     {
@@ -20,18 +24,20 @@ public static class JsonReading
         {
             return text.GetValue<string>();
         }
-        catch (InvalidOperationException)       // half a character
+        catch (InvalidOperationException) // half a character
         {
             return "";
         }
     }
 
     /// <summary>The number in it, or 0 when there is none or a T can't hold it.</summary>
-    public static T Number<T>(this JsonNode? node) where T : struct, IParsable<T> =>
+    public static T Number<T>(this JsonNode? node)
+        where T : struct, IParsable<T> =>
         T.TryParse(node.Text(), CultureInfo.InvariantCulture, out var number) ? number : default;
 
     public static int Int(this JsonNode? node) => node.Number<int>();
 
     /// <summary>The word true in any case, or any other word but false.</summary>
-    public static bool IsTrue(this JsonNode? node) => node.Text() is { Length: > 0 } text && !text.Equals("false", StringComparison.OrdinalIgnoreCase);
+    public static bool IsTrue(this JsonNode? node) =>
+        node.Text() is { Length: > 0 } text && !text.Equals("false", StringComparison.OrdinalIgnoreCase);
 }

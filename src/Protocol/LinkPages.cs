@@ -17,13 +17,19 @@ public static class LinkPages
     ];
     private static readonly (string Name, string Page)[] others =
     [
-        ("urlGameSerKOR", "forum"), ("urlGameSerGLO", "terms/service"),
-        ("urlGooglePlay", "get/google-play"), ("urlAppstore", "get/app-store"), ("urlOnestore", "get/one-store"),
-        ("urlGooglePlayRec", "get/google-play"), ("urlAppstoreRec", "get/app-store"), ("urlOnestoreRec", "get/one-store"),
+        ("urlGameSerKOR", "forum"),
+        ("urlGameSerGLO", "terms/service"),
+        ("urlGooglePlay", "get/google-play"),
+        ("urlAppstore", "get/app-store"),
+        ("urlOnestore", "get/one-store"),
+        ("urlGooglePlayRec", "get/google-play"),
+        ("urlAppstoreRec", "get/app-store"),
+        ("urlOnestoreRec", "get/one-store"),
     ];
 
-    public static IReadOnlyDictionary<string, string> Defaults { get; } = translated
-        .SelectMany(row => row.Pages.Zip(languages, (page, language) => (Name: row.Kind + language, Page: page)))
-        .Concat(others)
-        .ToDictionary(link => link.Name, link => $"{Site}/{link.Page}");
+    public static IReadOnlyDictionary<string, string> Defaults { get; } =
+        translated
+            .SelectMany(row => row.Pages.Zip(languages, (page, language) => (Name: row.Kind + language, Page: page)))
+            .Concat(others)
+            .ToDictionary(link => link.Name, link => $"{Site}/{link.Page}");
 }

@@ -3,13 +3,19 @@ namespace Protocol;
 /// <summary>A file that only its owner may read, made on first use.</summary>
 public static class OwnerFile
 {
-    private const int Tries = 100, Pause = 10;
+    private const int Tries = 100,
+        Pause = 10;
 
     /// <summary>The file's text. Of several programs or threads that start at once, all get what the first one made.</summary>
     public static string ReadOrMake(string path, Func<string> make)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.OpenOrCreate,
+            Access = FileAccess.ReadWrite,
+            Share = FileShare.None,
+        };
         if (!OperatingSystem.IsWindows())
         {
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -29,7 +35,7 @@ public static class OwnerFile
                 writer.Write(text = make());
                 return text;
             }
-            catch (IOException) when (left > 0)         // another one has it open
+            catch (IOException) when (left > 0) // another one has it open
             {
                 Thread.Sleep(Pause);
             }

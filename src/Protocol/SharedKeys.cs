@@ -12,15 +12,21 @@ public sealed record SharedKeys(byte[] Encryption, byte[] Tag, string Password)
     public const string FileName = "keys.json";
 
     public static SharedKeys New() =>
-        new(RandomNumberGenerator.GetBytes(KeySize), RandomNumberGenerator.GetBytes(KeySize), RandomNumberGenerator.GetHexString(KeySize, lowercase: true));
+        new(
+            RandomNumberGenerator.GetBytes(KeySize),
+            RandomNumberGenerator.GetBytes(KeySize),
+            RandomNumberGenerator.GetHexString(KeySize, lowercase: true)
+        );
 
     /// <summary>The keys in a file, which is made with new ones when there is none.</summary>
-    public static SharedKeys ReadOrMake(string path) => Parse(OwnerFile.ReadOrMake(path, () => JsonSerializer.Serialize(New())));
+    public static SharedKeys ReadOrMake(string path) =>
+        Parse(OwnerFile.ReadOrMake(path, () => JsonSerializer.Serialize(New())));
 
     public static SharedKeys Read(string path) => Parse(File.ReadAllText(path));
 
     private static SharedKeys Parse(string text) =>
-        JsonSerializer.Deserialize<SharedKeys>(text) is { Encryption.Length: KeySize, Tag.Length: KeySize, Password.Length: > 0 } keys
+        JsonSerializer.Deserialize<SharedKeys>(text)
+            is { Encryption.Length: KeySize, Tag.Length: KeySize, Password.Length: > 0 } keys
             ? keys
             : throw new InvalidDataException($"{FileName} holds no keys of a server.");
 

@@ -19,7 +19,8 @@ public sealed record SignInToken(int LoginType, string Subject, DateTimeOffset E
             var token = JsonSerializer.Deserialize<SignInToken>(Encoding.UTF8.GetString(cipher.Decrypt(text)));
             return token is { Subject.Length: > 0 } && token.Ends > now ? token : null;
         }
-        catch (Exception damage) when (damage is FormatException or JsonException or System.Security.Cryptography.CryptographicException)
+        catch (Exception damage)
+            when (damage is FormatException or JsonException or System.Security.Cryptography.CryptographicException)
         {
             return null;
         }

@@ -12,7 +12,12 @@ public sealed class WindowTests : IDisposable
     [Theory]
     [InlineData("x11", "GlScreen", 10, 40)]
     [InlineData("dummy", "RasterScreen", 3, 20)] // no GL at all: few pictures, but the game keeps its time
-    public void The_window_plays_the_battle_and_shows_what_a_test_sees(string driver, string screen, int seconds, int frames)
+    public void The_window_plays_the_battle_and_shows_what_a_test_sees(
+        string driver,
+        string screen,
+        int seconds,
+        int frames
+    )
     {
         var picture = Path.Combine(folder, "window.png");
         var log = Play(driver, "--data", folder, "--seconds", seconds.ToString(), "--picture", picture);
@@ -45,7 +50,10 @@ public sealed class WindowTests : IDisposable
 
     private static (int Code, string Complaint) Start(string driver, params string[] options)
     {
-        var start = new ProcessStartInfo("xvfb-run", ["-a", "-s", "-screen 0 1280x720x24", Path.Combine(AppContext.BaseDirectory, "Tarnwickello"), .. options]);
+        var start = new ProcessStartInfo(
+            "xvfb-run",
+            ["-a", "-s", "-screen 0 1280x720x24", Path.Combine(AppContext.BaseDirectory, "Tarnwickello"), .. options]
+        );
         start.Environment["SDL_VIDEO_DRIVER"] = driver;
         start.RedirectStandardError = true;
         using var game = Process.Start(start)!;
@@ -60,6 +68,11 @@ public sealed class WindowTests : IDisposable
         var size = new SKImageInfo(32, 18);
         using var small = a.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var other = b.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        return small.Pixels.Zip(other.Pixels, (p, q) => (Math.Abs(p.Red - q.Red) + Math.Abs(p.Green - q.Green) + Math.Abs(p.Blue - q.Blue)) / 765.0).Average();
+        return small
+            .Pixels.Zip(
+                other.Pixels,
+                (p, q) => (Math.Abs(p.Red - q.Red) + Math.Abs(p.Green - q.Green) + Math.Abs(p.Blue - q.Blue)) / 765.0
+            )
+            .Average();
     }
 }

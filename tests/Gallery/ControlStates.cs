@@ -19,18 +19,25 @@ internal static class ControlStates
         }
     }
 
-    private static void Tell<T>(SceneObject at, Action<T> tell) where T : class
+    private static void Tell<T>(SceneObject at, Action<T> tell)
+        where T : class
     {
-        foreach (var component in Control(at).Components.OfType<T>().ToList()) tell(component);
+        foreach (var component in Control(at).Components.OfType<T>().ToList())
+            tell(component);
     }
 
-    private static SceneObject Control(SceneObject at) => (at.InChildren<Button>()?.Object ?? at.InChildren<Toggle>()?.Object)!;
+    private static SceneObject Control(SceneObject at) =>
+        (at.InChildren<Button>()?.Object ?? at.InChildren<Toggle>()?.Object)!;
 
     private static void Turn(SceneObject off)
     {
-        if (off.Get<Game.UITab>() is { } tab) tab.SetLock(true);
-        else if (off.Get<Game.ItemCell>() is { } cell) cell.IsLocked = true;
-        else if (off.Get<Button>() is { } button) button.Interactable = false;
-        else if (off.Get<Game.SwitchToggle>() is { } toggle) toggle.Interactable = false;
+        if (off.Get<Game.UITab>() is { } tab)
+            tab.SetLock(true);
+        else if (off.Get<Game.ItemCell>() is { } cell)
+            cell.IsLocked = true;
+        else if (off.Get<Button>() is { } button)
+            button.Interactable = false;
+        else if (off.Get<Game.SwitchToggle>() is { } toggle)
+            toggle.Interactable = false;
     }
 }

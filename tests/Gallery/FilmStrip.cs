@@ -22,7 +22,12 @@ internal static class FilmStrip
             game.Seconds(Moments[i] - now);
             now = Moments[i];
             using var picture = game.Picture();
-            canvas.DrawBitmap(picture, SKRect.Create((picture.Width - Size) / 2, (picture.Height - Size) / 2, Size, Size), SKRect.Create(i * Size, 0, Size, Size), SKSamplingOptions.Default);
+            canvas.DrawBitmap(
+                picture,
+                SKRect.Create((picture.Width - Size) / 2, (picture.Height - Size) / 2, Size, Size),
+                SKRect.Create(i * Size, 0, Size, Size),
+                SKSamplingOptions.Default
+            );
         }
         return strip;
     }

@@ -8,18 +8,23 @@ var clock = Stopwatch.StartNew();
 var content = ContentStore.Open();
 var exhibits = Exhibit.All(content).Where(e => e.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase)).ToList();
 var failed = 0;
-Parallel.ForEach(exhibits, exhibit =>
-{
-    try
+Parallel.ForEach(
+    exhibits,
+    exhibit =>
     {
-        exhibit.Draw(content, folder);
+        try
+        {
+            exhibit.Draw(content, folder);
+        }
+        catch (Exception failure)
+        {
+            Interlocked.Increment(ref failed);
+            Console.WriteLine($"{exhibit.Name}: {failure.Message}");
+        }
     }
-    catch (Exception failure)
-    {
-        Interlocked.Increment(ref failed);
-        Console.WriteLine($"{exhibit.Name}: {failure.Message}");
-    }
-});
+);
 ContactSheet.Write(folder, exhibits);
-Console.WriteLine($"{exhibits.Count - failed} of {exhibits.Count} drawn in {clock.Elapsed.TotalSeconds:0.0} s: {Path.Combine(folder, "sheet.png")}");
+Console.WriteLine(
+    $"{exhibits.Count - failed} of {exhibits.Count} drawn in {clock.Elapsed.TotalSeconds:0.0} s: {Path.Combine(folder, "sheet.png")}"
+);
 return failed == 0 ? 0 : 1;

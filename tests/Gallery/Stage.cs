@@ -26,7 +26,8 @@ internal static class Stage
     /// <summary>As a popup stands: the battle lies without its interface under a dark sheet.</summary>
     public static void ShowOverBattle(string name)
     {
-        if (Scenes.Find<Canvas>() is { } interfaceOfBattle) interfaceOfBattle.Enabled = false;
+        if (Scenes.Find<Canvas>() is { } interfaceOfBattle)
+            interfaceOfBattle.Enabled = false;
         var canvas = new SceneObject("popups").Add<Canvas>();
         canvas.Order = 100;
         var sheet = new SceneObject("sheet", canvas.Object).Add<Panel>();
@@ -44,11 +45,23 @@ internal static class Stage
         {
             for (var x = 0; x < picture.Width; x++)
             {
-                if (picture.GetPixel(x, y) == ground) continue;
-                (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+                if (picture.GetPixel(x, y) == ground)
+                    continue;
+                (left, top, right, bottom) = (
+                    Math.Min(left, x),
+                    Math.Min(top, y),
+                    Math.Max(right, x + 1),
+                    Math.Max(bottom, y + 1)
+                );
             }
         }
-        if (right == 0) return new SKRectI(0, 0, picture.Width, picture.Height);
-        return new SKRectI(Math.Max(0, left - Margin), Math.Max(0, top - Margin), Math.Min(picture.Width, right + Margin), Math.Min(picture.Height, bottom + Margin));
+        if (right == 0)
+            return new SKRectI(0, 0, picture.Width, picture.Height);
+        return new SKRectI(
+            Math.Max(0, left - Margin),
+            Math.Max(0, top - Margin),
+            Math.Min(picture.Width, right + Margin),
+            Math.Min(picture.Height, bottom + Margin)
+        );
     }
 }

@@ -20,9 +20,17 @@ public sealed class DeskTests : IDisposable
     [InlineData("game_main_check_all", """{"lk":"made up"}""", "account_login_check_validation_duplicate_access")]
     [InlineData("game_main_check_all", """{"userNo":2}""", "account_login_check_validation_duplicate_access")]
     [InlineData("account_cloud_save", """{"saveVer":0}""", "null_data")]
-    [InlineData("account_cloud_save", """{"saveVer":1,"a1":"_","gold":"1'; DROP TABLE saves --","a18":"_"}""", "serveraction_wrong_data_1")]
+    [InlineData(
+        "account_cloud_save",
+        """{"saveVer":1,"a1":"_","gold":"1'; DROP TABLE saves --","a18":"_"}""",
+        "serveraction_wrong_data_1"
+    )]
     [InlineData("game_start_check", """{"uidGS":"null"}""", "tarnwickello_register_null_id_error")]
-    [InlineData("game_start_check", """{"uidGS":"new","newNickname":"much longer than a name"}""", "account_register_nickname_length_error")]
+    [InlineData(
+        "game_start_check",
+        """{"uidGS":"new","newNickname":"much longer than a name"}""",
+        "account_register_nickname_length_error"
+    )]
     [InlineData("game_start_check", """{"uidGS":"new","newNickname":"O'Neill"}""", "account_nickname_char_error")]
     [InlineData("firebase_auth_login_google", """{"token":"made up","loginType":"2"}""", "account_token_refused")]
     [InlineData("make_me_rich", "{}", "tarnwickello_champs_developing")]
@@ -40,23 +48,39 @@ public sealed class DeskTests : IDisposable
     public void ASuspendedPlayerIsToldUntilWhen()
     {
         var player = office.Player("anna");
-        office.Get<Database>().Write(db => db.Do($"UPDATE accounts SET suspension = {"hack|2026-01-01|2026-02-01|1|3|anna"}"));
+        office
+            .Get<Database>()
+            .Write(db => db.Do($"UPDATE accounts SET suspension = {"hack|2026-01-01|2026-02-01|1|3|anna"}"));
 
-        Assert.Equal("account_login_check_validation_ban:hack|2026-01-01|2026-02-01|1|3|anna", office.Ask(player, "game_main_check_all")["MESSAGE"].Text());
+        Assert.Equal(
+            "account_login_check_validation_ban:hack|2026-01-01|2026-02-01|1|3|anna",
+            office.Ask(player, "game_main_check_all")["MESSAGE"].Text()
+        );
     }
 
     [Fact]
     public void AnOrderIsReportedUntilASaveSaysThatItWasGranted()
     {
         var player = office.Player("anna");
-        office.Get<Database>().Write(db => db.Do($"INSERT INTO orders (id, user, product) VALUES ({"o1"}, 1, {"2210"}), ({"o2"}, 1, {"2211"}), ({"o3"}, 2, {"2212"})"));
+        office
+            .Get<Database>()
+            .Write(db =>
+                db.Do(
+                    $"INSERT INTO orders (id, user, product) VALUES ({"o1"}, 1, {"2210"}), ({"o2"}, 1, {"2211"}), ({"o3"}, 2, {"2212"})"
+                )
+            );
         Assert.Equal("""[{"o":"o1","s":"2210"},{"o":"o2","s":"2211"}]""", Pending());
 
         var answer = office.Ask(player, "account_cloud_save", new() { ["saveVer"] = 1, ["gaOrd"] = "o1,o3" });
 
         Assert.Equal("""["o1","o3"]""", answer["gaOk"]!.ToJsonString());
         Assert.Equal("""[{"o":"o2","s":"2211"}]""", Pending());
-        Assert.Equal(1, office.Get<Database>().Read(db => db.One<int>($"SELECT count(*) FROM orders WHERE id = 'o3' AND NOT is_granted")));
+        Assert.Equal(
+            1,
+            office
+                .Get<Database>()
+                .Read(db => db.One<int>($"SELECT count(*) FROM orders WHERE id = 'o3' AND NOT is_granted"))
+        );
 
         string Pending() => office.Ask(player, "game_start_check")["gaPend"]!.ToJsonString();
     }
@@ -67,7 +91,10 @@ public sealed class DeskTests : IDisposable
         using var slow = new Office(requestsPerSecond: 1);
         var (anna, bert) = (slow.Player("anna"), slow.Player("bert"));
 
-        string[] results = [.. Enumerable.Range(0, 10).Select(_ => slow.Ask(anna, "game_main_check_all")["RESULT"].Text())];
+        string[] results =
+        [
+            .. Enumerable.Range(0, 10).Select(_ => slow.Ask(anna, "game_main_check_all")["RESULT"].Text()),
+        ];
 
         Assert.Equal(("true", "SE"), (results[0], results[^1]));
         Assert.Equal("true", slow.Ask(bert, "game_main_check_all")["RESULT"].Text());
@@ -79,16 +106,66 @@ public sealed class DeskTests : IDisposable
     {
         JsonNode?[] nonsense =
         [
-            null, true, -1, 0, int.MaxValue, long.MinValue, JsonNode.Parse("1e999"), "", "null", "NaN", "-2147483649", "\0", "궁수\uD800", new string('9', 5000), "' OR 1=1 --", "a|b:c",
-            new JsonArray(1, new JsonObject()), new JsonObject { ["RESULT"] = "true" },
+            null,
+            true,
+            -1,
+            0,
+            int.MaxValue,
+            long.MinValue,
+            JsonNode.Parse("1e999"),
+            "",
+            "null",
+            "NaN",
+            "-2147483649",
+            "\0",
+            "궁수\uD800",
+            new string('9', 5000),
+            "' OR 1=1 --",
+            "a|b:c",
+            new JsonArray(1, new JsonObject()),
+            new JsonObject { ["RESULT"] = "true" },
         ];
         var chance = new Random(1);
         var player = office.Player("anna");
-        string[] actions = ["game_first_setting_version", "firebase_auth_login_google", "game_start_check", "game_main_check_all", "account_cloud_save"];
-        string[] fields = ["newNickname", "saveVer", "gsv", "loginType", "token", "utcOff", "lt", "uid", "uidGS", "userNo", "lk", "a1", "gold", "stgClear", "a2", "a18", "gaOrd", "action", "cvc"];
+        string[] actions =
+        [
+            "game_first_setting_version",
+            "firebase_auth_login_google",
+            "game_start_check",
+            "game_main_check_all",
+            "account_cloud_save",
+        ];
+        string[] fields =
+        [
+            "newNickname",
+            "saveVer",
+            "gsv",
+            "loginType",
+            "token",
+            "utcOff",
+            "lt",
+            "uid",
+            "uidGS",
+            "userNo",
+            "lk",
+            "a1",
+            "gold",
+            "stgClear",
+            "a2",
+            "a18",
+            "gaOrd",
+            "action",
+            "cvc",
+        ];
         for (int i = 0; i < 3000; i++)
         {
-            var more = new JsonObject { ["saveVer"] = i + 1, ["a1"] = "_", ["gold"] = "5", ["a18"] = "_" };
+            var more = new JsonObject
+            {
+                ["saveVer"] = i + 1,
+                ["a1"] = "_",
+                ["gold"] = "5",
+                ["a18"] = "_",
+            };
             for (int changes = chance.Next(1, 4); changes > 0; changes--)
             {
                 more[fields[chance.Next(fields.Length)]] = nonsense[chance.Next(nonsense.Length)]?.DeepClone();

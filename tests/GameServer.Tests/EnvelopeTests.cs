@@ -7,17 +7,26 @@ namespace GameServer.Tests;
 public class EnvelopeTests
 {
     // Both were put together by another program, step by step.
-    private const string Request = "abcQEFCQ0RFRkdISUpLTE1OT0QN1atjUG1i9sTFzNpGjOERHiNek9r8Bvx7O3z4KW9h69UBiY+PJfqhiwQdA7/74YMvReghwE952Q5oVsj/TWmiM0AV2Zl6X9DoiE3roymA4Iwv146A5tzlKyYCBHdYllBlBWF1CAsFBUwCXvEJjKzDlGFtJNOgTg6t7wTaSTRuWIjQ4BTePlNWvOn8T11X+aDIKCryxOxgLfqzaUY08Pjp+2BZ2uMQz+d7Qm6Cvvzaxyz";
-    private const string Answer = "<br>D:::abcQEFCQ0RFRkdISUpLTE1OT6i4tv3EbpJm13CsA0+qhAEmcE2/OO0W6BZmsyUdzkcOCZScUR499WJ/SIv6FR5CkQvGO2Bra78qC7l3KtYhf21hHStmSxLt30f7DXXZRrCLa5OC4BN2y/+8m/8SuBvFWw==xyz";
+    private const string Request =
+        "abcQEFCQ0RFRkdISUpLTE1OT0QN1atjUG1i9sTFzNpGjOERHiNek9r8Bvx7O3z4KW9h69UBiY+PJfqhiwQdA7/74YMvReghwE952Q5oVsj/TWmiM0AV2Zl6X9DoiE3roymA4Iwv146A5tzlKyYCBHdYllBlBWF1CAsFBUwCXvEJjKzDlGFtJNOgTg6t7wTaSTRuWIjQ4BTePlNWvOn8T11X+aDIKCryxOxgLfqzaUY08Pjp+2BZ2uMQz+d7Qm6Cvvzaxyz";
+    private const string Answer =
+        "<br>D:::abcQEFCQ0RFRkdISUpLTE1OT6i4tv3EbpJm13CsA0+qhAEmcE2/OO0W6BZmsyUdzkcOCZScUR499WJ/SIv6FR5CkQvGO2Bra78qC7l3KtYhf21hHStmSxLt30f7DXXZRrCLa5OC4BN2y/+8m/8SuBvFWw==xyz";
 
-    private static readonly SharedKeys keys = new([.. Enumerable.Range(0, 32).Select(i => (byte)i)], [.. Enumerable.Range(32, 32).Select(i => (byte)i)], "secret");
+    private static readonly SharedKeys keys = new(
+        [.. Enumerable.Range(0, 32).Select(i => (byte)i)],
+        [.. Enumerable.Range(32, 32).Select(i => (byte)i)],
+        "secret"
+    );
 
     private readonly Envelope envelope = new(keys);
 
     [Fact]
     public void ItIsReadAsEverybodyWritesIt()
     {
-        Assert.Equal("""{"cv":"1.2.3","name":"궁수","number":-7,"yes":true,"none":null,"list":[1,2]}""", Plain(envelope.OpenRequest(Request)));
+        Assert.Equal(
+            """{"cv":"1.2.3","name":"궁수","number":-7,"yes":true,"none":null,"list":[1,2]}""",
+            Plain(envelope.OpenRequest(Request))
+        );
         Assert.Equal("""[[],{"RESULT":"true","MESSAGE":""}]""", Plain(envelope.OpenReply(Answer)));
     }
 
@@ -29,7 +38,7 @@ public class EnvelopeTests
 
         Assert.NotEqual(sealedTwice[0][3..^3], sealedTwice[1][3..^3]);
         Assert.Equal(Plain(envelope.OpenRequest(sealedTwice[0])), Plain(envelope.OpenRequest(sealedTwice[1])));
-        Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(envelope.SealRequest(request, "1.2.4")));        // a digest of another version
+        Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(envelope.SealRequest(request, "1.2.4"))); // a digest of another version
     }
 
     [Fact]
@@ -40,7 +49,10 @@ public class EnvelopeTests
             char other = Request[i] == 'A' ? 'B' : 'A';
             Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(Request[..i] + other + Request[(i + 1)..]));
         }
-        foreach (string rest in (string[])["", "abc", "abcdef", "D:::", "D:::abcdef", "abcQUJDxyz", Request[..^9], Answer[..^9], "abc????xyz"])
+        foreach (
+            string rest in (string[])
+                ["", "abc", "abcdef", "D:::", "D:::abcdef", "abcQUJDxyz", Request[..^9], Answer[..^9], "abc????xyz"]
+        )
         {
             Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(rest));
             Assert.Throws<BadEnvelopeException>(() => envelope.OpenReply(rest));
@@ -69,5 +81,6 @@ public class EnvelopeTests
         Assert.Throws<BadEnvelopeException>(() => envelope.OpenReply("D:::" + message));
     }
 
-    private static string Plain(JsonNode node) => node.ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
+    private static string Plain(JsonNode node) =>
+        node.ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
 }

@@ -14,18 +14,28 @@ internal sealed class Office : IDisposable
 
     public Office(int requestsPerSecond = int.MaxValue)
     {
-        server = LocalServer.Start(new ServerOptions(folder) { RequestsPerSecond = requestsPerSecond, Log = Complaints.Add }).Result;
+        server = LocalServer
+            .Start(new ServerOptions(folder) { RequestsPerSecond = requestsPerSecond, Log = Complaints.Add })
+            .Result;
         envelope = new Envelope(server.Keys);
     }
 
     public List<string> Complaints { get; } = [];
 
-    public T Get<T>() where T : notnull => server.Get<T>();
+    public T Get<T>()
+        where T : notnull => server.Get<T>();
 
     /// <summary>A player's usual fields, with a login.</summary>
     public JsonObject Player(string name)
     {
-        var player = new JsonObject { ["cv"] = Version, ["uid"] = name + "'s device", ["uidGS"] = name, ["utcOff"] = "540", ["lt"] = "KOR" };
+        var player = new JsonObject
+        {
+            ["cv"] = Version,
+            ["uid"] = name + "'s device",
+            ["uidGS"] = name,
+            ["utcOff"] = "540",
+            ["lt"] = "KOR",
+        };
         var answer = Ask(player, "game_start_check", new() { ["newNickname"] = Wire.AnyNickname });
         player["userNo"] = answer["userNo"].Text();
         player["lk"] = answer["lk"].Text();

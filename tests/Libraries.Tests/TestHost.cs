@@ -10,9 +10,11 @@ sealed class TestHost : IHost, IDisposable
 
     public List<(Exception Failure, object? About)> Failures { get; } = [];
 
-    public T Shared<T>() where T : class, new()
+    public T Shared<T>()
+        where T : class, new()
     {
-        if (!shared.TryGetValue(typeof(T), out var known)) shared.Add(typeof(T), known = new T());
+        if (!shared.TryGetValue(typeof(T), out var known))
+            shared.Add(typeof(T), known = new T());
         return (T)known;
     }
 
@@ -22,7 +24,8 @@ sealed class TestHost : IHost, IDisposable
 
     public void Frames(int count, float delta)
     {
-        while (count-- > 0) passes.ForEach(pass => pass(delta));
+        while (count-- > 0)
+            passes.ForEach(pass => pass(delta));
     }
 
     public void Dispose() => Host.Current = null;

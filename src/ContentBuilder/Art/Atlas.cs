@@ -19,12 +19,15 @@ internal sealed class Atlas
     public Atlas(IReadOnlyCollection<Baked> pictures)
     {
         // The smallest width that holds a small group on one page.
-        long area = pictures.Sum(b => (long)(b.Pixels.Width + 2 * Bleed) * (b.Pixels.Height + 2 * Bleed)), widest = pictures.Max(b => b.Pixels.Width) + 2 * Bleed;
+        long area = pictures.Sum(b => (long)(b.Pixels.Width + 2 * Bleed) * (b.Pixels.Height + 2 * Bleed)),
+            widest = pictures.Max(b => b.Pixels.Width) + 2 * Bleed;
         for (width = 256; width < Largest && (width < widest || (long)width * width < area * 1.1); width *= 2) { }
-        foreach (var picture in pictures.OrderByDescending(b => b.Pixels.Height).ThenByDescending(b => b.Pixels.Width)) places[picture] = Add(picture.Pixels);
+        foreach (var picture in pictures.OrderByDescending(b => b.Pixels.Height).ThenByDescending(b => b.Pixels.Width))
+            places[picture] = Add(picture.Pixels);
     }
 
-    public static bool Holds(SKBitmap pixels) => pixels.Width <= Largest - 2 * Bleed && pixels.Height <= Largest - 2 * Bleed;
+    public static bool Holds(SKBitmap pixels) =>
+        pixels.Width <= Largest - 2 * Bleed && pixels.Height <= Largest - 2 * Bleed;
 
     public (int Page, SKRectI At) this[Baked picture] => places[picture];
 
@@ -38,7 +41,8 @@ internal sealed class Atlas
     {
         var all = new SKBitmap(width, (pages[page].Packer.Used + 3) / 4 * 4, SKColorType.Rgba8888, SKAlphaType.Premul);
         all.Erase(SKColors.Empty);
-        foreach (var (pixels, at) in pages[page].Pictures) Copy(pixels, all, at);
+        foreach (var (pixels, at) in pages[page].Pictures)
+            Copy(pixels, all, at);
         return all;
     }
 
@@ -52,14 +56,16 @@ internal sealed class Atlas
                 Put(i, Spot.White);
                 Put(i, Spot.Soft);
             }
-            if (Put(i, pixels) is { } at) return (i, at);
+            if (Put(i, pixels) is { } at)
+                return (i, at);
         }
     }
 
     private SKRectI? Put(int page, SKBitmap pixels)
     {
         var (packer, pictures) = pages[page];
-        if (packer.Add(pixels.Width + 2 * Bleed, pixels.Height + 2 * Bleed) is not { } corner) return null;
+        if (packer.Add(pixels.Width + 2 * Bleed, pixels.Height + 2 * Bleed) is not { } corner)
+            return null;
         var at = SKRectI.Create(corner.X + Bleed, corner.Y + Bleed, pixels.Width, pixels.Height);
         pictures.Add((pixels, at));
         return at;
@@ -69,7 +75,8 @@ internal sealed class Atlas
     {
         var source = MemoryMarshal.Cast<byte, uint>(from.GetPixelSpan());
         var target = MemoryMarshal.Cast<byte, uint>(to.GetPixelSpan());
-        int sourceRow = from.RowBytes / 4, targetRow = to.RowBytes / 4;
+        int sourceRow = from.RowBytes / 4,
+            targetRow = to.RowBytes / 4;
         for (var y = -Bleed; y < at.Height + Bleed; y++)
         {
             var line = source.Slice(Math.Clamp(y, 0, at.Height - 1) * sourceRow, at.Width);

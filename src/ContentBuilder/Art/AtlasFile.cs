@@ -10,11 +10,16 @@ internal static class AtlasFile
     public static void Write(Stream file, IReadOnlyList<(Sketch Sketch, Baked Baked)> sprites, Atlas atlas)
     {
         using var to = new BinaryWriter(file, System.Text.Encoding.UTF8, leaveOpen: true);
-        var pages = Enumerable.Range(0, atlas.Count).AsParallel().AsOrdered().Select(i =>
-        {
-            using var pixels = atlas.Page(i);
-            return (pixels.Width, pixels.Height, Bytes: Pack(pixels));
-        }).ToList();
+        var pages = Enumerable
+            .Range(0, atlas.Count)
+            .AsParallel()
+            .AsOrdered()
+            .Select(i =>
+            {
+                using var pixels = atlas.Page(i);
+                return (pixels.Width, pixels.Height, Bytes: Pack(pixels));
+            })
+            .ToList();
 
         to.Write(pages.Count);
         for (var i = 0; i < pages.Count; i++)
@@ -38,13 +43,15 @@ internal static class AtlasFile
             Write(to, new Vector2(baked.Border.X, baked.Border.Y));
             Write(to, new Vector2(baked.Border.Z, baked.Border.W));
         }
-        foreach (var page in pages) to.Write(page.Bytes);
+        foreach (var page in pages)
+            to.Write(page.Bytes);
     }
 
     private static byte[] Pack(SKBitmap pixels)
     {
         using var packed = new MemoryStream();
-        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal)) deflate.Write(pixels.GetPixelSpan());
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal))
+            deflate.Write(pixels.GetPixelSpan());
         return packed.ToArray();
     }
 

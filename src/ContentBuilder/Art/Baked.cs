@@ -19,18 +19,27 @@ internal sealed record Baked(SKBitmap Pixels, Vector2 Size, Vector2 Pivot, Vecto
     {
         var drawings = sketch.Layers.Select(l => studio.Drawing(l)).ToList();
         var first = drawings[0];
-        var boxes = drawings.Zip(sketch.Layers, (d, l) => SKRect.Create(d.Box.Location + ((l.At ?? d.Pivot) - d.Pivot), d.Box.Size)).ToList();
+        var boxes = drawings
+            .Zip(sketch.Layers, (d, l) => SKRect.Create(d.Box.Location + ((l.At ?? d.Pivot) - d.Pivot), d.Box.Size))
+            .ToList();
         var box = sketch.Box ?? boxes.Aggregate(SKRect.Union);
         var zoom = (sketch.Width ?? box.Width) / box.Width;
         var scale = sketch.Place.Pixels * zoom;
-        var pixels = new SKBitmap(Whole(box.Width * scale), Whole(box.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = new SKBitmap(
+            Whole(box.Width * scale),
+            Whole(box.Height * scale),
+            SKColorType.Rgba8888,
+            SKAlphaType.Premul
+        );
         using (var canvas = new SKCanvas(pixels))
         {
             canvas.Scale(scale);
-            foreach (var (layer, at) in sketch.Layers.Zip(boxes)) canvas.DrawPicture(studio.Picture(layer), at.Location - box.Location);
+            foreach (var (layer, at) in sketch.Layers.Zip(boxes))
+                canvas.DrawPicture(studio.Picture(layer), at.Location - box.Location);
         }
         var top = 0;
-        if (sketch.Place.Crop) pixels = Rows(pixels, out top);
+        if (sketch.Place.Crop)
+            pixels = Rows(pixels, out top);
 
         var size = new Vector2(pixels.Width, pixels.Height) / scale;
         var pivot = drawings.Count == 1 && sketch.Box == null ? first.Pivot : new(box.MidX, box.MidY);
@@ -45,12 +54,15 @@ internal sealed record Baked(SKBitmap Pixels, Vector2 Size, Vector2 Pivot, Vecto
     {
         top = 0;
         var bottom = all.Height;
-        while (top < bottom - 1 && IsEmpty(all, top)) top++;
-        while (bottom > top + 1 && IsEmpty(all, bottom - 1)) bottom--;
+        while (top < bottom - 1 && IsEmpty(all, top))
+            top++;
+        while (bottom > top + 1 && IsEmpty(all, bottom - 1))
+            bottom--;
         var part = new SKBitmap();
         all.ExtractSubset(part, new SKRectI(0, top, all.Width, bottom));
         return part;
     }
 
-    private static bool IsEmpty(SKBitmap pixels, int row) => !pixels.GetPixelSpan().Slice(row * pixels.RowBytes, pixels.RowBytes).ContainsAnyExcept((byte)0);
+    private static bool IsEmpty(SKBitmap pixels, int row) =>
+        !pixels.GetPixelSpan().Slice(row * pixels.RowBytes, pixels.RowBytes).ContainsAnyExcept((byte)0);
 }

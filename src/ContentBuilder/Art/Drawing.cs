@@ -41,9 +41,12 @@ internal sealed class Drawing
         var found = new Mistakes();
         if (file.Xml(found) is { } root && Numbers(root, "viewBox") is var box)
         {
-            if (box is not [_, _, > 0, > 0]) found.Add(file, root, "the drawing has no viewBox with four numbers");
-            foreach (var attribute in root.DescendantsAndSelf().Attributes()) Check(file, attribute, found);
-            if (!found.Any) return new(root, SKRect.Create(box[0], box[1], box[2], box[3]));
+            if (box is not [_, _, > 0, > 0])
+                found.Add(file, root, "the drawing has no viewBox with four numbers");
+            foreach (var attribute in root.DescendantsAndSelf().Attributes())
+                Check(file, attribute, found);
+            if (!found.Any)
+                return new(root, SKRect.Create(box[0], box[1], box[2], box[3]));
         }
         mistakes.Add(found);
         return null;
@@ -54,7 +57,8 @@ internal sealed class Drawing
     {
         var copy = new XElement(root);
         if (exchange.Count > 0)
-            foreach (var piece in copy.Descendants()) Exchange(piece, exchange);
+            foreach (var piece in copy.Descendants())
+                Exchange(piece, exchange);
         PaperCut.Expand(copy);
         using var reader = copy.CreateReader();
         return SKSvg.CreateFromXmlReader(reader);
@@ -63,9 +67,11 @@ internal sealed class Drawing
     private static void Exchange(XElement piece, IReadOnlyDictionary<string, string> exchange)
     {
         // Tones that were picked by hand go with their base colour; the new one gets the usual ones.
-        if (exchange.ContainsKey((string?)piece.Attribute("cut") ?? "")) piece.Attributes().Where(a => Tones.Contains(a.Name.LocalName)).Remove();
+        if (exchange.ContainsKey((string?)piece.Attribute("cut") ?? ""))
+            piece.Attributes().Where(a => Tones.Contains(a.Name.LocalName)).Remove();
         foreach (var colour in piece.Attributes().Where(a => Colours.Contains(a.Name.LocalName)))
-            if (exchange.TryGetValue(colour.Value, out var other)) colour.Value = other;
+            if (exchange.TryGetValue(colour.Value, out var other))
+                colour.Value = other;
     }
 
     private static void Check(SourceFile file, XAttribute attribute, Mistakes mistakes)
@@ -74,9 +80,15 @@ internal sealed class Drawing
         if (name == "d")
         {
             using var path = SKPath.ParseSvgPathData(value);
-            if (path == null) mistakes.Add(file, attribute, $"the path \"{Short(value)}\" does not parse");
+            if (path == null)
+                mistakes.Add(file, attribute, $"the path \"{Short(value)}\" does not parse");
         }
-        else if (Colours.Contains(name) && value != "none" && !value.StartsWith("url(#", StringComparison.Ordinal) && !Tint.TryParse(value, out _))
+        else if (
+            Colours.Contains(name)
+            && value != "none"
+            && !value.StartsWith("url(#", StringComparison.Ordinal)
+            && !Tint.TryParse(value, out _)
+        )
             mistakes.Add(file, attribute, $"unknown colour \"{value}\" in {name}: write #rgb or #rrggbb");
     }
 
@@ -89,7 +101,8 @@ internal sealed class Drawing
         var words = ((string?)root.Attribute(attribute) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[words.Length];
         for (var i = 0; i < words.Length; i++)
-            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) return [];
+            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                return [];
         return numbers;
     }
 }

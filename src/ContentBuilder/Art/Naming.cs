@@ -9,5 +9,6 @@ internal sealed class Naming(Fields recipe, string? usual = null)
     private readonly string name = usual == null ? recipe.Text("name") : recipe.Text("name", usual);
     private int number = (int)recipe.Number("from", 1);
 
-    public string Next(string drawing, string row) => name.Replace("{drawing}", drawing).Replace("{row}", row).Replace("{nn}", $"{number++:00}");
+    public string Next(string drawing, string row) =>
+        name.Replace("{drawing}", drawing).Replace("{row}", row).Replace("{nn}", $"{number++:00}");
 }

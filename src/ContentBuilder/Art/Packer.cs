@@ -18,9 +18,11 @@ internal sealed class Packer(int width, int height)
         var y = int.MaxValue;
         for (var i = 0; i < steps.Count; i++)
         {
-            if (Top(i, w) is { } top && top + h <= height && top < y) (best, y) = (i, top);
+            if (Top(i, w) is { } top && top + h <= height && top < y)
+                (best, y) = (i, top);
         }
-        if (best < 0) return null;
+        if (best < 0)
+            return null;
         var x = steps[best].X;
         Cover(best, new(x, y + h, w));
         return new(x, y);
@@ -28,9 +30,11 @@ internal sealed class Packer(int width, int height)
 
     private int? Top(int from, int w)
     {
-        if (steps[from].X + w > width) return null;
+        if (steps[from].X + w > width)
+            return null;
         var top = 0;
-        for (var i = from; w > 0; w -= steps[i++].Width) top = Math.Max(top, steps[i].Y);
+        for (var i = from; w > 0; w -= steps[i++].Width)
+            top = Math.Max(top, steps[i].Y);
         return top;
     }
 
@@ -42,10 +46,13 @@ internal sealed class Packer(int width, int height)
         {
             var (x, y, w) = steps[at + 1];
             steps.RemoveAt(at + 1);
-            if (x + w > end) steps.Insert(at + 1, (end, y, x + w - end));
+            if (x + w > end)
+                steps.Insert(at + 1, (end, y, x + w - end));
         }
-        if (at + 1 < steps.Count && steps[at + 1].Y == step.Y) Merge(at);
-        if (at > 0 && steps[at - 1].Y == step.Y) Merge(at - 1);
+        if (at + 1 < steps.Count && steps[at + 1].Y == step.Y)
+            Merge(at);
+        if (at > 0 && steps[at - 1].Y == step.Y)
+            Merge(at - 1);
     }
 
     private void Merge(int at)

@@ -26,11 +26,14 @@ internal sealed class Palette
             var colours = rows[row.Text("name")] = [];
             foreach (var colour in row.Rest())
             {
-                if (Tint.TryParse(colour.Value, out _)) colours[colour.Name.LocalName] = colour.Value;
-                else mistakes.Add(file, colour, $"unknown colour \"{colour.Value}\": write #rgb or #rrggbb");
+                if (Tint.TryParse(colour.Value, out _))
+                    colours[colour.Name.LocalName] = colour.Value;
+                else
+                    mistakes.Add(file, colour, $"unknown colour \"{colour.Value}\": write #rgb or #rrggbb");
             }
         }
-        if (!rows.ContainsKey(drawn)) mistakes.Add(file, table, $"the palette has no row \"{drawn}\"");
+        if (!rows.ContainsKey(drawn))
+            mistakes.Add(file, table, $"the palette has no row \"{drawn}\"");
     }
 
     public string Name { get; }
@@ -48,7 +51,8 @@ internal sealed class Palette
         foreach (var (column, to) in rows[row])
         {
             var from = own.GetValueOrDefault(column) ?? before.GetValueOrDefault(column);
-            if (from != null && from != to) exchange[from] = mix == 1 ? to : SKColor.Parse(from).Mix(SKColor.Parse(to), mix).Html();
+            if (from != null && from != to)
+                exchange[from] = mix == 1 ? to : SKColor.Parse(from).Mix(SKColor.Parse(to), mix).Html();
         }
         return exchange;
     }

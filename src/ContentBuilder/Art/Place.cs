@@ -33,7 +33,11 @@ internal sealed class Place
     public string Page(string drawing)
     {
         var stars = pattern.Match(drawing).Groups;
-        return Regex.Replace(page, @"\{(\d)\}", m => stars[int.Parse(m.Groups[1].Value, CultureInfo.InvariantCulture)].Value);
+        return Regex.Replace(
+            page,
+            @"\{(\d)\}",
+            m => stars[int.Parse(m.Groups[1].Value, CultureInfo.InvariantCulture)].Value
+        );
     }
 
     /// <summary>Reads the table.</summary>
@@ -43,12 +47,21 @@ internal sealed class Place
         foreach (var line in file.Xml(mistakes)?.Elements() ?? [])
         {
             var all = new Fields(file, line, mistakes);
-            places.Add(new(all.Text("drawings"), all.Text("set"), all.Text("page"), all.Number("pixels", 2), all.Text("crop", "") == "rows"));
+            places.Add(
+                new(
+                    all.Text("drawings"),
+                    all.Text("set"),
+                    all.Text("page"),
+                    all.Number("pixels", 2),
+                    all.Text("crop", "") == "rows"
+                )
+            );
             all.End();
         }
         return places;
     }
 
     /// <summary>A name with stars, each for any text.</summary>
-    public static Regex Wildcard(string text) => new("^" + Regex.Escape(text).Replace("\\*", "(.*?)") + "$", RegexOptions.CultureInvariant);
+    public static Regex Wildcard(string text) =>
+        new("^" + Regex.Escape(text).Replace("\\*", "(.*?)") + "$", RegexOptions.CultureInvariant);
 }

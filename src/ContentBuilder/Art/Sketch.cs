@@ -24,8 +24,10 @@ internal sealed record Sketch(string Name, Place Place, string Page, IReadOnlyLi
     /// <summary>Reports something about the sprite as a whole, where it is asked for.</summary>
     public void Report(Mistakes mistakes, string text)
     {
-        if (Origin is var (file, line)) mistakes.Add(file, line, text);
-        else mistakes.Add(Layers[0].File, 1, text);
+        if (Origin is var (file, line))
+            mistakes.Add(file, line, text);
+        else
+            mistakes.Add(Layers[0].File, 1, text);
     }
 }
 

@@ -19,8 +19,17 @@ internal static class Spot
         spot.Erase(SKColors.Empty);
         var middle = (size - 1) / 2.0;
         for (var y = 0; y < size; y++)
-            for (var x = 0; x < size; x++)
-                spot.SetPixel(margin + x, margin + y, SKColors.White.WithAlpha((byte)Math.Round(255 * alpha(Math.Sqrt((x - middle) * (x - middle) + (y - middle) * (y - middle)) / middle))));
+        for (var x = 0; x < size; x++)
+            spot.SetPixel(
+                margin + x,
+                margin + y,
+                SKColors.White.WithAlpha(
+                    (byte)
+                        Math.Round(
+                            255 * alpha(Math.Sqrt((x - middle) * (x - middle) + (y - middle) * (y - middle)) / middle)
+                        )
+                )
+            );
         return spot;
     }
 }

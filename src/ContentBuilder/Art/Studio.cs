@@ -12,15 +12,22 @@ internal sealed class Studio : IDisposable
 
     /// <summary>Reads all files that the sketches need, so that the mistakes of all of them are found.</summary>
     public Studio(IEnumerable<Sketch> sketches, Mistakes mistakes) =>
-        drawings = sketches.SelectMany(s => s.Layers).Select(l => l.File).Distinct().AsParallel()
-            .Select(f => (File: f, Drawing: ContentBuilder.Drawing.Read(f, mistakes))).ToDictionary(d => d.File, d => d.Drawing);
+        drawings = sketches
+            .SelectMany(s => s.Layers)
+            .Select(l => l.File)
+            .Distinct()
+            .AsParallel()
+            .Select(f => (File: f, Drawing: ContentBuilder.Drawing.Read(f, mistakes)))
+            .ToDictionary(d => d.File, d => d.Drawing);
 
     public Drawing Drawing(Layer layer) => drawings[layer.File]!;
 
-    public SKPicture Picture(Layer layer) => pictures.GetOrAdd(layer.Look, _ => new(() => Drawing(layer).Picture(layer.Exchange))).Value.Picture!;
+    public SKPicture Picture(Layer layer) =>
+        pictures.GetOrAdd(layer.Look, _ => new(() => Drawing(layer).Picture(layer.Exchange))).Value.Picture!;
 
     public void Dispose()
     {
-        foreach (var picture in pictures.Values) picture.Value.Dispose();
+        foreach (var picture in pictures.Values)
+            picture.Value.Dispose();
     }
 }

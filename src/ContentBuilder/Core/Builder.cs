@@ -6,7 +6,11 @@ namespace ContentBuilder;
 /// <summary>Brings a baked folder up to date with a content folder: makes what changed, removes what is gone, keeps the rest.</summary>
 public static class Builder
 {
-    public static IReadOnlyList<Mistake> Run(string contentFolder, string bakedFolder, params IReadOnlyList<IContentKind> kinds)
+    public static IReadOnlyList<Mistake> Run(
+        string contentFolder,
+        string bakedFolder,
+        params IReadOnlyList<IContentKind> kinds
+    )
     {
         Directory.CreateDirectory(bakedFolder);
         using var alone = Alone(bakedFolder);
@@ -22,13 +26,17 @@ public static class Builder
         }
 
         // With a mistake in the plan some products may be missing from it: then nothing is removed.
-        if (!bakery.Mistakes.Any) ledger.KeepOnly(work.Select(w => w.Path));
-        Parallel.ForEach(work.Where(w => !ledger.IsMade(w.Path, w.Print)), w =>
-        {
-            var mistakes = new Mistakes();
-            ledger.Make(w.Path, w.Print, file => w.Product.Make(file, mistakes), mistakes);
-            bakery.Mistakes.Add(mistakes);
-        });
+        if (!bakery.Mistakes.Any)
+            ledger.KeepOnly(work.Select(w => w.Path));
+        Parallel.ForEach(
+            work.Where(w => !ledger.IsMade(w.Path, w.Print)),
+            w =>
+            {
+                var mistakes = new Mistakes();
+                ledger.Make(w.Path, w.Print, file => w.Product.Make(file, mistakes), mistakes);
+                bakery.Mistakes.Add(mistakes);
+            }
+        );
         ledger.Save();
         return bakery.Mistakes.All;
     }
@@ -40,16 +48,21 @@ public static class Builder
     private static string CodeOf(IContentKind kind)
     {
         var assembly = kind.GetType().Assembly;
-        var files = assembly.GetManifestResourceNames()
-            .Where(n => n.StartsWith($"code/{kind.Name}/", StringComparison.OrdinalIgnoreCase) || n == "code/packages").Order(StringComparer.Ordinal);
-        return Hash(files.Select(n =>
-        {
-            using var text = new StreamReader(assembly.GetManifestResourceStream(n)!);
-            return text.ReadToEnd();
-        }));
+        var files = assembly
+            .GetManifestResourceNames()
+            .Where(n => n.StartsWith($"code/{kind.Name}/", StringComparison.OrdinalIgnoreCase) || n == "code/packages")
+            .Order(StringComparer.Ordinal);
+        return Hash(
+            files.Select(n =>
+            {
+                using var text = new StreamReader(assembly.GetManifestResourceStream(n)!);
+                return text.ReadToEnd();
+            })
+        );
     }
 
-    private static string Hash(IEnumerable<string> parts) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))));
+    private static string Hash(IEnumerable<string> parts) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))));
 
     /// <summary>Two builds at once into the same folder take turns.</summary>
     private static FileStream Alone(string folder)
@@ -58,7 +71,12 @@ public static class Builder
         {
             try
             {
-                return new FileStream(Path.Combine(folder, ".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return new FileStream(
+                    Path.Combine(folder, ".lock"),
+                    FileMode.OpenOrCreate,
+                    FileAccess.ReadWrite,
+                    FileShare.None
+                );
             }
             catch (IOException)
             {

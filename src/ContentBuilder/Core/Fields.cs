@@ -10,7 +10,8 @@ public sealed class Fields(SourceFile file, XElement line, Mistakes mistakes)
 
     public string Text(string name)
     {
-        if (Get(name) is { } value) return value.Value;
+        if (Get(name) is { } value)
+            return value.Value;
         mistakes.Add(file, line, $"<{line.Name}> needs the attribute \"{name}\"");
         return "";
     }
@@ -19,14 +20,17 @@ public sealed class Fields(SourceFile file, XElement line, Mistakes mistakes)
 
     public float Number(string name, float other)
     {
-        if (Get(name) is not { } value) return other;
-        if (float.TryParse(value.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
+        if (Get(name) is not { } value)
+            return other;
+        if (float.TryParse(value.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            return number;
         mistakes.Add(file, value, $"\"{value.Value}\" is not a number");
         return other;
     }
 
     /// <summary>Words parted by spaces.</summary>
-    public string[] Words(string name, string other = "") => Text(name, other).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+    public string[] Words(string name, string other = "") =>
+        Text(name, other).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Numbers parted by spaces; none when the attribute is missing.</summary>
     public float[] Numbers(string name)
@@ -34,7 +38,8 @@ public sealed class Fields(SourceFile file, XElement line, Mistakes mistakes)
         var words = Words(name);
         var numbers = new float[words.Length];
         for (var i = 0; i < words.Length; i++)
-            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) mistakes.Add(file, Get(name)!, $"\"{words[i]}\" is not a number");
+            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                mistakes.Add(file, Get(name)!, $"\"{words[i]}\" is not a number");
         return numbers;
     }
 
@@ -43,7 +48,8 @@ public sealed class Fields(SourceFile file, XElement line, Mistakes mistakes)
 
     public void End()
     {
-        foreach (var extra in Rest()) mistakes.Add(file, extra, $"<{line.Name}> knows no attribute \"{extra.Name}\"");
+        foreach (var extra in Rest())
+            mistakes.Add(file, extra, $"<{line.Name}> knows no attribute \"{extra.Name}\"");
     }
 
     private XAttribute? Get(string name)

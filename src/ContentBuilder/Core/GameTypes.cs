@@ -6,5 +6,6 @@ namespace ContentBuilder;
 public static class GameTypes
 {
     /// <summary>Another one after every change of the engine's or the game's code.</summary>
-    public static string Version { get; } = $"{typeof(Component).Module.ModuleVersionId} {typeof(Game.Product).Module.ModuleVersionId}";
+    public static string Version { get; } =
+        $"{typeof(Component).Module.ModuleVersionId} {typeof(Game.Product).Module.ModuleVersionId}";
 }

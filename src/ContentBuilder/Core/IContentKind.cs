@@ -21,7 +21,12 @@ public interface IContentKind
 /// <param name="Inputs">The source files that it is made from.</param>
 /// <param name="Make">Writes the file; may run beside others. If it reports a mistake, the file does not count as made.</param>
 /// <param name="Settings">Whatever else the result depends on, as text.</param>
-public sealed record Product(string Path, IReadOnlyCollection<SourceFile> Inputs, Action<Stream, Mistakes> Make, string Settings = "");
+public sealed record Product(
+    string Path,
+    IReadOnlyCollection<SourceFile> Inputs,
+    Action<Stream, Mistakes> Make,
+    string Settings = ""
+);
 
 /// <summary>What the kinds share while one build runs.</summary>
 public sealed class Bakery(string contentFolder)
@@ -37,15 +42,29 @@ public sealed class Bakery(string contentFolder)
     public bool Has(string what, string name) => names.TryGetValue(what, out var found) && found.Contains(name);
 
     /// <summary>All names that are known so far, each kind under its heading; also for the settings of products that have to agree with them.</summary>
-    public string AllNames() => string.Join('\n', names.OrderBy(n => n.Key, StringComparer.Ordinal).SelectMany(n => n.Value.Order(StringComparer.Ordinal).Prepend("# " + n.Key)));
+    public string AllNames() =>
+        string.Join(
+            '\n',
+            names
+                .OrderBy(n => n.Key, StringComparer.Ordinal)
+                .SelectMany(n => n.Value.Order(StringComparer.Ordinal).Prepend("# " + n.Key))
+        );
 
     /// <summary>The files beneath a folder of the content folder, in order of their names; none when there is no such folder.</summary>
     public List<SourceFile> Files(string folder, string pattern)
     {
         var at = Path.Combine(contentFolder, folder);
-        if (!Directory.Exists(at)) return [];
-        return [.. Directory.GetFiles(at, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(Source)];
+        if (!Directory.Exists(at))
+            return [];
+        return
+        [
+            .. Directory
+                .GetFiles(at, pattern, SearchOption.AllDirectories)
+                .Order(StringComparer.Ordinal)
+                .Select(Source),
+        ];
     }
 
-    private SourceFile Source(string path) => sources.TryGetValue(path, out var known) ? known : sources[path] = new SourceFile(contentFolder, path);
+    private SourceFile Source(string path) =>
+        sources.TryGetValue(path, out var known) ? known : sources[path] = new SourceFile(contentFolder, path);
 }

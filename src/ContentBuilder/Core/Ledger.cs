@@ -5,26 +5,31 @@ namespace ContentBuilder;
 /// <summary>Remembers from what each file of the baked folder was made.</summary>
 internal sealed class Ledger
 {
-    private readonly string folder, file;
+    private readonly string folder,
+        file;
     private readonly ConcurrentDictionary<string, string> made = [];
 
     public Ledger(string folder)
     {
         this.folder = folder;
         file = Path.Combine(folder, ".made");
-        if (!File.Exists(file)) return;
+        if (!File.Exists(file))
+            return;
         foreach (var line in File.ReadLines(file))
-            if (line.Split('\t') is [var path, var print]) made[path] = print;
+            if (line.Split('\t') is [var path, var print])
+                made[path] = print;
     }
 
-    public bool IsMade(string path, string print) => made.TryGetValue(path, out var old) && old == print && File.Exists(Full(path));
+    public bool IsMade(string path, string print) =>
+        made.TryGetValue(path, out var old) && old == print && File.Exists(Full(path));
 
     /// <summary>A file that fails leaves its older version in place, so that the last good game still runs.</summary>
     public void Make(string path, string print, Action<Stream> write, Mistakes mistakes)
     {
         var fresh = Full(path) + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(fresh)!);
-        using (var stream = File.Create(fresh)) write(stream);
+        using (var stream = File.Create(fresh))
+            write(stream);
         if (mistakes.Any)
         {
             File.Delete(fresh);
@@ -39,15 +44,18 @@ internal sealed class Ledger
     public void KeepOnly(IEnumerable<string> paths)
     {
         var kept = paths.ToHashSet();
-        foreach (var gone in made.Keys.Except(kept)) made.TryRemove(gone, out _);
+        foreach (var gone in made.Keys.Except(kept))
+            made.TryRemove(gone, out _);
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {
             var path = Path.GetRelativePath(folder, file).Replace('\\', '/');
-            if (path[0] != '.' && !kept.Contains(path)) File.Delete(file);
+            if (path[0] != '.' && !kept.Contains(path))
+                File.Delete(file);
         }
     }
 
-    public void Save() => File.WriteAllLines(file, made.OrderBy(m => m.Key, StringComparer.Ordinal).Select(m => $"{m.Key}\t{m.Value}"));
+    public void Save() =>
+        File.WriteAllLines(file, made.OrderBy(m => m.Key, StringComparer.Ordinal).Select(m => $"{m.Key}\t{m.Value}"));
 
     private string Full(string path) => Path.Combine(folder, path);
 }

@@ -16,7 +16,8 @@ public sealed class Mistakes
     private readonly ConcurrentQueue<Mistake> all = [];
 
     public bool Any => !all.IsEmpty;
-    public IReadOnlyList<Mistake> All => [.. all.Distinct().OrderBy(m => m.Path, StringComparer.Ordinal).ThenBy(m => m.Line)];
+    public IReadOnlyList<Mistake> All =>
+        [.. all.Distinct().OrderBy(m => m.Path, StringComparer.Ordinal).ThenBy(m => m.Line)];
 
     public void Add(SourceFile file, int line, string text) => all.Enqueue(new(file.Path, line, text));
 
@@ -25,6 +26,7 @@ public sealed class Mistakes
 
     public void Add(Mistakes others)
     {
-        foreach (var mistake in others.all) all.Enqueue(mistake);
+        foreach (var mistake in others.all)
+            all.Enqueue(mistake);
     }
 }

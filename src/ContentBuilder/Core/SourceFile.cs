@@ -15,7 +15,8 @@ public sealed class SourceFile(string contentFolder, string path)
     public string Path => path;
 
     /// <summary>Beneath the content folder, with forward slashes and without its ending: <c>art/ui/lock</c>.</summary>
-    public string Name { get; } = System.IO.Path.ChangeExtension(System.IO.Path.GetRelativePath(contentFolder, path), null).Replace('\\', '/');
+    public string Name { get; } =
+        System.IO.Path.ChangeExtension(System.IO.Path.GetRelativePath(contentFolder, path), null).Replace('\\', '/');
 
     /// <summary>The file's own name without its ending: <c>lock</c>.</summary>
     public string ShortName => System.IO.Path.GetFileNameWithoutExtension(path);

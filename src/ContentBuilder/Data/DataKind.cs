@@ -12,24 +12,38 @@ public sealed class DataKind : IContentKind
         var files = bakery.Files(Name, "*");
         foreach (var file in files)
         {
-            if (DataFiles.NameOf(Place(file)).Split('/') is [var type, _]) bakery.Names(type).Add(file.ShortName);
+            if (DataFiles.NameOf(Place(file)).Split('/') is [var type, _])
+                bakery.Names(type).Add(file.ShortName);
         }
-        foreach (var template in bakery.Files("templates", "*.xml")) bakery.Names("template").UnionWith([template.ShortName, template.Name["templates/".Length..]]);
-        foreach (var scene in bakery.Files("scenes", "*.xml")) bakery.Names("template").Add(scene.Name);
+        foreach (var template in bakery.Files("templates", "*.xml"))
+            bakery.Names("template").UnionWith([template.ShortName, template.Name["templates/".Length..]]);
+        foreach (var scene in bakery.Files("scenes", "*.xml"))
+            bakery.Names("template").Add(scene.Name);
 
         var names = bakery.AllNames();
-        yield return new Product("names", [], (stream, _) => stream.Write(System.Text.Encoding.UTF8.GetBytes(names)), names);
+        yield return new Product(
+            "names",
+            [],
+            (stream, _) => stream.Write(System.Text.Encoding.UTF8.GetBytes(names)),
+            names
+        );
         foreach (var file in files)
         {
             var isAsset = file.Path.EndsWith(".json", StringComparison.Ordinal);
-            yield return new Product(Place(file), [file], (stream, mistakes) =>
-            {
-                if (isAsset)
+            yield return new Product(
+                Place(file),
+                [file],
+                (stream, mistakes) =>
                 {
-                    foreach (var fault in DataCheck.Run(Place(file), file.Bytes, bakery.Has)) mistakes.Add(file, fault.At.Line, fault.Text);
-                }
-                stream.Write(file.Bytes);
-            }, isAsset ? $"{GameTypes.Version} {names}" : "");
+                    if (isAsset)
+                    {
+                        foreach (var fault in DataCheck.Run(Place(file), file.Bytes, bakery.Has))
+                            mistakes.Add(file, fault.At.Line, fault.Text);
+                    }
+                    stream.Write(file.Bytes);
+                },
+                isAsset ? $"{GameTypes.Version} {names}" : ""
+            );
         }
     }
 

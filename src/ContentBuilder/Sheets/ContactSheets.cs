@@ -7,13 +7,20 @@ namespace ContentBuilder;
 /// <summary>Pictures of all baked sprites, a sheet for each folder of drawings, drawn by the engine as the game would.</summary>
 public static class ContactSheets
 {
-    private const int Cell = 128, Label = 16, Columns = 14, Rows = 14;
+    private const int Cell = 128,
+        Label = 16,
+        Columns = 14,
+        Rows = 14;
 
     public static void Write(string contentFolder, string bakedFolder, string to)
     {
         Directory.CreateDirectory(to);
         using var game = new TestGame(o => o.Content = new ContentStore(bakedFolder));
-        foreach (var folder in Sketchbook.Read(new Bakery(contentFolder)).GroupBy(s => s.Layers.Count > 1 ? "pictures" : s.Layers[0].File.Name.Split('/')[^2]))
+        foreach (
+            var folder in Sketchbook
+                .Read(new Bakery(contentFolder))
+                .GroupBy(s => s.Layers.Count > 1 ? "pictures" : s.Layers[0].File.Name.Split('/')[^2])
+        )
         {
             foreach (var (number, part) in folder.Chunk(Columns * Rows).Index())
             {
@@ -30,20 +37,32 @@ public static class ContactSheets
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(new SKColor(0x29, 0x35, 0x48));
         canvas.Save();
-        canvas.Scale(1, -1);                              // the engine's places grow upward
+        canvas.Scale(1, -1); // the engine's places grow upward
         using var painter = new Painter(canvas);
         for (var i = 0; i < sprites.Length; i++)
         {
             var scale = Math.Min(1, (Cell - 8) / Math.Max(sprites[i].Size.X, sprites[i].Size.Y));
             var middle = new Vector2(i % Columns * Cell + Cell / 2, -i / Columns * (Cell + Label) - Cell / 2);
-            painter.Quad(sprites[i], Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(middle + (sprites[i].Pivot - sprites[i].Size / 2) * scale), new Look(Color.White));
+            painter.Quad(
+                sprites[i],
+                Matrix3x2.CreateScale(scale)
+                    * Matrix3x2.CreateTranslation(middle + (sprites[i].Pivot - sprites[i].Size / 2) * scale),
+                new Look(Color.White)
+            );
         }
         painter.Canvas.Restore();
 
         using var font = new SKFont { Size = 10 };
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
         for (var i = 0; i < sprites.Length; i++)
-            canvas.DrawText(sprites[i].Name, i % Columns * Cell + 4, (i / Columns + 1) * (Cell + Label) - 5, SKTextAlign.Left, font, ink);
+            canvas.DrawText(
+                sprites[i].Name,
+                i % Columns * Cell + 4,
+                (i / Columns + 1) * (Cell + Label) - 5,
+                SKTextAlign.Left,
+                font,
+                ink
+            );
         return sheet;
     }
 }

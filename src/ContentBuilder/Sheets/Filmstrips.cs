@@ -7,19 +7,24 @@ namespace ContentBuilder;
 /// <summary>Pictures of all figures in motion: a row for each animation, with frames from its start to its end.</summary>
 public static class Filmstrips
 {
-    private const int Frames = 10, Margin = 24, Tallest = 150;
+    private const int Frames = 10,
+        Margin = 24,
+        Tallest = 150;
 
     public static void Write(string bakedFolder, string to)
     {
         Directory.CreateDirectory(to);
-        Parallel.ForEach(Directory.GetFiles(Path.Combine(bakedFolder, "skeletons"), "*.skeleton"), path =>
-        {
-            using var game = new TestGame(o => o.Content = new ContentStore(bakedFolder));
-            var name = Path.GetFileNameWithoutExtension(path);
-            using var strip = Draw(game, Skeletons.Get(name)!);
-            using var file = File.Create(Path.Combine(to, name + ".png"));
-            strip.Encode(file, SKEncodedImageFormat.Png, 100);
-        });
+        Parallel.ForEach(
+            Directory.GetFiles(Path.Combine(bakedFolder, "skeletons"), "*.skeleton"),
+            path =>
+            {
+                using var game = new TestGame(o => o.Content = new ContentStore(bakedFolder));
+                var name = Path.GetFileNameWithoutExtension(path);
+                using var strip = Draw(game, Skeletons.Get(name)!);
+                using var file = File.Create(Path.Combine(to, name + ".png"));
+                strip.Encode(file, SKEncodedImageFormat.Png, 100);
+            }
+        );
     }
 
     private static SKBitmap Draw(TestGame game, SkeletonData data)
@@ -35,7 +40,8 @@ public static class Filmstrips
                 figure.Data = data;
                 figure.Play(animation, loop: false)!.Time = data.Length(animation) * frame / (Frames - 1);
                 figure.Object.LocalScale = new Vector2(zoom);
-                figure.Object.Position = (new Vector2(frame + 0.5f, data.Animations.Count - 1 - row) * cell + new Vector2(0, Margin)) / 100;
+                figure.Object.Position =
+                    (new Vector2(frame + 0.5f, data.Animations.Count - 1 - row) * cell + new Vector2(0, Margin)) / 100;
             }
         }
 
@@ -45,7 +51,9 @@ public static class Filmstrips
         using var ink = new SKPaint { Color = SKColors.Black, IsAntialias = true };
         foreach (var (row, animation) in data.Animations.Index())
         {
-            var text = FormattableString.Invariant($"{animation}  {data.Length(animation):0.00} s  {data.GroundSpeed(animation):0} px/s");
+            var text = FormattableString.Invariant(
+                $"{animation}  {data.Length(animation):0.00} s  {data.GroundSpeed(animation):0} px/s"
+            );
             canvas.DrawText(text, 4, (row + 1) * cell.Y - 6, SKTextAlign.Left, font, ink);
         }
         return strip;

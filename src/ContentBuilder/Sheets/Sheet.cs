@@ -16,7 +16,12 @@ internal static class Sheet
 
         // Games leave bars free on high screens; a sheet fills them.
         var frame = Display.Frame;
-        world.Camera.Area = new Rect(-frame.X / frame.Width, -frame.Y / frame.Height, size.X / frame.Width, size.Y / frame.Height);
+        world.Camera.Area = new Rect(
+            -frame.X / frame.Width,
+            -frame.Y / frame.Height,
+            size.X / frame.Width,
+            size.Y / frame.Height
+        );
         return world;
     }
 }

@@ -20,7 +20,8 @@ internal sealed class Clip
         IsHeld = notes.Flag("held", IsHeld);
         foreach (var (name, motion) in notes.Each())
         {
-            if (name is not ("seconds" or "cycle" or "held" or "like")) parts[name] = PartMotion.Read(motion, parts);
+            if (name is not ("seconds" or "cycle" or "held" or "like"))
+                parts[name] = PartMotion.Read(motion, parts);
         }
     }
 
@@ -36,7 +37,8 @@ internal sealed class Clip
     {
         foreach (var name in names)
         {
-            if (parts.TryGetValue(name, out var motion)) return motion.At(time, usual, IsCycle);
+            if (parts.TryGetValue(name, out var motion))
+                return motion.At(time, usual, IsCycle);
         }
         return usual;
     }

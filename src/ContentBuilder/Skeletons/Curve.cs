@@ -19,7 +19,8 @@ internal sealed class Curve
         culprit = "";
         foreach (var word in words)
         {
-            if (word.StartsWith('~') ? curve.AddWave(word[1..]) : curve.AddKey(word)) continue;
+            if (word.StartsWith('~') ? curve.AddWave(word[1..]) : curve.AddKey(word))
+                continue;
             culprit = word;
             return null;
         }
@@ -30,19 +31,26 @@ internal sealed class Curve
     public float At(float time, float usual, bool isCycle)
     {
         var value = keys.Count == 0 ? usual : Between(time * 100, isCycle);
-        foreach (var (height, times, late) in waves) value += height * MathF.Sin(MathF.Tau * (time * times - late / 100));
+        foreach (var (height, times, late) in waves)
+            value += height * MathF.Sin(MathF.Tau * (time * times - late / 100));
         return value;
     }
 
     private float Between(float at, bool isCycle)
     {
         var next = keys.FindIndex(k => k.At > at);
-        if (next < 0 && !isCycle) return keys[^1].Value;
-        if (next == 0 && !isCycle) return keys[0].Value;
+        if (next < 0 && !isCycle)
+            return keys[^1].Value;
+        if (next == 0 && !isCycle)
+            return keys[0].Value;
         var (from, to) = (next > 0 ? keys[next - 1] : keys[^1], next < 0 ? keys[0] : keys[next]);
-        if (next == 0) from.At -= 100;
-        if (next < 0) to.At += 100;
-        return to.At <= from.At ? to.Value : from.Value + (to.Value - from.Value) * to.Ease.At((at - from.At) / (to.At - from.At));
+        if (next == 0)
+            from.At -= 100;
+        if (next < 0)
+            to.At += 100;
+        return to.At <= from.At
+            ? to.Value
+            : from.Value + (to.Value - from.Value) * to.Ease.At((at - from.At) / (to.At - from.At));
     }
 
     private bool AddKey(string word)
@@ -50,14 +58,17 @@ internal sealed class Curve
         var ease = Ease.InOutSine;
         if (word.Split('/') is [var key, var name])
         {
-            if (!Enum.TryParse(name, ignoreCase: true, out ease) || char.IsDigit(name[0])) return false;
+            if (!Enum.TryParse(name, ignoreCase: true, out ease) || char.IsDigit(name[0]))
+                return false;
             word = key;
         }
         var parts = word.Split(':');
         var isLone = parts.Length == 1;
-        if (parts.Length > 2 || !Number(parts[^1], out var value)) return false;
+        if (parts.Length > 2 || !Number(parts[^1], out var value))
+            return false;
         var at = 0f;
-        if (!isLone && (!Number(parts[0], out at) || (keys.Count > 0 && at < keys[^1].At))) return false;
+        if (!isLone && (!Number(parts[0], out at) || (keys.Count > 0 && at < keys[^1].At)))
+            return false;
         keys.Add((at, value, ease));
         return true;
     }
@@ -67,18 +78,22 @@ internal sealed class Curve
         var (times, late) = (1f, 0f);
         if (word.Split('@') is [var first, var end])
         {
-            if (!Number(end, out late)) return false;
+            if (!Number(end, out late))
+                return false;
             word = first;
         }
         if (word.Split('*') is [var begin, var count])
         {
-            if (!Number(count, out times)) return false;
+            if (!Number(count, out times))
+                return false;
             word = begin;
         }
-        if (!Number(word, out var height)) return false;
+        if (!Number(word, out var height))
+            return false;
         waves.Add((height, times, late));
         return true;
     }
 
-    private static bool Number(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+    private static bool Number(string text, out float value) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 }

@@ -9,7 +9,10 @@ namespace ContentBuilder;
 /// <summary>All drawings by name, with where they lie on their canvas.</summary>
 internal sealed class Drawings(Bakery bakery)
 {
-    private readonly Dictionary<string, SourceFile> files = bakery.Files("art", "*.svg").DistinctBy(f => f.ShortName).ToDictionary(f => f.ShortName);
+    private readonly Dictionary<string, SourceFile> files = bakery
+        .Files("art", "*.svg")
+        .DistinctBy(f => f.ShortName)
+        .ToDictionary(f => f.ShortName);
     private readonly HashSet<string> sprites = bakery.Names("sprite");
     private readonly ConcurrentDictionary<string, Frame?> frames = [];
 
@@ -29,18 +32,38 @@ internal sealed class Drawings(Bakery bakery)
     // Whatever else is wrong with a drawing is told where it is baked.
     private Frame? Read(string name)
     {
-        if (File(name)?.Xml(new Mistakes()) is not { } root || Numbers(root, "viewBox") is not [var x, var y, var width, var height]) return null;
+        if (
+            File(name)?.Xml(new Mistakes()) is not { } root
+            || Numbers(root, "viewBox") is not [var x, var y, var width, var height]
+        )
+            return null;
         var (min, size) = (new Vector2(x, y), new Vector2(width, height));
-        return new Frame(min, size, Numbers(root, "data-pivot") is [var left, var top] ? new Vector2(left, top) : min + size / 2, Outline(root, min, min + size));
+        return new Frame(
+            min,
+            size,
+            Numbers(root, "data-pivot") is [var left, var top] ? new Vector2(left, top) : min + size / 2,
+            Outline(root, min, min + size)
+        );
     }
 
     // What is filled with a gradient is no paper but its glow.
     private static Vector2[] Outline(XElement root, Vector2 min, Vector2 max)
     {
-        var edge = root.Descendants().Where(p => ((string?)p.Attribute("fill"))?.StartsWith("url", StringComparison.Ordinal) != true)
-            .SelectMany(p => Edge((string?)p.Attribute("d") ?? "")).Select(p => Vector2.Clamp(p, min, max)).ToList();
-        return edge.Count == 0 ? [] : [.. Enumerable.Range(0, Directions).Select(d => MathF.Tau * d / Directions)
-            .Select(angle => edge.MaxBy(p => Vector2.Dot(p, new Vector2(MathF.Cos(angle), MathF.Sin(angle))))).Distinct()];
+        var edge = root.Descendants()
+            .Where(p => ((string?)p.Attribute("fill"))?.StartsWith("url", StringComparison.Ordinal) != true)
+            .SelectMany(p => Edge((string?)p.Attribute("d") ?? ""))
+            .Select(p => Vector2.Clamp(p, min, max))
+            .ToList();
+        return edge.Count == 0
+            ? []
+            :
+            [
+                .. Enumerable
+                    .Range(0, Directions)
+                    .Select(d => MathF.Tau * d / Directions)
+                    .Select(angle => edge.MaxBy(p => Vector2.Dot(p, new Vector2(MathF.Cos(angle), MathF.Sin(angle)))))
+                    .Distinct(),
+            ];
     }
 
     private static List<Vector2> Edge(string path)
@@ -48,7 +71,8 @@ internal sealed class Drawings(Bakery bakery)
         const float step = 4;
         var points = new List<Vector2>();
         using var shape = SKPath.ParseSvgPathData(path);
-        if (shape == null) return points;
+        if (shape == null)
+            return points;
         using var measure = new SKPathMeasure(shape);
         do
         {
@@ -57,12 +81,16 @@ internal sealed class Drawings(Bakery bakery)
                 var point = measure.GetPosition(way);
                 points.Add(new Vector2(point.X, point.Y));
             }
-        }
-        while (measure.NextContour());
+        } while (measure.NextContour());
         return points;
     }
 
     private static float[] Numbers(XElement root, string attribute) =>
-        [.. ((string?)root.Attribute(attribute) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
-            .Select(n => float.TryParse(n, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0)];
+        [
+            .. ((string?)root.Attribute(attribute) ?? "")
+                .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+                .Select(n =>
+                    float.TryParse(n, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0
+                ),
+        ];
 }

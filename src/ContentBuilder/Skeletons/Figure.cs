@@ -8,7 +8,8 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class Figure
 {
-    private readonly Notes notes, usual;
+    private readonly Notes notes,
+        usual;
     private readonly Drawings drawings;
 
     private Figure(string name, Rig rig, Notes notes, Notes usual, Drawings drawings)
@@ -49,8 +50,17 @@ internal sealed class Figure
     /// <summary>Everything that it is made of, as text.</summary>
     public string Settings => $"{Name} {usual.Source} {notes.Source}";
 
-    public IEnumerable<SourceFile> Files => Rig.Files.Concat(Parts.Select(p => p.Sprite)
-        .Concat(Skins.SelectMany(s => s.Sprites.Values)).Where(s => s != "").Select(drawings.File).OfType<SourceFile>()).Distinct();
+    public IEnumerable<SourceFile> Files =>
+        Rig
+            .Files.Concat(
+                Parts
+                    .Select(p => p.Sprite)
+                    .Concat(Skins.SelectMany(s => s.Sprites.Values))
+                    .Where(s => s != "")
+                    .Select(drawings.File)
+                    .OfType<SourceFile>()
+            )
+            .Distinct();
 
     public static Figure? Read(string name, Notes notes, Notes usual, Func<string, Rig?> rigs, Drawings drawings)
     {
@@ -75,7 +85,8 @@ internal sealed class Figure
         foreach (var (names, value) in Each("skins"))
         {
             var sprites = Dress(value);
-            foreach (var name in names.Split(' ').SelectMany(Numbered)) Skins.Add((name, sprites));
+            foreach (var name in names.Split(' ').SelectMany(Numbered))
+                Skins.Add((name, sprites));
         }
     }
 
@@ -83,9 +94,12 @@ internal sealed class Figure
     private static IEnumerable<string> Numbered(string name)
     {
         var digits = name.AsSpan().LastIndexOfAnyExceptInRange('0', '9');
-        if (digits <= 0 || name[digits] != '-' || !int.TryParse(name[(digits + 1)..], out var last)) return [name];
+        if (digits <= 0 || name[digits] != '-' || !int.TryParse(name[(digits + 1)..], out var last))
+            return [name];
         var stem = name[..digits].TrimEnd([.. "0123456789"]);
-        return int.TryParse(name[stem.Length..digits], out var first) ? Enumerable.Range(first, last - first + 1).Select(n => stem + n) : [name];
+        return int.TryParse(name[stem.Length..digits], out var first)
+            ? Enumerable.Range(first, last - first + 1).Select(n => stem + n)
+            : [name];
     }
 
     // "look03 head=face_male crown=": all drawings that begin with look03, another one for the head, and no crown.
@@ -97,14 +111,21 @@ internal sealed class Figure
         {
             if (word.Split('=') is [var part, var sprite])
             {
-                if (sprite != "" && !drawings.Has(sprite)) value.Wrong($"there is no drawing \"{sprite}\"");
+                if (sprite != "" && !drawings.Has(sprite))
+                    value.Wrong($"there is no drawing \"{sprite}\"");
                 sprites[part] = sprite;
                 continue;
             }
-            var found = Rig.Parts.Select(p => (p.Name, Drawing: word.StartsWith('*') ? $"{Drawn}_{p.Name}{word[1..]}" : $"{word}_{p.Name}"))
-                .Where(p => drawings.Has(p.Drawing)).ToList();
-            foreach (var (name, drawing) in found) sprites[name] = drawing;
-            if (found.Count == 0) value.Wrong($"no drawing fits \"{word}\"");
+            var found = Rig
+                .Parts.Select(p =>
+                    (p.Name, Drawing: word.StartsWith('*') ? $"{Drawn}_{p.Name}{word[1..]}" : $"{word}_{p.Name}")
+                )
+                .Where(p => drawings.Has(p.Drawing))
+                .ToList();
+            foreach (var (name, drawing) in found)
+                sprites[name] = drawing;
+            if (found.Count == 0)
+                value.Wrong($"no drawing fits \"{word}\"");
         }
         return sprites;
     }
@@ -118,13 +139,25 @@ internal sealed class Figure
         {
             // "weapon<arm_b" hangs on another part than usual, "wheel@270,784" stands elsewhere than it is drawn.
             var (text, at) = Place(word);
-            var (name, parent) = text.Split('<') is [var own, var on] ? (own, on) : (text, parents.GetValueOrDefault(text, "all"));
+            var (name, parent) = text.Split('<') is [var own, var on]
+                ? (own, on)
+                : (text, parents.GetValueOrDefault(text, "all"));
             var sprite = sprites.GetValueOrDefault(name) ?? (drawings.Has($"{Drawn}_{name}") ? $"{Drawn}_{name}" : "");
-            if (sprite != "" || Skins.Exists(s => s.Sprites.ContainsKey(name))) Parts.Add(new Part(name, parent, at, sprite));
-            else if (Get("parts") is { } list) list.Wrong($"there is no drawing \"{Drawn}_{name}\"");
+            if (sprite != "" || Skins.Exists(s => s.Sprites.ContainsKey(name)))
+                Parts.Add(new Part(name, parent, at, sprite));
+            else if (Get("parts") is { } list)
+                list.Wrong($"there is no drawing \"{Drawn}_{name}\"");
         }
-        if (!Parts.Exists(p => p.Sprite != "")) notes.Wrong($"no drawing begins with \"{Drawn}_\"");
-        Hand = Text("hand") ?? (Parts.Find(p => p.Name == "weapon")?.Parent is { } arm && arm.StartsWith("arm", StringComparison.Ordinal) ? arm : Hand);
+        if (!Parts.Exists(p => p.Sprite != ""))
+            notes.Wrong($"no drawing begins with \"{Drawn}_\"");
+        Hand =
+            Text("hand")
+            ?? (
+                Parts.Find(p => p.Name == "weapon")?.Parent is { } arm
+                && arm.StartsWith("arm", StringComparison.Ordinal)
+                    ? arm
+                    : Hand
+            );
     }
 
     // Its rig has variants such as "attack.chop": a figure takes one of them for its attack, and under other names of it.
@@ -132,7 +165,8 @@ internal sealed class Figure
     {
         foreach (var (name, clip) in Rig.Clips)
         {
-            if (!name.Contains('.')) Clips[name] = clip;
+            if (!name.Contains('.'))
+                Clips[name] = clip;
         }
         foreach (var (name, value) in Each("animations"))
         {
@@ -142,16 +176,25 @@ internal sealed class Figure
                 continue;
             }
             var usual = Clips.GetValueOrDefault(name);
-            foreach (var same in Clips.Where(c => c.Key == name || c.Value == usual).Select(c => c.Key).ToList()) Clips[same] = variant;
+            foreach (var same in Clips.Where(c => c.Key == name || c.Value == usual).Select(c => c.Key).ToList())
+                Clips[same] = variant;
         }
     }
 
     private void AddPoints()
     {
-        foreach (var (names, places) in Rig.Points.Concat(Each("points").Select(p => new KeyValuePair<string, string>(p.Name, p.Value.Value()))))
+        foreach (
+            var (names, places) in Rig.Points.Concat(
+                Each("points").Select(p => new KeyValuePair<string, string>(p.Name, p.Value.Value()))
+            )
+        )
         {
             var found = places.Split(' ').Select(Place).Select(p => p with { Name = p.Name == "hand" ? Hand : p.Name });
-            if (found.FirstOrDefault(p => p.Name == "all" || Parts.Exists(part => part.Name == p.Name)) is not { Name: { } on } point) continue;
+            if (
+                found.FirstOrDefault(p => p.Name == "all" || Parts.Exists(part => part.Name == p.Name))
+                is not { Name: { } on } point
+            )
+                continue;
             foreach (var name in names.Split(' ').SelectMany(Numbered))
             {
                 Points.RemoveAll(p => p.Name == name);
@@ -162,8 +205,10 @@ internal sealed class Figure
 
     private (string Name, Vector2? At) Place(string word)
     {
-        if (word.Split('@') is not [var name, var place]) return (word, null);
-        if (place.Split(',') is [var x, var y] && float.TryParse(x, out var left) && float.TryParse(y, out var top)) return (name, new Vector2(left, top));
+        if (word.Split('@') is not [var name, var place])
+            return (word, null);
+        if (place.Split(',') is [var x, var y] && float.TryParse(x, out var left) && float.TryParse(y, out var top))
+            return (name, new Vector2(left, top));
         notes.Wrong($"\"{place}\" is no place like 270,784");
         return (name, null);
     }
@@ -172,8 +217,11 @@ internal sealed class Figure
     private string Drawn => Text("drawings") ?? Name;
 
     private Notes? Get(string name) => notes.Get(name) ?? usual.Get(name);
+
     private string? Text(string name) => Get(name)?.Value();
+
     private float Number(string name, float other) => notes.Number(name, usual.Number(name, other));
+
     private IEnumerable<(string Name, Notes Value)> Each(string name) => usual.Each(name).Concat(notes.Each(name));
 }
 

@@ -8,7 +8,8 @@ namespace ContentBuilder;
 /// <param name="Most">How far it swings at most, in degrees.</param>
 internal readonly record struct Follow(float Swings, float Damping, float Most)
 {
-    public static Follow Read(Notes notes) => notes.Numbers(3) is [var swings, var damping, var most] ? new(swings, damping, most) : default;
+    public static Follow Read(Notes notes) =>
+        notes.Numbers(3) is [var swings, var damping, var most] ? new(swings, damping, most) : default;
 
     /// <summary>Moves its tip on toward where it would hang at rest, and gives the turn from there to where it is, in radians.</summary>
     public float Swing(ref Tip tip, Vector2 hinge, Vector2 rest, float seconds)

@@ -6,7 +6,11 @@ namespace ContentBuilder;
 /// <summary>A place in a JSON file that knows its line, so that mistakes can be found.</summary>
 internal sealed class Notes
 {
-    private static readonly JsonDocumentOptions Friendly = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+    private static readonly JsonDocumentOptions Friendly = new()
+    {
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
 
     private readonly SourceFile file;
     private readonly Mistakes mistakes;
@@ -43,21 +47,26 @@ internal sealed class Notes
     /// <summary>Itself, as text.</summary>
     public string Value()
     {
-        if (Kind == JsonValueKind.String) return element.GetString()!;
+        if (Kind == JsonValueKind.String)
+            return element.GetString()!;
         Wrong("a text is missing here");
         return "";
     }
 
     public IEnumerable<(string Name, Notes Value)> Each()
     {
-        if (Kind != JsonValueKind.Object) yield break;
+        if (Kind != JsonValueKind.Object)
+            yield break;
         var at = start;
         foreach (var property in element.EnumerateObject())
         {
             at = Math.Max(at, file.Text.IndexOf($"\"{property.Name}\"", at, StringComparison.Ordinal));
             yield return (property.Name, new Notes(file, mistakes, property.Value, at));
             at += property.Name.Length + 2;
-            if (property.Value.ValueKind == JsonValueKind.Object) at = file.Text.IndexOf(property.Value.GetRawText(), at, StringComparison.Ordinal) + property.Value.GetRawText().Length;
+            if (property.Value.ValueKind == JsonValueKind.Object)
+                at =
+                    file.Text.IndexOf(property.Value.GetRawText(), at, StringComparison.Ordinal)
+                    + property.Value.GetRawText().Length;
         }
     }
 
@@ -67,7 +76,8 @@ internal sealed class Notes
     {
         foreach (var (found, value) in Each())
         {
-            if (found == name) return value;
+            if (found == name)
+                return value;
         }
         return null;
     }
@@ -78,8 +88,10 @@ internal sealed class Notes
 
     public float Number(string name, float other)
     {
-        if (Get(name) is not { } value) return other;
-        if (value.element.ValueKind == JsonValueKind.Number) return value.element.GetSingle();
+        if (Get(name) is not { } value)
+            return other;
+        if (value.element.ValueKind == JsonValueKind.Number)
+            return value.element.GetSingle();
         value.Wrong("a number is missing here");
         return other;
     }
@@ -93,7 +105,11 @@ internal sealed class Notes
         var numbers = new float[count];
         for (var i = 0; i < count; i++)
         {
-            if (i < words.Length && float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) continue;
+            if (
+                i < words.Length
+                && float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])
+            )
+                continue;
             Wrong($"{count} numbers are wanted here");
             break;
         }

@@ -24,17 +24,26 @@ internal sealed class PartMotion
     public static PartMotion Read(Notes notes, IReadOnlyDictionary<string, PartMotion> others)
     {
         var motion = new PartMotion();
-        foreach (var channel in notes.Value().Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        foreach (
+            var channel in notes
+                .Value()
+                .Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+        )
         {
             var words = channel.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var index = Array.IndexOf(Channels, words[0]);
             if (words is ["as", var name, ..] && others.TryGetValue(name, out var other))
             {
                 other.curves.CopyTo(motion.curves, 0);
-                motion.late = other.late + (words.Length > 2 && float.TryParse(words[2], out var percent) ? percent / 100 : 0);
+                motion.late =
+                    other.late + (words.Length > 2 && float.TryParse(words[2], out var percent) ? percent / 100 : 0);
             }
-            else if (index < 0) notes.Wrong($"\"{channel}\" begins with none of {string.Join(", ", Channels)}, nor with \"as\" and a part above");
-            else if ((motion.curves[index] = Curve.Parse(words[1..], out var culprit)) == null) notes.Wrong($"\"{culprit}\" is neither a key like 40:-30/outback nor a wave like ~2*3@25");
+            else if (index < 0)
+                notes.Wrong(
+                    $"\"{channel}\" begins with none of {string.Join(", ", Channels)}, nor with \"as\" and a part above"
+                );
+            else if ((motion.curves[index] = Curve.Parse(words[1..], out var culprit)) == null)
+                notes.Wrong($"\"{culprit}\" is neither a key like 40:-30/outback nor a wave like ~2*3@25");
         }
         return motion;
     }
@@ -42,10 +51,18 @@ internal sealed class PartMotion
     public Stance At(float time, in Stance usual, bool isCycle)
     {
         time -= late;
-        if (isCycle && late != 0) time -= MathF.Floor(time);
+        if (isCycle && late != 0)
+            time -= MathF.Floor(time);
         float Value(int channel, float other) => curves[channel]?.At(time, other, isCycle) ?? other;
         return new Stance(
-            Value(0, usual.Turn), Value(1, usual.Lift), Value(2, usual.X), Value(3, usual.Y),
-            Value(4, usual.Wide), Value(5, usual.High), Value(6, usual.Lean), Value(7, usual.Show));
+            Value(0, usual.Turn),
+            Value(1, usual.Lift),
+            Value(2, usual.X),
+            Value(3, usual.Y),
+            Value(4, usual.Wide),
+            Value(5, usual.High),
+            Value(6, usual.Lean),
+            Value(7, usual.Show)
+        );
     }
 }

@@ -21,7 +21,8 @@ internal sealed class Performance
 
     private readonly Puppet puppet;
     private readonly Clip clip;
-    private readonly float side, size;
+    private readonly float side,
+        size;
     private readonly Tip[] tips;
     private readonly Matrix3x2[] places;
 
@@ -64,12 +65,14 @@ internal sealed class Performance
             for (var step = 0; step <= count * Steps; step++)
             {
                 var poses = PoseAt(step / (float)(count * Steps), step == 0 ? 0 : seconds, isStart: false);
-                if (round > 0 || step % Steps != 0) continue;
+                if (round > 0 || step % Steps != 0)
+                    continue;
                 Frames[step / Steps] = poses;
                 Widen();
             }
         }
-        if (clip.IsCycle) Frames[count] = Frames[0];
+        if (clip.IsCycle)
+            Frames[count] = Frames[0];
     }
 
     private Pose[] PoseAt(float time, float seconds, bool isStart)
@@ -84,14 +87,22 @@ internal sealed class Performance
             {
                 var place = Place(i, change);
                 var rest = Vector2.Transform(joint.Middle, place);
-                if (isStart) tips[i] = new Tip(rest, Vector2.Zero);
-                else change = Turn(follow.Swing(ref tips[i], place.Translation, rest, seconds) * (place.GetDeterminant() < 0 ? -1 : 1)) * change;
+                if (isStart)
+                    tips[i] = new Tip(rest, Vector2.Zero);
+                else
+                    change =
+                        Turn(
+                            follow.Swing(ref tips[i], place.Translation, rest, seconds)
+                                * (place.GetDeterminant() < 0 ? -1 : 1)
+                        ) * change;
             }
             places[i] = Place(i, change);
             poses[i] = new Pose(change, stance.Show);
         }
-        if (clip.IsHeld) Hold(poses);
-        if (clip.IsHeld && !clip.IsCycle) LayDown(poses);
+        if (clip.IsHeld)
+            Hold(poses);
+        if (clip.IsHeld && !clip.IsCycle)
+            LayDown(poses);
         return poses;
     }
 
@@ -101,12 +112,15 @@ internal sealed class Performance
         var depth = 0f;
         for (var i = 1; i < places.Length; i++)
         {
-            if (poses[i].Show > 0 && !IsLoose(i)) depth = Math.Max(depth, Depth(puppet.Joints[i], places[i]));
+            if (poses[i].Show > 0 && !IsLoose(i))
+                depth = Math.Max(depth, Depth(puppet.Joints[i], places[i]));
         }
-        if (depth == 0) return;
+        if (depth == 0)
+            return;
         var up = Matrix3x2.CreateTranslation(0, depth);
         poses[0] = poses[0] with { Change = poses[0].Change * up };
-        for (var i = 0; i < places.Length; i++) places[i] *= up;
+        for (var i = 0; i < places.Length; i++)
+            places[i] *= up;
     }
 
     // What hangs on a fallen body doesn't reach into the ground but turns until it lies there.
@@ -121,7 +135,8 @@ internal sealed class Performance
                 continue;
             }
             var points = Vector2.Transform(puppet.Joints[i].Middle, places[i]) - places[i].Translation;
-            if (lies[i] == 0) lies[i] = points.X < 0 ? -1 : 1;
+            if (lies[i] == 0)
+                lies[i] = points.X < 0 ? -1 : 1;
             var (least, most) = (0f, (MathF.Atan2(points.X, points.Y) * lies[i] + MathF.Tau) % MathF.Tau);
 
             // Near its hinge it may be too thick to come out, even when it points straight up.
@@ -130,8 +145,10 @@ internal sealed class Performance
             for (var step = 0; step < 10; step++)
             {
                 var angle = (least + most) / 2;
-                if (TurnedDepth(angle) > rest) least = angle;
-                else most = angle;
+                if (TurnedDepth(angle) > rest)
+                    least = angle;
+                else
+                    most = angle;
             }
             TurnedDepth(most);
 
@@ -145,7 +162,8 @@ internal sealed class Performance
     }
 
     private bool IsLoose(int joint) =>
-        puppet.Joints[joint] is { Names.Length: > 1 } or { Follow: not null } || puppet.Joints[puppet.Joints[joint].Parent].Parent > 0;
+        puppet.Joints[joint] is { Names.Length: > 1 } or { Follow: not null }
+        || puppet.Joints[puppet.Joints[joint].Parent].Parent > 0;
 
     /// <summary>How far it sinks into the ground, deeper than it is drawn.</summary>
     private static float Depth(Puppet.Joint joint, in Matrix3x2 place) =>
@@ -154,19 +172,25 @@ internal sealed class Performance
     private static float Lowest(Puppet.Joint joint, in Matrix3x2 place)
     {
         var lowest = float.MaxValue;
-        foreach (var point in joint.Outline) lowest = MathF.Min(lowest, Vector2.Transform(point, place).Y);
+        foreach (var point in joint.Outline)
+            lowest = MathF.Min(lowest, Vector2.Transform(point, place).Y);
         return lowest;
     }
 
     private Matrix3x2 Place(int joint, in Matrix3x2 change)
     {
         var (parent, hinge) = (puppet.Joints[joint].Parent, puppet.Joints[joint].Hinge);
-        return parent < 0 ? change : change * Matrix3x2.CreateTranslation(hinge - puppet.Joints[parent].Hinge) * places[parent];
+        return parent < 0
+            ? change
+            : change * Matrix3x2.CreateTranslation(hinge - puppet.Joints[parent].Hinge) * places[parent];
     }
 
     private Matrix3x2 Change(in Stance stance, int pointsTo)
     {
-        var change = Matrix3x2.CreateScale(stance.Wide, stance.High) * new Matrix3x2(1, 0, -stance.Lean * side, 1, 0, 0) * Turn((stance.Turn * side + stance.Lift * pointsTo) * MathF.PI / 180);
+        var change =
+            Matrix3x2.CreateScale(stance.Wide, stance.High)
+            * new Matrix3x2(1, 0, -stance.Lean * side, 1, 0, 0)
+            * Turn((stance.Turn * side + stance.Lift * pointsTo) * MathF.PI / 180);
         change.Translation = new Vector2(stance.X * side, stance.Y) * size;
         return change;
     }
@@ -189,8 +213,12 @@ internal sealed class Performance
     // Without feet that push, what is held by the ground hops or creeps on it as a whole.
     private float MeasureSpeed(int count)
     {
-        if (!clip.IsCycle) return 0;
-        var speed = MeasureSpeed(count, Enumerable.Range(1, puppet.Joints.Count - 1).Where(i => IsFoot(puppet.Joints[i])));
+        if (!clip.IsCycle)
+            return 0;
+        var speed = MeasureSpeed(
+            count,
+            Enumerable.Range(1, puppet.Joints.Count - 1).Where(i => IsFoot(puppet.Joints[i]))
+        );
         return speed == 0 && clip.IsHeld ? MeasureSpeed(count, [0]) : speed;
     }
 
@@ -201,7 +229,8 @@ internal sealed class Performance
         for (var frame = 0; frame < count; frame++)
         {
             var push = feet.Select(foot => Push(foot, frame)).DefaultIfEmpty().Max();
-            if (push <= Still) continue;
+            if (push <= Still)
+                continue;
             way += push;
             frames++;
         }
@@ -211,16 +240,25 @@ internal sealed class Performance
     /// <summary>How far back what touches the ground below a joint goes until the next frame.</summary>
     private float Push(int foot, int frame)
     {
-        if (foot == 0 && Math.Max(Frames[frame][0].Change.M32, Frames[frame + 1][0].Change.M32) > Touch) return 0;
+        if (foot == 0 && Math.Max(Frames[frame][0].Change.M32, Frames[frame + 1][0].Change.M32) > Touch)
+            return 0;
         var (before, after) = (PlaceIn(Frames[frame], foot), PlaceIn(Frames[frame + 1], foot));
         var ground = new Vector2(before.Translation.X, 0);
-        return Matrix3x2.Invert(before, out var back) ? (ground.X - Vector2.Transform(Vector2.Transform(ground, back), after).X) * side : 0;
+        return Matrix3x2.Invert(before, out var back)
+            ? (ground.X - Vector2.Transform(Vector2.Transform(ground, back), after).X) * side
+            : 0;
     }
 
     // Feet that dangle from a body carry nobody.
     private static bool IsFoot(Puppet.Joint joint) =>
-        joint.Parent == 0 && (joint.Name.StartsWith("leg", StringComparison.Ordinal) || joint.Name.StartsWith("foot", StringComparison.Ordinal) || joint.Name.StartsWith("wheel", StringComparison.Ordinal));
+        joint.Parent == 0
+        && (
+            joint.Name.StartsWith("leg", StringComparison.Ordinal)
+            || joint.Name.StartsWith("foot", StringComparison.Ordinal)
+            || joint.Name.StartsWith("wheel", StringComparison.Ordinal)
+        );
 
     /// <summary>Where a foot stands, apart from how the figure as a whole sways.</summary>
-    private Matrix3x2 PlaceIn(Pose[] poses, int foot) => poses[foot].Change * Matrix3x2.CreateTranslation(puppet.Joints[foot].Hinge);
+    private Matrix3x2 PlaceIn(Pose[] poses, int foot) =>
+        poses[foot].Change * Matrix3x2.CreateTranslation(puppet.Joints[foot].Hinge);
 }

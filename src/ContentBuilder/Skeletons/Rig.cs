@@ -32,11 +32,17 @@ internal sealed class Rig
 
     private bool Add(string name, IReadOnlyDictionary<string, SourceFile> files, Mistakes mistakes)
     {
-        if (!files.TryGetValue(name, out var file) || Files.Contains(file) || Notes.Read(file, mistakes) is not { } notes) return false;
+        if (
+            !files.TryGetValue(name, out var file)
+            || Files.Contains(file)
+            || Notes.Read(file, mistakes) is not { } notes
+        )
+            return false;
         Files.Add(file);
         foreach (var like in notes.Words("like"))
         {
-            if (!Add(like, files, mistakes)) notes.Wrong($"there is no rig \"{like}\"");
+            if (!Add(like, files, mistakes))
+                notes.Wrong($"there is no rig \"{like}\"");
         }
         Add(notes);
         return true;
@@ -50,14 +56,18 @@ internal sealed class Rig
             Parts.Add((name, part.Value()));
         }
         Hidden.UnionWith(notes.Words("hidden"));
-        foreach (var (name, follow) in notes.Each("follow")) Follows[name] = Follow.Read(follow);
-        foreach (var (names, point) in notes.Each("points")) Points[names] = point.Value();
-        foreach (var (name, clip) in notes.Each("animations")) clips[name] = ReadClip(clip);
+        foreach (var (name, follow) in notes.Each("follow"))
+            Follows[name] = Follow.Read(follow);
+        foreach (var (names, point) in notes.Each("points"))
+            Points[names] = point.Value();
+        foreach (var (name, clip) in notes.Each("animations"))
+            clips[name] = ReadClip(clip);
     }
 
     private Clip ReadClip(Notes notes)
     {
-        if (notes.Kind == JsonValueKind.String) return Other(notes, notes.Value());
+        if (notes.Kind == JsonValueKind.String)
+            return Other(notes, notes.Value());
         var clip = notes.Text("like") is { } like ? Other(notes, like).Copy() : new Clip();
         clip.Add(notes);
         return clip;
@@ -65,7 +75,8 @@ internal sealed class Rig
 
     private Clip Other(Notes notes, string name)
     {
-        if (clips.TryGetValue(name, out var clip)) return clip;
+        if (clips.TryGetValue(name, out var clip))
+            return clip;
         notes.Wrong($"there is no animation \"{name}\" above this one");
         return new Clip();
     }

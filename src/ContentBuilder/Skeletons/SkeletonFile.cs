@@ -13,7 +13,13 @@ internal static class SkeletonFile
         using var to = new BinaryWriter(file, Encoding.UTF8, leaveOpen: true);
         to.Write(figure.Scale);
         Write(to, AtRest(figure, puppet));
-        Write(to, plays.Values.Select(p => p.Reach).Append(AtRest(figure, puppet)).Aggregate((a, b) => (Vector2.Min(a.Item1, b.Item1), Vector2.Max(a.Item2, b.Item2))));
+        Write(
+            to,
+            plays
+                .Values.Select(p => p.Reach)
+                .Append(AtRest(figure, puppet))
+                .Aggregate((a, b) => (Vector2.Min(a.Item1, b.Item1), Vector2.Max(a.Item2, b.Item2)))
+        );
 
         to.Write(puppet.Joints.Count);
         foreach (var joint in puppet.Joints)
@@ -33,7 +39,8 @@ internal static class SkeletonFile
 
         var clips = plays.Keys.ToList();
         to.Write(clips.Count);
-        foreach (var clip in clips) Write(to, plays[clip]);
+        foreach (var clip in clips)
+            Write(to, plays[clip]);
         to.Write(figure.Clips.Count);
         foreach (var (name, clip) in figure.Clips)
         {
@@ -47,7 +54,10 @@ internal static class SkeletonFile
         to.Write(figure.Skins.Count);
         foreach (var (name, sprites) in figure.Skins)
         {
-            var changes = figure.Parts.Select((part, index) => (index, part.Name)).Where(p => sprites.ContainsKey(p.Name)).ToList();
+            var changes = figure
+                .Parts.Select((part, index) => (index, part.Name))
+                .Where(p => sprites.ContainsKey(p.Name))
+                .ToList();
             to.Write(name);
             to.Write(changes.Count);
             foreach (var (index, part) in changes)
@@ -66,7 +76,15 @@ internal static class SkeletonFile
         {
             var joint = puppet.Find(part);
             points.RemoveAll(p => p.Name == name);
-            points.Add((name, joint, at is { } place ? puppet.FromCanvas(place) - puppet.Joints[joint].Hinge : puppet.Joints[joint].Middle));
+            points.Add(
+                (
+                    name,
+                    joint,
+                    at is { } place
+                        ? puppet.FromCanvas(place) - puppet.Joints[joint].Hinge
+                        : puppet.Joints[joint].Middle
+                )
+            );
         }
         points = [.. points.DistinctBy(p => p.Name)];
         to.Write(points.Count);
@@ -86,19 +104,35 @@ internal static class SkeletonFile
         foreach (var pose in play.Frames.SelectMany(f => f))
         {
             var change = pose.Change;
-            foreach (var number in new[] { change.M11, change.M12, change.M21, change.M22, change.M31, change.M32, pose.Show }) to.Write(number);
+            foreach (
+                var number in new[]
+                {
+                    change.M11,
+                    change.M12,
+                    change.M21,
+                    change.M22,
+                    change.M31,
+                    change.M32,
+                    pose.Show,
+                }
+            )
+                to.Write(number);
         }
     }
 
     private static (Vector2 Min, Vector2 Max) AtRest(Figure figure, Puppet puppet)
     {
-        var shown = figure.Parts.Select((part, i) => (part, Joint: puppet.Joints[puppet.JointOf[i]])).Where(p => !p.Joint.IsHidden).ToList();
+        var shown = figure
+            .Parts.Select((part, i) => (part, Joint: puppet.Joints[puppet.JointOf[i]]))
+            .Where(p => !p.Joint.IsHidden)
+            .ToList();
         var skin = figure.Skins.Count > 0 ? figure.Skins[0].Sprites : [];
         (Vector2 Min, Vector2 Max) all = (new(float.MaxValue), new(float.MinValue));
         foreach (var (part, joint) in shown)
         {
             var sprite = skin.GetValueOrDefault(part.Name, part.Sprite);
-            if (sprite == "" || (figure.FrameOf(sprite) ?? figure.FrameOf(part.Sprite)) is not { } frame) continue;
+            if (sprite == "" || (figure.FrameOf(sprite) ?? figure.FrameOf(part.Sprite)) is not { } frame)
+                continue;
             var (left, top) = (frame.Min.X - frame.Hinge.X, frame.Hinge.Y - frame.Min.Y);
             var corner = joint.Hinge + new Vector2(left, top - frame.Size.Y);
             all = (Vector2.Min(all.Min, corner), Vector2.Max(all.Max, corner + frame.Size));

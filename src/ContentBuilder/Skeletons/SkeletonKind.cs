@@ -13,16 +13,27 @@ public sealed class SkeletonKind : IContentKind
         var drawings = new Drawings(bakery);
         var files = bakery.Files("skeletons/rigs", "*.json").ToDictionary(f => f.ShortName);
         var rigs = new Dictionary<string, Rig?>();
-        Rig? RigOf(string names) => rigs.TryGetValue(names, out var rig) ? rig : rigs[names] = Rig.Read(names, files, bakery.Mistakes);
+        Rig? RigOf(string names) =>
+            rigs.TryGetValue(names, out var rig) ? rig : rigs[names] = Rig.Read(names, files, bakery.Mistakes);
         foreach (var file in bakery.Files("skeletons", "*.json").Except(files.Values))
         {
-            if (Notes.Read(file, bakery.Mistakes) is not { } family) continue;
+            if (Notes.Read(file, bakery.Mistakes) is not { } family)
+                continue;
             var usual = family.Get("usual") ?? family.Nothing;
             foreach (var (name, notes) in family.Each())
             {
-                if (name == "usual" || Figure.Read(name, notes, usual, RigOf, drawings) is not { Parts.Count: > 0 } figure) continue;
+                if (
+                    name == "usual"
+                    || Figure.Read(name, notes, usual, RigOf, drawings) is not { Parts.Count: > 0 } figure
+                )
+                    continue;
                 bakery.Names("skeleton").Add(name);
-                yield return new Product($"{name}.skeleton", [.. figure.Files], (to, _) => SkeletonFile.Write(to, figure), figure.Settings);
+                yield return new Product(
+                    $"{name}.skeleton",
+                    [.. figure.Files],
+                    (to, _) => SkeletonFile.Write(to, figure),
+                    figure.Settings
+                );
             }
         }
     }

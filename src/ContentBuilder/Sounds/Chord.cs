@@ -22,7 +22,8 @@ sealed class Chord
         ["aug"] = [0, 4, 8],
     };
 
-    readonly int root, bass;
+    readonly int root,
+        bass;
     readonly int[] tones;
 
     Chord(int root, int bass, int[] tones) => (this.root, this.bass, this.tones) = (root, bass, tones);
@@ -30,11 +31,17 @@ sealed class Chord
     public static Chord? Parse(string text)
     {
         var parts = text.Split('/');
-        if (parts.Length > 2 || Note.Letter(parts[0]) is not var (root, length) || !Kinds.TryGetValue(parts[0][length..], out var steps)) return null;
+        if (
+            parts.Length > 2
+            || Note.Letter(parts[0]) is not var (root, length)
+            || !Kinds.TryGetValue(parts[0][length..], out var steps)
+        )
+            return null;
         var bass = root;
         if (parts.Length == 2)
         {
-            if (Note.Letter(parts[1]) is not var (low, all) || all != parts[1].Length) return null;
+            if (Note.Letter(parts[1]) is not var (low, all) || all != parts[1].Length)
+                return null;
             bass = low;
         }
         return new Chord(root, bass, [.. steps.Select(step => (root + step) % 12)]);
@@ -48,7 +55,9 @@ sealed class Chord
     /// <summary>The n-th tone of the chord at or above a place, so that neighbouring chords lie close together.</summary>
     public int Tone(int n, int from)
     {
-        for (var midi = from; ; midi++) if (tones.Contains(midi % 12) && --n == 0) return midi;
+        for (var midi = from; ; midi++)
+            if (tones.Contains(midi % 12) && --n == 0)
+                return midi;
     }
 
     static int Above(int from, int pitchClass) => from + ((pitchClass - from) % 12 + 12) % 12;

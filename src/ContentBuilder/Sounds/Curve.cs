@@ -7,22 +7,26 @@ namespace ContentBuilder.Sounds;
 sealed class Curve
 {
     readonly bool relative;
-    readonly float[] values, times;
+    readonly float[] values,
+        times;
 
     public static readonly Curve Note = new(true, [1], [0]);
 
-    Curve(bool relative, float[] values, float[] times) => (this.relative, this.values, this.times) = (relative, values, times);
+    Curve(bool relative, float[] values, float[] times) =>
+        (this.relative, this.values, this.times) = (relative, values, times);
 
     public static Curve Parse(Line line, string text, float least, float most)
     {
         var relative = text.StartsWith('x');
-        if (relative) (least, most) = (0.01f, 64);
+        if (relative)
+            (least, most) = (0.01f, 64);
         var values = new List<float>();
         var times = new List<float>();
         foreach (var point in text[(relative ? 1 : 0)..].Split('>'))
         {
             var parts = point.Split('/');
-            if (parts.Length != (values.Count == 0 ? 1 : 2)) throw line.Mistake($"'{text}' is no curve; write 400>90/0.1");
+            if (parts.Length != (values.Count == 0 ? 1 : 2))
+                throw line.Mistake($"'{text}' is no curve; write 400>90/0.1");
             values.Add(line.Number(parts[0], least, most));
             times.Add(values.Count == 1 ? 0 : times[^1] + line.Number(parts[1], 0.0001f, 60));
         }
@@ -35,10 +39,12 @@ sealed class Curve
     {
         var scale = relative ? hertz : 1;
         var i = 1;
-        while (i < times.Length && times[i] < time) i++;
-        if (i == times.Length) return values[^1] * scale;
+        while (i < times.Length && times[i] < time)
+            i++;
+        if (i == times.Length)
+            return values[^1] * scale;
         var t = (time - times[i - 1]) / (times[i] - times[i - 1]);
         var (from, to) = (values[i - 1], values[i]);
-        return scale * (from > 0 && to > 0 ? from * MathF.Pow(to / from, t) : from + (to - from) * t);      // pitches glide by ratio
+        return scale * (from > 0 && to > 0 ? from * MathF.Pow(to / from, t) : from + (to - from) * t); // pitches glide by ratio
     }
 }

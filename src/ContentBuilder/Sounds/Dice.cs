@@ -5,7 +5,8 @@ sealed class Dice(uint seed)
 {
     uint state = seed * 2654435769 | 1;
 
-    public Dice(string name, int take = 0) : this(name.Aggregate(2166136261u + (uint)take * 97, (hash, c) => (hash ^ c) * 16777619)) { }
+    public Dice(string name, int take = 0)
+        : this(name.Aggregate(2166136261u + (uint)take * 97, (hash, c) => (hash ^ c) * 16777619)) { }
 
     /// <summary>From -1 to 1.</summary>
     public float Next()

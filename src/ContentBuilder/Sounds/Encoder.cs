@@ -12,23 +12,28 @@ static class Encoder
         var takes = sound.IsStereo ? 1 : sound.Parts.Length;
         writer.Write((byte)(sound.IsStereo ? 2 : 1));
         writer.Write((byte)takes);
-        for (var i = 0; i < takes; i++) writer.Write(sound.Parts[i].Length);
+        for (var i = 0; i < takes; i++)
+            writer.Write(sound.Parts[i].Length);
         for (var i = 0; i < takes; i++)
         {
             float[][] channels = sound.IsStereo ? sound.Parts : [sound.Parts[i]];
             var blocks = (channels[0].Length + SoundBlock.Samples - 1) / SoundBlock.Samples;
             var bytes = new byte[blocks * channels.Length * SoundBlock.Bytes];
-            Parallel.For(0, blocks, n =>
-            {
-                Span<float> samples = stackalloc float[SoundBlock.Samples];
-                for (var c = 0; c < channels.Length; c++)
+            Parallel.For(
+                0,
+                blocks,
+                n =>
                 {
-                    samples.Clear();
-                    var from = channels[c].AsSpan(n * SoundBlock.Samples);
-                    from[..Math.Min(from.Length, samples.Length)].CopyTo(samples);
-                    Block(samples, bytes.AsSpan((n * channels.Length + c) * SoundBlock.Bytes, SoundBlock.Bytes));
+                    Span<float> samples = stackalloc float[SoundBlock.Samples];
+                    for (var c = 0; c < channels.Length; c++)
+                    {
+                        samples.Clear();
+                        var from = channels[c].AsSpan(n * SoundBlock.Samples);
+                        from[..Math.Min(from.Length, samples.Length)].CopyTo(samples);
+                        Block(samples, bytes.AsSpan((n * channels.Length + c) * SoundBlock.Bytes, SoundBlock.Bytes));
+                    }
                 }
-            });
+            );
             writer.Write(bytes);
         }
     }
@@ -42,17 +47,19 @@ static class Encoder
         BinaryPrimitives.WriteInt16LittleEndian(into[4..], Whole(a * 16384));
         BinaryPrimitives.WriteInt16LittleEndian(into[6..], Whole(b * 16384));
         var largest = 0f;
-        for (var i = 2; i < samples.Length; i++) largest = MathF.Max(largest, MathF.Abs(samples[i] - a * samples[i - 1] - b * samples[i - 2]));
+        for (var i = 2; i < samples.Length; i++)
+            largest = MathF.Max(largest, MathF.Abs(samples[i] - a * samples[i - 1] - b * samples[i - 2]));
         var guess = (int)MathF.Ceiling(8 * MathF.Log2(MathF.Max(largest / 7.5f, 1e-9f) / SoundBlock.Step(0)));
 
         Span<byte> attempt = stackalloc byte[SoundBlock.Bytes];
         into.CopyTo(attempt);
         var least = double.MaxValue;
-        foreach (var step in (ReadOnlySpan<int>)[guess, guess - 4])             // a finer one clips a few samples but often wins
+        foreach (var step in (ReadOnlySpan<int>)[guess, guess - 4]) // a finer one clips a few samples but often wins
         {
             attempt[8] = (byte)Math.Clamp(step, 0, 255);
             var error = Codes(samples, attempt);
-            if (error >= least) continue;
+            if (error >= least)
+                continue;
             least = error;
             attempt.CopyTo(into);
         }
@@ -76,7 +83,11 @@ static class Encoder
     /// <summary>Least squares: each sample from the two before it.</summary>
     static (float A, float B) Predictor(ReadOnlySpan<float> x)
     {
-        double p11 = 1e-9, p12 = 0, p22 = 1e-9, r1 = 0, r2 = 0;
+        double p11 = 1e-9,
+            p12 = 0,
+            p22 = 1e-9,
+            r1 = 0,
+            r2 = 0;
         for (var i = 2; i < x.Length; i++)
         {
             p11 += x[i - 1] * x[i - 1];
@@ -86,8 +97,9 @@ static class Encoder
             r2 += x[i] * x[i - 2];
         }
         var det = p11 * p22 - p12 * p12;
-        double a = (r1 * p22 - r2 * p12) / det, b = (r2 * p11 - r1 * p12) / det;
-        b = Math.Clamp(b, -0.998, 0.998);                // inside the triangle where errors die away
+        double a = (r1 * p22 - r2 * p12) / det,
+            b = (r2 * p11 - r1 * p12) / det;
+        b = Math.Clamp(b, -0.998, 0.998); // inside the triangle where errors die away
         a = Math.Clamp(a, -(0.999 - b), 0.999 - b);
         return (Whole((float)a * 16384) / 16384f, Whole((float)b * 16384) / 16384f);
     }

@@ -6,17 +6,23 @@ namespace ContentBuilder.Sounds;
 /// </summary>
 sealed class Envelope(float attack, float decay, float sustain, float release)
 {
-    const float Gone = 6.9f;        // e^-6.9 = a thousandth
+    const float Gone = 6.9f; // e^-6.9 = a thousandth
 
     public static Envelope Parse(Line line)
     {
         var held = line.Rest.Count > 2;
-        var envelope = new Envelope(line.Number(0, 0, 30), line.Number(1, 0.001f, 60), line.Number(2, 0, 1, 0), held ? line.Number(3, 0.001f, 30) : 0);
+        var envelope = new Envelope(
+            line.Number(0, 0, 30),
+            line.Number(1, 0.001f, 60),
+            line.Number(2, 0, 1, 0),
+            held ? line.Number(3, 0.001f, 30) : 0
+        );
         line.End(4);
         return envelope;
     }
 
-    public float Length(in Note note) => note.Pace * (release > 0 ? MathF.Max(note.Hold, attack) + release : attack + decay);
+    public float Length(in Note note) =>
+        note.Pace * (release > 0 ? MathF.Max(note.Hold, attack) + release : attack + decay);
 
     public void Run(Span<float> samples, in Note note)
     {
@@ -43,7 +49,8 @@ sealed class Envelope(float attack, float decay, float sustain, float release)
 
     float Held(float time)
     {
-        if (time < attack) return MathF.Sin(MathF.PI / 2 * time / attack);
+        if (time < attack)
+            return MathF.Sin(MathF.PI / 2 * time / attack);
         return sustain + (1 - sustain) * MathF.Exp(-Gone * (time - attack) / decay);
     }
 }

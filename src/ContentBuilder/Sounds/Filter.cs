@@ -1,6 +1,11 @@
 namespace ContentBuilder.Sounds;
 
-enum Pass { Low, High, Band }
+enum Pass
+{
+    Low,
+    High,
+    Band,
+}
 
 /// <summary>Lets through what lies below, above or around a pitch; the pitch may glide, and bright notes open it.</summary>
 sealed class Filter(Pass pass, Curve cutoff, float sharpness)
@@ -14,12 +19,17 @@ sealed class Filter(Pass pass, Curve cutoff, float sharpness)
 
     public void Run(Span<float> samples, in Note note)
     {
-        float first = 0, second = 0, g = 0, k = 1 / sharpness, a = 0;
+        float first = 0,
+            second = 0,
+            g = 0,
+            k = 1 / sharpness,
+            a = 0;
         for (var i = 0; i < samples.Length; i++)
         {
             if (i % 32 == 0 && (i == 0 || !cutoff.IsFlat))
             {
-                var hertz = cutoff.At((float)i / ISource.Rate / note.Pace, note.Hertz) * (pass == Pass.High ? 1 : note.Tone);
+                var hertz =
+                    cutoff.At((float)i / ISource.Rate / note.Pace, note.Hertz) * (pass == Pass.High ? 1 : note.Tone);
                 g = MathF.Tan(MathF.PI * Math.Clamp(hertz, 20, 20000) / ISource.Rate);
                 a = 1 / (1 + g * (g + k));
             }
@@ -28,7 +38,12 @@ sealed class Filter(Pass pass, Curve cutoff, float sharpness)
             var low = second + g * band;
             first = 2 * band - first;
             second = 2 * low - second;
-            samples[i] = pass switch { Pass.Low => low, Pass.Band => k * band, _ => samples[i] - k * band - low };
+            samples[i] = pass switch
+            {
+                Pass.Low => low,
+                Pass.Band => k * band,
+                _ => samples[i] - k * band - low,
+            };
         }
     }
 }

@@ -5,8 +5,12 @@ sealed class Fm(Curve pitch, float ratio, Curve index, Vibrato? vibrato) : ISour
 {
     public static Fm Parse(Line line)
     {
-        var fm = new Fm(line.Option("pitch") is { } pitch ? Curve.Parse(line, pitch, 10, 12000) : Curve.Note,
-            line.Number(0, 0.01f, 20), Curve.Parse(line, line.Text(1), 0, 20), Vibrato.Parse(line));
+        var fm = new Fm(
+            line.Option("pitch") is { } pitch ? Curve.Parse(line, pitch, 10, 12000) : Curve.Note,
+            line.Number(0, 0.01f, 20),
+            Curve.Parse(line, line.Text(1), 0, 20),
+            Vibrato.Parse(line)
+        );
         line.End(2);
         return fm;
     }
@@ -15,17 +19,25 @@ sealed class Fm(Curve pitch, float ratio, Curve index, Vibrato? vibrato) : ISour
 
     public void Fill(Span<float> into, in Note note, Dice dice)
     {
-        double carrier = 0, bend = 0;
+        double carrier = 0,
+            bend = 0;
         var sway = vibrato?.Start(dice);
-        float step = 0, depth = 0, aim = 0;
+        float step = 0,
+            depth = 0,
+            aim = 0;
         for (var i = 0; i < into.Length; i++)
         {
             if (i % 16 == 0)
             {
                 var time = (float)i / ISource.Rate;
-                step = note.Bend * pitch.At(time / note.Pace, note.Hertz) * MathF.Pow(2, (sway?.At(time) ?? 0) / 1200) / ISource.Rate;
+                step =
+                    note.Bend
+                    * pitch.At(time / note.Pace, note.Hertz)
+                    * MathF.Pow(2, (sway?.At(time) ?? 0) / 1200)
+                    / ISource.Rate;
                 aim = index.At(time / note.Pace, note.Hertz) * note.Tone;
-                if (i == 0) depth = aim;
+                if (i == 0)
+                    depth = aim;
             }
             depth += (aim - depth) * 0.05f;
             into[i] += MathF.Sin(2 * MathF.PI * (float)carrier + depth * MathF.Sin(2 * MathF.PI * (float)bend));

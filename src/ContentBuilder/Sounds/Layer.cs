@@ -8,7 +8,14 @@ sealed class Layer
     readonly List<Filter> filters = [];
     ISource? source;
     Envelope? envelope;
-    float level = 1, drive, start, gap, jitter, fall = 1, tremble, trembleRate;
+    float level = 1,
+        drive,
+        start,
+        gap,
+        jitter,
+        fall = 1,
+        tremble,
+        trembleRate;
     int times = 1;
 
     /// <summary>Takes the line in when it is one of a layer's words.</summary>
@@ -16,36 +23,92 @@ sealed class Layer
     {
         switch (line.Word)
         {
-            case "sine": Source(line, Wave.Parse(line, n => n == 1 ? 1 : 0)); break;
-            case "triangle": Source(line, Wave.Parse(line, n => n % 2 == 0 ? 0 : (n % 4 == 1 ? 0.8f : -0.8f) / (n * n))); break;
-            case "saw": Source(line, Wave.Parse(line, n => 0.6f / n)); break;
-            case "square": Source(line, Wave.Parse(line, n => n % 2 == 0 ? 0 : 0.9f / n)); break;
-            case "partials": Source(line, Partials(line)); break;
-            case "noise": Source(line, new Noise(line.Text(0) switch { "white" => false, "pink" => true, _ => throw line.Mistake("noise is white or pink") })); line.End(1); break;
-            case "fm": Source(line, Fm.Parse(line)); break;
-            case "pluck": Source(line, Struck.Pluck(line)); break;
-            case "modes": Source(line, Struck.Modes(line)); break;
-            case "lowpass": filters.Add(Filter.Parse(line, Pass.Low)); break;
-            case "highpass": filters.Add(Filter.Parse(line, Pass.High)); break;
-            case "bandpass": filters.Add(Filter.Parse(line, Pass.Band)); break;
-            case "env": envelope = Envelope.Parse(line); break;
-            case "drive": drive = line.Number(0, 0.1f, 20); line.End(1); break;
-            case "tremble": (trembleRate, tremble) = (line.Number(0, 0.1f, 60), line.Number(1, 0, 1)); line.End(2); break;
-            case "at": start = line.Number(0, 0, 60); line.End(1); break;
-            case "gain": level = Levels.Factor(line.Number(0, -60, 20)); line.End(1); break;
-            case "repeat":
-                (times, gap) = ((int)line.Number(0, 1, 500), line.Number(1, 0.001f, 60));
-                (jitter, fall) = (line.Option("jitter", 0, 100, 0) / 100, Levels.Factor(line.Option("fall", -20, 60, 0) * -1));
+            case "sine":
+                Source(line, Wave.Parse(line, n => n == 1 ? 1 : 0));
+                break;
+            case "triangle":
+                Source(line, Wave.Parse(line, n => n % 2 == 0 ? 0 : (n % 4 == 1 ? 0.8f : -0.8f) / (n * n)));
+                break;
+            case "saw":
+                Source(line, Wave.Parse(line, n => 0.6f / n));
+                break;
+            case "square":
+                Source(line, Wave.Parse(line, n => n % 2 == 0 ? 0 : 0.9f / n));
+                break;
+            case "partials":
+                Source(line, Partials(line));
+                break;
+            case "noise":
+                Source(
+                    line,
+                    new Noise(
+                        line.Text(0) switch
+                        {
+                            "white" => false,
+                            "pink" => true,
+                            _ => throw line.Mistake("noise is white or pink"),
+                        }
+                    )
+                );
+                line.End(1);
+                break;
+            case "fm":
+                Source(line, Fm.Parse(line));
+                break;
+            case "pluck":
+                Source(line, Struck.Pluck(line));
+                break;
+            case "modes":
+                Source(line, Struck.Modes(line));
+                break;
+            case "lowpass":
+                filters.Add(Filter.Parse(line, Pass.Low));
+                break;
+            case "highpass":
+                filters.Add(Filter.Parse(line, Pass.High));
+                break;
+            case "bandpass":
+                filters.Add(Filter.Parse(line, Pass.Band));
+                break;
+            case "env":
+                envelope = Envelope.Parse(line);
+                break;
+            case "drive":
+                drive = line.Number(0, 0.1f, 20);
+                line.End(1);
+                break;
+            case "tremble":
+                (trembleRate, tremble) = (line.Number(0, 0.1f, 60), line.Number(1, 0, 1));
                 line.End(2);
                 break;
-            default: return false;
+            case "at":
+                start = line.Number(0, 0, 60);
+                line.End(1);
+                break;
+            case "gain":
+                level = Levels.Factor(line.Number(0, -60, 20));
+                line.End(1);
+                break;
+            case "repeat":
+                (times, gap) = ((int)line.Number(0, 1, 500), line.Number(1, 0.001f, 60));
+                (jitter, fall) = (
+                    line.Option("jitter", 0, 100, 0) / 100,
+                    Levels.Factor(line.Option("fall", -20, 60, 0) * -1)
+                );
+                line.End(2);
+                break;
+            default:
+                return false;
         }
         return true;
     }
 
     /// <summary>What is wrong with the layer as a whole.</summary>
-    public string? Fault => source is null ? "a layer needs a source, such as sine, noise or pluck"
-        : envelope is null && source is not Struck ? "only plucked and struck layers end by themselves: this one needs an 'env'" : null;
+    public string? Fault =>
+        source is null ? "a layer needs a source, such as sine, noise or pluck"
+        : envelope is null && source is not Struck
+            ? "only plucked and struck layers end by themselves: this one needs an 'env'"
+        : null;
 
     public void Play(Tape tape, float at, in Note note, Dice dice)
     {
@@ -60,17 +123,26 @@ sealed class Layer
 
     void Sound(Tape tape, float at, float loudness, Note note, Dice dice)
     {
-        if (times > 1) note = note with { Bend = note.Bend * (1 + 0.1f * jitter * dice.Next()), Tone = note.Tone * (1 + 0.3f * jitter * dice.Next()) };
+        if (times > 1)
+            note = note with
+            {
+                Bend = note.Bend * (1 + 0.1f * jitter * dice.Next()),
+                Tone = note.Tone * (1 + 0.3f * jitter * dice.Next()),
+            };
         var seconds = MathF.Min(source!.Ring(note), envelope?.Length(note) ?? float.PositiveInfinity);
         var length = (int)(seconds * ISource.Rate) + 1;
         var buffer = ArrayPool<float>.Shared.Rent(length);
         var samples = buffer.AsSpan(0, length);
         samples.Clear();
         source.Fill(samples, note, dice);
-        foreach (var filter in filters) filter.Run(samples, note);
-        if (drive > 0) foreach (ref var sample in samples) sample = MathF.Tanh(sample * drive) / MathF.Tanh(drive);
+        foreach (var filter in filters)
+            filter.Run(samples, note);
+        if (drive > 0)
+            foreach (ref var sample in samples)
+                sample = MathF.Tanh(sample * drive) / MathF.Tanh(drive);
         if (tremble > 0)
-            for (var i = 0; i < samples.Length; i++) samples[i] *= 1 - tremble * (0.5f - 0.5f * MathF.Cos(2 * MathF.PI * trembleRate * i / ISource.Rate));
+            for (var i = 0; i < samples.Length; i++)
+                samples[i] *= 1 - tremble * (0.5f - 0.5f * MathF.Cos(2 * MathF.PI * trembleRate * i / ISource.Rate));
         envelope?.Run(samples, note);
         Levels.SoftEnds(samples, 0.0007f, 0.004f);
         tape.Add(samples, at, loudness);
@@ -81,11 +153,13 @@ sealed class Layer
     {
         var pitch = line.Option("pitch") is { } text ? Curve.Parse(line, text, 10, 12000) : Curve.Note;
         var levels = line.Rest.Select(text => line.Number(text, -4, 4)).ToArray();
-        if (levels.Length == 0) throw line.Mistake("'partials' needs their levels");
+        if (levels.Length == 0)
+            throw line.Mistake("'partials' needs their levels");
         var wave = Wave.Parse(line, n => n <= levels.Length ? levels[n - 1] : 0, pitch);
         line.End(levels.Length);
         return wave;
     }
 
-    void Source(Line line, ISource value) => source = source is null ? value : throw line.Mistake("a layer has one source; start another 'layer'");
+    void Source(Line line, ISource value) =>
+        source = source is null ? value : throw line.Mistake("a layer has one source; start another 'layer'");
 }

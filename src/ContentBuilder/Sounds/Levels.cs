@@ -9,8 +9,11 @@ static class Levels
     /// <summary>Nothing starts or ends with a click.</summary>
     public static void SoftEnds(Span<float> samples, float head, float tail)
     {
-        int up = Math.Min((int)(head * ISource.Rate), samples.Length / 4), down = Math.Min((int)(tail * ISource.Rate), samples.Length / 2);
-        for (var i = 0; i < up; i++) samples[i] *= (float)i / up;
-        for (var i = 0; i < down; i++) samples[^(i + 1)] *= (float)i / down;
+        int up = Math.Min((int)(head * ISource.Rate), samples.Length / 4),
+            down = Math.Min((int)(tail * ISource.Rate), samples.Length / 2);
+        for (var i = 0; i < up; i++)
+            samples[i] *= (float)i / up;
+        for (var i = 0; i < down; i++)
+            samples[^(i + 1)] *= (float)i / down;
     }
 }

@@ -18,8 +18,10 @@ sealed class Line
         var rest = new List<string>();
         foreach (var part in parts.Skip(1))
         {
-            if (part.IndexOf('=') is > 0 and var at) options[part[..at]] = part[(at + 1)..];
-            else rest.Add(part);
+            if (part.IndexOf('=') is > 0 and var at)
+                options[part[..at]] = part[(at + 1)..];
+            else
+                rest.Add(part);
         }
         Rest = rest;
     }
@@ -32,7 +34,8 @@ sealed class Line
             number++;
             var end = line.StartsWith('#') ? 0 : line.IndexOf(" #", StringComparison.Ordinal);
             var parts = (end < 0 ? line : line[..end]).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (parts.Length > 0) yield return new Line(file, number, parts);
+            if (parts.Length > 0)
+                yield return new Line(file, number, parts);
         }
     }
 
@@ -50,15 +53,19 @@ sealed class Line
 
     public float Number(string text, float least, float most, string? what = null)
     {
-        if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)) throw Mistake($"'{text}' is no number");
-        if (!(value >= least && value <= most)) throw Mistake(FormattableString.Invariant($"'{what ?? Word}': {value} lies outside {least} to {most}"));
+        if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value))
+            throw Mistake($"'{text}' is no number");
+        if (!(value >= least && value <= most))
+            throw Mistake(FormattableString.Invariant($"'{what ?? Word}': {value} lies outside {least} to {most}"));
         return value;
     }
 
     /// <summary>Called when a line has been understood: what is left over on it is a mistake.</summary>
     public void End(int most)
     {
-        if (Rest.Count > most) throw Mistake($"'{Word}' does not know what to do with '{Rest[most]}'");
-        if (options.Count > 0) throw Mistake($"'{Word}' has no option '{options.Keys.First()}'");
+        if (Rest.Count > most)
+            throw Mistake($"'{Word}' does not know what to do with '{Rest[most]}'");
+        if (options.Count > 0)
+            throw Mistake($"'{Word}' has no option '{options.Keys.First()}'");
     }
 }

@@ -6,7 +6,8 @@ static class Loudness
     const int Step = ISource.Rate / 20;
 
     /// <summary>The loudest 0.15 seconds, as long as the ear adds up: right for a single sound.</summary>
-    public static float Peak(params ReadOnlySpan<float[]> channels) => Levels.Decibels(Math.Sqrt(Windows(3, channels).Max())) - 0.7f;
+    public static float Peak(params ReadOnlySpan<float[]> channels) =>
+        Levels.Decibels(Math.Sqrt(Windows(3, channels).Max())) - 0.7f;
 
     /// <summary>The average without the quiet places: right for music.</summary>
     public static float Whole(params ReadOnlySpan<float[]> channels)
@@ -22,7 +23,13 @@ static class Loudness
         foreach (var channel in channels)
         {
             // the usual weighting for 48 kHz: a high shelf, then a high-pass
-            var shelf = new Biquad(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
+            var shelf = new Biquad(
+                1.53512485958697,
+                -2.69169618940638,
+                1.19839281085285,
+                -1.69065929318241,
+                0.73248077421585
+            );
             var pass = new Biquad(1, -2, 1, -1.99004745483398, 0.99007225036621);
             for (var start = 0; start < channel.Length; start += Step)
             {
@@ -40,7 +47,8 @@ static class Loudness
 
     struct Biquad(double b0, double b1, double b2, double a1, double a2)
     {
-        double s1, s2;
+        double s1,
+            s2;
 
         public double Next(double x)
         {

@@ -6,7 +6,9 @@ static class Mixdown
     /// <summary>Takes the voices as they come, so that not all of them are in memory at once.</summary>
     public static float[][] Run(IEnumerable<(Part Part, float[] Samples)> voices, float roomSeconds, bool once)
     {
-        float[] left = [], right = [], toRoom = [];
+        float[] left = [],
+            right = [],
+            toRoom = [];
         foreach (var (part, samples) in voices)
         {
             var length = samples.Length + (once ? (int)(roomSeconds * ISource.Rate) : 0);
@@ -26,14 +28,16 @@ static class Mixdown
             }
         }
         var room = new Room(roomSeconds);
-        if (!once) room.Enter(toRoom);
+        if (!once)
+            room.Enter(toRoom);
         for (var i = 0; i < left.Length; i++)
         {
             var heard = room.Next(toRoom[i]);
             left[i] += heard.Left;
             right[i] += heard.Right;
         }
-        if (once) return Recording.Trim(left, right);
+        if (once)
+            return Recording.Trim(left, right);
         Recording.TakeOutOffset(left);
         Recording.TakeOutOffset(right);
         return [left, right];

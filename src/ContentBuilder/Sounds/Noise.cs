@@ -7,11 +7,17 @@ sealed class Noise(bool pink) : ISource
 
     public void Fill(Span<float> into, in Note note, Dice dice)
     {
-        float a = 0, b = 0, c = 0;
+        float a = 0,
+            b = 0,
+            c = 0;
         foreach (ref var sample in into)
         {
             var white = dice.Next();
-            if (!pink) { sample += white * 0.6f; continue; }
+            if (!pink)
+            {
+                sample += white * 0.6f;
+                continue;
+            }
             a = 0.99765f * a + white * 0.0990460f;
             b = 0.96300f * b + white * 0.2965164f;
             c = 0.57000f * c + white * 1.0526913f;

@@ -5,7 +5,8 @@ sealed class Part
 {
     readonly Patch instrument;
     readonly int from;
-    readonly float strum, legato;
+    readonly float strum,
+        legato;
 
     public float Gain { get; }
     public float Pan { get; }
@@ -28,13 +29,21 @@ sealed class Part
     /// Notes (D5), tones of the chord (1, 2 …; b its bass, f its fifth), or x for the instrument's own pitch;
     /// several at once with +; ! plays them harder and , softer.
     /// </summary>
-    public static bool Knows(string text) => text.TrimEnd('!', ',') is { Length: > 0 } notes && notes.Split('+').All(
-        note => note is "x" or "b" or "f" || note.Length == 1 && note[0] is >= '1' and <= '9' || Note.Midi(note) is not null);
+    public static bool Knows(string text) =>
+        text.TrimEnd('!', ',') is { Length: > 0 } notes
+        && notes
+            .Split('+')
+            .All(note =>
+                note is "x" or "b" or "f"
+                || note.Length == 1 && note[0] is >= '1' and <= '9'
+                || Note.Midi(note) is not null
+            );
 
     public void Play(Tape tape, float at, float seconds, string text, Chord chord, float force, Dice dice)
     {
         var notes = text.TrimEnd('!', ',');
-        foreach (var mark in text[notes.Length..]) force *= mark == '!' ? 1.35f : 0.65f;
+        foreach (var mark in text[notes.Length..])
+            force *= mark == '!' ? 1.35f : 0.65f;
         var tone = MathF.Pow(force, 0.6f) * (1 + 0.05f * dice.Next());
         foreach (var note in notes.Split('+'))
         {

@@ -5,9 +5,18 @@ sealed class Patch
 {
     readonly List<Layer> layers = [];
     readonly List<(Patch Instrument, float At, Note Note)> score = [];
-    float loudness = -28, roomShare, roomSeconds, echoSeconds, echoShare, loop;
-    float varyPitch = 0.4f, varyTone = 8, varyPace = 5, varyLevel = 0.8f;
-    float hertz = 440, hold = 0.1f;
+    float loudness = -28,
+        roomShare,
+        roomSeconds,
+        echoSeconds,
+        echoShare,
+        loop;
+    float varyPitch = 0.4f,
+        varyTone = 8,
+        varyPace = 5,
+        varyLevel = 0.8f;
+    float hertz = 440,
+        hold = 0.1f;
     int takes = 1;
     readonly Lazy<float> even;
 
@@ -19,42 +28,63 @@ sealed class Patch
             if (line.Word == "layer")
             {
                 Check(head);
-                line.End(1);        // its name is for the reader
+                line.End(1); // its name is for the reader
                 head = line;
                 layers.Add(new Layer());
             }
-            else if (head is null) Setting(line, instruments);
-            else if (!layers[^1].Read(line)) throw line.Mistake($"a layer does not know '{line.Word}'");
+            else if (head is null)
+                Setting(line, instruments);
+            else if (!layers[^1].Read(line))
+                throw line.Mistake($"a layer does not know '{line.Word}'");
         }
         Check(head);
         even = new Lazy<float>(Even);
-        if (layers.Count + score.Count == 0) throw new SoundMistake(file, 1, "the patch has neither a 'layer' nor a 'play'");
+        if (layers.Count + score.Count == 0)
+            throw new SoundMistake(file, 1, "the patch has neither a 'layer' nor a 'play'");
     }
 
     void Check(Line? head)
     {
-        if (head is not null && layers[^1].Fault is { } fault) throw head.Mistake(fault);
+        if (head is not null && layers[^1].Fault is { } fault)
+            throw head.Mistake(fault);
     }
 
     void Setting(Line line, Func<Line, string, Patch> instruments)
     {
         switch (line.Word)
         {
-            case "loudness": loudness = line.Number(0, -70, -10); break;
-            case "takes": takes = (int)line.Number(0, 1, 8); break;
-            case "note": hertz = Note.Pitch(Note.Midi(line.Text(0)) ?? throw line.Mistake($"'{line.Text(0)}' is no note")); break;
-            case "hold": hold = line.Number(0, 0, 30); break;
-            case "loop": loop = line.Number(0, 0.1f, 60); break;
-            case "room": (roomShare, roomSeconds) = (line.Number(0, 0, 1), line.Number(1, 0.1f, 10)); break;
-            case "echo": (echoShare, echoSeconds) = (line.Number(0, 0, 0.9f), line.Number(1, 0.01f, 2)); break;
+            case "loudness":
+                loudness = line.Number(0, -70, -10);
+                break;
+            case "takes":
+                takes = (int)line.Number(0, 1, 8);
+                break;
+            case "note":
+                hertz = Note.Pitch(Note.Midi(line.Text(0)) ?? throw line.Mistake($"'{line.Text(0)}' is no note"));
+                break;
+            case "hold":
+                hold = line.Number(0, 0, 30);
+                break;
+            case "loop":
+                loop = line.Number(0, 0.1f, 60);
+                break;
+            case "room":
+                (roomShare, roomSeconds) = (line.Number(0, 0, 1), line.Number(1, 0.1f, 10));
+                break;
+            case "echo":
+                (echoShare, echoSeconds) = (line.Number(0, 0, 0.9f), line.Number(1, 0.01f, 2));
+                break;
             case "vary":
                 varyPitch = line.Option("pitch", 0, 12, varyPitch);
                 varyTone = line.Option("tone", 0, 50, varyTone);
                 varyPace = line.Option("pace", 0, 50, varyPace);
                 varyLevel = line.Option("level", 0, 12, varyLevel);
                 break;
-            case "play": Play(line, instruments(line, line.Text(0))); return;
-            default: throw line.Mistake($"a patch does not know '{line.Word}'");
+            case "play":
+                Play(line, instruments(line, line.Text(0)));
+                return;
+            default:
+                throw line.Mistake($"a patch does not know '{line.Word}'");
         }
         line.End(2);
     }
@@ -67,29 +97,49 @@ sealed class Patch
         foreach (var text in line.Rest.Skip(1))
         {
             var parts = text.Split('@', ':');
-            if (parts.Length < 2 || Note.Midi(parts[0]) is not { } midi) throw line.Mistake($"'{text}' is no note; write C5@0.1");
-            score.Add((instrument, line.Number(parts[1], 0, 60),
-                new Note(Note.Pitch(midi), force * (parts.Length > 2 ? line.Number(parts[2], 0, 2) : 1), length)));
+            if (parts.Length < 2 || Note.Midi(parts[0]) is not { } midi)
+                throw line.Mistake($"'{text}' is no note; write C5@0.1");
+            score.Add(
+                (
+                    instrument,
+                    line.Number(parts[1], 0, 60),
+                    new Note(Note.Pitch(midi), force * (parts.Length > 2 ? line.Number(parts[2], 0, 2) : 1), length)
+                )
+            );
         }
         line.End(int.MaxValue);
     }
 
     /// <summary>Plays one note of it as an instrument: at the same force, all instruments are equally loud.</summary>
-    public void Strike(Tape tape, float at, in Note note, Dice dice) => Play(tape, at, note with { Force = note.Force * even.Value }, dice);
+    public void Strike(Tape tape, float at, in Note note, Dice dice) =>
+        Play(tape, at, note with { Force = note.Force * even.Value }, dice);
 
     float Even()
     {
         const int tries = 4;
         var tape = new Tape();
-        for (var i = 0; i < tries; i++) Play(tape, i * 2, new Note(hertz, Hold: 0.4f), new Dice((uint)i + 1));
+        for (var i = 0; i < tries; i++)
+            Play(tape, i * 2, new Note(hertz, Hold: 0.4f), new Dice((uint)i + 1));
         return Levels.Factor(-12 - Loudness.Peak(tape.Samples));
     }
 
     void Play(Tape tape, float at, in Note note, Dice dice)
     {
-        foreach (var layer in layers) layer.Play(tape, at, note, dice.Split());
+        foreach (var layer in layers)
+            layer.Play(tape, at, note, dice.Split());
         foreach (var (instrument, when, tone) in score)
-            instrument.Strike(tape, at + when * note.Pace, tone with { Force = tone.Force * note.Force, Bend = note.Bend, Tone = note.Tone, Pace = note.Pace }, dice.Split());
+            instrument.Strike(
+                tape,
+                at + when * note.Pace,
+                tone with
+                {
+                    Force = tone.Force * note.Force,
+                    Bend = note.Bend,
+                    Tone = note.Tone,
+                    Pace = note.Pace,
+                },
+                dice.Split()
+            );
     }
 
     /// <summary>What a drum plays: its own note.</summary>
@@ -111,7 +161,9 @@ sealed class Patch
         var force = takes == 1 ? 1 : Levels.Factor(varyLevel * dice.Next());
         var tape = new Tape(loop);
         Play(tape, 0, note with { Force = force }, dice);
-        return loop > 0 ? Recording.Steady(tape.Samples, Effects) : Recording.Trim(Effects([.. tape.Samples, .. new float[(int)(Tail * ISource.Rate)]]))[0];
+        return loop > 0
+            ? Recording.Steady(tape.Samples, Effects)
+            : Recording.Trim(Effects([.. tape.Samples, .. new float[(int)(Tail * ISource.Rate)]]))[0];
     }
 
     float Tail => (roomShare > 0 ? roomSeconds : 0) + (echoShare > 0 ? echoSeconds * 8 : 0);
@@ -120,10 +172,14 @@ sealed class Patch
     {
         var samples = (float[])dry.Clone();
         var delay = (int)(echoSeconds * ISource.Rate);
-        if (echoShare > 0) for (var i = delay; i < samples.Length; i++) samples[i] += samples[i - delay] * echoShare;
-        if (roomShare == 0) return samples;
+        if (echoShare > 0)
+            for (var i = delay; i < samples.Length; i++)
+                samples[i] += samples[i - delay] * echoShare;
+        if (roomShare == 0)
+            return samples;
         var room = new Room(roomSeconds);
-        foreach (ref var sample in samples.AsSpan()) sample += room.Next(sample).Left * roomShare;
+        foreach (ref var sample in samples.AsSpan())
+            sample += room.Next(sample).Left * roomShare;
         return samples;
     }
 }

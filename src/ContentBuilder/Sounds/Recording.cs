@@ -10,7 +10,9 @@ sealed record Recording(bool IsStereo, float[][] Parts)
     {
         var gain = Levels.Factor(wanted - heard);
         gain = MathF.Min(gain, Ceiling / MathF.Max(1e-6f, parts.Max(part => part.Max(MathF.Abs))));
-        foreach (var part in parts) foreach (ref var sample in part.AsSpan()) sample *= gain;
+        foreach (var part in parts)
+        foreach (ref var sample in part.AsSpan())
+            sample *= gain;
     }
 
     /// <summary>A loop's effects as they sound when it has been running for a while: its end already rings in its start.</summary>
@@ -29,20 +31,22 @@ sealed record Recording(bool IsStereo, float[][] Parts)
             var slow = 0f;
             foreach (ref var sample in samples.AsSpan())
             {
-                slow += (sample - slow) * 0.0026f;          // below 20 Hz
+                slow += (sample - slow) * 0.0026f; // below 20 Hz
                 sample -= slow;
             }
         }
         var least = channels.Max(samples => samples.Max(MathF.Abs)) * 0.004f;
         var end = channels.Max(samples => Array.FindLastIndex(samples, sample => MathF.Abs(sample) > least) + 1);
         var cut = channels.Select(samples => samples[..Math.Min(samples.Length, end + ISource.Rate / 100)]).ToArray();
-        foreach (var samples in cut) Levels.SoftEnds(samples, 0, 0.06f);
+        foreach (var samples in cut)
+            Levels.SoftEnds(samples, 0, 0.06f);
         return cut;
     }
 
     public static void TakeOutOffset(float[] samples)
     {
         var offset = samples.Average();
-        foreach (ref var sample in samples.AsSpan()) sample -= offset;
+        foreach (ref var sample in samples.AsSpan())
+            sample -= offset;
     }
 }

@@ -3,11 +3,15 @@ namespace ContentBuilder.Sounds;
 /// <summary>Reverb: eight delay lines that feed each other, darker with every turn, heard from two sides.</summary>
 sealed class Room
 {
-    static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797], Spread = [142, 379, 107, 277];
+    static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797],
+        Spread = [142, 379, 107, 277];
 
-    readonly Delay[] lines = [.. Lengths.Select(n => new Delay(n))], smear = [.. Spread.Select(n => new Delay(n))];
-    readonly float[] keep, dark = new float[8];
-    readonly float seconds, damp;
+    readonly Delay[] lines = [.. Lengths.Select(n => new Delay(n))],
+        smear = [.. Spread.Select(n => new Delay(n))];
+    readonly float[] keep,
+        dark = new float[8];
+    readonly float seconds,
+        damp;
     float rumble;
 
     public Room(float seconds, float damp = 0.35f)
@@ -19,12 +23,13 @@ sealed class Room
     /// <summary>Fills the room with the end of a loop, which still rings when its start is heard.</summary>
     public void Enter(ReadOnlySpan<float> loop)
     {
-        for (var left = (int)(1.5f * seconds * ISource.Rate); left > 0; left--) Next(loop[^((left - 1) % loop.Length + 1)]);
+        for (var left = (int)(1.5f * seconds * ISource.Rate); left > 0; left--)
+            Next(loop[^((left - 1) % loop.Length + 1)]);
     }
 
     public (float Left, float Right) Next(float dry)
     {
-        rumble += (dry - rumble) * 0.02f;           // low notes would only blur
+        rumble += (dry - rumble) * 0.02f; // low notes would only blur
         var wet = dry - rumble;
         foreach (var line in smear)
         {
@@ -34,12 +39,15 @@ sealed class Room
             wet = old - 0.6f * into;
         }
         Span<float> v = stackalloc float[8];
-        for (var i = 0; i < 8; i++) v[i] = dark[i] += (lines[i].Old - dark[i]) * (1 - damp);
+        for (var i = 0; i < 8; i++)
+            v[i] = dark[i] += (lines[i].Old - dark[i]) * (1 - damp);
         var heard = (v[0] - v[2] + v[4] - v[6], v[1] - v[3] + v[5] - v[7]);
         for (var half = 1; half < 8; half *= 2)
-            for (var i = 0; i < 8; i++)
-                if ((i & half) == 0) (v[i], v[i + half]) = (v[i] + v[i + half], v[i] - v[i + half]);
-        for (var i = 0; i < 8; i++) lines[i].Put(wet * 0.35f + v[i] * keep[i]);
+        for (var i = 0; i < 8; i++)
+            if ((i & half) == 0)
+                (v[i], v[i + half]) = (v[i] + v[i + half], v[i] - v[i + half]);
+        for (var i = 0; i < 8; i++)
+            lines[i].Put(wet * 0.35f + v[i] * keep[i]);
         return heard;
     }
 
@@ -53,7 +61,8 @@ sealed class Room
         public void Put(float value)
         {
             ring[at] = value;
-            if (++at == ring.Length) at = 0;
+            if (++at == ring.Length)
+                at = 0;
         }
     }
 }

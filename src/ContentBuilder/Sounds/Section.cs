@@ -12,16 +12,21 @@ sealed class Section(Line head, float force)
 
     public void Add(Line line, List<string[]> bars)
     {
-        if (rows.TryGetValue(line.Word, out var row)) row.Bars.AddRange(bars);
-        else rows[line.Word] = (line, bars);
+        if (rows.TryGetValue(line.Word, out var row))
+            row.Bars.AddRange(bars);
+        else
+            rows[line.Word] = (line, bars);
     }
 
-    public string[] Bar(string row, int number) => rows.TryGetValue(row, out var found) ? found.Bars[number % found.Bars.Count] : Silence;
+    public string[] Bar(string row, int number) =>
+        rows.TryGetValue(row, out var found) ? found.Bars[number % found.Bars.Count] : Silence;
 
     public void Check()
     {
-        if (!rows.ContainsKey("chords")) throw head.Mistake("the section has no 'chords'");
+        if (!rows.ContainsKey("chords"))
+            throw head.Mistake("the section has no 'chords'");
         foreach (var (line, bars) in rows.Values)
-            if (Bars % bars.Count != 0) throw line.Mistake($"{bars.Count} bars do not fill the section's {Bars}");
+            if (Bars % bars.Count != 0)
+                throw line.Mistake($"{bars.Count} bars do not fill the section's {Bars}");
     }
 }

@@ -15,7 +15,9 @@ public sealed class SoundKind : IContentKind
     public IEnumerable<Product> Plan(Bakery bakery)
     {
         var patches = bakery.Files(Name, "*.sound");
-        var instruments = new Instruments(patches.Where(file => file.Name.StartsWith(Instruments, StringComparison.Ordinal)));
+        var instruments = new Instruments(
+            patches.Where(file => file.Name.StartsWith(Instruments, StringComparison.Ordinal))
+        );
         foreach (var file in patches.Concat(bakery.Files(Name, "*.tune")))
         {
             var used = new List<SourceFile> { file };
@@ -23,17 +25,25 @@ public sealed class SoundKind : IContentKind
             try
             {
                 Patch Find(Line line, string name) => instruments.Find(line, name, used);
-                record = file.Path.EndsWith(".tune", StringComparison.Ordinal) ? new Tune(file, Find).Record : new Patch(file, Find).Record;
+                record = file.Path.EndsWith(".tune", StringComparison.Ordinal)
+                    ? new Tune(file, Find).Record
+                    : new Patch(file, Find).Record;
             }
             catch (SoundMistake mistake)
             {
                 mistake.AddTo(bakery.Mistakes);
                 continue;
             }
-            if (file.Name.StartsWith(Instruments, StringComparison.Ordinal)) continue;
+            if (file.Name.StartsWith(Instruments, StringComparison.Ordinal))
+                continue;
             var name = file.Name[(Name.Length + 1)..];
             bakery.Names("sound").Add(name);
-            yield return new Product(name, used, (stream, _) => Encoder.Write(record(name), stream), $"format {SoundBlock.Format}");
+            yield return new Product(
+                name,
+                used,
+                (stream, _) => Encoder.Write(record(name), stream),
+                $"format {SoundBlock.Format}"
+            );
         }
     }
 }

@@ -12,14 +12,20 @@ sealed class Struck(Curve pitch, float loose, Func<float, IEnumerable<Mode>> mod
     public static Struck Modes(Line line)
     {
         var ring = line.Option("ring", 0.005f, 20, 1);
-        var modes = line.Rest.Select(text =>
-        {
-            var time = text.Split('/');
-            var level = time[0].Split(':');
-            return new Mode(line.Number(level[0], 0.05f, 60), level.Length > 1 ? line.Number(level[1], 0, 4) : 1,
-                ring * (time.Length > 1 ? line.Number(time[1], 0.01f, 4) : 1));
-        }).ToArray();
-        if (modes.Length == 0) throw line.Mistake("'modes' needs at least one");
+        var modes = line
+            .Rest.Select(text =>
+            {
+                var time = text.Split('/');
+                var level = time[0].Split(':');
+                return new Mode(
+                    line.Number(level[0], 0.05f, 60),
+                    level.Length > 1 ? line.Number(level[1], 0, 4) : 1,
+                    ring * (time.Length > 1 ? line.Number(time[1], 0.01f, 4) : 1)
+                );
+            })
+            .ToArray();
+        if (modes.Length == 0)
+            throw line.Mistake("'modes' needs at least one");
         return Make(line, _ => modes, modes.Length);
     }
 
@@ -29,19 +35,29 @@ sealed class Struck(Curve pitch, float loose, Func<float, IEnumerable<Mode>> mod
         var ring = line.Option("ring", 0.05f, 20, 2);
         var bright = line.Option("bright", 0, 1, 0.5f);
         var at = line.Option("at", 0.05f, 0.5f, 0.2f);
-        return Make(line, hertz =>
-        {
-            var tilt = 2.6f - 1.6f * bright;
-            var longest = ring * MathF.Pow(262 / hertz, 0.45f);
-            return Enumerable.Range(1, (int)Math.Clamp(9000 / hertz, 1, 24)).Select(n => new Mode(n * (1 + 0.00012f * n * n),
-                MathF.Abs(MathF.Sin(MathF.PI * n * at)) / MathF.Pow(n, tilt), longest / (1 + (0.55f - 0.3f * bright) * (n - 1))));
-        }, 0);
+        return Make(
+            line,
+            hertz =>
+            {
+                var tilt = 2.6f - 1.6f * bright;
+                var longest = ring * MathF.Pow(262 / hertz, 0.45f);
+                return Enumerable
+                    .Range(1, (int)Math.Clamp(9000 / hertz, 1, 24))
+                    .Select(n => new Mode(
+                        n * (1 + 0.00012f * n * n),
+                        MathF.Abs(MathF.Sin(MathF.PI * n * at)) / MathF.Pow(n, tilt),
+                        longest / (1 + (0.55f - 0.3f * bright) * (n - 1))
+                    ));
+            },
+            0
+        );
     }
 
     static Struck Make(Line line, Func<float, IEnumerable<Mode>> modes, int most)
     {
         var pitch = line.Option("pitch") is { } text ? Curve.Parse(line, text, 10, 12000) : Curve.Note;
-        if (!pitch.IsFlat) throw line.Mistake("what is struck keeps its pitch; add a gliding 'sine' layer instead");
+        if (!pitch.IsFlat)
+            throw line.Mistake("what is struck keeps its pitch; add a gliding 'sine' layer instead");
         var struck = new Struck(pitch, line.Option("loose", 0, 30, 0) / 100, modes);
         line.End(most);
         return struck;
@@ -54,10 +70,20 @@ sealed class Struck(Curve pitch, float loose, Func<float, IEnumerable<Mode>> mod
     public void Fill(Span<float> into, in Note note, Dice dice)
     {
         var hertz = Hertz(note);
-        var hardness = MathF.Log2(Math.Clamp(note.Tone, 0.1f, 4));      // a soft blow leaves the high modes asleep
-        var all = modes(hertz).Select(m => m with { Ratio = m.Ratio * (1 + loose * dice.Next()), Level = m.Level * MathF.Pow(m.Ratio, 0.5f * hardness) })
-            .Where(m => m.Ratio * hertz < 16000).ToArray();
-        Span<float> cos = stackalloc float[8], sin = stackalloc float[8], level = stackalloc float[8];
+        var hardness = MathF.Log2(Math.Clamp(note.Tone, 0.1f, 4)); // a soft blow leaves the high modes asleep
+        var all = modes(hertz)
+            .Select(m =>
+                m with
+                {
+                    Ratio = m.Ratio * (1 + loose * dice.Next()),
+                    Level = m.Level * MathF.Pow(m.Ratio, 0.5f * hardness),
+                }
+            )
+            .Where(m => m.Ratio * hertz < 16000)
+            .ToArray();
+        Span<float> cos = stackalloc float[8],
+            sin = stackalloc float[8],
+            level = stackalloc float[8];
         for (var first = 0; first < all.Length; first += 8)
         {
             cos.Clear();
@@ -70,7 +96,10 @@ sealed class Struck(Curve pitch, float loose, Func<float, IEnumerable<Mode>> mod
                 var keep = Math.Pow(0.001, 1 / (mode.Ring * note.Pace * ISource.Rate));
                 (cos[k], sin[k], level[k]) = ((float)(c * keep), (float)(s * keep), mode.Level);
             }
-            Vector256<float> x = Vector256.Create<float>(level), y = default, turn = Vector256.Create<float>(cos), lean = Vector256.Create<float>(sin);
+            Vector256<float> x = Vector256.Create<float>(level),
+                y = default,
+                turn = Vector256.Create<float>(cos),
+                lean = Vector256.Create<float>(sin);
             foreach (ref var sample in into)
             {
                 (x, y) = (x * turn - y * lean, x * lean + y * turn);

@@ -14,14 +14,16 @@ sealed class Tape(float loopSeconds = 0)
         if (!isLoop)
         {
             start = Math.Max(0, start);
-            if (start + part.Length > samples.Length) Array.Resize(ref samples, start + part.Length);
+            if (start + part.Length > samples.Length)
+                Array.Resize(ref samples, start + part.Length);
         }
         while (!part.IsEmpty)
         {
             start = (start % samples.Length + samples.Length) % samples.Length;
             var count = Math.Min(part.Length, samples.Length - start);
             var to = samples.AsSpan(start, count);
-            for (var i = 0; i < count; i++) to[i] += part[i] * gain;
+            for (var i = 0; i < count; i++)
+                to[i] += part[i] * gain;
             part = part[count..];
             start += count;
         }

@@ -7,7 +7,13 @@ sealed class Tune
     readonly Dictionary<string, string[]> patterns = [];
     readonly Dictionary<string, Section> sections = [];
     readonly List<Section> order = [];
-    float tempo = 100, beats = 4, swing, late, uneven, loudness = -28, room = 2;
+    float tempo = 100,
+        beats = 4,
+        swing,
+        late,
+        uneven,
+        loudness = -28,
+        room = 2;
     bool once;
 
     public Tune(SourceFile file, Func<Line, string, Patch> instruments)
@@ -22,77 +28,127 @@ sealed class Tune
             }
             else if (line.Word == "order")
             {
-                foreach (var name in line.Rest) order.Add(sections.GetValueOrDefault(name) ?? throw line.Mistake($"there is no section '{name}'"));
+                foreach (var name in line.Rest)
+                    order.Add(sections.GetValueOrDefault(name) ?? throw line.Mistake($"there is no section '{name}'"));
                 section = null;
             }
-            else if (section is not null) Row(section, line);
-            else Setting(line, instruments);
+            else if (section is not null)
+                Row(section, line);
+            else
+                Setting(line, instruments);
         }
-        if (order.Count == 0) throw new SoundMistake(file, 1, "the tune has no 'order' of its sections");
-        foreach (var each in sections.Values) each.Check();
+        if (order.Count == 0)
+            throw new SoundMistake(file, 1, "the tune has no 'order' of its sections");
+        foreach (var each in sections.Values)
+            each.Check();
     }
 
     void Setting(Line line, Func<Line, string, Patch> instruments)
     {
         switch (line.Word)
         {
-            case "tempo": tempo = line.Number(0, 20, 400); break;
-            case "beats": beats = line.Number(0, 1, 16); break;
-            case "swing": swing = line.Number(0, 0, 50) / 100; break;
-            case "human": (late, uneven) = (line.Number(0, 0, 50) / 1000, line.Number(1, 0, 6)); break;
-            case "loudness": loudness = line.Number(0, -70, -10); break;
-            case "room": room = line.Number(0, 0.1f, 10); break;
-            case "once": once = true; break;
-            case "voice": parts[line.Text(0)] = new Part(line, instruments(line, line.Text(1))); break;
-            case "pattern": patterns[line.Text(0)] = Checked(line, Bars.Read(line.Rest.Skip(1)), patterned: true)[0]; return;
-            default: throw line.Mistake($"a tune does not know '{line.Word}'");
+            case "tempo":
+                tempo = line.Number(0, 20, 400);
+                break;
+            case "beats":
+                beats = line.Number(0, 1, 16);
+                break;
+            case "swing":
+                swing = line.Number(0, 0, 50) / 100;
+                break;
+            case "human":
+                (late, uneven) = (line.Number(0, 0, 50) / 1000, line.Number(1, 0, 6));
+                break;
+            case "loudness":
+                loudness = line.Number(0, -70, -10);
+                break;
+            case "room":
+                room = line.Number(0, 0.1f, 10);
+                break;
+            case "once":
+                once = true;
+                break;
+            case "voice":
+                parts[line.Text(0)] = new Part(line, instruments(line, line.Text(1)));
+                break;
+            case "pattern":
+                patterns[line.Text(0)] = Checked(line, Bars.Read(line.Rest.Skip(1)), patterned: true)[0];
+                return;
+            default:
+                throw line.Mistake($"a tune does not know '{line.Word}'");
         }
         line.End(2);
     }
 
     void Row(Section section, Line line)
     {
-        if (line.Word != "chords" && !parts.ContainsKey(line.Word)) throw line.Mistake($"there is no voice '{line.Word}'");
-        var bars = Bars.Read(line.Rest).Select(bar => bar.Length == 1 && patterns.TryGetValue(bar[0], out var pattern) ? pattern : bar).ToList();
+        if (line.Word != "chords" && !parts.ContainsKey(line.Word))
+            throw line.Mistake($"there is no voice '{line.Word}'");
+        var bars = Bars.Read(line.Rest)
+            .Select(bar => bar.Length == 1 && patterns.TryGetValue(bar[0], out var pattern) ? pattern : bar)
+            .ToList();
         section.Add(line, line.Word == "chords" ? CheckedChords(line, bars) : Checked(line, bars, patterned: false));
     }
 
     static List<string[]> Checked(Line line, List<string[]> bars, bool patterned)
     {
-        if (bars.Count == 0 || patterned && bars.Count > 1) throw line.Mistake(patterned ? "a pattern is one bar" : "there are no bars");
+        if (bars.Count == 0 || patterned && bars.Count > 1)
+            throw line.Mistake(patterned ? "a pattern is one bar" : "there are no bars");
         foreach (var bar in bars)
         {
-            if (Bars.Fault(bar) is { } fault) throw line.Mistake(fault);
-            if (bar.FirstOrDefault(word => word is not ("[" or "]" or "-" or ".") && !Part.Knows(word)) is { } odd) throw line.Mistake($"'{odd}' is no note, chord tone or pattern");
+            if (Bars.Fault(bar) is { } fault)
+                throw line.Mistake(fault);
+            if (bar.FirstOrDefault(word => word is not ("[" or "]" or "-" or ".") && !Part.Knows(word)) is { } odd)
+                throw line.Mistake($"'{odd}' is no note, chord tone or pattern");
         }
         return bars;
     }
 
     static List<string[]> CheckedChords(Line line, List<string[]> bars)
     {
-        if (bars.SelectMany(bar => bar).FirstOrDefault(word => word != "-" && Chord.Parse(word) is null) is { } odd) throw line.Mistake($"'{odd}' is no chord");
+        if (bars.SelectMany(bar => bar).FirstOrDefault(word => word != "-" && Chord.Parse(word) is null) is { } odd)
+            throw line.Mistake($"'{odd}' is no chord");
         return bars;
     }
 
     public Recording Record(string name)
     {
-        var bars = order.SelectMany(section => Enumerable.Range(0, section.Bars).Select(bar => (section, bar))).ToList();
+        var bars = order
+            .SelectMany(section => Enumerable.Range(0, section.Bars).Select(bar => (section, bar)))
+            .ToList();
         var chords = Lay(bars, "chords").Select(e => (e.Start, Chord: Chord.Parse(e.Text)!)).ToList();
         var seconds = bars.Count * beats * 60 / tempo;
-        var played = parts.AsParallel().AsOrdered().WithDegreeOfParallelism(3).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(part =>
-        {
-            var tape = new Tape(once ? 0 : seconds);
-            var dice = new Dice(name + part.Key);
-            foreach (var e in Lay(bars, part.Key))
+        var played = parts
+            .AsParallel()
+            .AsOrdered()
+            .WithDegreeOfParallelism(3)
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(part =>
             {
-                if (e.Text == ".") continue;
-                var chord = chords.FindLast(c => c.Start <= e.Start + 0.001f).Chord;
-                var (start, end) = (Seconds(e.Start), Seconds(e.Start + e.Length));
-                var force = bars[(int)(e.Start / beats)].section.Force * Accent(e.Start) * Levels.Factor(uneven * dice.Next());
-                part.Value.Play(tape, MathF.Max(0, start + late * dice.Next()), end - start, e.Text, chord, force, dice);
-            }
-            return (part.Value, tape.Samples);
-        });
+                var tape = new Tape(once ? 0 : seconds);
+                var dice = new Dice(name + part.Key);
+                foreach (var e in Lay(bars, part.Key))
+                {
+                    if (e.Text == ".")
+                        continue;
+                    var chord = chords.FindLast(c => c.Start <= e.Start + 0.001f).Chord;
+                    var (start, end) = (Seconds(e.Start), Seconds(e.Start + e.Length));
+                    var force =
+                        bars[(int)(e.Start / beats)].section.Force
+                        * Accent(e.Start)
+                        * Levels.Factor(uneven * dice.Next());
+                    part.Value.Play(
+                        tape,
+                        MathF.Max(0, start + late * dice.Next()),
+                        end - start,
+                        e.Text,
+                        chord,
+                        force,
+                        dice
+                    );
+                }
+                return (part.Value, tape.Samples);
+            });
         var channels = Mixdown.Run(played, room, once);
         Recording.Balance(loudness, Loudness.Whole(channels), channels);
         return new Recording(true, channels);
@@ -101,7 +157,8 @@ sealed class Tune
     List<Bars.Event> Lay(List<(Section Section, int Bar)> bars, string row)
     {
         var events = new List<Bars.Event>();
-        for (var i = 0; i < bars.Count; i++) Bars.Place(bars[i].Section.Bar(row, bars[i].Bar), i * beats, beats, events);
+        for (var i = 0; i < bars.Count; i++)
+            Bars.Place(bars[i].Section.Bar(row, bars[i].Bar), i * beats, beats, events);
         return events;
     }
 
@@ -117,6 +174,8 @@ sealed class Tune
     float Accent(float beat)
     {
         var inBar = beat % beats;
-        return inBar < 0.01f ? 1 : MathF.Abs(inBar - MathF.Round(inBar)) < 0.01f ? 0.92f : 0.84f;
+        return inBar < 0.01f ? 1
+            : MathF.Abs(inBar - MathF.Round(inBar)) < 0.01f ? 0.92f
+            : 0.84f;
     }
 }

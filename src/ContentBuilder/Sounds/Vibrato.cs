@@ -5,17 +5,26 @@ sealed class Vibrato(float cents, float rate, float delay)
 {
     public static Vibrato? Parse(Line line)
     {
-        if (line.Option("vibrato") is not { } text) return null;
+        if (line.Option("vibrato") is not { } text)
+            return null;
         var parts = text.Split('/');
-        if (parts.Length != 3) throw line.Mistake($"'{text}' is no vibrato; write cents/rate/delay");
-        return new Vibrato(line.Number(parts[0], 0, 200), line.Number(parts[1], 0.1f, 20), line.Number(parts[2], 0, 10));
+        if (parts.Length != 3)
+            throw line.Mistake($"'{text}' is no vibrato; write cents/rate/delay");
+        return new Vibrato(
+            line.Number(parts[0], 0, 200),
+            line.Number(parts[1], 0.1f, 20),
+            line.Number(parts[2], 0, 10)
+        );
     }
 
-    public Sway Start(Dice dice) => new(cents * (1 + 0.2f * dice.Next()), rate * (1 + 0.08f * dice.Next()), delay, dice.Next() * 0.5f);
+    public Sway Start(Dice dice) =>
+        new(cents * (1 + 0.2f * dice.Next()), rate * (1 + 0.08f * dice.Next()), delay, dice.Next() * 0.5f);
 
     public readonly record struct Sway(float Cents, float Rate, float Delay, float Phase)
     {
         public float At(float time) =>
-            time < Delay ? 0 : Cents * MathF.Min(1, (time - Delay) * 3) * MathF.Sin(2 * MathF.PI * (Phase + Rate * (time - Delay)));
+            time < Delay
+                ? 0
+                : Cents * MathF.Min(1, (time - Delay) * 3) * MathF.Sin(2 * MathF.PI * (Phase + Rate * (time - Delay)));
     }
 }

@@ -39,6 +39,7 @@ public static class WaveFiles
         writer.Write((short)16);
         writer.Write("data"u8);
         writer.Write(stereo.Length * 2);
-        foreach (var sample in stereo) writer.Write((short)(sample * short.MaxValue));
+        foreach (var sample in stereo)
+            writer.Write((short)(sample * short.MaxValue));
     }
 }

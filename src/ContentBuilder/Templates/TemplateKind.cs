@@ -11,22 +11,31 @@ public sealed class TemplateKind : IContentKind
     public IEnumerable<Product> Plan(Bakery bakery)
     {
         var files = bakery.Files(Name, "*.xml").ToDictionary(f => f.Name[(Name.Length + 1)..]);
-        foreach (var scene in bakery.Files("scenes", "*.xml")) files.Add(scene.Name, scene);
+        foreach (var scene in bakery.Files("scenes", "*.xml"))
+            files.Add(scene.Name, scene);
         var roots = files.ToDictionary(f => f.Key, f => f.Value.Xml(bakery.Mistakes));
-        if (roots.Values.Contains(null)) yield break;
+        if (roots.Values.Contains(null))
+            yield break;
 
         var blueprints = new Blueprints(roots.ToDictionary(r => r.Key, r => (Func<XElement?>)(() => r.Value)));
-        bool Exists(string kind, string name) => kind == "template" ? blueprints.Find(name) != null : bakery.Has(kind, name);
+        bool Exists(string kind, string name) =>
+            kind == "template" ? blueprints.Find(name) != null : bakery.Has(kind, name);
 
         // Whatever changes anywhere, a template may no longer fit: checking all of them takes less time than knowing better.
         var settings = string.Join('\n', [.. files.Values.Select(f => f.Hash), GameTypes.Version, bakery.AllNames()]);
         foreach (var (name, file) in files)
         {
-            yield return new Product($"{name}.xml", [file], (stream, mistakes) =>
-            {
-                foreach (var fault in blueprints.Check(name, Exists)) mistakes.Add(files[fault.At.File], fault.At.Line, fault.Text);
-                stream.Write(file.Bytes);
-            }, settings);
+            yield return new Product(
+                $"{name}.xml",
+                [file],
+                (stream, mistakes) =>
+                {
+                    foreach (var fault in blueprints.Check(name, Exists))
+                        mistakes.Add(files[fault.At.File], fault.At.Line, fault.Text);
+                    stream.Write(file.Bytes);
+                },
+                settings
+            );
         }
     }
 }

@@ -10,16 +10,23 @@ public sealed class Table
     public sealed class Row(IReadOnlyList<string> columns, List<string> cells, int line)
     {
         public int Line => line;
-        public string this[string column] => columns.ToList().IndexOf(column) is var i && i >= 0 && i < cells.Count ? cells[i] : "";
+        public string this[string column] =>
+            columns.ToList().IndexOf(column) is var i && i >= 0 && i < cells.Count ? cells[i] : "";
     }
 
     public static Table Read(SourceFile file, Mistakes mistakes)
     {
         var lines = Split(file, mistakes).ToList();
-        if (lines.Count == 0) return new Table();
+        if (lines.Count == 0)
+            return new Table();
         var columns = lines[0].Cells;
-        foreach (var (cells, line) in lines.Where(l => l.Cells.Count > columns.Count)) mistakes.Add(file, line, $"the line has {cells.Count} cells for {columns.Count} columns");
-        return new Table { Columns = columns, Rows = [.. lines.Skip(1).Select(l => new Row(columns, l.Cells, l.Line))] };
+        foreach (var (cells, line) in lines.Where(l => l.Cells.Count > columns.Count))
+            mistakes.Add(file, line, $"the line has {cells.Count} cells for {columns.Count} columns");
+        return new Table
+        {
+            Columns = columns,
+            Rows = [.. lines.Skip(1).Select(l => new Row(columns, l.Cells, l.Line))],
+        };
     }
 
     private static IEnumerable<(List<string> Cells, int Line)> Split(SourceFile file, Mistakes mistakes)
@@ -31,23 +38,30 @@ public sealed class Table
             var sign = i < text.Length ? text[i] : '\n';
             if (sign == '"')
             {
-                if (quoted && i + 1 < text.Length && text[i + 1] == '"') cell.Append(text[i++]);
-                else quoted = !quoted;
+                if (quoted && i + 1 < text.Length && text[i + 1] == '"')
+                    cell.Append(text[i++]);
+                else
+                    quoted = !quoted;
             }
-            else if (quoted && i < text.Length) cell.Append(sign);
+            else if (quoted && i < text.Length)
+                cell.Append(sign);
             else if (sign is ',' or '\n')
             {
                 cells.Add(cell.ToString().Trim());
                 cell.Clear();
                 if (sign == '\n')
                 {
-                    if (cells is not [""]) yield return (cells, start);
+                    if (cells is not [""])
+                        yield return (cells, start);
                     (cells, start) = ([], line + 1);
                 }
             }
-            else cell.Append(sign);
-            if (sign == '\n') line++;
+            else
+                cell.Append(sign);
+            if (sign == '\n')
+                line++;
         }
-        if (quoted) mistakes.Add(file, start, "a quoted cell does not end");
+        if (quoted)
+            mistakes.Add(file, start, "a quoted cell does not end");
     }
 }

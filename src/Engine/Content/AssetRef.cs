@@ -3,7 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>Names content that is loaded when it is needed, and given back after.</summary>
-public sealed class AssetRef<T>(string id) : IParsable<AssetRef<T>>, IReference where T : class
+public sealed class AssetRef<T>(string id) : IParsable<AssetRef<T>>, IReference
+    where T : class
 {
     public string Id => id;
     public bool IsValid => id != "";
@@ -12,7 +13,11 @@ public sealed class AssetRef<T>(string id) : IParsable<AssetRef<T>>, IReference 
 
     public static AssetRef<T> Parse(string text, IFormatProvider? provider) => new(text);
 
-    public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, [MaybeNullWhen(false)] out AssetRef<T> reference)
+    public static bool TryParse(
+        [NotNullWhen(true)] string? text,
+        IFormatProvider? provider,
+        [MaybeNullWhen(false)] out AssetRef<T> reference
+    )
     {
         reference = text == null ? null : new(text);
         return text != null;

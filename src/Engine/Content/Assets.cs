@@ -4,8 +4,12 @@ namespace Engine;
 public static class Assets
 {
     /// <summary>The one of exactly that class or, with a name, one of several.</summary>
-    public static T Get<T>(string? name = null) where T : class =>
-        (T?)Shelf.Find(typeof(T), name) ?? throw new InvalidOperationException($"There is no data asset {typeof(T).Name}{(name == null ? "" : $" \"{name}\"")}.");
+    public static T Get<T>(string? name = null)
+        where T : class =>
+        (T?)Shelf.Find(typeof(T), name)
+        ?? throw new InvalidOperationException(
+            $"There is no data asset {typeof(T).Name}{(name == null ? "" : $" \"{name}\"")}."
+        );
 
     /// <summary>A table or text as it was written; none when there is no such file.</summary>
     public static string? Text(string name) => Shelf.Text(name);

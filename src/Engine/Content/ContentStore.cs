@@ -17,11 +17,13 @@ public sealed class ContentStore(string folder)
     private static ContentStore Find()
     {
         var beside = Path.Combine(AppContext.BaseDirectory, "content");
-        if (Directory.Exists(beside)) return new ContentStore(beside);
+        if (Directory.Exists(beside))
+            return new ContentStore(beside);
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
         {
             var baked = Path.Combine(at.FullName, "artifacts", "content");
-            if (Directory.Exists(baked)) return new ContentStore(baked);
+            if (Directory.Exists(baked))
+                return new ContentStore(baked);
         }
         return new ContentStore(beside);
     }
@@ -39,20 +41,38 @@ public sealed class ContentStore(string folder)
     public long Size(string path)
     {
         var full = Path.Combine(folder, path);
-        if (File.Exists(full)) return new FileInfo(full).Length;
-        return Directory.Exists(full) ? new DirectoryInfo(full).EnumerateFiles("*", SearchOption.AllDirectories).Sum(f => f.Length) : 0;
+        if (File.Exists(full))
+            return new FileInfo(full).Length;
+        return Directory.Exists(full)
+            ? new DirectoryInfo(full).EnumerateFiles("*", SearchOption.AllDirectories).Sum(f => f.Length)
+            : 0;
     }
 
     /// <summary>What is made of many files, made by its first reader.</summary>
-    public T Shared<T>(Func<T> make) where T : class => (T)parts.GetOrAdd((typeof(T), ""), _ => new Lazy<object?>(make)).Value!;
+    public T Shared<T>(Func<T> make)
+        where T : class => (T)parts.GetOrAdd((typeof(T), ""), _ => new Lazy<object?>(make)).Value!;
 
     /// <summary>What a file holds, made by its first reader; none when there is no such file.</summary>
-    public T? Read<T>(string path, Func<Stream, T> read) where T : class =>
-        (T?)parts.GetOrAdd((typeof(T), path), _ => new Lazy<object?>(() => !Has(path) ? null : Whole(Path.Combine(folder, path), full =>
-        {
-            using var file = File.OpenRead(full);
-            return read(file);
-        }))).Value;
+    public T? Read<T>(string path, Func<Stream, T> read)
+        where T : class =>
+        (T?)
+            parts
+                .GetOrAdd(
+                    (typeof(T), path),
+                    _ => new Lazy<object?>(() =>
+                        !Has(path)
+                            ? null
+                            : Whole(
+                                Path.Combine(folder, path),
+                                full =>
+                                {
+                                    using var file = File.OpenRead(full);
+                                    return read(file);
+                                }
+                            )
+                    )
+                )
+                .Value;
 
     /// <summary>Reads a file that only a damaged disk or installation can have spoilt, and says so.</summary>
     internal static T Whole<T>(string path, Func<string, T> read)

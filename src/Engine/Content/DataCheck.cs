@@ -10,13 +10,18 @@ public static class DataCheck
     {
         var faults = new List<Fault>();
         var name = DataFiles.NameOf(path).Split('/', '.')[0];
-        if (EngineUsers.Assemblies.SelectMany(a => a.GetTypes()).Where(t => t.Name == name).ToList() is not [var type]) return [new(new(path, 1), $"there is not exactly one class {name}")];
+        if (EngineUsers.Assemblies.SelectMany(a => a.GetTypes()).Where(t => t.Name == name).ToList() is not [var type])
+            return [new(new(path, 1), $"there is not exactly one class {name}")];
         DataReader? reader = null;
         reader = new DataReader(path, json, new DataTypes(), faults)
         {
             Resolve = (value, offset) =>
             {
-                faults.AddRange(value.Names.Where(n => !exists(n.Kind, n.Name)).Select(n => new Fault(reader!.At(offset), $"there is no {n.Kind} \"{n.Name}\"")));
+                faults.AddRange(
+                    value
+                        .Names.Where(n => !exists(n.Kind, n.Name))
+                        .Select(n => new Fault(reader!.At(offset), $"there is no {n.Kind} \"{n.Name}\""))
+                );
                 return value.Names.Count == 0 ? value.Get() : null;
             },
         };

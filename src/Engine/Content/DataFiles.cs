@@ -6,7 +6,10 @@ namespace Engine;
 /// </summary>
 public sealed class DataFiles(IEnumerable<string> paths)
 {
-    private readonly Dictionary<string, string> byName = paths.Order(StringComparer.Ordinal).GroupBy(NameOf).ToDictionary(g => g.Key, g => g.Last());
+    private readonly Dictionary<string, string> byName = paths
+        .Order(StringComparer.Ordinal)
+        .GroupBy(NameOf)
+        .ToDictionary(g => g.Key, g => g.Last());
 
     public string? Find(string name) => byName.GetValueOrDefault(name);
 

@@ -15,7 +15,10 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
 
     public object? Read(Type type)
     {
-        var reader = new Utf8JsonReader(json, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        var reader = new Utf8JsonReader(
+            json,
+            new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
+        );
         try
         {
             reader.Read();
@@ -35,7 +38,9 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         {
             JsonTokenType.Null => null,
             JsonTokenType.StartArray => List(ref reader, type, names),
-            JsonTokenType.StartObject => type.IsAssignableTo(typeof(IDictionary)) ? Map(ref reader, type) : Object(ref reader, type),
+            JsonTokenType.StartObject => type.IsAssignableTo(typeof(IDictionary))
+                ? Map(ref reader, type)
+                : Object(ref reader, type),
             JsonTokenType.String => Plain(ref reader, type, reader.GetString()!, names),
             JsonTokenType.Number when Number(ref reader, type) is { } number => number,
             _ => Plain(ref reader, type, Encoding.UTF8.GetString(reader.ValueSpan)),
@@ -43,13 +48,14 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
     }
 
     /// <summary>The usual numbers without the way over text. Tables are full of them.</summary>
-    private static object? Number(ref Utf8JsonReader reader, Type type) => Type.GetTypeCode(type) switch
-    {
-        TypeCode.Int32 when !type.IsEnum && reader.TryGetInt32(out var whole) => whole,
-        TypeCode.Single when reader.TryGetSingle(out var single) => single,
-        TypeCode.Double when reader.TryGetDouble(out var exact) => exact,
-        _ => null,
-    };
+    private static object? Number(ref Utf8JsonReader reader, Type type) =>
+        Type.GetTypeCode(type) switch
+        {
+            TypeCode.Int32 when !type.IsEnum && reader.TryGetInt32(out var whole) => whole,
+            TypeCode.Single when reader.TryGetSingle(out var single) => single,
+            TypeCode.Double when reader.TryGetDouble(out var exact) => exact,
+            _ => null,
+        };
 
     private object? Plain(ref Utf8JsonReader reader, Type type, string text, string? names = null)
     {
@@ -66,12 +72,18 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
 
     private object? List(ref Utf8JsonReader reader, Type type, string? names)
     {
-        var item = type.IsArray ? type.GetElementType()! : type.IsAssignableTo(typeof(IEnumerable)) && type.IsGenericType ? type.GenericTypeArguments[0] : null;
-        if (item == null) return Unfit(ref reader, $"a list is no {type.Name}", reader.CurrentDepth);
+        var item =
+            type.IsArray ? type.GetElementType()!
+            : type.IsAssignableTo(typeof(IEnumerable)) && type.IsGenericType ? type.GenericTypeArguments[0]
+            : null;
+        if (item == null)
+            return Unfit(ref reader, $"a list is no {type.Name}", reader.CurrentDepth);
         var items = new ArrayList();
-        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) items.Add(Read(ref reader, item, names));
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+            items.Add(Read(ref reader, item, names));
         var array = Array.CreateInstance(item, items.Count);
-        for (var i = 0; i < items.Count; i++) array.SetValue(items[i], i);
+        for (var i = 0; i < items.Count; i++)
+            array.SetValue(items[i], i);
         return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array);
     }
 
@@ -83,7 +95,8 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
             var key = Plain(ref reader, type.GenericTypeArguments[0], reader.GetString()!);
             reader.Read();
             var value = Read(ref reader, type.GenericTypeArguments[1]);
-            if (key != null) map[key] = value;
+            if (key != null)
+                map[key] = value;
         }
         return map;
     }
@@ -95,11 +108,17 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         if (reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("is"))
         {
             reader.Read();
-            if (types.Derived(type, reader.GetString() ?? "") is not { } derived) return Unfit(ref reader, $"there is no {type.Name} \"{reader.GetString()}\"", depth);
+            if (types.Derived(type, reader.GetString() ?? "") is not { } derived)
+                return Unfit(ref reader, $"there is no {type.Name} \"{reader.GetString()}\"", depth);
             type = derived;
             reader.Read();
         }
-        if (type.IsAbstract || type.IsPrimitive || type == typeof(string)) return Unfit(ref reader, type.IsAbstract ? $"\"is\" has to name a kind of {type.Name} first" : $"an object is no {type.Name}", depth);
+        if (type.IsAbstract || type.IsPrimitive || type == typeof(string))
+            return Unfit(
+                ref reader,
+                type.IsAbstract ? $"\"is\" has to name a kind of {type.Name} first" : $"an object is no {type.Name}",
+                depth
+            );
 
         var members = types.Members(type);
         var made = members.Make();
@@ -118,9 +137,11 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
             }
             missing.Remove(member);
             var value = Read(ref reader, member.Type, member.Names);
-            if (value != null || !member.Type.IsValueType) member.Set(made, value);
+            if (value != null || !member.Type.IsValueType)
+                member.Set(made, value);
         }
-        foreach (var member in missing.Where(m => m.Get(made) == null)) faults.Add(new(At(start), $"{type.Name} needs \"{member.Name}\""));
+        foreach (var member in missing.Where(m => m.Get(made) == null))
+            faults.Add(new(At(start), $"{type.Name} needs \"{member.Name}\""));
         return made;
     }
 
@@ -128,7 +149,10 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
     private object? Unfit(ref Utf8JsonReader reader, string text, int depth)
     {
         faults.Add(new(At(reader.TokenStartIndex), text));
-        while (reader.CurrentDepth > depth || reader.TokenType is not (JsonTokenType.EndObject or JsonTokenType.EndArray)) reader.Read();
+        while (
+            reader.CurrentDepth > depth || reader.TokenType is not (JsonTokenType.EndObject or JsonTokenType.EndArray)
+        )
+            reader.Read();
         return null;
     }
 

@@ -12,5 +12,12 @@ internal sealed class DataTypes
 
     /// <summary>The class of that name which is a kind of another one.</summary>
     public Type? Derived(Type type, string name) =>
-        derived.GetOrAdd((type, name), static k => Array.Find(k.Item1.Assembly.GetTypes(), t => t.Name == k.Item2 && t.IsAssignableTo(k.Item1) && !t.IsAbstract));
+        derived.GetOrAdd(
+            (type, name),
+            static k =>
+                Array.Find(
+                    k.Item1.Assembly.GetTypes(),
+                    t => t.Name == k.Item2 && t.IsAssignableTo(k.Item1) && !t.IsAbstract
+                )
+        );
 }

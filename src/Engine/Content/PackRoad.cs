@@ -4,7 +4,9 @@ namespace Engine;
 internal sealed class PackRoad
 {
     private readonly ContentStore content = App.Current.Content;
-    private readonly Dictionary<string, string[]> packs = App.Current.Content.Has("data/PackList.json") ? Assets.Get<PackList>().Packs : [];
+    private readonly Dictionary<string, string[]> packs = App.Current.Content.Has("data/PackList.json")
+        ? Assets.Get<PackList>().Packs
+        : [];
     private readonly Dictionary<string, PackState> states = [];
     private readonly Dictionary<object, int> held = new(ReferenceEqualityComparer.Instance);
     private HashSet<string>? names;
@@ -12,14 +14,18 @@ internal sealed class PackRoad
     public PackFaults Faults { get; } = new();
     public Func<string, float> TimeOut { get; set; } = static _ => float.PositiveInfinity;
 
-    public bool Has(string key) => packs.ContainsKey(key) || (names ??= content.Read("data/names", ReadNames) ?? []).Contains(key);
+    public bool Has(string key) =>
+        packs.ContainsKey(key) || (names ??= content.Read("data/names", ReadNames) ?? []).Contains(key);
 
     public long Missing(string key) => Math.Max(0, Size(key) - Arrived(key));
 
     public PackState State(string pack)
     {
-        if (!packs.ContainsKey(pack)) return PackState.Unknown;
-        return states.TryGetValue(pack, out var state) ? state : Missing(pack) == 0 ? PackState.Completed : PackState.NotInstalled;
+        if (!packs.ContainsKey(pack))
+            return PackState.Unknown;
+        return states.TryGetValue(pack, out var state) ? state
+            : Missing(pack) == 0 ? PackState.Completed
+            : PackState.NotInstalled;
     }
 
     /// <summary>Waits for the answer to a small question.</summary>
@@ -33,13 +39,13 @@ internal sealed class PackRoad
         {
             await Frames.Next(ct);
             Check(key, address, start);
-        }
-        while (Faults.Stalls(key));
+        } while (Faults.Stalls(key));
     }
 
     public async Task Download(string key, Action<PackProgress> progress, CancellationToken ct)
     {
-        if (!Has(key)) throw new MissingKeyException(key);
+        if (!Has(key))
+            throw new MissingKeyException(key);
         var (total, arrived, start) = (Size(key), (double)Arrived(key), Time.RealNow);
         try
         {
@@ -48,8 +54,13 @@ internal sealed class PackRoad
             {
                 await Frames.Next(ct);
                 Check(key, key + ".bundle", start);
-                if (!Faults.WaitsForWifi && !Faults.Stalls(key)) arrived = Math.Min(total, arrived + Faults.BytesPerSecond * Time.RealDelta);
-                Tell(Faults.WaitsForWifi ? PackState.WaitingForWifi : arrived < total ? PackState.Downloading : PackState.Transferring);
+                if (!Faults.WaitsForWifi && !Faults.Stalls(key))
+                    arrived = Math.Min(total, arrived + Faults.BytesPerSecond * Time.RealDelta);
+                Tell(
+                    Faults.WaitsForWifi ? PackState.WaitingForWifi
+                    : arrived < total ? PackState.Downloading
+                    : PackState.Transferring
+                );
             }
             await Frames.Next(ct);
             Tell(PackState.Completed);
@@ -61,39 +72,48 @@ internal sealed class PackRoad
         }
         finally
         {
-            if (total > 0) Prefs.Set(Remembered(key), (long)arrived);
+            if (total > 0)
+                Prefs.Set(Remembered(key), (long)arrived);
         }
 
         void Tell(PackState state)
         {
-            if (packs.ContainsKey(key)) states[key] = state;
+            if (packs.ContainsKey(key))
+                states[key] = state;
             progress(new(state, (long)arrived, total));
         }
     }
 
-    public T? Hold<T>(T? asset) where T : class
+    public T? Hold<T>(T? asset)
+        where T : class
     {
-        if (asset != null) held[asset] = held.GetValueOrDefault(asset) + 1;
+        if (asset != null)
+            held[asset] = held.GetValueOrDefault(asset) + 1;
         return asset;
     }
 
     public void Release(object asset)
     {
-        if (!held.TryGetValue(asset, out var loads)) return;
+        if (!held.TryGetValue(asset, out var loads))
+            return;
         if (loads > 1)
         {
             held[asset] = loads - 1;
             return;
         }
         held.Remove(asset);
-        if (asset is SoundClip clip) clip.Unload();
-        else Assets.Forget(asset);
+        if (asset is SoundClip clip)
+            clip.Unload();
+        else
+            Assets.Forget(asset);
     }
 
     private void Check(string key, string address, double start)
     {
-        if (Faults.Fails(key)) throw new IOException($"{address} cannot be reached.");
-        if (Time.RealNow - start >= TimeOut(address)) throw new TimeoutException($"{address} did not answer in time.");
+        if (Faults.Fails(key))
+            throw new IOException($"{address} cannot be reached.");
+        if (Time.RealNow - start >= TimeOut(address))
+            throw new TimeoutException($"{address} did not answer in time.");
     }
 
     // What is no pack came with the game.
@@ -107,6 +127,13 @@ internal sealed class PackRoad
     private static HashSet<string> ReadNames(Stream file)
     {
         using var lines = new StreamReader(file);
-        return [.. lines.ReadToEnd().Split("# ").Where(kind => !kind.StartsWith("term\n", StringComparison.Ordinal)).SelectMany(kind => kind.Split('\n').Skip(1))];
+        return
+        [
+            .. lines
+                .ReadToEnd()
+                .Split("# ")
+                .Where(kind => !kind.StartsWith("term\n", StringComparison.Ordinal))
+                .SelectMany(kind => kind.Split('\n').Skip(1)),
+        ];
     }
 }

@@ -1,6 +1,17 @@
 namespace Engine;
 
-public enum PackState { Unknown, Pending, Downloading, Transferring, Completed, Failed, Canceled, WaitingForWifi, NotInstalled }
+public enum PackState
+{
+    Unknown,
+    Pending,
+    Downloading,
+    Transferring,
+    Completed,
+    Failed,
+    Canceled,
+    WaitingForWifi,
+    NotInstalled,
+}
 
 /// <summary>How far a download is.</summary>
 public readonly record struct PackProgress(PackState State, long Done, long Total)

@@ -29,19 +29,24 @@ public static class Packs
     }
 
     /// <summary>Fetches what is missing. What arrived before a failure need not come again.</summary>
-    public static Task Download(string key, Action<PackProgress> progress, CancellationToken ct) => Road.Download(key, progress, ct);
+    public static Task Download(string key, Action<PackProgress> progress, CancellationToken ct) =>
+        Road.Download(key, progress, ct);
 
     public static PackState State(string pack) => Road.State(pack);
 
-    public static T? Load<T>(AssetRef<T> reference) where T : class => reference.IsValid ? Road.Hold((T?)((IReference)reference).Value.Get()) : null;
+    public static T? Load<T>(AssetRef<T> reference)
+        where T : class => reference.IsValid ? Road.Hold((T?)((IReference)reference).Value.Get()) : null;
 
     /// <summary>As <see cref="Load"/>, but reads pictures on another thread.</summary>
-    public static async Task<T?> LoadAsync<T>(AssetRef<T> reference, CancellationToken ct) where T : class
+    public static async Task<T?> LoadAsync<T>(AssetRef<T> reference, CancellationToken ct)
+        where T : class
     {
-        if (!reference.IsValid) return null;
+        if (!reference.IsValid)
+            return null;
         await Road.Answer(reference.Id, reference.Id, ct);
         var asset = ((IReference)reference).Value.Get();
-        if (asset is Sprite sprite) await App.Current.Outside(_ => Task.FromResult(sprite.Image), ct);
+        if (asset is Sprite sprite)
+            await App.Current.Outside(_ => Task.FromResult(sprite.Image), ct);
         return Road.Hold((T?)asset);
     }
 

@@ -50,20 +50,25 @@ public sealed class Page
     public void Release()
     {
         // Another game may be drawing it at this moment, so nothing is disposed here: the last user's reference does that.
-        lock (gate) image = null;
+        lock (gate)
+            image = null;
     }
 
     private Task<SKImage> Read(bool inBackground)
     {
-        if (image is { } known) return known;
+        if (image is { } known)
+            return known;
         var mine = new Task<SKImage>(read);
         lock (gate)
         {
-            if (image != null) return image;
+            if (image != null)
+                return image;
             image = mine;
         }
-        if (inBackground) mine.Start(TaskScheduler.Default);
-        else mine.RunSynchronously(TaskScheduler.Default);
+        if (inBackground)
+            mine.Start(TaskScheduler.Default);
+        else
+            mine.RunSynchronously(TaskScheduler.Default);
         return mine;
     }
 }

@@ -14,12 +14,15 @@ internal static unsafe class PagePixels
     {
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var pixels = (byte*)NativeMemory.Alloc((nuint)info.BytesSize);
-        GC.AddMemoryPressure(info.BytesSize);             // so that a page nobody uses any more is found in time
-        var image = SKImage.FromPixels(new SKPixmap(info, (nint)pixels), (_, _) =>
-        {
-            NativeMemory.Free(pixels);
-            GC.RemoveMemoryPressure(info.BytesSize);
-        });
+        GC.AddMemoryPressure(info.BytesSize); // so that a page nobody uses any more is found in time
+        var image = SKImage.FromPixels(
+            new SKPixmap(info, (nint)pixels),
+            (_, _) =>
+            {
+                NativeMemory.Free(pixels);
+                GC.RemoveMemoryPressure(info.BytesSize);
+            }
+        );
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
         file.Position = start;
         using var unpacked = new DeflateStream(file, CompressionMode.Decompress);

@@ -7,13 +7,18 @@ namespace Engine;
 /// A drawing, or a part of an atlas page. Sizes are in units of the drawing: reference pixels for the interface and
 /// backdrops, units of its canvas for a part of a figure. In a world 100 of them are one unit.
 /// </summary>
-public sealed class Sprite(string name, Page page, SKRectI source, Vector2 size, Vector2 pivot, Vector4 border = default) : INamed<Sprite>
+public sealed class Sprite(
+    string name,
+    Page page,
+    SKRectI source,
+    Vector2 size,
+    Vector2 pivot,
+    Vector4 border = default
+) : INamed<Sprite>
 {
     /// <summary>From a picture that was drawn while the game runs.</summary>
     public Sprite(string name, SKImage image, SKRectI source, Vector2 size, Vector2 pivot, Vector4 border = default)
-        : this(name, new Page(image.Width, image.Height, () => image), source, size, pivot, border)
-    {
-    }
+        : this(name, new Page(image.Width, image.Height, () => image), source, size, pivot, border) { }
 
     static string INamed<Sprite>.Kind => "sprite";
 
@@ -43,7 +48,8 @@ public sealed class Sprite(string name, Page page, SKRectI source, Vector2 size,
     public static Sprite? Decode(ReadOnlySpan<byte> image)
     {
         using var data = SKData.CreateCopy(image);
-        if (SKImage.FromEncodedData(data)?.ToRasterImage(ensurePixelData: true) is not { } pixels) return null;
+        if (SKImage.FromEncodedData(data)?.ToRasterImage(ensurePixelData: true) is not { } pixels)
+            return null;
         var size = new Vector2(pixels.Width, pixels.Height);
         return new("", pixels, new(0, 0, pixels.Width, pixels.Height), size, size / 2);
     }

@@ -18,7 +18,8 @@ public static class Sprites
     {
         foreach (var page in All.Pages)
         {
-            if (!page.WasDrawn) page.Release();
+            if (!page.WasDrawn)
+                page.Release();
             page.WasDrawn = false;
         }
     }
@@ -45,9 +46,12 @@ public sealed class SpriteSet
     /// <summary>None, and one warning, when there is no such sprite.</summary>
     public Sprite? Get(string? name)
     {
-        if (string.IsNullOrEmpty(name)) return null;
-        if (sprites.TryGetValue(name, out var sprite)) return sprite;
-        if (others != null) return others.Get(name);
+        if (string.IsNullOrEmpty(name))
+            return null;
+        if (sprites.TryGetValue(name, out var sprite))
+            return sprite;
+        if (others != null)
+            return others.Get(name);
         Log.WarnOnce("Sprites", $"there is no sprite \"{name}\"");
         return null;
     }
@@ -66,7 +70,8 @@ internal sealed class SpriteSets
         {
             foreach (var (set, sprite) in ContentStore.Whole(file, AtlasFile.Read))
             {
-                if (!sets.TryGetValue(set, out var known)) sets.Add(set, known = new SpriteSet(set, Everything));
+                if (!sets.TryGetValue(set, out var known))
+                    sets.Add(set, known = new SpriteSet(set, Everything));
                 known.Add(sprite);
                 Everything.Add(sprite);
             }
@@ -83,7 +88,8 @@ internal sealed class SpriteSets
 
     public SpriteSet Set(string name)
     {
-        if (sets.TryGetValue(name, out var known)) return known;
+        if (sets.TryGetValue(name, out var known))
+            return known;
         Log.WarnOnce("Sprites", $"there is no set \"{name}\"");
         return Everything;
     }

@@ -22,7 +22,8 @@ internal sealed class TextBook
 
     public void Choose(string language)
     {
-        if (language == Language || !Texts.Languages.Contains(language)) return;
+        if (language == Language || !Texts.Languages.Contains(language))
+            return;
         Language = language;
         texts = Open(language);
         Prefs.Set(Key, language);
@@ -30,20 +31,24 @@ internal sealed class TextBook
         Changed.Raise();
         var bound = new List<ITranslated>();
         Scenes.FindAll(bound);
-        foreach (var one in bound) Guard.Run(static b => b.Translate(), one, one);
+        foreach (var one in bound)
+            Guard.Run(static b => b.Translate(), one, one);
         Refreshed.Raise();
     }
 
     /// <summary>The one that a system means by "ko-KR", "zh_TW.UTF-8" or a plain name.</summary>
     public static string OfDevice(string system)
     {
-        if (Texts.Languages.Contains(system)) return system;
+        if (Texts.Languages.Contains(system))
+            return system;
         var parts = system.Split('-', '_', '.');
         return parts[0].ToLowerInvariant() switch
         {
             "ko" => "Korean",
             "ja" => "Japanese",
-            "zh" => parts.Any(p => p.ToUpperInvariant() is "TW" or "HK" or "MO" or "HANT") ? "Chinese-TC" : "Chinese-SC",
+            "zh" => parts.Any(p => p.ToUpperInvariant() is "TW" or "HK" or "MO" or "HANT")
+                ? "Chinese-TC"
+                : "Chinese-SC",
             "es" => "Spanish",
             "de" => "German",
             "it" => "Italian",
@@ -53,7 +58,8 @@ internal sealed class TextBook
         };
     }
 
-    private static Dictionary<string, string> Open(string language) => App.Current.Content.Read($"texts/{language}", Read) ?? [];
+    private static Dictionary<string, string> Open(string language) =>
+        App.Current.Content.Read($"texts/{language}", Read) ?? [];
 
     /// <summary>One term a line, its text behind a tab; line feeds are written "\n".</summary>
     private static Dictionary<string, string> Read(Stream file)
@@ -63,7 +69,8 @@ internal sealed class TextBook
         while (lines.ReadLine() is { } line)
         {
             var tab = line.IndexOf('\t');
-            if (tab > 0) found[line[..tab]] = line[(tab + 1)..].Replace("\\n", "\n");
+            if (tab > 0)
+                found[line[..tab]] = line[(tab + 1)..].Replace("\\n", "\n");
         }
         return found;
     }

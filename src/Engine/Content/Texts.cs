@@ -6,7 +6,18 @@ namespace Engine;
 public static class Texts
 {
     public static IReadOnlyList<string> Languages { get; } =
-        ["English", "Korean", "Japanese", "Chinese-SC", "Chinese-TC", "Spanish", "German", "Italian", "French", "Portuguese"];
+    [
+        "English",
+        "Korean",
+        "Japanese",
+        "Chinese-SC",
+        "Chinese-TC",
+        "Spanish",
+        "German",
+        "Italian",
+        "French",
+        "Portuguese",
+    ];
 
     /// <summary>One of <see cref="Languages"/>, remembered on the device. Another name changes nothing.</summary>
     public static string Language

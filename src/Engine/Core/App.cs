@@ -24,7 +24,9 @@ public sealed class App : IHost, IDisposable
     }
 
     /// <summary>The game last made, stepped, drawn or disposed on this thread.</summary>
-    public static App Current => Host.Current as App ?? throw new InvalidOperationException("No game runs on this thread: go through App.Post or App.Outside.");
+    public static App Current =>
+        Host.Current as App
+        ?? throw new InvalidOperationException("No game runs on this thread: go through App.Post or App.Outside.");
 
     /// <summary>As <see cref="Current"/>, or none on threads without a game.</summary>
     public static App? CurrentOrNone => Host.Current as App;
@@ -52,12 +54,15 @@ public sealed class App : IHost, IDisposable
     internal int Seed => options.Seed;
     internal Action<LogLine>? LogTo => options.Log;
 
-    public T Shared<T>() where T : class, new()
+    public T Shared<T>()
+        where T : class, new()
     {
-        if (shared.TryGetValue(typeof(T), out var known)) return (T)known;
+        if (shared.TryGetValue(typeof(T), out var known))
+            return (T)known;
         var made = new T();
         shared.Add(typeof(T), made);
-        if (made is IDisposable ends) toDispose.Add(ends);
+        if (made is IDisposable ends)
+            toDispose.Add(ends);
         return made;
     }
 
@@ -72,12 +77,14 @@ public sealed class App : IHost, IDisposable
     public void Step(float seconds)
     {
         MakeCurrent();
-        if (paused || disposed) return;
+        if (paused || disposed)
+            return;
         Clocks.Advance(seconds);
         outbox.Run();
         foreach (var phase in passes)
         {
-            for (var i = 0; i < phase.Count; i++) Guard.Run(phase[i], null);
+            for (var i = 0; i < phase.Count; i++)
+                Guard.Run(phase[i], null);
         }
     }
 
@@ -85,7 +92,8 @@ public sealed class App : IHost, IDisposable
     public void Draw(SKCanvas canvas)
     {
         MakeCurrent();
-        if (!disposed) Shared<Renderer>().Draw(canvas);
+        if (!disposed)
+            Shared<Renderer>().Draw(canvas);
     }
 
     /// <summary>Runs the work at the head of the next frame. May be called from any thread.</summary>
@@ -98,7 +106,8 @@ public sealed class App : IHost, IDisposable
     public void SetFocus(bool on)
     {
         MakeCurrent();
-        if (HasFocus == on) return;
+        if (HasFocus == on)
+            return;
         HasFocus = on;
         Focused.Raise(on);
     }
@@ -108,7 +117,8 @@ public sealed class App : IHost, IDisposable
     {
         MakeCurrent();
         var pause = !on && !RunInBackground;
-        if (paused == pause) return;
+        if (paused == pause)
+            return;
         paused = pause;
         Paused.Raise(pause);
     }
@@ -123,25 +133,29 @@ public sealed class App : IHost, IDisposable
     /// <summary>Asks the host to end the game after this frame.</summary>
     public void Quit()
     {
-        if (IsQuitting) return;
+        if (IsQuitting)
+            return;
         IsQuitting = true;
         Quitting.Raise();
     }
 
     public void Dispose()
     {
-        if (disposed) return;
+        if (disposed)
+            return;
         MakeCurrent();
         Quit();
         Scenes.End();
         disposed = true;
-        for (var i = toDispose.Count - 1; i >= 0; i--) Guard.Run(toDispose[i].Dispose, null);
+        for (var i = toDispose.Count - 1; i >= 0; i--)
+            Guard.Run(toDispose[i].Dispose, null);
     }
 
     // Continuations must run inline where a task ends, so no other context may catch them.
     internal void MakeCurrent()
     {
         Host.Current = this;
-        if (SynchronizationContext.Current != null) SynchronizationContext.SetSynchronizationContext(null);
+        if (SynchronizationContext.Current != null)
+            SynchronizationContext.SetSynchronizationContext(null);
     }
 }

@@ -9,6 +9,7 @@ public static class Chance
 
     /// <summary>From min up to, but without, end.</summary>
     public static int Int(int min, int end) => end <= min ? min : Source.Next(min, end);
+
     public static float Float(float min, float max) => min + (max - min) * Source.NextSingle();
 
     /// <summary>A place within the unit circle.</summary>

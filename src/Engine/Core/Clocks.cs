@@ -5,6 +5,7 @@ public enum Clock
 {
     /// <summary>Unscaled time since the game's start.</summary>
     Real,
+
     /// <summary>Time that slows down, stops and speeds up with <see cref="Time.Scale"/>.</summary>
     Game,
 }
@@ -15,8 +16,12 @@ internal sealed class Clocks(TimeProvider wall)
     /// <summary>A long frame moves the game no further than this.</summary>
     private const float LongestStep = 0.1f;
 
-    public float Delta, RealDelta, RealStep;
-    public double Now, RealNow, RealMoved;
+    public float Delta,
+        RealDelta,
+        RealStep;
+    public double Now,
+        RealNow,
+        RealMoved;
     public long Frame;
     public float Scale = 1;
     public DateTimeOffset Wall = wall.GetUtcNow();
@@ -45,7 +50,11 @@ public static class Time
     /// <summary>Real seconds since the game's start.</summary>
     public static double RealNow => Clocks.RealNow;
     public static long Frame => Clocks.Frame;
-    public static float Scale { get => Clocks.Scale; set => Clocks.Scale = Math.Max(0, value); }
+    public static float Scale
+    {
+        get => Clocks.Scale;
+        set => Clocks.Scale = Math.Max(0, value);
+    }
     public static DateTimeOffset Wall => Clocks.Wall;
 
     private static Clocks Clocks => App.Current.Clocks;

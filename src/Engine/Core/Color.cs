@@ -10,7 +10,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Clear => new(0, 0, 0, 0);
 
     /// <summary>Reads "#RGB", "#RRGGBB", "#RRGGBBAA" or a colour's name.</summary>
-    public static Color Parse(string html) => TryParse(html, out var color) ? color : throw new FormatException($"\"{html}\" is no colour");
+    public static Color Parse(string html) =>
+        TryParse(html, out var color) ? color : throw new FormatException($"\"{html}\" is no colour");
 
     public static bool TryParse(ReadOnlySpan<char> html, out Color color)
     {
@@ -18,7 +19,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         if (html.StartsWith('#'))
         {
             color = default;
-            return uint.TryParse(html[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits) && FromHex(bits, html.Length - 1, out color);
+            return uint.TryParse(html[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits)
+                && FromHex(bits, html.Length - 1, out color);
         }
         uint? named = html switch
         {
@@ -41,8 +43,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return named != null;
     }
 
-    public static Color Lerp(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+    public static Color Lerp(Color a, Color b, float t) =>
+        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
     public Color Fade(float alpha) => this with { A = A * alpha };
 
     private static bool FromHex(uint bits, int digits, out Color color)
@@ -57,5 +62,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return digits is 3 or 6 or 8;
     }
 
-    private static Color FromRgb(uint rgb, uint alpha) => new((rgb >> 16 & 0xff) / 255f, (rgb >> 8 & 0xff) / 255f, (rgb & 0xff) / 255f, alpha / 255f);
+    private static Color FromRgb(uint rgb, uint alpha) =>
+        new((rgb >> 16 & 0xff) / 255f, (rgb >> 8 & 0xff) / 255f, (rgb & 0xff) / 255f, alpha / 255f);
 }

@@ -2,9 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Orientation { Landscape, Portrait }
+public enum Orientation
+{
+    Landscape,
+    Portrait,
+}
 
-public enum Permission { NotAsked, Allowed, Denied }
+public enum Permission
+{
+    NotAsked,
+    Allowed,
+    Denied,
+}
 
 /// <summary>The machine beneath the game: the window's, or a test's.</summary>
 public interface IDevice

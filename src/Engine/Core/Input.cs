@@ -2,7 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum PointerPhase { Began, Moved, Ended, Cancelled }
+public enum PointerPhase
+{
+    Began,
+    Moved,
+    Ended,
+    Cancelled,
+}
 
 /// <summary>A finger or the pressed mouse, in screen pixels from the lower left.</summary>
 public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Position, Vector2 Delta, Vector2 Start);
@@ -31,6 +37,7 @@ public static class Input
 
     /// <summary>The key that is reported now comes again because it is held.</summary>
     internal static bool IsRepeat => Hands.IsRepeat;
+
     public static bool IsOverInterface(int pointer = 0) => Hands.Touch?.IsOverInterface(pointer) ?? false;
 
     private static Hands Hands => App.Current.Shared<Hands>();
@@ -76,21 +83,28 @@ public sealed class Hands
 
     /// <summary>A pressed pointer moved, or the mouse hovers.</summary>
     public void Move(Vector2 to, int id = 0) => reports.Enqueue(() => MoveTo(id, to));
+
     public void Lift(Vector2 at, int id = 0) => reports.Enqueue(() => End(id, at, PointerPhase.Ended));
 
     /// <summary>The system took the pointer away.</summary>
     public void Cancel(int id = 0) => reports.Enqueue(() => End(id, null, PointerPhase.Cancelled));
+
     public void Wheel(Vector2 at, float clicks) => reports.Enqueue(() => Touch?.OnWheel(at, clicks));
+
     public void Type(string text) => reports.Enqueue(() => Typed.Raise(text));
+
     public void Compose(string text) => reports.Enqueue(() => Composing.Raise(text));
 
-    public void Press(Key key) => reports.Enqueue(() =>
-    {
-        IsRepeat = !Keys.Add(key);
-        if (Touch?.OnKey(key) == true) return;
-        KeyDown.Raise(key);
-        if (key == Key.Escape) Back.Raise();
-    });
+    public void Press(Key key) =>
+        reports.Enqueue(() =>
+        {
+            IsRepeat = !Keys.Add(key);
+            if (Touch?.OnKey(key) == true)
+                return;
+            KeyDown.Raise(key);
+            if (key == Key.Escape)
+                Back.Raise();
+        });
 
     public void Lift(Key key) => reports.Enqueue(() => Keys.Remove(key));
 
@@ -99,11 +113,14 @@ public sealed class Hands
     {
         Pressed = Released = false;
         pointers.RemoveAll(p => p.Phase is PointerPhase.Ended or PointerPhase.Cancelled);
-        for (var i = 0; i < pointers.Count; i++) pointers[i] = pointers[i] with { Phase = PointerPhase.Moved, Delta = default };
-        for (var n = reports.Count; n > 0; n--) Guard.Run(reports.Dequeue(), null);
+        for (var i = 0; i < pointers.Count; i++)
+            pointers[i] = pointers[i] with { Phase = PointerPhase.Moved, Delta = default };
+        for (var n = reports.Count; n > 0; n--)
+            Guard.Run(reports.Dequeue(), null);
         for (var i = 0; i < pointers.Count; i++)
         {
-            if (pointers[i].Phase == PointerPhase.Moved) Touch?.OnPointer(pointers[i]);
+            if (pointers[i].Phase == PointerPhase.Moved)
+                Touch?.OnPointer(pointers[i]);
         }
         Touch?.OnFrame(hovers ? Position : null);
     }
@@ -124,16 +141,20 @@ public sealed class Hands
 
     private void MoveTo(int id, Vector2 to)
     {
-        if (id == 0) Position = to;
+        if (id == 0)
+            Position = to;
         var i = Down(id);
-        if (id == 0 && i < 0) hovers = true;
-        if (i >= 0) pointers[i] = pointers[i] with { Position = to, Delta = pointers[i].Delta + to - pointers[i].Position };
+        if (id == 0 && i < 0)
+            hovers = true;
+        if (i >= 0)
+            pointers[i] = pointers[i] with { Position = to, Delta = pointers[i].Delta + to - pointers[i].Position };
     }
 
     private void End(int id, Vector2? at, PointerPhase phase)
     {
         var i = Down(id);
-        if (i < 0) return;
+        if (i < 0)
+            return;
         Released |= id == first;
         var place = at ?? pointers[i].Position;
         pointers[i] = pointers[i] with { Phase = phase, Position = place, Delta = place - pointers[i].Position };

@@ -1,35 +1,46 @@
 namespace Engine;
 
-public enum LogLevel { Info, Warn, Error }
+public enum LogLevel
+{
+    Info,
+    Warn,
+    Error,
+}
 
 /// <summary>One line of the log. About is the path of the object or component it speaks of.</summary>
 public readonly record struct LogLine(LogLevel Level, string Tag, string Text, string? About)
 {
-    public override string ToString() => About == null ? $"{Level} [{Tag}] {Text}" : $"{Level} [{Tag}] {Text} ({About})";
+    public override string ToString() =>
+        About == null ? $"{Level} [{Tag}] {Text}" : $"{Level} [{Tag}] {Text} ({About})";
 }
 
 /// <summary>The running game's log.</summary>
 public static class Log
 {
     public static void Info(string tag, string text, object? about = null) => Write(LogLevel.Info, tag, text, about);
+
     public static void Warn(string tag, string text, object? about = null) => Write(LogLevel.Warn, tag, text, about);
 
     /// <summary>For what would otherwise be said in every frame: each text once in a game.</summary>
     public static void WarnOnce(string tag, string text, object? about = null)
     {
-        if (App.CurrentOrNone is not { } game || game.Shared<Said>().Texts.Add(text)) Warn(tag, text, about);
+        if (App.CurrentOrNone is not { } game || game.Shared<Said>().Texts.Add(text))
+            Warn(tag, text, about);
     }
 
     public static void Error(string tag, string text, object? about = null) => Write(LogLevel.Error, tag, text, about);
 
     /// <summary>A failure that did not stop the frame.</summary>
-    public static void Failure(Exception failure, object? about = null) => Error(failure.GetType().Name, failure.ToString(), about);
+    public static void Failure(Exception failure, object? about = null) =>
+        Error(failure.GetType().Name, failure.ToString(), about);
 
     private static void Write(LogLevel level, string tag, string text, object? about)
     {
         var line = new LogLine(level, tag, text, about?.ToString());
-        if (App.CurrentOrNone?.LogTo is { } sink) sink(line);
-        else Console.Error.WriteLine(line);
+        if (App.CurrentOrNone?.LogTo is { } sink)
+            sink(line);
+        else
+            Console.Error.WriteLine(line);
     }
 
     private sealed class Said

@@ -7,10 +7,15 @@ namespace Engine;
 public static class Prefs
 {
     public static T Get<T>(string key, T other) => File.Get(key, other);
+
     public static void Set<T>(string key, T value) => File.Set(key, value);
+
     public static bool Has(string key) => File.Values.ContainsKey(key);
+
     public static void Delete(string key) => File.Change(v => v.Remove(key));
+
     public static void DeleteAll() => File.Change(v => v.Clear());
+
     public static void Save() => File.Save();
 
     private static PrefsFile File => App.Current.Shared<PrefsFile>();
@@ -28,10 +33,12 @@ public static class Prefs
 
         public JsonObject Values { get; }
 
-        public T Get<T>(string key, T other) => Values[key] is JsonValue value && value.TryGetValue(out T? found) ? found : other;
+        public T Get<T>(string key, T other) =>
+            Values[key] is JsonValue value && value.TryGetValue(out T? found) ? found : other;
 
         // As it will come back from the file: a whole number is also a float.
-        public void Set<T>(string key, T value) => Change(v => v[key] = JsonValue.Create(JsonSerializer.SerializeToElement(value)));
+        public void Set<T>(string key, T value) =>
+            Change(v => v[key] = JsonValue.Create(JsonSerializer.SerializeToElement(value)));
 
         public void Change(Action<JsonObject> change)
         {
@@ -42,7 +49,8 @@ public static class Prefs
         // A crash leaves either the old file or the new one.
         public void Save()
         {
-            if (!changed) return;
+            if (!changed)
+                return;
             try
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -62,7 +70,8 @@ public static class Prefs
         {
             try
             {
-                if (System.IO.File.Exists(path)) return JsonNode.Parse(System.IO.File.ReadAllText(path)) as JsonObject ?? [];
+                if (System.IO.File.Exists(path))
+                    return JsonNode.Parse(System.IO.File.ReadAllText(path)) as JsonObject ?? [];
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException)
             {

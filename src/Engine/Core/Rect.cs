@@ -15,11 +15,14 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Vector2 Center => new(X + Width / 2, Y + Height / 2);
 
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+
     public bool Contains(Vector2 at) => at.X >= X && at.X < Right && at.Y >= Y && at.Y < Top;
+
     public bool Overlaps(Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
 
     /// <summary>A share of it: 0, 0, 1, 1 is the whole.</summary>
-    public Rect Part(Rect share) => new(X + share.X * Width, Y + share.Y * Height, share.Width * Width, share.Height * Height);
+    public Rect Part(Rect share) =>
+        new(X + share.X * Width, Y + share.Y * Height, share.Width * Width, share.Height * Height);
 
     /// <summary>What both have in common; nothing where they lie apart.</summary>
     public Rect Common(Rect other)
@@ -32,7 +35,9 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Rect Within(in Matrix3x2 matrix)
     {
         var (middle, half) = (Vector2.Transform(Center, matrix), Size / 2);
-        var reach = Vector2.Abs(new Vector2(half.X * matrix.M11, half.X * matrix.M12)) + Vector2.Abs(new Vector2(half.Y * matrix.M21, half.Y * matrix.M22));
+        var reach =
+            Vector2.Abs(new Vector2(half.X * matrix.M11, half.X * matrix.M12))
+            + Vector2.Abs(new Vector2(half.Y * matrix.M21, half.Y * matrix.M22));
         return Between(middle - reach, middle + reach);
     }
 }

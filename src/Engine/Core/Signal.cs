@@ -9,14 +9,17 @@ public interface IMortal
 public static class Mortality
 {
     /// <summary>Whether it is there and not destroyed.</summary>
-    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this IMortal? thing) => thing is { IsDestroyed: false };
+    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this IMortal? thing) =>
+        thing is { IsDestroyed: false };
 }
 
 /// <summary>Listeners in order of adding. They may come, go and raise again while they run.</summary>
-public abstract class Listeners<THandler> where THandler : Delegate
+public abstract class Listeners<THandler>
+    where THandler : Delegate
 {
     private readonly List<(THandler? Handler, IMortal? Life)> list = [];
-    private int raising, crowd = 8;
+    private int raising,
+        crowd = 8;
     private bool gaps;
 
     /// <summary>Adds a listener that drops out with its life, an object or a component.</summary>
@@ -34,12 +37,14 @@ public abstract class Listeners<THandler> where THandler : Delegate
     public void Remove(THandler handler)
     {
         var i = list.FindIndex(l => handler.Equals(l.Handler));
-        if (i >= 0) Drop(i);
+        if (i >= 0)
+            Drop(i);
     }
 
     public void Clear()
     {
-        for (var i = list.Count - 1; i >= 0; i--) Drop(i);
+        for (var i = list.Count - 1; i >= 0; i--)
+            Drop(i);
     }
 
     protected int Begin()
@@ -51,14 +56,16 @@ public abstract class Listeners<THandler> where THandler : Delegate
     protected THandler? At(int i)
     {
         var (handler, life) = list[i];
-        if (handler == null || life is not { IsDestroyed: true }) return handler;
+        if (handler == null || life is not { IsDestroyed: true })
+            return handler;
         Drop(i);
         return null;
     }
 
     protected void End()
     {
-        if (--raising > 0 || !gaps) return;
+        if (--raising > 0 || !gaps)
+            return;
         list.RemoveAll(l => l.Handler == null);
         gaps = false;
     }
@@ -82,7 +89,8 @@ public sealed class Signal : Listeners<Action>
         var end = Begin();
         for (var i = 0; i < end; i++)
         {
-            if (At(i) is { } handler) Guard.Run(handler, handler.Target);
+            if (At(i) is { } handler)
+                Guard.Run(handler, handler.Target);
         }
         End();
     }
@@ -95,7 +103,8 @@ public sealed class Signal<T> : Listeners<Action<T>>
         var end = Begin();
         for (var i = 0; i < end; i++)
         {
-            if (At(i) is { } handler) Guard.Run(handler, value, handler.Target);
+            if (At(i) is { } handler)
+                Guard.Run(handler, value, handler.Target);
         }
         End();
     }

@@ -8,8 +8,10 @@ internal ref struct Band(Painter painter, Look look)
     /// <summary>Sharper bends than this are cut off instead of growing a spike.</summary>
     private const float LongestMitre = 2;
 
-    private Knot last, drawn;
-    private Vector2 way, side;
+    private Knot last,
+        drawn;
+    private Vector2 way,
+        side;
     private int knots;
 
     private readonly record struct Knot(Vector2 Place, float Width, Color Color);
@@ -20,10 +22,13 @@ internal ref struct Band(Painter painter, Look look)
         if (knots > 0)
         {
             var step = place - last.Place;
-            if (step.LengthSquared() < 1e-10f) return;
+            if (step.LengthSquared() < 1e-10f)
+                return;
             var ahead = Vector2.Normalize(step);
-            if (knots == 1) side = Across(ahead);
-            else Draw(Bend(way, ahead));
+            if (knots == 1)
+                side = Across(ahead);
+            else
+                Draw(Bend(way, ahead));
             (way, drawn) = (ahead, last);
         }
         last = next;
@@ -32,7 +37,8 @@ internal ref struct Band(Painter painter, Look look)
 
     public void End()
     {
-        if (knots > 1) Draw(Across(way));
+        if (knots > 1)
+            Draw(Across(way));
         knots = 0;
     }
 
@@ -40,7 +46,14 @@ internal ref struct Band(Painter painter, Look look)
     private void Draw(Vector2 across)
     {
         var (a, b) = (side * (drawn.Width / 2), across * (last.Width / 2));
-        painter.Band(new Quad(drawn.Place + a, last.Place + b, last.Place - b, drawn.Place - a), look with { Color = drawn.Color }, last.Color);
+        painter.Band(
+            new Quad(drawn.Place + a, last.Place + b, last.Place - b, drawn.Place - a),
+            look with
+            {
+                Color = drawn.Color,
+            },
+            last.Color
+        );
         side = across;
     }
 

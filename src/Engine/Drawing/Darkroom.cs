@@ -14,13 +14,36 @@ internal sealed class Darkroom : IDisposable
     private readonly SKPaint plain = new();
     private readonly SKPaint bright = new() { BlendMode = SKBlendMode.Src };
     private readonly SKPaint glow = new() { BlendMode = SKBlendMode.Plus };
-    private Sheet large, small;
+    private Sheet large,
+        small;
 
     public Darkroom()
     {
         // Pale paper must not glow, only light: what lies below this is cut off.
-        const float gain = 1.5f, cut = -0.84f * gain;
-        bright.ColorFilter = SKColorFilter.CreateColorMatrix([gain, 0, 0, 0, cut, 0, gain, 0, 0, cut, 0, 0, gain, 0, cut, 0, 0, 0, 1, 0]);
+        const float gain = 1.5f,
+            cut = -0.84f * gain;
+        bright.ColorFilter = SKColorFilter.CreateColorMatrix([
+            gain,
+            0,
+            0,
+            0,
+            cut,
+            0,
+            gain,
+            0,
+            0,
+            cut,
+            0,
+            0,
+            gain,
+            0,
+            cut,
+            0,
+            0,
+            0,
+            1,
+            0,
+        ]);
         glow.ImageFilter = SKImageFilter.CreateBlur(5, 5, SKShaderTileMode.Clamp);
     }
 
@@ -28,7 +51,8 @@ internal sealed class Darkroom : IDisposable
     {
         public SKSurface? Surface;
         public SKCanvas Canvas;
-        public int Width, Height;
+        public int Width,
+            Height;
         public GRRecordingContext? Context;
     }
 
@@ -46,14 +70,26 @@ internal sealed class Darkroom : IDisposable
         var saved = screen.Save();
         screen.Translate(to.Left, to.Top);
         screen.Scale(to.Width / large.Width, to.Height / large.Height);
-        screen.DrawSurface(large.Surface!, 0, 0, new SKSamplingOptions(isSharp ? SKFilterMode.Nearest : SKFilterMode.Linear), plain);
+        screen.DrawSurface(
+            large.Surface!,
+            0,
+            0,
+            new SKSamplingOptions(isSharp ? SKFilterMode.Nearest : SKFilterMode.Linear),
+            plain
+        );
         if (hasBloom)
         {
             Fit(ref small, screen, large.Width / Shrink, large.Height / Shrink);
             var canvas = small.Canvas;
             canvas.Save();
             canvas.Scale(1 / Shrink);
-            canvas.DrawSurface(large.Surface!, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None), bright);
+            canvas.DrawSurface(
+                large.Surface!,
+                0,
+                0,
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None),
+                bright
+            );
             canvas.Restore();
             screen.Scale(Shrink);
             screen.DrawSurface(small.Surface!, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), glow);
@@ -74,10 +110,18 @@ internal sealed class Darkroom : IDisposable
     {
         var (x, y) = (Math.Max(1, (int)MathF.Ceiling(width)), Math.Max(1, (int)MathF.Ceiling(height)));
         var context = like.Context;
-        if (sheet.Surface != null && sheet.Width == x && sheet.Height == y && sheet.Context == context) return;
+        if (sheet.Surface != null && sheet.Width == x && sheet.Height == y && sheet.Context == context)
+            return;
         sheet.Surface?.Dispose();
         var info = new SKImageInfo(x, y);
         var surface = (context == null ? null : SKSurface.Create(context, true, info)) ?? SKSurface.Create(info);
-        sheet = new Sheet { Surface = surface, Canvas = surface.Canvas, Width = x, Height = y, Context = context };
+        sheet = new Sheet
+        {
+            Surface = surface,
+            Canvas = surface.Canvas,
+            Width = x,
+            Height = y,
+            Context = context,
+        };
     }
 }

@@ -28,12 +28,17 @@ internal sealed record FontAccent(ushort Glyph, float Size, Vector2 At)
         foreach (var (mark, letters) in Pairs)
         {
             var at = letters.IndexOf((char)sign);
-            if (at < 0 || at % 2 > 0) continue;
+            if (at < 0 || at % 2 > 0)
+                continue;
             var (letter, accent) = (face.Glyph(letters[at + 1]), face.Glyph(mark));
-            if (letter == 0 || accent == 0) return null;
+            if (letter == 0 || accent == 0)
+                return null;
             var size = mark == '^' ? 0.6f : 1; // meant as a sign of its own, so it is larger than the others
             var (below, above) = (face.Ink(letter), face.Ink(accent));
-            var place = new Vector2(below.Center.X - above.Center.X * size, mark == '¸' ? 0 : below.Top + Gap - above.Bottom * size);
+            var place = new Vector2(
+                below.Center.X - above.Center.X * size,
+                mark == '¸' ? 0 : below.Top + Gap - above.Bottom * size
+            );
             return new FontSign(face, letter, face.Advance(letter), new FontAccent(accent, size, place));
         }
         return null;

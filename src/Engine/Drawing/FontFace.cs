@@ -29,7 +29,8 @@ internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDi
 
     public SKFont At(float size)
     {
-        if (sizes.TryGetValue(size, out var font)) return font;
+        if (sizes.TryGetValue(size, out var font))
+            return font;
         font = new SKFont(typeface, size)
         {
             Edging = SKFontEdging.Antialias,
@@ -44,7 +45,8 @@ internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDi
 
     public void Dispose()
     {
-        foreach (var font in sizes.Values) font.Dispose();
+        foreach (var font in sizes.Values)
+            font.Dispose();
         typeface.Dispose();
     }
 }

@@ -10,7 +10,8 @@ internal sealed class Fonts : IDisposable
 
     private readonly Dictionary<(int Sign, bool Strong), FontSign> signs = [];
     private readonly Dictionary<(string Name, int Weight), FontFace> fallbacks = [];
-    private readonly FontFace plain, strong;
+    private readonly FontFace plain,
+        strong;
     private FontFace? ideographs;
 
     public Fonts()
@@ -22,17 +23,19 @@ internal sealed class Fonts : IDisposable
         Texts.Changed.Add(ForgetSigns);
     }
 
-    private static string? Tag => Texts.Language switch
-    {
-        "Japanese" => "ja",
-        "Chinese-SC" => "zh-Hans",
-        "Chinese-TC" => "zh-Hant",
-        _ => null,
-    };
+    private static string? Tag =>
+        Texts.Language switch
+        {
+            "Japanese" => "ja",
+            "Chinese-SC" => "zh-Hans",
+            "Chinese-TC" => "zh-Hant",
+            _ => null,
+        };
 
     public FontSign Find(int sign, bool bold)
     {
-        if (signs.TryGetValue((sign, bold), out var known)) return known;
+        if (signs.TryGetValue((sign, bold), out var known))
+            return known;
         known = Look(sign, bold ? strong : plain);
         signs.Add((sign, bold), known);
         return known;
@@ -42,14 +45,17 @@ internal sealed class Fonts : IDisposable
     {
         plain.Dispose();
         strong.Dispose();
-        foreach (var face in fallbacks.Values) face.Dispose();
+        foreach (var face in fallbacks.Values)
+            face.Dispose();
     }
 
     private FontSign Look(int sign, FontFace face)
     {
         var isThere = face.Glyph(sign) != 0;
-        if (!isThere && FontAccent.Compose(face, sign) is { } composed) return composed;
-        if (!isThere || TextRules.IsIdeograph(sign)) face = Fallback(sign) ?? face;
+        if (!isThere && FontAccent.Compose(face, sign) is { } composed)
+            return composed;
+        if (!isThere || TextRules.IsIdeograph(sign))
+            face = Fallback(sign) ?? face;
         var glyph = face.Glyph(sign);
         return new FontSign(face, glyph, face.Advance(glyph));
     }
@@ -57,7 +63,8 @@ internal sealed class Fonts : IDisposable
     // Ideographs differ from language to language, and many typefaces have only some: one that has them all keeps a text even.
     private FontFace? Fallback(int sign)
     {
-        if (!TextRules.IsIdeograph(sign)) return Match(sign);
+        if (!TextRules.IsIdeograph(sign))
+            return Match(sign);
         ideographs ??= Match(RareIdeograph);
         return ideographs?.Glyph(sign) > 0 ? ideographs : Match(sign);
     }
@@ -65,9 +72,11 @@ internal sealed class Fonts : IDisposable
     private FontFace? Match(int sign)
     {
         var found = SKFontManager.Default.MatchCharacter("sans-serif", SKFontStyle.Bold, [Tag ?? "ko"], sign);
-        if (found == null) return null;
+        if (found == null)
+            return null;
         var key = (found.FamilyName, found.FontWeight);
-        if (!fallbacks.TryGetValue(key, out var face)) fallbacks.Add(key, face = new FontFace(found));
+        if (!fallbacks.TryGetValue(key, out var face))
+            fallbacks.Add(key, face = new FontFace(found));
         return face;
     }
 
@@ -79,7 +88,10 @@ internal sealed class Fonts : IDisposable
 
     private static SKTypeface? Installed(SKFontStyleWeight weight)
     {
-        var found = SKFontManager.Default.MatchFamily(Family, new SKFontStyle(weight, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright));
+        var found = SKFontManager.Default.MatchFamily(
+            Family,
+            new SKFontStyle(weight, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright)
+        );
         return found?.FamilyName.Contains(Family, StringComparison.Ordinal) == true ? found : null;
     }
 

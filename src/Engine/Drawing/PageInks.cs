@@ -25,7 +25,8 @@ internal sealed class PageInks : IDisposable
         }
         """;
 
-    private readonly SKRuntimeEffect effect = SKRuntimeEffect.CreateShader(Effects, out var mistake) ?? throw new InvalidOperationException(mistake);
+    private readonly SKRuntimeEffect effect =
+        SKRuntimeEffect.CreateShader(Effects, out var mistake) ?? throw new InvalidOperationException(mistake);
     private readonly Dictionary<Page, PageInk> known = [];
 
     /// <summary>For lines, trails and boxes where no atlas page is being drawn.</summary>
@@ -37,7 +38,8 @@ internal sealed class PageInks : IDisposable
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             DropAll();
         }
@@ -46,9 +48,15 @@ internal sealed class PageInks : IDisposable
     public PageInk Of(Page page)
     {
         page.WasDrawn = true;
-        if (known.TryGetValue(page, out var ink)) return ink;
+        if (known.TryGetValue(page, out var ink))
+            return ink;
         using var small = Level > 0 ? Shrink(page.Image, Level) : null;
-        var plain = (small ?? page.Image).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), SKMatrix.CreateScale(1 << Level, 1 << Level));
+        var plain = (small ?? page.Image).ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest),
+            SKMatrix.CreateScale(1 << Level, 1 << Level)
+        );
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["page"] = plain };
         var effects = effect.ToShader(uniforms, children);
@@ -61,7 +69,8 @@ internal sealed class PageInks : IDisposable
     {
         foreach (var (page, ink) in known)
         {
-            if (page.IsReady) continue;
+            if (page.IsReady)
+                continue;
             known.Remove(page);
             ink.Dispose();
         }
@@ -75,13 +84,16 @@ internal sealed class PageInks : IDisposable
 
     private void DropAll()
     {
-        foreach (var ink in known.Values) ink.Dispose();
+        foreach (var ink in known.Values)
+            ink.Dispose();
         known.Clear();
     }
 
     private static SKImage Shrink(SKImage page, int level)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Math.Max(1, page.Width >> level), Math.Max(1, page.Height >> level)));
+        using var surface = SKSurface.Create(
+            new SKImageInfo(Math.Max(1, page.Width >> level), Math.Max(1, page.Height >> level))
+        );
         surface.Canvas.Scale(1f / (1 << level));
         surface.Canvas.DrawImage(page, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         return surface.Snapshot();
@@ -90,7 +102,12 @@ internal sealed class PageInks : IDisposable
     private static SKImage DrawBlank()
     {
         using var surface = SKSurface.Create(new SKImageInfo(96, 96));
-        SKColor[] fade = [.. Enumerable.Range(0, 17).Select(i => SKColors.White.WithAlpha((byte)(255 * MathF.Pow(1 - i * i / 256f, 2))))];
+        SKColor[] fade =
+        [
+            .. Enumerable
+                .Range(0, 17)
+                .Select(i => SKColors.White.WithAlpha((byte)(255 * MathF.Pow(1 - i * i / 256f, 2)))),
+        ];
         using var shader = SKShader.CreateRadialGradient(new SKPoint(48, 48), 16, fade, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Color = SKColors.White };
         surface.Canvas.DrawRect(0, 0, 12, 12, paint);

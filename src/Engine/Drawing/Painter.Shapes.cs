@@ -13,7 +13,8 @@ public sealed partial class Painter
     internal SKPaint Keep { get; } = new() { BlendMode = SKBlendMode.DstIn };
 
     /// <summary>Stretches a sprite into a rectangle; its border keeps its size.</summary>
-    public void Image(Sprite sprite, Rect to, Color color) => new Patches(this, sprite, Matrix3x2.Identity, to).Whole(new Look(color), to);
+    public void Image(Sprite sprite, Rect to, Color color) =>
+        new Patches(this, sprite, Matrix3x2.Identity, to).Whole(new Look(color), to);
 
     /// <summary>A rectangle with corner radii clockwise from the top left.</summary>
     public void Fill(Rect to, Color color, Vector4 radii = default) => Fill(to, Matrix3x2.Identity, radii, color);
@@ -32,10 +33,20 @@ public sealed partial class Painter
         sprite.Page.WasDrawn = true;
         var source = sprite.Source;
         var from = new SKRect(
-            source.Left + part.Left * source.Width, source.Bottom - part.Top * source.Height,
-            source.Left + part.Right * source.Width, source.Bottom - part.Bottom * source.Height);
+            source.Left + part.Left * source.Width,
+            source.Bottom - part.Top * source.Height,
+            source.Left + part.Right * source.Width,
+            source.Bottom - part.Bottom * source.Height
+        );
         sheet.ColorF = Ink(look.Color);
-        Enter(matrix).DrawImage(sprite.Image, from, new SKRect(to.Left, -to.Top, to.Right, -to.Bottom), new SKSamplingOptions(SKFilterMode.Linear), sheet);
+        Enter(matrix)
+            .DrawImage(
+                sprite.Image,
+                from,
+                new SKRect(to.Left, -to.Top, to.Right, -to.Bottom),
+                new SKSamplingOptions(SKFilterMode.Linear),
+                sheet
+            );
         Leave();
     }
 

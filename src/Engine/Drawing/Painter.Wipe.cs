@@ -7,7 +7,8 @@ public sealed partial class Painter
 {
     /// <summary>How much of the way lies between what is whole and what is gone.</summary>
     private const float Front = 0.35f;
-    private const int Columns = 32, Rows = 18;
+    private const int Columns = 32,
+        Rows = 18;
 
     /// <summary>As a whole sprite between four places, but its <see cref="Look.Dissolve"/> wanders in a direction: 0 degrees begins at the left.</summary>
     public void Wipe(Sprite sprite, in Quad to, in Look look, float angle)
@@ -27,7 +28,8 @@ public sealed partial class Painter
                 var middle = part.Center - new Vector2(0.5f);
                 var way = (middle.X * cos + middle.Y * sin) / reach / 2 + 0.5f;
                 var gone = Math.Clamp((look.Dissolve * (1 + Front) - way) / Front, 0, 1);
-                if (gone < 1) Quad(sprite, to.Part(part), Engine.Quad.Of(part), look with { Dissolve = gone });
+                if (gone < 1)
+                    Quad(sprite, to.Part(part), Engine.Quad.Of(part), look with { Dissolve = gone });
             }
         }
     }

@@ -30,19 +30,30 @@ public sealed partial class Painter : IDisposable
     public float Alpha { get; set; } = 1;
 
     /// <summary>How many times pages are halved.</summary>
-    internal int TextureLevel { set => inks.Level = value; }
+    internal int TextureLevel
+    {
+        set => inks.Level = value;
+    }
 
     /// <summary>Draw calls for quads since the start.</summary>
     internal int Calls => batch.Calls;
 
     /// <summary>A sprite in its own size, with its pivot at the matrix's origin.</summary>
-    public void Quad(Sprite sprite, in Matrix3x2 matrix, in Look look) => Quad(sprite, Engine.Quad.Of(sprite, matrix), look);
+    public void Quad(Sprite sprite, in Matrix3x2 matrix, in Look look) =>
+        Quad(sprite, Engine.Quad.Of(sprite, matrix), look);
 
     /// <summary>A whole sprite between four places.</summary>
     public void Quad(Sprite sprite, in Quad to, in Look look)
     {
         var source = sprite.Source;
-        Add(sprite.Page, to, new Vector2(source.Left, source.Top), new Vector2(source.Right, source.Bottom), look, look.Color);
+        Add(
+            sprite.Page,
+            to,
+            new Vector2(source.Left, source.Top),
+            new Vector2(source.Right, source.Bottom),
+            look,
+            look.Color
+        );
     }
 
     /// <summary>A part of a mesh. Parts are those of the sprite, from 0, 0 at its lower left to 1, 1.</summary>
@@ -52,8 +63,16 @@ public sealed partial class Painter : IDisposable
         batch.Next(sprite.Page, code != default, out var corners, out var parts, out var tints);
         (corners[0], corners[1], corners[2], corners[3]) = (to.A, to.B, to.C, to.D);
         var source = sprite.Source;
-        var (origin, size) = (new Vector2(source.Left, source.Bottom) + code, new Vector2(source.Width, -source.Height));
-        (parts[0], parts[1], parts[2], parts[3]) = (origin + part.A * size, origin + part.B * size, origin + part.C * size, origin + part.D * size);
+        var (origin, size) = (
+            new Vector2(source.Left, source.Bottom) + code,
+            new Vector2(source.Width, -source.Height)
+        );
+        (parts[0], parts[1], parts[2], parts[3]) = (
+            origin + part.A * size,
+            origin + part.B * size,
+            origin + part.C * size,
+            origin + part.D * size
+        );
         tints.Fill(Tint(look.Color));
     }
 
@@ -69,14 +88,28 @@ public sealed partial class Painter : IDisposable
     public void Band(in Quad to, in Look look, in Color end)
     {
         var page = SoftPage;
-        Add(page, to, new Vector2(page.Soft.MidX, page.Soft.Top), new Vector2(page.Soft.MidX, page.Soft.Bottom), look, end);
+        Add(
+            page,
+            to,
+            new Vector2(page.Soft.MidX, page.Soft.Top),
+            new Vector2(page.Soft.MidX, page.Soft.Bottom),
+            look,
+            end
+        );
     }
 
     /// <summary>A soft round spot.</summary>
     public void Spot(in Quad to, in Look look)
     {
         var page = SoftPage;
-        Add(page, to, new Vector2(page.Soft.Left, page.Soft.Top), new Vector2(page.Soft.Right, page.Soft.Bottom), look, look.Color);
+        Add(
+            page,
+            to,
+            new Vector2(page.Soft.Left, page.Soft.Top),
+            new Vector2(page.Soft.Right, page.Soft.Bottom),
+            look,
+            look.Color
+        );
     }
 
     public void Dispose()
@@ -112,14 +145,21 @@ public sealed partial class Painter : IDisposable
         (corners[0], corners[1], corners[2], corners[3]) = (to.A, to.B, to.C, to.D);
         from += code;
         until += code;
-        (parts[0], parts[1], parts[2], parts[3]) = (from, new Vector2(until.X, from.Y), until, new Vector2(from.X, until.Y));
+        (parts[0], parts[1], parts[2], parts[3]) = (
+            from,
+            new Vector2(until.X, from.Y),
+            until,
+            new Vector2(from.X, until.Y)
+        );
         tints[0] = tints[3] = Tint(look.Color);
         tints[1] = tints[2] = right == look.Color ? tints[0] : Tint(right);
     }
 
     private uint Tint(in Color color)
     {
-        var parts = Vector4.Clamp(new Vector4(color.R, color.G, color.B, color.A * Alpha), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        var parts =
+            Vector4.Clamp(new Vector4(color.R, color.G, color.B, color.A * Alpha), Vector4.Zero, Vector4.One) * 255
+            + new Vector4(0.5f);
         return (uint)parts.W << 24 | (uint)parts.X << 16 | (uint)parts.Y << 8 | (uint)parts.Z;
     }
 }

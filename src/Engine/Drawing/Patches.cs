@@ -17,10 +17,12 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
             return;
         }
         var size = sprite.Size;
-        Span<float> across = stackalloc float[4], up = stackalloc float[4];
+        Span<float> across = stackalloc float[4],
+            up = stackalloc float[4];
         Lines(to.X, to.Width, border.X, border.Z, across);
         Lines(to.Y, to.Height, border.W, border.Y, up);
-        Span<(float From, float To)> u = stackalloc (float, float)[3], v = stackalloc (float, float)[3];
+        Span<(float From, float To)> u = stackalloc (float, float)[3],
+            v = stackalloc (float, float)[3];
         Shares(border.X / size.X, border.Z / size.X, (across[2] - across[1]) / size.X, u);
         Shares(border.W / size.Y, border.Y / size.Y, (up[2] - up[1]) / size.Y, v);
         for (var row = 0; row < 3; row++)
@@ -28,7 +30,12 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
             for (var column = 0; column < 3; column++)
             {
                 var (min, max) = (new Vector2(across[column], up[row]), new Vector2(across[column + 1], up[row + 1]));
-                Patch(look, Rect.Between(min, max), Rect.Between(new(u[column].From, v[row].From), new(u[column].To, v[row].To)), part);
+                Patch(
+                    look,
+                    Rect.Between(min, max),
+                    Rect.Between(new(u[column].From, v[row].From), new(u[column].To, v[row].To)),
+                    part
+                );
             }
         }
     }
@@ -38,7 +45,7 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
     {
         var middle = to.Center;
         var from = Vector2.UnitY;
-        for (var done = 0f; done < MathF.Abs(share);)
+        for (var done = 0f; done < MathF.Abs(share); )
         {
             done = Math.Min(MathF.Floor(done * 8 + 1.001f) / 8, MathF.Abs(share)); // from corner to middle to corner
             var (sin, cos) = MathF.SinCos(done * MathF.Tau * MathF.Sign(share));
@@ -52,7 +59,12 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
     private static void Lines(float at, float length, float first, float last, Span<float> lines)
     {
         var squeeze = Math.Min(1, length / Math.Max(first + last, 1e-3f));
-        (lines[0], lines[1], lines[2], lines[3]) = (at, at + first * squeeze, at + length - last * squeeze, at + length);
+        (lines[0], lines[1], lines[2], lines[3]) = (
+            at,
+            at + first * squeeze,
+            at + length - last * squeeze,
+            at + length
+        );
     }
 
     // What lies between the borders is never squeezed to less than half: of a long middle only its own middle is shown.
@@ -65,8 +77,13 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
     private void Patch(in Look look, Rect at, Rect of, Rect part)
     {
         var cut = at.Common(part);
-        if (cut.Width <= 0 || cut.Height <= 0) return;
-        if (cut != at) of = Rect.Between(of.Min + (cut.Min - at.Min) / at.Size * of.Size, of.Max + (cut.Max - at.Max) / at.Size * of.Size);
+        if (cut.Width <= 0 || cut.Height <= 0)
+            return;
+        if (cut != at)
+            of = Rect.Between(
+                of.Min + (cut.Min - at.Min) / at.Size * of.Size,
+                of.Max + (cut.Max - at.Max) / at.Size * of.Size
+            );
         painter.Quad(sprite, Quad.Of(cut, matrix), Quad.Of(of), look);
     }
 

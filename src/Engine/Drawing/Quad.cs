@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>Four places, clockwise from the top left.</summary>
 public readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
 {
-    public static Quad Of(Rect r) => new(new(r.Left, r.Top), new(r.Right, r.Top), new(r.Right, r.Bottom), new(r.Left, r.Bottom));
+    public static Quad Of(Rect r) =>
+        new(new(r.Left, r.Top), new(r.Right, r.Top), new(r.Right, r.Bottom), new(r.Left, r.Bottom));
 
     /// <summary>Where a matrix puts a rectangle.</summary>
     public static Quad Of(Rect r, in Matrix3x2 matrix)
@@ -20,7 +21,8 @@ public readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
     public static Quad Of(Sprite sprite, in Matrix3x2 matrix) => Of(sprite.Bounds, matrix);
 
     /// <summary>A part of it, in shares of its width and height from the lower left.</summary>
-    internal Quad Part(Rect part) => new(At(part.Left, part.Top), At(part.Right, part.Top), At(part.Right, part.Bottom), At(part.Left, part.Bottom));
+    internal Quad Part(Rect part) =>
+        new(At(part.Left, part.Top), At(part.Right, part.Top), At(part.Right, part.Bottom), At(part.Left, part.Bottom));
 
     private Vector2 At(float x, float y) => Vector2.Lerp(Vector2.Lerp(D, C, x), Vector2.Lerp(A, B, x), y);
 }

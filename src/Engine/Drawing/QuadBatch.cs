@@ -11,7 +11,8 @@ internal sealed unsafe class QuadBatch(PageInks inks)
 
     private static readonly ushort[] Indices = NumberCorners();
 
-    private Vector2[] places = Room<Vector2>(256), coordinates = Room<Vector2>(256);
+    private Vector2[] places = Room<Vector2>(256),
+        coordinates = Room<Vector2>(256);
     private uint[] colors = Room<uint>(256);
     private int count;
     private bool coded;
@@ -34,7 +35,8 @@ internal sealed unsafe class QuadBatch(PageInks inks)
             page = from;
         }
         var at = count * 4;
-        if (at == places.Length) Grow();
+        if (at == places.Length)
+            Grow();
         count++;
         coded |= hasCode;
         corners = new Span<Vector2>(places, at, 4);
@@ -44,16 +46,33 @@ internal sealed unsafe class QuadBatch(PageInks inks)
 
     public void Flush()
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         var (quads, hasCodes) = (count, coded);
         (count, coded) = (0, false); // first, for a page that cannot be read must not fail again
         var ink = inks.Of(page!);
-        fixed (Vector2* at = places, parts = coordinates)
+        fixed (
+            Vector2* at = places,
+                parts = coordinates
+        )
         fixed (uint* tints = colors)
         fixed (ushort* indices = Indices)
         {
-            var vertices = SkiaNative.MakeVertices(SkiaNative.Triangles, quads * 4, at, parts, tints, quads * 6, indices);
-            SkiaNative.DrawVertices(Canvas.Handle, vertices, SkiaNative.Modulate, (hasCodes ? ink.Effects : ink.Plain).Handle);
+            var vertices = SkiaNative.MakeVertices(
+                SkiaNative.Triangles,
+                quads * 4,
+                at,
+                parts,
+                tints,
+                quads * 6,
+                indices
+            );
+            SkiaNative.DrawVertices(
+                Canvas.Handle,
+                vertices,
+                SkiaNative.Modulate,
+                (hasCodes ? ink.Effects : ink.Plain).Handle
+            );
             SkiaNative.FreeVertices(vertices);
         }
         Calls++;
@@ -73,7 +92,8 @@ internal sealed unsafe class QuadBatch(PageInks inks)
     {
         var indices = new ushort[Most * 6];
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
-        for (var i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
+        for (var i = 0; i < indices.Length; i++)
+            indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
         return indices;
     }
 }

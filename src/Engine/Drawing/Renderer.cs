@@ -63,10 +63,12 @@ internal sealed class Renderer : IDisposable
         {
             var layer = Layers[i];
             var at = i;
-            for (; at > 0 && IsAbove(Layers[at - 1], layer); at--) Layers[at] = Layers[at - 1];
+            for (; at > 0 && IsAbove(Layers[at - 1], layer); at--)
+                Layers[at] = Layers[at - 1];
             Layers[at] = layer;
         }
     }
 
-    private static bool IsAbove(ILayer a, ILayer b) => a.IsInterface == b.IsInterface ? a.Order > b.Order : a.IsInterface;
+    private static bool IsAbove(ILayer a, ILayer b) =>
+        a.IsInterface == b.IsInterface ? a.Order > b.Order : a.IsInterface;
 }

@@ -17,7 +17,15 @@ internal static unsafe partial class SkiaNative
     public const int GlyphNumbers = 3;
 
     [LibraryImport(Library, EntryPoint = "sk_vertices_make_copy")]
-    public static partial nint MakeVertices(int mode, int count, Vector2* places, Vector2* coordinates, uint* colors, int indexCount, ushort* indices);
+    public static partial nint MakeVertices(
+        int mode,
+        int count,
+        Vector2* places,
+        Vector2* coordinates,
+        uint* colors,
+        int indexCount,
+        ushort* indices
+    );
 
     [LibraryImport(Library, EntryPoint = "sk_vertices_unref")]
     public static partial void FreeVertices(nint vertices);
@@ -27,5 +35,14 @@ internal static unsafe partial class SkiaNative
 
     /// <summary>With <see cref="GlyphNumbers"/> the text is an array of glyph numbers of two bytes each.</summary>
     [LibraryImport(Library, EntryPoint = "sk_canvas_draw_simple_text")]
-    public static partial void DrawText(nint canvas, void* text, nuint bytes, int encoding, float x, float y, nint font, nint paint);
+    public static partial void DrawText(
+        nint canvas,
+        void* text,
+        nuint bytes,
+        int encoding,
+        float x,
+        float y,
+        nint font,
+        nint paint
+    );
 }

@@ -18,7 +18,8 @@ internal sealed class TextBlock
 
     private readonly List<SKTextBlob> still = [];
     private ushort[] glyphs = new ushort[16];
-    private int glyphCount, pictures;
+    private int glyphCount,
+        pictures;
 
     public List<TextRun> Runs { get; } = [];
     public List<TextIcon> Icons { get; } = [];
@@ -35,11 +36,14 @@ internal sealed class TextBlock
     {
         get
         {
-            if (++pictures != Patience) return still;
+            if (++pictures != Patience)
+                return still;
             foreach (var run in Runs)
             {
                 var bytes = MemoryMarshal.AsBytes(glyphs.AsSpan(run.Start, run.Count));
-                still.Add(SKTextBlob.Create(bytes, SKTextEncoding.GlyphId, run.Font, new SKPoint(run.At.X, -run.At.Y))!);
+                still.Add(
+                    SKTextBlob.Create(bytes, SKTextEncoding.GlyphId, run.Font, new SKPoint(run.At.X, -run.At.Y))!
+                );
             }
             return still;
         }
@@ -48,7 +52,8 @@ internal sealed class TextBlock
     public void Clear()
     {
         pictures = 0;
-        foreach (var run in still) run.Dispose();
+        foreach (var run in still)
+            run.Dispose();
         still.Clear();
         glyphCount = 0;
         Runs.Clear();
@@ -58,9 +63,12 @@ internal sealed class TextBlock
 
     public void Add(SKFont font, Color? color, Vector2 at, ushort glyph, bool continues)
     {
-        if (glyphCount == glyphs.Length) Array.Resize(ref glyphs, glyphCount * 2);
+        if (glyphCount == glyphs.Length)
+            Array.Resize(ref glyphs, glyphCount * 2);
         glyphs[glyphCount++] = glyph;
-        if (continues && Runs.Count > 0 && Runs[^1] is var last && last.Font == font && last.Color == color) Runs[^1] = last with { Count = last.Count + 1 };
-        else Runs.Add(new TextRun(font, color, at, glyphCount - 1, 1));
+        if (continues && Runs.Count > 0 && Runs[^1] is var last && last.Font == font && last.Color == color)
+            Runs[^1] = last with { Count = last.Count + 1 };
+        else
+            Runs.Add(new TextRun(font, color, at, glyphCount - 1, 1));
     }
 }

@@ -17,10 +17,13 @@ internal static class TextNumber
             var open = format.IndexOf('{');
             var close = format.IndexOf('}');
             var plain = open >= 0 && close > open ? format[..open] : format;
-            if (!plain.TryCopyTo(into[length..])) return Short(into);
+            if (!plain.TryCopyTo(into[length..]))
+                return Short(into);
             length += plain.Length;
-            if (plain.Length == format.Length) break;
-            if (!Write(format[(open + 1)..close], a, b, into[length..], out var written)) return Short(into);
+            if (plain.Length == format.Length)
+                break;
+            if (!Write(format[(open + 1)..close], a, b, into[length..], out var written))
+                return Short(into);
             length += written;
             format = format[(close + 1)..];
         }
@@ -34,8 +37,10 @@ internal static class TextNumber
         var value = place.StartsWith("1") ? b : a;
         Span<char> decimals = ['F', '0'];
         scoped var how = place.Length > 2 ? place[2..] : "";
-        if (how.Length == 0) how = Math.Abs(value) < 1e7 ? "G7" : "0"; // seven digits leave out what a float does not know
-        else if (how is ",") how = "#,0";
+        if (how.Length == 0)
+            how = Math.Abs(value) < 1e7 ? "G7" : "0"; // seven digits leave out what a float does not know
+        else if (how is ",")
+            how = "#,0";
         else if (how.Length == 1 && char.IsAsciiDigit(how[0]))
         {
             decimals[1] = how[0];

@@ -7,7 +7,12 @@ namespace Engine;
 public sealed partial class Painter
 {
     private readonly SKPaint fill = new() { IsAntialias = true };
-    private readonly SKPaint stroke = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+    private readonly SKPaint stroke = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
 
     /// <summary>Goes on in own places, with y down as drawing code has it, until <see cref="Leave"/>.</summary>
     internal SKCanvas Enter(in Matrix3x2 own)
@@ -30,7 +35,8 @@ public sealed partial class Painter
     /// <summary>The same with a paint of one's own, which is faded as all is.</summary>
     internal void Fill(Rect rect, in Matrix3x2 own, Vector4 radii, SKPaint paint)
     {
-        if (paint != fill) paint.ColorF = Ink(Color.White);
+        if (paint != fill)
+            paint.ColorF = Ink(Color.White);
         round.Set(new SKRect(rect.Left, -rect.Top, rect.Right, -rect.Bottom), radii);
         Enter(own).DrawRoundRect(round, paint);
         Leave();
@@ -45,7 +51,8 @@ public sealed partial class Painter
         {
             stroke.StrokeWidth = outline;
             stroke.ColorF = Ink(outlineColor.Fade(color.A * color.A * Alpha)); // fades first, or it would darken the letters on it
-            for (var i = 0; i < text.Runs.Count; i++) Draw(text, i, still, stroke);
+            for (var i = 0; i < text.Runs.Count; i++)
+                Draw(text, i, still, stroke);
         }
         for (var i = 0; i < text.Runs.Count; i++)
         {
@@ -56,7 +63,10 @@ public sealed partial class Painter
         foreach (var icon in text.Icons)
         {
             var scale = icon.To.Size / icon.Sprite.Size;
-            var matrix = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(icon.To.Min + icon.Sprite.Pivot * scale) * own;
+            var matrix =
+                Matrix3x2.CreateScale(scale)
+                * Matrix3x2.CreateTranslation(icon.To.Min + icon.Sprite.Pivot * scale)
+                * own;
             Quad(icon.Sprite, matrix, new Look(Color.White.Fade(color.A)));
         }
     }
@@ -71,7 +81,16 @@ public sealed partial class Painter
         var run = text.Runs[i];
         fixed (ushort* glyphs = text.Glyphs)
         {
-            SkiaNative.DrawText(canvas.Handle, glyphs + run.Start, (nuint)run.Count * 2, SkiaNative.GlyphNumbers, run.At.X, -run.At.Y, run.Font.Handle, paint.Handle);
+            SkiaNative.DrawText(
+                canvas.Handle,
+                glyphs + run.Start,
+                (nuint)run.Count * 2,
+                SkiaNative.GlyphNumbers,
+                run.At.X,
+                -run.At.Y,
+                run.Font.Handle,
+                paint.Handle
+            );
         }
     }
 

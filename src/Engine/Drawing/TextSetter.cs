@@ -10,7 +10,8 @@ internal readonly record struct TextStyle(bool Rich, bool Bold, string Icons);
 internal sealed class TextSetter
 {
     /// <summary>Height of a capital letter, and of pictures in the text, as parts of the font size.</summary>
-    private const float Capitals = 0.72f, IconHeight = 1.3f;
+    private const float Capitals = 0.72f,
+        IconHeight = 1.3f;
 
     private readonly Fonts fonts = App.Current.Shared<Fonts>();
     private readonly List<(int Start, int End, float Width)> lines = [];
@@ -28,8 +29,10 @@ internal sealed class TextSetter
             var (length, longest) = (0f, 0f);
             for (var i = 0; i < count; i++)
             {
-                if (!signs[i].IsSpace) longest = Math.Max(longest, length += signs[i].Advance);
-                if (signs[i].Break != TextBreak.Within) length = 0;
+                if (!signs[i].IsSpace)
+                    longest = Math.Max(longest, length += signs[i].Advance);
+                if (signs[i].Break != TextBreak.Within)
+                    length = 0;
             }
             return longest;
         }
@@ -45,7 +48,16 @@ internal sealed class TextSetter
             if (style.Rich && text[0] is '<' or '[' && tags.Read(text, style.Icons, out var icon) is var length and > 0)
             {
                 text = text[length..];
-                if (icon != null) Add(new TextSign { Icon = icon, Color = tags.Color, Advance = icon.Size.X / icon.Size.Y * IconHeight, Break = TextBreak.After });
+                if (icon != null)
+                    Add(
+                        new TextSign
+                        {
+                            Icon = icon,
+                            Color = tags.Color,
+                            Advance = icon.Size.X / icon.Size.Y * IconHeight,
+                            Break = TextBreak.After,
+                        }
+                    );
                 continue;
             }
             Rune.DecodeFromUtf16(text, out var sign, out var used);
@@ -68,8 +80,10 @@ internal sealed class TextSetter
                 End(i);
             }
             width += signs[i].Advance;
-            if (signs[i].Break == TextBreak.Always) End(i + 1);
-            else if (signs[i].Break == TextBreak.After) last = i + 1;
+            if (signs[i].Break == TextBreak.Always)
+                End(i + 1);
+            else if (signs[i].Break == TextBreak.After)
+                last = i + 1;
         }
         End(count);
         return longest;
@@ -86,10 +100,11 @@ internal sealed class TextSetter
     public void Shorten(float room, bool inMiddle)
     {
         var length = Length(0, count);
-        if (length <= room) return;
+        if (length <= room)
+            return;
         var font = fonts.Find('.', false);
         var (from, to) = inMiddle ? (count / 2, count / 2) : (count, count);
-        for (var middle = from; length + 3 * font.Advance > room && (from > 0 || to < count);)
+        for (var middle = from; length + 3 * font.Advance > room && (from > 0 || to < count); )
         {
             var behind = to < count && (from == 0 || to - middle < middle - from);
             length -= signs[behind ? to++ : --from].Advance;
@@ -97,8 +112,17 @@ internal sealed class TextSetter
         var color = signs[Math.Max(0, from - 1)].Color;
         var rest = signs.AsSpan(to, count - to).ToArray();
         count = from;
-        for (var i = 0; i < 3; i++) Add(new TextSign { Font = font, Color = color, Advance = font.Advance });
-        foreach (var sign in rest) Add(sign);
+        for (var i = 0; i < 3; i++)
+            Add(
+                new TextSign
+                {
+                    Font = font,
+                    Color = color,
+                    Advance = font.Advance,
+                }
+            );
+        foreach (var sign in rest)
+            Add(sign);
     }
 
     /// <summary>Writes the lines into a room, measured from its upper left corner. The shares say where they lie in it.</summary>
@@ -119,12 +143,17 @@ internal sealed class TextSetter
                 ref readonly var sign = ref signs[i];
                 var advance = sign.Advance * size;
                 into.Stops?.Add(new Vector2(x, middle));
-                if (sign.Icon is { } icon) into.Icons.Add(new TextIcon(icon, new Rect(x, middle - size * IconHeight / 2, advance, size * IconHeight)));
-                else if (sign.Font.Face is { } face) Write(into, sign, face, size, new Vector2(x, middle - size * Capitals / 2), continues);
+                if (sign.Icon is { } icon)
+                    into.Icons.Add(
+                        new TextIcon(icon, new Rect(x, middle - size * IconHeight / 2, advance, size * IconHeight))
+                    );
+                else if (sign.Font.Face is { } face)
+                    Write(into, sign, face, size, new Vector2(x, middle - size * Capitals / 2), continues);
                 continues = sign.Icon == null && sign.Font.Accent == null;
                 x += advance;
             }
-            if (line == lines.Count - 1) into.Stops?.Add(new Vector2(x, middle));
+            if (line == lines.Count - 1)
+                into.Stops?.Add(new Vector2(x, middle));
         }
         into.Bounds = new Rect(left, top - lines.Count * lineHeight, right - left, lines.Count * lineHeight);
     }
@@ -132,39 +161,57 @@ internal sealed class TextSetter
     private static void Write(TextBlock into, in TextSign sign, FontFace face, float size, Vector2 at, bool continues)
     {
         into.Add(face.At(size), sign.Color, at, sign.Font.Glyph, continues);
-        if (sign.Font.Accent is { } accent) into.Add(face.At(size * accent.Size), sign.Color, at + accent.At * size, accent.Glyph, continues: false);
+        if (sign.Font.Accent is { } accent)
+            into.Add(face.At(size * accent.Size), sign.Color, at + accent.At * size, accent.Glyph, continues: false);
     }
 
     private void Add(int sign, ReadOnlySpan<char> rest)
     {
         if (sign == '…')
         {
-            for (var i = 0; i < 3; i++) Add('.', i < 2 ? "." : rest); // the look's typeface has it high up and wide
+            for (var i = 0; i < 3; i++)
+                Add('.', i < 2 ? "." : rest); // the look's typeface has it high up and wide
             return;
         }
-        if (sign is '\r' or TextTags.Quiet) return;
+        if (sign is '\r' or TextTags.Quiet)
+            return;
         if (sign == '\n')
         {
             Add(new TextSign { IsSpace = true, Break = TextBreak.Always });
             return;
         }
         var font = fonts.Find(sign, tags.Bold);
-        var next = Rune.DecodeFromUtf16(rest, out var following, out _) == System.Buffers.OperationStatus.Done ? following.Value : ' ';
-        Add(new TextSign { Font = font, Color = tags.Color, Advance = font.Advance, IsSpace = sign is ' ' or 0x3000, Break = TextRules.Between(sign, next) });
+        var next =
+            Rune.DecodeFromUtf16(rest, out var following, out _) == System.Buffers.OperationStatus.Done
+                ? following.Value
+                : ' ';
+        Add(
+            new TextSign
+            {
+                Font = font,
+                Color = tags.Color,
+                Advance = font.Advance,
+                IsSpace = sign is ' ' or 0x3000,
+                Break = TextRules.Between(sign, next),
+            }
+        );
     }
 
     private void Add(in TextSign sign)
     {
-        if (count == signs.Length) Array.Resize(ref signs, count * 2);
+        if (count == signs.Length)
+            Array.Resize(ref signs, count * 2);
         signs[count++] = sign;
     }
 
     // Spaces at the end of a line take no room.
     private float Length(int start, int end)
     {
-        while (end > start && signs[end - 1].IsSpace) end--;
+        while (end > start && signs[end - 1].IsSpace)
+            end--;
         var length = 0f;
-        for (var i = start; i < end; i++) length += signs[i].Advance;
+        for (var i = start; i < end; i++)
+            length += signs[i].Advance;
         return length;
     }
 }

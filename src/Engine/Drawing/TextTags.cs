@@ -9,7 +9,8 @@ internal sealed class TextTags
     public const char Quiet = '\u2060';
 
     private readonly Stack<Color> colors = new();
-    private bool bold, always;
+    private bool bold,
+        always;
 
     public Color? Color => colors.TryPeek(out var color) ? color : null;
     public bool Bold => bold || always;
@@ -25,24 +26,36 @@ internal sealed class TextTags
     {
         icon = null;
         var end = text.IndexOf(text[0] == '<' ? '>' : ']');
-        if (end < 0) return 0;
+        if (end < 0)
+            return 0;
         var tag = text[1..end];
-        if (tag is "b") bold = true;
-        else if (tag is "/b") bold = false;
-        else if (text[0] == '[') return 0;
-        else if (tag is "/color") colors.TryPop(out _);
-        else if (tag.StartsWith("color=") && Engine.Color.TryParse(Value(tag), out var color)) colors.Push(color);
-        else if (!tag.StartsWith("sprite") || (icon = Icon(tag, icons)) == null) return 0;
+        if (tag is "b")
+            bold = true;
+        else if (tag is "/b")
+            bold = false;
+        else if (text[0] == '[')
+            return 0;
+        else if (tag is "/color")
+            colors.TryPop(out _);
+        else if (tag.StartsWith("color=") && Engine.Color.TryParse(Value(tag), out var color))
+            colors.Push(color);
+        else if (!tag.StartsWith("sprite") || (icon = Icon(tag, icons)) == null)
+            return 0;
         return end + 1;
     }
 
     private static Sprite? Icon(ReadOnlySpan<char> tag, string icons)
     {
-        if (!tag.Contains('=')) return null;
+        if (!tag.Contains('='))
+            return null;
         var value = Value(tag);
-        if (tag.StartsWith("sprite name=")) return Sprites.Get(value.ToString());
-        return int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var index) ? Sprites.Get($"{icons}_{index}") : null;
+        if (tag.StartsWith("sprite name="))
+            return Sprites.Get(value.ToString());
+        return int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var index)
+            ? Sprites.Get($"{icons}_{index}")
+            : null;
     }
 
-    private static ReadOnlySpan<char> Value(ReadOnlySpan<char> tag) => tag[(tag.IndexOf('=') + 1)..].Trim('"').Trim('\'');
+    private static ReadOnlySpan<char> Value(ReadOnlySpan<char> tag) =>
+        tag[(tag.IndexOf('=') + 1)..].Trim('"').Trim('\'');
 }

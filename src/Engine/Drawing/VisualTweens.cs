@@ -4,8 +4,26 @@ namespace Engine;
 public static class VisualTweens
 {
     public static Tween FadeTo(this Visual visual, float alpha, float seconds, How how = default, float? from = null) =>
-        TweenShorthands.Change(visual.Object, () => visual.Color.A, v => visual.Color = visual.Color with { A = v }, float.Lerp, alpha, seconds, how, from);
+        TweenShorthands.Change(
+            visual.Object,
+            () => visual.Color.A,
+            v => visual.Color = visual.Color with { A = v },
+            float.Lerp,
+            alpha,
+            seconds,
+            how,
+            from
+        );
 
     public static Tween ColorTo(this Visual visual, Color to, float seconds, How how = default, Color? from = null) =>
-        TweenShorthands.Change(visual.Object, () => visual.Color, v => visual.Color = v, Color.Lerp, to, seconds, how, from);
+        TweenShorthands.Change(
+            visual.Object,
+            () => visual.Color,
+            v => visual.Color = v,
+            Color.Lerp,
+            to,
+            seconds,
+            how,
+            from
+        );
 }

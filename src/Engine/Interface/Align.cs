@@ -3,7 +3,18 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where something lies in the room it has.</summary>
-public enum Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
+public enum Align
+{
+    TopLeft,
+    Top,
+    TopRight,
+    Left,
+    Center,
+    Right,
+    BottomLeft,
+    Bottom,
+    BottomRight,
+}
 
 internal static class Aligning
 {

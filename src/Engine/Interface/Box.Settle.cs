@@ -10,15 +10,25 @@ namespace Engine;
 public sealed partial class Box
 {
     private Known known;
-    private Vector2 size = Vector2.Zero, local;
+    private Vector2 size = Vector2.Zero,
+        local;
     private Vector2 slot = new(float.NaN); // from the parent's left and top, where a layout put it
-    private Need needX, needY;
+    private Need needX,
+        needY;
     private Layout? layout;
     private Item? item;
     private Fit? fit;
 
     [Flags]
-    private enum Known { Width = 1, Height = 2, WideNeed = 4, HighNeed = 8, Local = 16, Parts = 32 }
+    private enum Known
+    {
+        Width = 1,
+        Height = 2,
+        WideNeed = 4,
+        HighNeed = 8,
+        Local = 16,
+        Parts = 32,
+    }
 
     internal Layout? Layout
     {
@@ -34,7 +44,8 @@ public sealed partial class Box
     {
         get
         {
-            if (!Object.ActiveSelf || Parent?.Layout is not { } above) return null;
+            if (!Object.ActiveSelf || Parent?.Layout is not { } above)
+                return null;
             FindParts();
             return item is { Enabled: true, Ignored: true } ? null : above;
         }
@@ -50,12 +61,14 @@ public sealed partial class Box
     {
         get
         {
-            if (Knows(Known.Local)) return local;
+            if (Knows(Known.Local))
+                return local;
             var (own, free) = (Size, Anchor + place); // the sizes first: they ask the layout above
             var start = Parent is { } parent ? parent.Start(parent.Size) + new Vector2(0, parent.Size.Y) : Vector2.Zero;
             local = new Vector2(
                 float.IsNaN(slot.X) ? free.X : start.X + slot.X + own.X * Pivot.X,
-                float.IsNaN(slot.Y) ? free.Y : start.Y - slot.Y - own.Y * (1 - Pivot.Y));
+                float.IsNaN(slot.Y) ? free.Y : start.Y - slot.Y - own.Y * (1 - Pivot.Y)
+            );
             known |= Known.Local;
             return local;
         }
@@ -71,14 +84,16 @@ public sealed partial class Box
         }
     }
 
-    private Box? Parent => Object.Parent is { } parent ? parent.Placing as Box ?? (parent.OwnSpace as Canvas)?.Box : null;
+    private Box? Parent =>
+        Object.Parent is { } parent ? parent.Placing as Box ?? (parent.OwnSpace as Canvas)?.Box : null;
 
     // What is still being built keeps its own place, and need not ask the layout yet.
     private bool IsArranged
     {
         get
         {
-            if (!Object.Active) return false;
+            if (!Object.Active)
+                return false;
             _ = Local;
             return !float.IsNaN(slot.X) || !float.IsNaN(slot.Y);
         }
@@ -89,9 +104,12 @@ public sealed partial class Box
     {
         get
         {
-            if (Parent is not { } parent) return Vector2.Zero;
+            if (Parent is not { } parent)
+                return Vector2.Zero;
             var room = parent.Size - new Vector2(Margins(0), Margins(1));
-            return parent.Start(parent.Size) + new Vector2(Margin.X, Margin.W) + room * Vector2.Lerp(AnchorMin, AnchorMax, Pivot);
+            return parent.Start(parent.Size)
+                + new Vector2(Margin.X, Margin.W)
+                + room * Vector2.Lerp(AnchorMin, AnchorMax, Pivot);
         }
     }
 
@@ -100,10 +118,13 @@ public sealed partial class Box
     internal float Length(int axis)
     {
         var flag = axis == 0 ? Known.Width : Known.Height;
-        if (Knows(flag)) return size[axis];
+        if (Knows(flag))
+            return size[axis];
         Arranger?.Settle(axis);
-        if (Knows(flag)) return size[axis];
-        size[axis] = Object.OwnSpace is Canvas { Outer: null } canvas ? canvas.ScreenSize[axis]
+        if (Knows(flag))
+            return size[axis];
+        size[axis] =
+            Object.OwnSpace is Canvas { Outer: null } canvas ? canvas.ScreenSize[axis]
             : Fits(axis) ? Need(axis).Preferred - Margins(axis)
             : SpanAlong(axis) + (float.IsNaN(grow[axis]) ? 0 : grow[axis]);
         known |= flag;
@@ -117,8 +138,10 @@ public sealed partial class Box
         if (!Knows(flag))
         {
             var need = FindNeed(axis);
-            if (axis == 0) needX = need;
-            else needY = need;
+            if (axis == 0)
+                needX = need;
+            else
+                needY = need;
             known |= flag;
         }
         return axis == 0 ? needX : needY;
@@ -129,7 +152,8 @@ public sealed partial class Box
     {
         var flag = axis == 0 ? Known.Width : Known.Height;
         length = Math.Max(0, length - Margins(axis));
-        if (Knows(flag) && size[axis] != length) ForgetLength(axis);
+        if (Knows(flag) && size[axis] != length)
+            ForgetLength(axis);
         (slot[axis], size[axis]) = (at + (axis == 0 ? Margin.X : Margin.Y), length);
         known |= flag;
         Displace();
@@ -144,24 +168,31 @@ public sealed partial class Box
 
     internal void ForgetNeed(int axis)
     {
-        if (!Forget(axis == 0 ? Known.WideNeed : Known.HighNeed)) return;
-        if (Arranger is { } above) above.Rearrange(axis);
-        else if (Fits(axis)) ForgetLength(axis);
+        if (!Forget(axis == 0 ? Known.WideNeed : Known.HighNeed))
+            return;
+        if (Arranger is { } above)
+            above.Rearrange(axis);
+        else if (Fits(axis))
+            ForgetLength(axis);
     }
 
     internal void ForgetLength(int axis)
     {
-        if (!Forget(axis == 0 ? Known.Width : Known.Height)) return;
+        if (!Forget(axis == 0 ? Known.Width : Known.Height))
+            return;
         slot[axis] = float.NaN;
         Displace();
-        if (axis == 0) ForgetNeed(1);
+        if (axis == 0)
+            ForgetNeed(1);
         layout?.Forget(axis);
         var children = Object.Children;
         for (var i = 0; i < children.Count; i++)
         {
-            if (children[i].Placing is not Box child) continue;
+            if (children[i].Placing is not Box child)
+                continue;
             child.Displace();
-            if (child.AnchorMin[axis] != child.AnchorMax[axis] && float.IsNaN(child.slot[axis])) child.ForgetLength(axis);
+            if (child.AnchorMin[axis] != child.AnchorMax[axis] && float.IsNaN(child.slot[axis]))
+                child.ForgetLength(axis);
         }
     }
 
@@ -175,7 +206,8 @@ public sealed partial class Box
         Reset();
         Parent?.Layout?.Regroup();
         var children = Object.Children;
-        for (var i = 0; i < children.Count; i++) (children[i].Placing as Box)?.Reset();
+        for (var i = 0; i < children.Count; i++)
+            (children[i].Placing as Box)?.Reset();
         Layout?.Regroup();
     }
 
@@ -189,16 +221,19 @@ public sealed partial class Box
 
     private void Reshape()
     {
-        if (Object == null) return;
+        if (Object == null)
+            return;
         Reset();
-        if (Arranger is not { } above) return;
+        if (Arranger is not { } above)
+            return;
         above.Rearrange(0);
         above.Rearrange(1);
     }
 
     private void Displace()
     {
-        if (Forget(Known.Local)) Object.Moved();
+        if (Forget(Known.Local))
+            Object.Moved();
     }
 
     private Vector2 Start(Vector2 size) => Object.OwnSpace is Canvas ? Vector2.Zero : -Pivot * size;
@@ -214,14 +249,17 @@ public sealed partial class Box
     private bool Fits(int axis)
     {
         FindParts();
-        return (fit is { Enabled: true } && (axis == 0 ? fit.Width : fit.Height)) || (float.IsNaN(grow[axis]) && AnchorMin[axis] == AnchorMax[axis]);
+        return (fit is { Enabled: true } && (axis == 0 ? fit.Width : fit.Height))
+            || (float.IsNaN(grow[axis]) && AnchorMin[axis] == AnchorMax[axis]);
     }
 
     private Need FindNeed(int axis)
     {
         var fills = AnchorMin[axis] != AnchorMax[axis];
-        var own = fills || Fits(axis) ? Content(axis) with { Flexible = fills ? 1 : 0 } : new Need(grow[axis], grow[axis]);
-        if (item is { Enabled: true }) own = item.Over(own, axis);
+        var own =
+            fills || Fits(axis) ? Content(axis) with { Flexible = fills ? 1 : 0 } : new Need(grow[axis], grow[axis]);
+        if (item is { Enabled: true })
+            own = item.Over(own, axis);
         return own with { Least = own.Least + Margins(axis), Preferred = own.Preferred + Margins(axis) };
     }
 
@@ -231,14 +269,16 @@ public sealed partial class Box
         var components = Object.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is IMeasured measured && components[i].Enabled) wish = Vector2.Max(wish, measured.Wish(axis));
+            if (components[i] is IMeasured measured && components[i].Enabled)
+                wish = Vector2.Max(wish, measured.Wish(axis));
         }
         return new Need(wish.X, wish.Y);
     }
 
     private void FindParts()
     {
-        if (Knows(Known.Parts)) return;
+        if (Knows(Known.Parts))
+            return;
         known |= Known.Parts;
         (layout, item, fit) = (Object.Get<Layout>(), Object.Get<Item>(), Object.Get<Fit>());
     }
@@ -247,7 +287,8 @@ public sealed partial class Box
 
     private bool Forget(Known flag)
     {
-        if (!Knows(flag)) return false;
+        if (!Knows(flag))
+            return false;
         known &= ~flag;
         return true;
     }

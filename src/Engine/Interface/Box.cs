@@ -8,18 +8,35 @@ namespace Engine;
 /// </summary>
 public sealed partial class Box : Component, IPlacing
 {
-    private Vector2 corner = new(0.5f), place;
+    private Vector2 corner = new(0.5f),
+        place;
     private Vector2 grow = new(float.NaN);
 
-    public Vector2 AnchorMin { get; set => Set(ref field, value); } = new(0.5f);
-    public Vector2 AnchorMax { get; set => Set(ref field, value); } = new(0.5f);
+    public Vector2 AnchorMin
+    {
+        get;
+        set => Set(ref field, value);
+    } = new(0.5f);
+    public Vector2 AnchorMax
+    {
+        get;
+        set => Set(ref field, value);
+    } = new(0.5f);
 
     /// <summary>Taken off the parent's rectangle before its anchors count, and off what a layout gives: left, top, right, bottom.</summary>
     [Wired("margin")]
-    public Vector4 Margin { get; set => Set(ref field, value); }
+    public Vector4 Margin
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>The point that it turns and grows around, from 0, 0 at its lower left to 1, 1.</summary>
-    public Vector2 Pivot { get; set => Set(ref field, value); } = new(0.5f);
+    public Vector2 Pivot
+    {
+        get;
+        set => Set(ref field, value);
+    } = new(0.5f);
 
     /// <summary>The pivot, from its anchor.</summary>
     public Vector2 Place
@@ -27,7 +44,8 @@ public sealed partial class Box : Component, IPlacing
         get => IsArranged ? Local - Anchor : place;
         set
         {
-            if (IsArranged) Local = value + Anchor;
+            if (IsArranged)
+                Local = value + Anchor;
             else if (place != value)
             {
                 place = value;
@@ -75,7 +93,8 @@ public sealed partial class Box : Component, IPlacing
     }
 
     /// <summary>The outermost canvas.</summary>
-    public Canvas Root => Canvas.RootOf(Object) ?? throw new InvalidOperationException($"{Object} stands on no canvas.");
+    public Canvas Root =>
+        Canvas.RootOf(Object) ?? throw new InvalidOperationException($"{Object} stands on no canvas.");
 
     /// <summary>Lets an axis be as big as its content again.</summary>
     public void FitContent(bool width = true, bool height = true) =>
@@ -119,7 +138,9 @@ public sealed partial class Box : Component, IPlacing
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var corner in corners)
         {
-            var at = other.Object.ToLocal(from == to || from == null || to == null ? corner : to.FromScreen(from.ToScreen(corner)));
+            var at = other.Object.ToLocal(
+                from == to || from == null || to == null ? corner : to.FromScreen(from.ToScreen(corner))
+            );
             (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at));
         }
         return Rect.Between(min, max);
@@ -129,7 +150,10 @@ public sealed partial class Box : Component, IPlacing
     public void MovePivot(Vector2 to)
     {
         var (scale, size, from) = (Object.LocalScale, Size, Pivot);
-        var way = Vector2.Transform((to - from) * size * scale, Matrix3x2.CreateRotation(Object.LocalAngle * MathF.PI / 180));
+        var way = Vector2.Transform(
+            (to - from) * size * scale,
+            Matrix3x2.CreateRotation(Object.LocalAngle * MathF.PI / 180)
+        );
         var local = Local;
         Pivot = to;
         Local = local + way;
@@ -171,9 +195,11 @@ public sealed partial class Box : Component, IPlacing
         Place = min + (max - min) * Pivot;
     }
 
-    private void Set<T>(ref T field, T value) where T : struct, IEquatable<T>
+    private void Set<T>(ref T field, T value)
+        where T : struct, IEquatable<T>
     {
-        if (field.Equals(value)) return;
+        if (field.Equals(value))
+            return;
         field = value;
         Reshape();
     }

@@ -16,7 +16,8 @@ public readonly record struct BoxSize(BoxSize.Part Width, BoxSize.Part Height) :
     {
         size = default;
         var words = text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
-        if (words.Length is not (1 or 2) || !Read(words[0], out var width) || !Read(words[^1], out var height)) return false;
+        if (words.Length is not (1 or 2) || !Read(words[0], out var width) || !Read(words[^1], out var height))
+            return false;
         size = new BoxSize(width, height);
         return true;
     }
@@ -24,9 +25,14 @@ public readonly record struct BoxSize(BoxSize.Part Width, BoxSize.Part Height) :
     private static bool Read(string word, out Part part)
     {
         part = new Part(1, 0);
-        if (word == "fill") return true;
+        if (word == "fill")
+            return true;
         var isShare = word.EndsWith('%');
-        if (!float.TryParse(word.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) || number < 0) return false;
+        if (
+            !float.TryParse(word.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            || number < 0
+        )
+            return false;
         part = isShare ? new Part(number / 100, 0) : new Part(0, number == 0 ? float.NaN : number);
         return true;
     }

@@ -16,12 +16,18 @@ public readonly record struct BoxStand(Align At, Vector2 Way) : IParsable<BoxSta
         var words = text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
         var named = words.TakeWhile(w => char.IsLetter(w[0])).ToArray();
         var way = Vector2.Zero;
-        if (words.Length > named.Length && (words.Length != named.Length + 2 || !Read(words[^2], out way.X) || !Read(words[^1], out way.Y))) return false;
+        if (
+            words.Length > named.Length
+            && (words.Length != named.Length + 2 || !Read(words[^2], out way.X) || !Read(words[^1], out way.Y))
+        )
+            return false;
         var name = string.Concat(named.Length == 2 && named[0] is "left" or "right" ? named.Reverse() : named);
-        if (!Enum.TryParse<Align>(name == "" ? "Center" : name, ignoreCase: true, out var at)) return false;
+        if (!Enum.TryParse<Align>(name == "" ? "Center" : name, ignoreCase: true, out var at))
+            return false;
         stand = new BoxStand(at, way);
         return true;
     }
 
-    private static bool Read(string word, out float number) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    private static bool Read(string word, out float number) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 }

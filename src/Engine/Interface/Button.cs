@@ -1,11 +1,18 @@
 namespace Engine;
 
-public enum ButtonState { Normal, Hover, Pressed, Off }
+public enum ButtonState
+{
+    Normal,
+    Hover,
+    Pressed,
+    Off,
+}
 
 /// <summary>Something to click. One that is off still blocks what lies beneath.</summary>
 public sealed class Button : Component, IPress, IClick, IHover, IKeyed
 {
-    private bool pressed, hovered;
+    private bool pressed,
+        hovered;
 
     public bool Interactable
     {
@@ -24,7 +31,8 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyed
     public Action? Click { get; set; }
     public Signal Clicked { get; } = new();
 
-    public ButtonState State => !Interface.IsInteractable(Object, Interactable) ? ButtonState.Off
+    public ButtonState State =>
+        !Interface.IsInteractable(Object, Interactable) ? ButtonState.Off
         : pressed ? ButtonState.Pressed
         : hovered ? ButtonState.Hover
         : ButtonState.Normal;
@@ -35,7 +43,8 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyed
     /// <summary>Does what a click does.</summary>
     public void Press()
     {
-        if (!Interface.IsInteractable(Object, Interactable)) return;
+        if (!Interface.IsInteractable(Object, Interactable))
+            return;
         Guard.Run(Click, this);
         Clicked.Raise();
     }
@@ -47,15 +56,19 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyed
     }
 
     void IPress.OnDown(Pointer p) => Set(ref pressed, true);
+
     void IPress.OnUp(Pointer p) => Set(ref pressed, false);
+
     void IHover.OnHover(bool over) => Set(ref hovered, over);
+
     void IClick.OnClick(Pointer p) => Press();
 
     bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
 
     bool IKeyed.OnKey(Key key)
     {
-        if (key is not (Key.Enter or Key.Space)) return false;
+        if (key is not (Key.Enter or Key.Space))
+            return false;
         Press();
         return true;
     }

@@ -24,7 +24,8 @@ public sealed partial class Canvas
     {
         get
         {
-            if (!isOutdated) return things;
+            if (!isOutdated)
+                return things;
             isOutdated = false;
             things.Fill(Object);
             return things;
@@ -51,11 +52,13 @@ public sealed partial class Canvas
 
     void ILayer.Draw(Painter painter)
     {
-        if (!IsLayer || !IsShown) return;
+        if (!IsLayer || !IsShown)
+            return;
         var frame = RootOf(Object)!.Frame;
         var canvas = painter.Canvas;
         canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, App.Current.Device.Size.Y, 0, 0, 1));
-        if (frame.Size != App.Current.Device.Size) canvas.ClipRect(new SKRect(frame.Left, frame.Bottom, frame.Right, frame.Top));
+        if (frame.Size != App.Current.Device.Size)
+            canvas.ClipRect(new SKRect(frame.Left, frame.Bottom, frame.Right, frame.Top));
         painter.Alpha = AlphaAround();
         Draw(painter, OnScreen, frame);
         painter.Alpha = 1;
@@ -64,12 +67,15 @@ public sealed partial class Canvas
     /// <summary>Draws it onto something, of which the window can be seen.</summary>
     internal void Draw(Painter painter, in Matrix3x2 onto, Rect window)
     {
-        if (!Matrix3x2.Invert(onto, out var back)) return;
+        if (!Matrix3x2.Invert(onto, out var back))
+            return;
         var canvas = painter.Canvas;
         canvas.Save();
         canvas.Concat(onto.ToSkia());
-        if (Kept) (snapshot ??= new Snapshot()).Draw(painter, Things, window.Within(back), Box.Size, RootOf(Object)!.Scale);
-        else Things.Draw(painter, window.Within(back));
+        if (Kept)
+            (snapshot ??= new Snapshot()).Draw(painter, Things, window.Within(back), Box.Size, RootOf(Object)!.Scale);
+        else
+            Things.Draw(painter, window.Within(back));
         painter.Canvas.Restore();
     }
 
@@ -79,9 +85,11 @@ public sealed partial class Canvas
         var alpha = 1f;
         for (var at = Object.Parent; at != null; at = at.Parent)
         {
-            if (at.Get<Group>() is not { IsLive: true } group) continue;
+            if (at.Get<Group>() is not { IsLive: true } group)
+                continue;
             alpha *= group.Alpha;
-            if (group.IgnoresParents) break;
+            if (group.IgnoresParents)
+                break;
         }
         return alpha;
     }

@@ -22,13 +22,25 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     }
 
     /// <summary>The size that its content is made for.</summary>
-    public Vector2 Reference { get; set => Set(ref field, value); } = new(1280, 720);
+    public Vector2 Reference
+    {
+        get;
+        set => Set(ref field, value);
+    } = new(1280, 720);
 
     /// <summary>What other screens keep of the reference: 0 its width, 1 its height, 0.5 the middle of both.</summary>
-    public float Match { get; set => Set(ref field, value); } = 0.5f;
+    public float Match
+    {
+        get;
+        set => Set(ref field, value);
+    } = 0.5f;
 
     /// <summary>Its share of the game's part of the screen, from 0 to 1.</summary>
-    public Rect Area { get; set => Set(ref field, value); } = new(0, 0, 1, 1);
+    public Rect Area
+    {
+        get;
+        set => Set(ref field, value);
+    } = new(0, 0, 1, 1);
 
     /// <summary>The part without cut-outs and round corners.</summary>
     public Rect SafeArea
@@ -37,7 +49,10 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
         {
             var safe = App.Current.Device.SafeArea;
             var whole = new Rect(0, 0, Box.Size.X, Box.Size.Y);
-            return Rect.Between(Vector2.Max(FromScreen(safe.Min), whole.Min), Vector2.Min(FromScreen(safe.Max), whole.Max));
+            return Rect.Between(
+                Vector2.Max(FromScreen(safe.Min), whole.Min),
+                Vector2.Min(FromScreen(safe.Max), whole.Max)
+            );
         }
     }
 
@@ -56,14 +71,16 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     {
         get
         {
-            if (!listens) App.Current.Device.Changed.Add(Resize, this);
+            if (!listens)
+                App.Current.Device.Changed.Add(Resize, this);
             listens = true;
             return Frame.Size / Scale;
         }
     }
 
     /// <summary>From its places to pixels of the screen.</summary>
-    internal Matrix3x2 OnScreen => ToOuter * (Outer?.OnScreen ?? Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Frame.Min));
+    internal Matrix3x2 OnScreen =>
+        ToOuter * (Outer?.OnScreen ?? Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Frame.Min));
 
     /// <summary>To the canvas that it stands on. It turns and grows around its pivot, like every box.</summary>
     internal Matrix3x2 ToOuter
@@ -72,7 +89,9 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
         {
             var pivot = Box.Pivot * Box.Size;
             var toPivot = Matrix3x2.CreateTranslation(-pivot);
-            return Outer == null ? toPivot * Object.LocalMatrix(pivot + Object.LocalPosition) : toPivot * Object.LocalMatrix(Object.LocalPosition) * Object.Parent!.Matrix;
+            return Outer == null
+                ? toPivot * Object.LocalMatrix(pivot + Object.LocalPosition)
+                : toPivot * Object.LocalMatrix(Object.LocalPosition) * Object.Parent!.Matrix;
         }
     }
 
@@ -88,26 +107,33 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
 
     internal override void OnAdding()
     {
-        if (Object.Get<Box>() == null) Object.Add<Box>().Fill();
+        if (Object.Get<Box>() == null)
+            Object.Add<Box>().Fill();
     }
 
     public Vector2 ToView(Vector2 place) => place / Box.Size;
+
     public Vector2 FromView(Vector2 view) => view * Box.Size;
+
     public Vector2 ToScreen(Vector2 place) => Vector2.Transform(place, OnScreen);
-    public Vector2 FromScreen(Vector2 screen) => Matrix3x2.Invert(OnScreen, out var back) ? Vector2.Transform(screen, back) : Vector2.Zero;
+
+    public Vector2 FromScreen(Vector2 screen) =>
+        Matrix3x2.Invert(OnScreen, out var back) ? Vector2.Transform(screen, back) : Vector2.Zero;
 
     /// <summary>The outermost canvas that something stands on.</summary>
     internal static Canvas? RootOf(SceneObject at)
     {
         var canvas = at.Space as Canvas;
-        while (canvas?.Outer is { } outer) canvas = outer;
+        while (canvas?.Outer is { } outer)
+            canvas = outer;
         return canvas;
     }
 
     private void Set<T>(ref T field, T value)
     {
         field = value;
-        if (Object != null) Resize();
+        if (Object != null)
+            Resize();
     }
 
     private void Resize() => (Object.Placing as Box)?.Reset();

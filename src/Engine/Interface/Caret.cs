@@ -15,14 +15,24 @@ internal sealed class Caret(Label label)
         Place(line, stops[at] - new Vector2(1, height / 2), new Vector2(2, height));
         line.Color = line.Color with { A = 1 };
         blinking.Cancel();
-        blinking = Tween.Value(line.Object, 1, 0, 1, a => line.Color = line.Color with { A = a > 0.5f ? 1 : 0 }, new How(Ease.Linear, Repeats: -1));
-        foreach (var mark in marks) mark.Object.SetActive(false);
+        blinking = Tween.Value(
+            line.Object,
+            1,
+            0,
+            1,
+            a => line.Color = line.Color with { A = a > 0.5f ? 1 : 0 },
+            new How(Ease.Linear, Repeats: -1)
+        );
+        foreach (var mark in marks)
+            mark.Object.SetActive(false);
         for (var (i, used) = (from, 0); i < to; used++)
         {
             var end = i;
-            while (end < to && stops[end].Y == stops[i].Y) end++;
+            while (end < to && stops[end].Y == stops[i].Y)
+                end++;
             var last = end < stops.Count && stops[end].Y == stops[i].Y ? end : end - 1;
-            if (used == marks.Count) marks.Add(Make(label, new Color(0.45f, 0.7f, 0.9f, 0.35f)));
+            if (used == marks.Count)
+                marks.Add(Make(label, new Color(0.45f, 0.7f, 0.9f, 0.35f)));
             Place(marks[used], stops[i] - new Vector2(0, height / 2), new Vector2(stops[last].X - stops[i].X, height));
             i = end;
         }
@@ -32,7 +42,8 @@ internal sealed class Caret(Label label)
     {
         blinking.Cancel();
         line.Object.SetActive(false);
-        foreach (var mark in marks) mark.Object.SetActive(false);
+        foreach (var mark in marks)
+            mark.Object.SetActive(false);
     }
 
     private static Panel Make(Label label, Color color)

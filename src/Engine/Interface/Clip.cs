@@ -27,10 +27,13 @@ public sealed class Clip : Component
         canvas.Concat(Object.Matrix.ToSkiaDown());
         var rect = Box.Rect;
         shape.Set(new SKRect(rect.Left, -rect.Top, rect.Right, -rect.Bottom), Radii);
-        if (Radii == default) canvas.ClipRect(shape.Rect, antialias: true);
-        else canvas.ClipRoundRect(shape, antialias: true);
+        if (Radii == default)
+            canvas.ClipRect(shape.Rect, antialias: true);
+        else
+            canvas.ClipRoundRect(shape, antialias: true);
         isFading = Fade > 0 && Content is { } content && rect.Common(content) != content;
-        if (isFading) canvas.SaveLayer();
+        if (isFading)
+            canvas.SaveLayer();
         canvas.SetMatrix(places);
     }
 
@@ -52,7 +55,8 @@ public sealed class Clip : Component
             var children = Object.Children;
             for (var i = 0; i < children.Count; i++)
             {
-                if (children[i].Active && children[i].Placing is Box first) return first.In(Box);
+                if (children[i].Active && children[i].Placing is Box first)
+                    return first.In(Box);
             }
             return null;
         }
@@ -63,13 +67,22 @@ public sealed class Clip : Component
         fading ??= new SKPaint
         {
             BlendMode = SKBlendMode.DstIn,
-            Shader = SKShader.CreateLinearGradient(default, new SKPoint(0, 1), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(
+                default,
+                new SKPoint(0, 1),
+                [SKColors.Transparent, SKColors.Black],
+                SKShaderTileMode.Clamp
+            ),
         };
         const float hidden = 1;
-        if (-content.Top < to.Top - hidden) FadeEdge(canvas, new SKMatrix(to.Width, 0, to.Left, 0, Fade, to.Top, 0, 0, 1));
-        if (-content.Bottom > to.Bottom + hidden) FadeEdge(canvas, new SKMatrix(to.Width, 0, to.Left, 0, -Fade, to.Bottom, 0, 0, 1));
-        if (content.Left < to.Left - hidden) FadeEdge(canvas, new SKMatrix(0, Fade, to.Left, to.Height, 0, to.Top, 0, 0, 1));
-        if (content.Right > to.Right + hidden) FadeEdge(canvas, new SKMatrix(0, -Fade, to.Right, to.Height, 0, to.Top, 0, 0, 1));
+        if (-content.Top < to.Top - hidden)
+            FadeEdge(canvas, new SKMatrix(to.Width, 0, to.Left, 0, Fade, to.Top, 0, 0, 1));
+        if (-content.Bottom > to.Bottom + hidden)
+            FadeEdge(canvas, new SKMatrix(to.Width, 0, to.Left, 0, -Fade, to.Bottom, 0, 0, 1));
+        if (content.Left < to.Left - hidden)
+            FadeEdge(canvas, new SKMatrix(0, Fade, to.Left, to.Height, 0, to.Top, 0, 0, 1));
+        if (content.Right > to.Right + hidden)
+            FadeEdge(canvas, new SKMatrix(0, -Fade, to.Right, to.Height, 0, to.Top, 0, 0, 1));
     }
 
     // The matrix puts a square there whose upper side is the edge.

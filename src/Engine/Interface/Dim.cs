@@ -31,7 +31,12 @@ public sealed class Hole
 public sealed class Dim : BoxVisual
 {
     private readonly SKPaint cutter = new() { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
-    private readonly SKPaint edge = new() { IsStroke = true, IsAntialias = true, StrokeWidth = 2 };
+    private readonly SKPaint edge = new()
+    {
+        IsStroke = true,
+        IsAntialias = true,
+        StrokeWidth = 2,
+    };
     private float softness;
 
     public Dim()
@@ -59,12 +64,14 @@ public sealed class Dim : BoxVisual
         canvas.DrawColor(painter.Ink(Color), SKBlendMode.Src);
         foreach (var hole in Holes)
         {
-            if (!hole.IsOpen) continue;
+            if (!hole.IsOpen)
+                continue;
             Soften(hole.Softness);
             canvas.DrawRoundRect(Down(hole.In(Box)), hole.Radius, hole.Radius, cutter);
         }
         canvas.Restore();
-        if (Line.A > 0) DrawLines(painter, canvas);
+        if (Line.A > 0)
+            DrawLines(painter, canvas);
         painter.Leave();
     }
 
@@ -73,13 +80,15 @@ public sealed class Dim : BoxVisual
         edge.ColorF = painter.Ink(Line);
         foreach (var hole in Holes)
         {
-            if (hole.IsOpen) canvas.DrawRoundRect(Down(hole.In(Box)), hole.Radius, hole.Radius, edge);
+            if (hole.IsOpen)
+                canvas.DrawRoundRect(Down(hole.In(Box)), hole.Radius, hole.Radius, edge);
         }
     }
 
     private void Soften(float width)
     {
-        if (softness == width) return;
+        if (softness == width)
+            return;
         softness = width;
         cutter.MaskFilter?.Dispose();
         cutter.MaskFilter = width > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width / 2) : null;

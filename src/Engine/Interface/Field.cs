@@ -7,8 +7,12 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
 {
     private readonly TextEdit edit = new();
     private readonly List<Vector2> stops = [];
-    [Wired] private Label label = null!;
-    [Wired] private SceneObject? placeholder;
+
+    [Wired]
+    private Label label = null!;
+
+    [Wired]
+    private SceneObject? placeholder;
     private string composing = "";
     private Caret? caret;
 
@@ -17,7 +21,8 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
         get => edit.Text;
         set
         {
-            if (edit.Text == value) return;
+            if (edit.Text == value)
+                return;
             SetQuietly(value);
             Changed.Raise(value);
         }
@@ -44,12 +49,14 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
 
     public void Activate()
     {
-        if (Object.Active && Interface.IsInteractable(Object, Interactable)) Interface.Selected = this;
+        if (Object.Active && Interface.IsInteractable(Object, Interactable))
+            Interface.Selected = this;
     }
 
     public void Deactivate()
     {
-        if (Interface.Selected == this) Interface.Selected = null;
+        if (Interface.Selected == this)
+            Interface.Selected = null;
     }
 
     public void CaretToEnd() => Go(edit.Text.Length);
@@ -72,12 +79,14 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
     void IPress.OnDown(Pointer p)
     {
         Activate();
-        if (Interface.Selected == this) Go(IndexAt(p.Position));
+        if (Interface.Selected == this)
+            Go(IndexAt(p.Position));
     }
 
     void IDrag.OnDrag(Pointer p)
     {
-        if (Interface.Selected == this) Go(IndexAt(p.Position), select: true);
+        if (Interface.Selected == this)
+            Go(IndexAt(p.Position), select: true);
     }
 
     bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
@@ -85,7 +94,8 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
     // Only to begin: while it is edited, it gets every key before all others.
     bool IKeyed.OnKey(Key key)
     {
-        if (key != Key.Enter) return false;
+        if (key != Key.Enter)
+            return false;
         Activate();
         return true;
     }
@@ -94,7 +104,10 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
     {
         caret ??= new Caret(label);
         var (from, to) = (label.Box.Rect.Min, label.Box.Rect.Max);
-        if (Object.Space is { } space) App.Current.Device.EnterText(Rect.Between(space.ToScreen(label.Object.ToWorld(from)), space.ToScreen(label.Object.ToWorld(to))));
+        if (Object.Space is { } space)
+            App.Current.Device.EnterText(
+                Rect.Between(space.ToScreen(label.Object.ToWorld(from)), space.ToScreen(label.Object.ToWorld(to)))
+            );
         Show();
         Selected.Raise(true);
     }
@@ -147,8 +160,10 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
                 Show();
                 break;
             case Key.C or Key.X when control:
-                if (edit.Selected != "") App.Current.Device.Clipboard = edit.Selected;
-                if (key == Key.X) Change(() => edit.Insert("", 0));
+                if (edit.Selected != "")
+                    App.Current.Device.Clipboard = edit.Selected;
+                if (key == Key.X)
+                    Change(() => edit.Insert("", 0));
                 break;
             case Key.V when control:
                 Type(App.Current.Device.Clipboard);
@@ -161,17 +176,21 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
 
     private void Type(string text)
     {
-        if (Interface.Selected != this) return;
+        if (Interface.Selected != this)
+            return;
         composing = "";
         text = text.Replace("\r", "");
-        if (SingleLine) text = text.Replace('\n', ' ');
-        if (Accepts is { } accepts) text = string.Concat(text.Where(sign => accepts(edit.Text, sign)));
+        if (SingleLine)
+            text = text.Replace('\n', ' ');
+        if (Accepts is { } accepts)
+            text = string.Concat(text.Where(sign => accepts(edit.Text, sign)));
         Change(() => edit.Insert(text, Limit));
     }
 
     private void Compose(string text)
     {
-        if (Interface.Selected != this) return;
+        if (Interface.Selected != this)
+            return;
         composing = text;
         Show();
     }
@@ -181,7 +200,8 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
         var before = edit.Text;
         change();
         Show();
-        if (edit.Text != before) Changed.Raise(edit.Text);
+        if (edit.Text != before)
+            Changed.Raise(edit.Text);
     }
 
     private void Go(int to, bool select = false)
@@ -192,10 +212,12 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
 
     private void Show()
     {
-        if (label == null) return;
+        if (label == null)
+            return;
         label.Text = composing == "" ? edit.Text : edit.Text.Insert(edit.Caret, composing);
         placeholder?.SetActive(label.Text == "");
-        if (Interface.Selected != this) return;
+        if (Interface.Selected != this)
+            return;
         FindStops();
         caret?.Show(stops, Sign(edit.Selection.Start), Sign(edit.Selection.End), Sign(edit.Caret) + Signs(composing));
     }
@@ -204,22 +226,26 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
     private void FindStops()
     {
         label.Stops(stops);
-        while (stops.Count <= Signs(label.Text)) stops.Add(stops[^1]);
+        while (stops.Count <= Signs(label.Text))
+            stops.Add(stops[^1]);
     }
 
     // Stops count signs, the text counts UTF-16 units.
     private int Sign(int at) => Signs(edit.Text.AsSpan(0, at));
+
     private static int Signs(ReadOnlySpan<char> text)
     {
         var signs = 0;
-        foreach (var _ in text.EnumerateRunes()) signs++;
+        foreach (var _ in text.EnumerateRunes())
+            signs++;
         return signs;
     }
 
     private int Index(int sign)
     {
         var at = 0;
-        for (; sign > 0; sign--) at = edit.Next(at);
+        for (; sign > 0; sign--)
+            at = edit.Next(at);
         return at;
     }
 
@@ -239,7 +265,8 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
         float Away(Vector2 stop) => Math.Abs(stop.X - at.X) + Math.Abs(stop.Y - at.Y) * 100; // the line counts first
         for (var i = 1; i < stops.Count; i++)
         {
-            if (Away(stops[i]) < Away(stops[best])) best = i;
+            if (Away(stops[i]) < Away(stops[best]))
+                best = i;
         }
         return Index(best);
     }

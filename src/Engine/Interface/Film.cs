@@ -5,7 +5,8 @@ public sealed class Film : BoxVisual
 {
     private readonly List<Motion> motions = [];
     private SceneObject? reel;
-    private float length, played;
+    private float length,
+        played;
     private bool isPlaying;
 
     public Film() => TakesTouch = true;
@@ -20,7 +21,8 @@ public sealed class Film : BoxVisual
     /// <summary>Gets the scene ready at its beginning, without showing it.</summary>
     public Task Prepare(CancellationToken ct)
     {
-        if (ct.IsCancellationRequested) return Task.FromCanceled(ct);
+        if (ct.IsCancellationRequested)
+            return Task.FromCanceled(ct);
         Stop();
         if (Scene == null)
         {
@@ -30,26 +32,35 @@ public sealed class Film : BoxVisual
         reel = Scene.Create(Object, active: false);
         reel.InChildren(motions);
         length = 0;
-        foreach (var motion in motions) length = Math.Max(length, motion.Length);
+        foreach (var motion in motions)
+            length = Math.Max(length, motion.Length);
         return Task.CompletedTask;
     }
 
     /// <summary>Starts, or goes on after a pause.</summary>
     public void Play()
     {
-        if (isPlaying) return;
-        if (!IsPrepared) Prepare(CancellationToken.None);
-        if (!IsPrepared) return;
+        if (isPlaying)
+            return;
+        if (!IsPrepared)
+            Prepare(CancellationToken.None);
+        if (!IsPrepared)
+            return;
         isPlaying = true;
-        if (reel!.ActiveSelf) foreach (var motion in motions) motion.Play();
-        else reel.SetActive(true);
+        if (reel!.ActiveSelf)
+            foreach (var motion in motions)
+                motion.Play();
+        else
+            reel.SetActive(true);
     }
 
     public void Pause()
     {
-        if (!isPlaying) return;
+        if (!isPlaying)
+            return;
         isPlaying = false;
-        foreach (var motion in motions) motion.Stop();
+        foreach (var motion in motions)
+            motion.Stop();
     }
 
     public void Stop()
@@ -63,9 +74,11 @@ public sealed class Film : BoxVisual
 
     public override void OnUpdate()
     {
-        if (!isPlaying) return;
+        if (!isPlaying)
+            return;
         played += Time.Step(Clock.Real);
-        if (played < length) return;
+        if (played < length)
+            return;
         isPlaying = false;
         Ended.Raise();
     }
@@ -74,12 +87,11 @@ public sealed class Film : BoxVisual
     {
         var broken = isPlaying;
         Stop();
-        if (broken) Failed.Raise();
+        if (broken)
+            Failed.Raise();
         base.OnDisable();
     }
 
     /// <summary>What is seen are the objects of the scene.</summary>
-    protected internal override void Draw(Painter painter)
-    {
-    }
+    protected internal override void Draw(Painter painter) { }
 }

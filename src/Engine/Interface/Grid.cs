@@ -5,22 +5,46 @@ namespace Engine;
 /// <summary>Items in cells of one size, row by row.</summary>
 public sealed class Grid : Layout
 {
-    public Vector2 Cell { get; set => Set(ref field, value); } = new(100);
+    public Vector2 Cell
+    {
+        get;
+        set => Set(ref field, value);
+    } = new(100);
 
     /// <summary>Between cells; a negative one lets them overlap.</summary>
-    public float Spacing { get; set => Set(ref field, value); }
+    public float Spacing
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Between rows, where that differs.</summary>
-    public float? LineSpacing { get; set => Set(ref field, value); }
+    public float? LineSpacing
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>None takes as many as fit.</summary>
-    public int Columns { get; set => Set(ref field, value); }
+    public int Columns
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Each row fills up from its right end.</summary>
-    public bool Reversed { get; set => Set(ref field, value); }
+    public bool Reversed
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Cells grow in width until a row fills the room.</summary>
-    public bool Stretch { get; set => Set(ref field, value); }
+    public bool Stretch
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     private Vector2 Gap => new(Spacing, LineSpacing ?? Spacing);
 
@@ -39,17 +63,22 @@ public sealed class Grid : Layout
     {
         var across = Across();
         var size = Cell;
-        if (Stretch) size.X = Math.Max(Cell.X, (Room(0) - (across - 1) * Spacing) / across);
+        if (Stretch)
+            size.X = Math.Max(Cell.X, (Room(0) - (across - 1) * Spacing) / across);
         var count = axis == 0 ? Math.Min(across, Math.Max(1, Items.Count)) : (Items.Count + across - 1) / across;
         var start = Start(axis, count * (size[axis] + Gap[axis]) - Gap[axis]);
         for (var i = 0; i < Items.Count; i++)
         {
-            var at = axis == 1 ? i / across : Reversed ? count - 1 - i % across : i % across;
+            var at =
+                axis == 1 ? i / across
+                : Reversed ? count - 1 - i % across
+                : i % across;
             Put(Items[i], axis, start + at * (size[axis] + Gap[axis]), size[axis]);
         }
     }
 
-    private int Across() => Columns > 0 ? Columns : Math.Max(1, (int)((Room(0) + Spacing + 0.01f) / Math.Max(1, Cell.X + Spacing)));
+    private int Across() =>
+        Columns > 0 ? Columns : Math.Max(1, (int)((Room(0) + Spacing + 0.01f) / Math.Max(1, Cell.X + Spacing)));
 
     private float Length(int axis, int count) => count == 0 ? 0 : count * (Cell[axis] + Gap[axis]) - Gap[axis];
 }

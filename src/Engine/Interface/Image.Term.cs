@@ -19,6 +19,7 @@ public sealed partial class Image : ITranslated
 
     private void Translate()
     {
-        if (Term != null) Sprite = Sprites.Get(Texts.Get(Term));
+        if (Term != null)
+            Sprite = Sprites.Get(Texts.Get(Term));
     }
 }

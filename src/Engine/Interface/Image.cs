@@ -3,7 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where a partly filled image begins. Radial ones begin at the top.</summary>
-public enum FillKind { Horizontal, Vertical, Radial, FromRight, FromTop, RadialBack }
+public enum FillKind
+{
+    Horizontal,
+    Vertical,
+    Radial,
+    FromRight,
+    FromTop,
+    RadialBack,
+}
 
 /// <summary>
 /// A sprite that fills its box. One with borders keeps them as they are and stretches what lies between. Without a sprite
@@ -20,9 +28,11 @@ public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
         get => sprite;
         set
         {
-            if (sprite == value) return;
+            if (sprite == value)
+                return;
             sprite = value;
-            if (Object != null) Box.ForgetNeed();
+            if (Object != null)
+                Box.ForgetNeed();
         }
     }
 
@@ -42,7 +52,8 @@ public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
     /// <summary>Makes the box as big as the sprite.</summary>
     public void NativeSize()
     {
-        if (sprite != null) Box.Size = sprite.Size;
+        if (sprite != null)
+            Box.Size = sprite.Size;
     }
 
     internal override int? Version => HashCode.Combine(sprite, KeepAspect, Gray, Fill, FillKind, WipeAngle);
@@ -51,18 +62,23 @@ public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
 
     protected internal override void Draw(Painter painter)
     {
-        if (sprite == null || Fill <= 0 || Color.A <= 0) return;
+        if (sprite == null || Fill <= 0 || Color.A <= 0)
+            return;
         var to = Shape(sprite);
         var look = Look with { Gray = Gray };
         var patches = new Patches(painter, sprite, Object.Matrix, to);
-        if (WipeAngle is { } angle && Dissolve > 0) painter.Wipe(sprite, Quad.Of(to, Object.Matrix), look, angle);
-        else if (Fill < 1 && FillKind is FillKind.Radial or FillKind.RadialBack) patches.Pie(look, FillKind == FillKind.Radial ? Fill : -Fill);
-        else patches.Whole(look, Part(to));
+        if (WipeAngle is { } angle && Dissolve > 0)
+            painter.Wipe(sprite, Quad.Of(to, Object.Matrix), look, angle);
+        else if (Fill < 1 && FillKind is FillKind.Radial or FillKind.RadialBack)
+            patches.Pie(look, FillKind == FillKind.Radial ? Fill : -Fill);
+        else
+            patches.Whole(look, Part(to));
     }
 
     private Rect Part(Rect whole)
     {
-        if (Fill >= 1) return whole;
+        if (Fill >= 1)
+            return whole;
         var (width, height) = (whole.Width * Fill, whole.Height * Fill);
         return FillKind switch
         {
@@ -76,7 +92,8 @@ public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
     private Rect Shape(Sprite sprite)
     {
         var room = Box.Rect;
-        if (!KeepAspect || room.Width <= 0 || room.Height <= 0) return room;
+        if (!KeepAspect || room.Width <= 0 || room.Height <= 0)
+            return room;
         var size = sprite.Size * Math.Min(room.Width / sprite.Size.X, room.Height / sprite.Size.Y);
         return Rect.Between(room.Center - size / 2, room.Center + size / 2);
     }

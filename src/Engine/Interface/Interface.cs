@@ -20,7 +20,11 @@ public static class Interface
     }
 
     /// <summary>From how many reference pixels on a press is a drag.</summary>
-    public static float DragThreshold { get => State.DragThreshold; set => State.DragThreshold = value; }
+    public static float DragThreshold
+    {
+        get => State.DragThreshold;
+        set => State.DragThreshold = value;
+    }
 
     private static Keyboard Keyboard => App.Current.Shared<Keyboard>();
 
@@ -31,8 +35,11 @@ public static class Interface
     /// </summary>
     public static void Settle(Box? only = null)
     {
-        if (only != null) Settle(only.Object);
-        else foreach (var root in Scenes.Tree.Roots) Settle(root);
+        if (only != null)
+            Settle(only.Object);
+        else
+            foreach (var root in Scenes.Tree.Roots)
+                Settle(root);
     }
 
     /// <summary>Presses the button in reach that has this key, as if the player had pressed the key.</summary>
@@ -45,7 +52,8 @@ public static class Interface
         var layers = App.Current.Shared<Renderer>().Sorted;
         for (var i = layers.Count - 1; i >= 0; i--)
         {
-            if (layers[i] is Canvas { IsLayer: true, IsShown: true } canvas) canvas.Hit(screen, frontFirst);
+            if (layers[i] is Canvas { IsLayer: true, IsShown: true } canvas)
+                canvas.Hit(screen, frontFirst);
         }
     }
 
@@ -54,18 +62,23 @@ public static class Interface
     {
         for (var on = at; own && on != null; on = on.Parent)
         {
-            if (on.Get<Group>() is not { IsLive: true } group) continue;
-            if (!group.Interactable) return false;
-            if (group.IgnoresParents) break;
+            if (on.Get<Group>() is not { IsLive: true } group)
+                continue;
+            if (!group.Interactable)
+                return false;
+            if (group.IgnoresParents)
+                break;
         }
         return own;
     }
 
     private static void Settle(SceneObject at)
     {
-        if (!at.Active) return;
+        if (!at.Active)
+            return;
         _ = at.LocalPosition;
         var children = at.Children;
-        for (var i = 0; i < children.Count; i++) Settle(children[i]); // lists settle while they scroll: no garbage
+        for (var i = 0; i < children.Count; i++)
+            Settle(children[i]); // lists settle while they scroll: no garbage
     }
 }

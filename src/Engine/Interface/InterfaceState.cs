@@ -8,7 +8,8 @@ internal sealed class InterfaceState
 
     public void Select(Field? field)
     {
-        if (Selected == field) return;
+        if (Selected == field)
+            return;
         var left = Selected;
         Selected = field;
         left?.End();

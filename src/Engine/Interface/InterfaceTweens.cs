@@ -7,21 +7,69 @@ public static class InterfaceTweens
 {
     /// <summary>Changes its place: the way of its pivot from its anchor.</summary>
     public static Tween SlideTo(this Box box, Vector2 place, float seconds, How how = default, Vector2? from = null) =>
-        TweenShorthands.Change(box.Object, () => box.Place, v => box.Place = v, Vector2.Lerp, place, seconds, how, from);
+        TweenShorthands.Change(
+            box.Object,
+            () => box.Place,
+            v => box.Place = v,
+            Vector2.Lerp,
+            place,
+            seconds,
+            how,
+            from
+        );
 
     public static Tween SizeTo(this Box box, Vector2 size, float seconds, How how = default, Vector2? from = null) =>
         TweenShorthands.Change(box.Object, () => box.Size, v => box.Size = v, Vector2.Lerp, size, seconds, how, from);
 
     public static Tween FadeTo(this Group group, float alpha, float seconds, How how = default, float? from = null) =>
-        TweenShorthands.Change(group.Object, () => group.Alpha, v => group.Alpha = v, float.Lerp, alpha, seconds, how, from);
+        TweenShorthands.Change(
+            group.Object,
+            () => group.Alpha,
+            v => group.Alpha = v,
+            float.Lerp,
+            alpha,
+            seconds,
+            how,
+            from
+        );
 
-    public static Tween GlideTo(this Slider slider, float value, float seconds, How how = default, float? from = null) =>
-        TweenShorthands.Change(slider.Object, () => slider.Value, v => slider.Value = v, float.Lerp, value, seconds, how, from);
+    public static Tween GlideTo(
+        this Slider slider,
+        float value,
+        float seconds,
+        How how = default,
+        float? from = null
+    ) =>
+        TweenShorthands.Change(
+            slider.Object,
+            () => slider.Value,
+            v => slider.Value = v,
+            float.Lerp,
+            value,
+            seconds,
+            how,
+            from
+        );
 
     /// <summary>Moves its content to a position: y 1 = top.</summary>
-    public static Tween ScrollTo(this Scroll scroll, Vector2 position, float seconds, How how = default, Vector2? from = null)
+    public static Tween ScrollTo(
+        this Scroll scroll,
+        Vector2 position,
+        float seconds,
+        How how = default,
+        Vector2? from = null
+    )
     {
         scroll.Stop();
-        return scroll.Moving = TweenShorthands.Change(scroll.Object, () => scroll.Position, v => scroll.Position = v, Vector2.Lerp, position, seconds, how, from);
+        return scroll.Moving = TweenShorthands.Change(
+            scroll.Object,
+            () => scroll.Position,
+            v => scroll.Position = v,
+            Vector2.Lerp,
+            position,
+            seconds,
+            how,
+            from
+        );
     }
 }

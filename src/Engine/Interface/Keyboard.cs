@@ -18,8 +18,10 @@ internal sealed class Keyboard
 
     public bool OnKey(Key key)
     {
-        if (Interface.Selected?.OnKey(key) == true) return true;
-        if (Input.IsRepeat && key is (Key.Enter or Key.Space or Key.Escape)) return true; // who holds it too long answers one question
+        if (Interface.Selected?.OnKey(key) == true)
+            return true;
+        if (Input.IsRepeat && key is (Key.Enter or Key.Space or Key.Escape))
+            return true; // who holds it too long answers one question
         if (key == Key.Tab)
         {
             Step(Input.IsDown(Key.Shift) ? -1 : 1);
@@ -32,7 +34,11 @@ internal sealed class Keyboard
     public bool Press(Key key)
     {
         Collect();
-        if (controls.FindLast(c => c is Button button && button.Keys.Contains(key) && IsReachable(c)) is not Button found) return false;
+        if (
+            controls.FindLast(c => c is Button button && button.Keys.Contains(key) && IsReachable(c))
+            is not Button found
+        )
+            return false;
         found.Press();
         return true;
     }
@@ -42,11 +48,13 @@ internal sealed class Keyboard
         Collect();
         var now = Focused ?? Interface.Selected;
         var from = controls.FindIndex(c => c == now);
-        if (from < 0 && way < 0) from = 0;
+        if (from < 0 && way < 0)
+            from = 0;
         for (var i = 1; i <= controls.Count; i++)
         {
             var next = controls[(from + i * way + controls.Count * 2) % controls.Count];
-            if (!IsReachable(next)) continue;
+            if (!IsReachable(next))
+                continue;
             Interface.Selected = null;
             Focused = (Component)next;
             (next as Field)?.Activate();
@@ -62,8 +70,10 @@ internal sealed class Keyboard
 
     private bool IsReachable(IKeyed control)
     {
-        if (control is not Component { IsLive: true } component || !control.IsReady) return false;
-        if (component.Object.Get<Box>() is not { } box || component.Object.Space is not { } space) return false;
+        if (control is not Component { IsLive: true } component || !control.IsReady)
+            return false;
+        if (component.Object.Get<Box>() is not { } box || component.Object.Space is not { } space)
+            return false;
         hits.Clear();
         Interface.HitAll(space.ToScreen(component.Object.ToWorld(box.Rect.Center)), hits);
         return hits.Count > 0 && Targets.Nearest<IKeyed>(hits[0].Object) == component.Object;

@@ -6,7 +6,8 @@ namespace Engine;
 public sealed partial class Label : IMeasured
 {
     /// <summary>How far text may shrink before it takes another line, and no further than that size.</summary>
-    private const float MostShrunk = 0.85f, LeastSize = 13;
+    private const float MostShrunk = 0.85f,
+        LeastSize = 13;
 
     /// <summary>A box that was measured by its text may come out a little smaller.</summary>
     private const float Slack = 0.1f;
@@ -28,15 +29,18 @@ public sealed partial class Label : IMeasured
         return Setter.Lines * LineHeight * FontSize + Margin.Y + Margin.W;
     }
 
-    Vector2 IMeasured.Wish(int axis) => axis == 0 ? new Vector2(Wrap || Shrink ? 0 : Width(), Width()) : new Vector2(Height(Box.Length(0)));
+    Vector2 IMeasured.Wish(int axis) =>
+        axis == 0 ? new Vector2(Wrap || Shrink ? 0 : Width(), Width()) : new Vector2(Height(Box.Length(0)));
 
     /// <summary>Where a caret may stand, in the label's own space: before each sign and behind the last.</summary>
     internal void Stops(List<Vector2> into)
     {
-        if (block.Stops == null) (block.Stops, laidOutFor) = ([], null);
+        if (block.Stops == null)
+            (block.Stops, laidOutFor) = ([], null);
         LayOut();
         into.Clear();
-        foreach (var stop in block.Stops) into.Add(Corner + stop * pixel);
+        foreach (var stop in block.Stops)
+            into.Add(Corner + stop * pixel);
     }
 
     private void Read() => Setter.Read(chars.AsSpan(0, length), new TextStyle(Rich, Bold, Icons));
@@ -44,7 +48,8 @@ public sealed partial class Label : IMeasured
     private void LayOut()
     {
         var box = Box.Size;
-        if (laidOutFor == box) return;
+        if (laidOutFor == box)
+            return;
         laidOutFor = box;
         pixel = PixelSize;
         Read();
@@ -61,21 +66,26 @@ public sealed partial class Label : IMeasured
         if (!Wrap)
         {
             var longest = setter.Break(float.MaxValue);
-            if (!Shrink || longest * size <= room.X + Slack) return size;
-            if (longest * least <= room.X) return MathF.Floor(room.X / longest * 4) / 4; // few sizes: each one is a font
+            if (!Shrink || longest * size <= room.X + Slack)
+                return size;
+            if (longest * least <= room.X)
+                return MathF.Floor(room.X / longest * 4) / 4; // few sizes: each one is a font
             if (Shorten != Shorten.Nothing)
             {
                 setter.Shorten(room.X / least, Shorten == Shorten.Middle);
                 setter.Break(float.MaxValue);
                 return least;
             }
-            if (room.Y < 2 * LineHeight * least) return least;
-            if (setter.LongestWord * least > room.X) return MathF.Max(least * MostShrunk, MathF.Floor(room.X / longest * 4) / 4); // rather small than cut
+            if (room.Y < 2 * LineHeight * least)
+                return least;
+            if (setter.LongestWord * least > room.X)
+                return MathF.Max(least * MostShrunk, MathF.Floor(room.X / longest * 4) / 4); // rather small than cut
         }
         for (; ; size = Math.Max(least, size - 1))
         {
             setter.Break((room.X + Slack) / size);
-            if (size <= least || setter.Lines * LineHeight * size <= room.Y + Slack) return size;
+            if (size <= least || setter.Lines * LineHeight * size <= room.Y + Slack)
+                return size;
         }
     }
 }

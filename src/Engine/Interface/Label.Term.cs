@@ -19,6 +19,7 @@ public sealed partial class Label : ITranslated
 
     private void Translate()
     {
-        if (Term != null) Text = Texts.Get(Term);
+        if (Term != null)
+            Text = Texts.Get(Term);
     }
 }

@@ -8,13 +8,23 @@ namespace Engine;
 public abstract class Layout : Component, IMeasured
 {
     private readonly List<Box> items = [];
-    private bool gathered, wide, high;
+    private bool gathered,
+        wide,
+        high;
 
     /// <summary>Left, top, right, bottom.</summary>
-    public Vector4 Padding { get; set => Set(ref field, value); }
+    public Vector4 Padding
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Where the items lie when there is more room than they take.</summary>
-    public Align Align { get; set => Set(ref field, value); }
+    public Align Align
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     protected Box Box => (Box)Object.Placing!;
 
@@ -22,13 +32,15 @@ public abstract class Layout : Component, IMeasured
     {
         get
         {
-            if (gathered) return items;
+            if (gathered)
+                return items;
             gathered = true;
             items.Clear();
             var children = Object.Children;
             for (var i = 0; i < children.Count; i++)
             {
-                if (children[i].Placing is Box box && box.Arranger == this) items.Add(box);
+                if (children[i].Placing is Box box && box.Arranger == this)
+                    items.Add(box);
             }
             return items;
         }
@@ -51,9 +63,11 @@ public abstract class Layout : Component, IMeasured
 
     protected void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
-        if (Object != null) Changed();
+        if (Object != null)
+            Changed();
     }
 
     /// <summary>What an item asks for.</summary>
@@ -78,7 +92,8 @@ public abstract class Layout : Component, IMeasured
     internal void Settle(int axis)
     {
         ref var done = ref axis == 0 ? ref wide : ref high;
-        if (done) return;
+        if (done)
+            return;
         done = true;
         Arrange(axis);
     }
@@ -100,9 +115,12 @@ public abstract class Layout : Component, IMeasured
     internal void Forget(int axis)
     {
         ref var done = ref axis == 0 ? ref wide : ref high;
-        if (!done) return;
+        if (!done)
+            return;
         done = false;
-        foreach (var item in items) item.ForgetLength(axis);
-        if (axis == 0) Forget(1);
+        foreach (var item in items)
+            item.ForgetLength(axis);
+        if (axis == 0)
+            Forget(1);
     }
 }

@@ -6,16 +6,32 @@ namespace Engine;
 public abstract class Lineup(int along) : Layout
 {
     /// <summary>Between two items; a negative one lets them overlap.</summary>
-    public float Spacing { get; set => Set(ref field, value); }
+    public float Spacing
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>The first item comes last; it still lies beneath the others.</summary>
-    public bool Reversed { get; set => Set(ref field, value); }
+    public bool Reversed
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Items take the whole room across.</summary>
-    public bool Stretch { get; set => Set(ref field, value); }
+    public bool Stretch
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Items share the room along it in equal parts.</summary>
-    public bool Even { get; set => Set(ref field, value); }
+    public bool Even
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     private float Gaps => Math.Max(0, Items.Count - 1) * Spacing;
 
@@ -28,8 +44,11 @@ public abstract class Lineup(int along) : Layout
 
     protected override void Arrange(int axis)
     {
-        if (axis == along) Line(axis);
-        else for (var i = 0; i < Items.Count; i++) Across(Items[i], axis);
+        if (axis == along)
+            Line(axis);
+        else
+            for (var i = 0; i < Items.Count; i++)
+                Across(Items[i], axis);
     }
 
     private Need Total(int axis)
@@ -41,7 +60,8 @@ public abstract class Lineup(int along) : Layout
             sum += need;
             most = Engine.Need.Max(most, need);
         }
-        if (axis != along) return most;
+        if (axis != along)
+            return most;
         return Even ? new Need(most.Least * Items.Count, most.Preferred * Items.Count, 1) : sum;
     }
 
@@ -50,7 +70,8 @@ public abstract class Lineup(int along) : Layout
     {
         var all = Total(axis);
         var room = Room(axis) - Gaps;
-        var squeeze = all.Preferred > all.Least ? Math.Clamp((room - all.Least) / (all.Preferred - all.Least), 0, 1) : 1;
+        var squeeze =
+            all.Preferred > all.Least ? Math.Clamp((room - all.Least) / (all.Preferred - all.Least), 0, 1) : 1;
         var rest = all.Flexible > 0 ? Math.Max(0, room - all.Preferred) : 0;
         var taken = Even || rest > 0 ? room : Math.Min(Math.Max(room, all.Least), all.Preferred);
         var at = Start(axis, taken + Gaps);
@@ -58,7 +79,11 @@ public abstract class Lineup(int along) : Layout
         {
             var item = Items[Reversed ? Items.Count - 1 - i : i];
             var need = Need(item, axis);
-            var length = Even ? room / Items.Count : need.Least + (need.Preferred - need.Least) * squeeze + (rest > 0 ? rest * need.Flexible / all.Flexible : 0);
+            var length = Even
+                ? room / Items.Count
+                : need.Least
+                    + (need.Preferred - need.Least) * squeeze
+                    + (rest > 0 ? rest * need.Flexible / all.Flexible : 0);
             Put(item, axis, at, length);
             at += length + Spacing;
         }
@@ -67,7 +92,10 @@ public abstract class Lineup(int along) : Layout
     private void Across(Box item, int axis)
     {
         var need = Need(item, axis);
-        var length = Stretch || need.Flexible > 0 ? Math.Max(need.Least, Room(axis)) : Math.Clamp(Room(axis), need.Least, need.Preferred);
+        var length =
+            Stretch || need.Flexible > 0
+                ? Math.Max(need.Least, Room(axis))
+                : Math.Clamp(Room(axis), need.Least, need.Preferred);
         Put(item, axis, Start(axis, length), length);
     }
 }

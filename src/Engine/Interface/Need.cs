@@ -5,10 +5,12 @@ namespace Engine;
 /// <summary>The length that something wants on one axis. What is flexible shares the room that is left over.</summary>
 public readonly record struct Need(float Least, float Preferred, float Flexible = 0)
 {
-    public static Need operator +(Need a, Need b) => new(a.Least + b.Least, a.Preferred + b.Preferred, a.Flexible + b.Flexible);
+    public static Need operator +(Need a, Need b) =>
+        new(a.Least + b.Least, a.Preferred + b.Preferred, a.Flexible + b.Flexible);
 
     /// <summary>What is big enough for both.</summary>
-    public static Need Max(Need a, Need b) => new(Math.Max(a.Least, b.Least), Math.Max(a.Preferred, b.Preferred), Math.Max(a.Flexible, b.Flexible));
+    public static Need Max(Need a, Need b) =>
+        new(Math.Max(a.Least, b.Least), Math.Max(a.Preferred, b.Preferred), Math.Max(a.Flexible, b.Flexible));
 }
 
 /// <summary>Something with a size of its own, as texts and pictures have it: a box without a size takes it over.</summary>

@@ -25,22 +25,33 @@ public sealed class Panel : BoxVisual
     protected internal override void Draw(Painter painter)
     {
         var rect = Box.Rect;
-        if (To is { } to) painter.Fill(rect, Object.Matrix, Radii, Shade(rect, to));
-        else if (Radii == default) painter.Plain(Quad.Of(rect, Object.Matrix), Look);
-        else painter.Fill(rect, Object.Matrix, Radii, Color);
+        if (To is { } to)
+            painter.Fill(rect, Object.Matrix, Radii, Shade(rect, to));
+        else if (Radii == default)
+            painter.Plain(Quad.Of(rect, Object.Matrix), Look);
+        else
+            painter.Fill(rect, Object.Matrix, Radii, Color);
     }
 
     private SKPaint Shade(Rect rect, Color to)
     {
         shading ??= new SKPaint { IsAntialias = true };
         var wanted = (Color, to, Angle, rect.Size);
-        if (shaded == wanted) return shading;
+        if (shaded == wanted)
+            return shading;
         shaded = wanted;
         shading.Shader?.Dispose();
         var (sin, cos) = MathF.SinCos(Angle * MathF.PI / 180);
         var way = new Vector2(cos, sin) * (MathF.Abs(cos) * rect.Width + MathF.Abs(sin) * rect.Height) / 2;
         var (from, until) = (rect.Center - way, rect.Center + way);
-        shading.Shader = SKShader.CreateLinearGradient(new SKPoint(from.X, -from.Y), new SKPoint(until.X, -until.Y), [Color.ToSkia(), to.ToSkia()], SKColorSpace.CreateSrgb(), [0, 1], SKShaderTileMode.Clamp);
+        shading.Shader = SKShader.CreateLinearGradient(
+            new SKPoint(from.X, -from.Y),
+            new SKPoint(until.X, -until.Y),
+            [Color.ToSkia(), to.ToSkia()],
+            SKColorSpace.CreateSrgb(),
+            [0, 1],
+            SKShaderTileMode.Clamp
+        );
         return shading;
     }
 }

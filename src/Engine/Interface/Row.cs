@@ -3,11 +3,13 @@ namespace Engine;
 /// <summary>Items side by side, from the left; by itself on their middle line.</summary>
 public sealed class Row : Lineup
 {
-    public Row() : base(0) => Align = Align.Left;
+    public Row()
+        : base(0) => Align = Align.Left;
 }
 
 /// <summary>Items one below the other, from the top; by itself on their middle line.</summary>
 public sealed class Column : Lineup
 {
-    public Column() : base(1) => Align = Align.Top;
+    public Column()
+        : base(1) => Align = Align.Top;
 }

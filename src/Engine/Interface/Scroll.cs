@@ -6,6 +6,7 @@ public enum Movement
 {
     /// <summary>As far as the hand pulls.</summary>
     Free,
+
     /// <summary>Beyond the ends with resistance, and back.</summary>
     Elastic,
     Clamped,
@@ -19,11 +20,14 @@ public sealed class Scroll : Component, IPress, IDrag
     /// <summary>What is left of the speed after a second.</summary>
     private const float Friction = 0.03f;
 
-    [Wired("view")] private Box? opening;
+    [Wired("view")]
+    private Box? opening;
     private bool held;
-    private Vector2 reached, rolling;
+    private Vector2 reached,
+        rolling;
 
-    [Wired] public Box Content { get; set; } = null!;
+    [Wired]
+    public Box Content { get; set; } = null!;
 
     /// <summary>What the content shows through: the child <c>view</c>, or else its own box.</summary>
     public Box View => opening ?? Object.Get<Box>()!;
@@ -102,9 +106,11 @@ public sealed class Scroll : Component, IPress, IDrag
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (!held) Glide(Time.RealDelta);
+        if (!held)
+            Glide(Time.RealDelta);
         var now = Position;
-        if (now == reached) return;
+        if (now == reached)
+            return;
         reached = now;
         Moved.Raise(now);
     }
@@ -127,10 +133,13 @@ public sealed class Scroll : Component, IPress, IDrag
     void IDrag.OnDrag(Pointer p)
     {
         var way = (View.FromScreen(p.Position) - View.FromScreen(p.Position - p.Delta)) * Axes;
-        if (Time.RealDelta > 0) Velocity = Vector2.Lerp(Velocity, way / Time.RealDelta, 0.4f);
-        if (Movement == Movement.Elastic) way *= Resistance();
+        if (Time.RealDelta > 0)
+            Velocity = Vector2.Lerp(Velocity, way / Time.RealDelta, 0.4f);
+        if (Movement == Movement.Elastic)
+            way *= Resistance();
         Shift(way);
-        if (Movement == Movement.Clamped) Shift(-Beyond);
+        if (Movement == Movement.Clamped)
+            Shift(-Beyond);
     }
 
     void IDrag.OnDragEnd(Pointer p)
@@ -139,23 +148,28 @@ public sealed class Scroll : Component, IPress, IDrag
         DragEnded.Raise();
     }
 
-    private static float Share(float at, float from, float to, float other) => from == to ? other : (at - from) / (to - from);
+    private static float Share(float at, float from, float to, float other) =>
+        from == to ? other : (at - from) / (to - from);
 
     // The further out, the less it follows the hand.
     private Vector2 Resistance() => Vector2.One / (Vector2.One + Vector2.Abs(Beyond) * 8 / View.Rect.Size);
 
     private void Glide(float seconds)
     {
-        if (rolling != Vector2.Zero) Wheel(seconds);
+        if (rolling != Vector2.Zero)
+            Wheel(seconds);
         if (Velocity != Vector2.Zero)
         {
             Shift(Velocity * seconds);
             Velocity *= MathF.Pow(Friction, seconds);
-            if (Velocity.LengthSquared() < 16) Velocity = Vector2.Zero;
+            if (Velocity.LengthSquared() < 16)
+                Velocity = Vector2.Zero;
         }
-        if (Movement == Movement.Free || Moving.IsActive) return;
+        if (Movement == Movement.Free || Moving.IsActive)
+            return;
         var beyond = Beyond;
-        if (beyond == Vector2.Zero) return;
+        if (beyond == Vector2.Zero)
+            return;
         Velocity = new Vector2(beyond.X == 0 ? Velocity.X : 0, beyond.Y == 0 ? Velocity.Y : 0);
         var back = Movement == Movement.Clamped || beyond.Length() < 0.5f ? 1 : 1 - MathF.Exp(-seconds * 14);
         Shift(-beyond * back);
@@ -166,13 +180,15 @@ public sealed class Scroll : Component, IPress, IDrag
         var step = rolling * (1 - MathF.Exp(-seconds * 18));
         rolling = rolling.Length() < 0.5f ? Vector2.Zero : rolling - step;
         Shift(step);
-        if (Movement == Movement.Free || Beyond == Vector2.Zero) return;
+        if (Movement == Movement.Free || Beyond == Vector2.Zero)
+            return;
         Shift(-Beyond);
         rolling = Vector2.Zero;
     }
 
     private void Shift(Vector2 by)
     {
-        if (by != Vector2.Zero) Content.Place += by;
+        if (by != Vector2.Zero)
+            Content.Place += by;
     }
 }

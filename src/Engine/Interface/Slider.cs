@@ -8,12 +8,23 @@ namespace Engine;
 /// </summary>
 public sealed class Slider : Component, IPress, IDrag, IKeyed
 {
-    [Wired] private Box? fill;
-    [Wired] private Box? knob;
+    [Wired]
+    private Box? fill;
+
+    [Wired]
+    private Box? knob;
     private float value;
 
-    public float Min { get; set => Set(ref field, value); }
-    public float Max { get; set => Set(ref field, value); } = 1;
+    public float Min
+    {
+        get;
+        set => Set(ref field, value);
+    }
+    public float Max
+    {
+        get;
+        set => Set(ref field, value);
+    } = 1;
 
     /// <summary>Whole numbers only, by hand.</summary>
     public bool Whole { get; set; }
@@ -25,7 +36,8 @@ public sealed class Slider : Component, IPress, IDrag, IKeyed
         get => value;
         set
         {
-            if (this.value == value) return;
+            if (this.value == value)
+                return;
             SetQuietly(value);
             Changed.Raise(value);
         }
@@ -43,13 +55,15 @@ public sealed class Slider : Component, IPress, IDrag, IKeyed
     }
 
     void IPress.OnDown(Pointer p) => Follow(p);
+
     void IDrag.OnDrag(Pointer p) => Follow(p);
 
     bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
 
     bool IKeyed.OnKey(Key key)
     {
-        if (key is not (Key.Left or Key.Right)) return false;
+        if (key is not (Key.Left or Key.Right))
+            return false;
         var step = Whole ? 1 : (Max - Min) / 20;
         Value = Math.Clamp(value + (key == Key.Right ? step : -step), Min, Max);
         return true;
@@ -64,8 +78,10 @@ public sealed class Slider : Component, IPress, IDrag, IKeyed
     private void Show()
     {
         var share = Max > Min ? Math.Clamp((value - Min) / (Max - Min), 0, 1) : 0;
-        if (fill != null) fill.AnchorMax = new Vector2(share, fill.AnchorMax.Y);
-        if (knob == null) return;
+        if (fill != null)
+            fill.AnchorMax = new Vector2(share, fill.AnchorMax.Y);
+        if (knob == null)
+            return;
         knob.AnchorMin = new Vector2(share, knob.AnchorMin.Y);
         knob.AnchorMax = new Vector2(share, knob.AnchorMax.Y);
     }
@@ -73,7 +89,8 @@ public sealed class Slider : Component, IPress, IDrag, IKeyed
     private void Follow(Pointer p)
     {
         var track = (knob ?? fill)?.Object.Parent?.Get<Box>() ?? Object.Get<Box>();
-        if (track == null || !Interface.IsInteractable(Object, Interactable)) return;
+        if (track == null || !Interface.IsInteractable(Object, Interactable))
+            return;
         var rect = track.Rect;
         var v = Min + (Max - Min) * Math.Clamp((track.FromScreen(p.Position).X - rect.Left) / rect.Width, 0, 1);
         Value = Whole ? MathF.Round(v) : v;

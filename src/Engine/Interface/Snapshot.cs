@@ -9,7 +9,8 @@ internal sealed class Snapshot : IDisposable
     private readonly SKPaint paint = new();
     private SKSurface? surface;
     private (int Width, int Height, GRRecordingContext? Context) kind;
-    private (int Look, Vector2 Size, float Density) shown, before;
+    private (int Look, Vector2 Size, float Density) shown,
+        before;
 
     /// <summary>Draws the canvas or its picture. The look is a number that changes with whatever is seen on it; without one it is never kept.</summary>
     public void Draw(Painter painter, VisualList things, Rect window, Vector2 size, float density)
@@ -22,7 +23,8 @@ internal sealed class Snapshot : IDisposable
             things.Draw(painter, window);
             return;
         }
-        if (now != shown) Take(painter, things, size, density);
+        if (now != shown)
+            Take(painter, things, size, density);
         shown = now;
         var canvas = painter.Canvas;
         paint.ColorF = painter.Ink(Color.White);
@@ -47,7 +49,8 @@ internal sealed class Snapshot : IDisposable
             kind = wanted;
             surface?.Dispose();
             var info = new SKImageInfo(Math.Max(1, kind.Width), Math.Max(1, kind.Height));
-            surface = (kind.Context == null ? null : SKSurface.Create(kind.Context, true, info)) ?? SKSurface.Create(info);
+            surface =
+                (kind.Context == null ? null : SKSurface.Create(kind.Context, true, info)) ?? SKSurface.Create(info);
         }
         var alpha = painter.Alpha;
         painter.Alpha = 1;

@@ -20,7 +20,8 @@ internal sealed class TextEdit
     public void Go(int to, bool select = false)
     {
         Caret = Whole(Math.Clamp(to, 0, Text.Length));
-        if (!select) Anchor = Caret;
+        if (!select)
+            Anchor = Caret;
     }
 
     public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
@@ -30,7 +31,8 @@ internal sealed class TextEdit
     {
         var (start, end) = Selection;
         var room = limit <= 0 ? text.Length : Math.Clamp(limit - (Text.Length - (end - start)), 0, text.Length);
-        if (room > 0 && room < text.Length && char.IsLowSurrogate(text[room])) room--;
+        if (room > 0 && room < text.Length && char.IsLowSurrogate(text[room]))
+            room--;
         Text = Text[..start] + text[..room] + Text[end..];
         Caret = Anchor = start + room;
     }
@@ -38,24 +40,30 @@ internal sealed class TextEdit
     /// <summary>Deletes the selection, or else the sign before or behind the caret.</summary>
     public void Delete(bool forward)
     {
-        if (Caret == Anchor) Go(forward ? Next(Caret) : Previous(Caret), select: true);
+        if (Caret == Anchor)
+            Go(forward ? Next(Caret) : Previous(Caret), select: true);
         Insert("", 0);
     }
 
     public int Next(int at) => at >= Text.Length ? at : at + (char.IsSurrogatePair(Text, at) ? 2 : 1);
+
     public int Previous(int at) => at <= 0 ? 0 : at - (at > 1 && char.IsSurrogatePair(Text, at - 2) ? 2 : 1);
 
     public int NextWord(int at)
     {
-        while (at < Text.Length && !char.IsWhiteSpace(Text[at])) at++;
-        while (at < Text.Length && char.IsWhiteSpace(Text[at])) at++;
+        while (at < Text.Length && !char.IsWhiteSpace(Text[at]))
+            at++;
+        while (at < Text.Length && char.IsWhiteSpace(Text[at]))
+            at++;
         return at;
     }
 
     public int PreviousWord(int at)
     {
-        while (at > 0 && char.IsWhiteSpace(Text[at - 1])) at--;
-        while (at > 0 && !char.IsWhiteSpace(Text[at - 1])) at--;
+        while (at > 0 && char.IsWhiteSpace(Text[at - 1]))
+            at--;
+        while (at > 0 && !char.IsWhiteSpace(Text[at - 1]))
+            at--;
         return at;
     }
 

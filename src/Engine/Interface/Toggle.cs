@@ -3,8 +3,11 @@ namespace Engine;
 /// <summary>A switch. Of its own objects <c>on</c> shows while it is on, <c>off</c> while it is off.</summary>
 public sealed class Toggle : Component, IClick, IKeyed
 {
-    [Wired] private SceneObject? on;
-    [Wired] private SceneObject? off;
+    [Wired]
+    private SceneObject? on;
+
+    [Wired]
+    private SceneObject? off;
     private bool isOn;
 
     public bool Interactable { get; set; } = true;
@@ -17,7 +20,8 @@ public sealed class Toggle : Component, IClick, IKeyed
         get => isOn;
         set
         {
-            if (isOn == value) return;
+            if (isOn == value)
+                return;
             SetQuietly(value);
             Changed.Raise(value);
         }
@@ -39,12 +43,14 @@ public sealed class Toggle : Component, IClick, IKeyed
 
     void IClick.OnClick(Pointer p)
     {
-        if (Interface.IsInteractable(Object, Interactable)) IsOn = !isOn;
+        if (Interface.IsInteractable(Object, Interactable))
+            IsOn = !isOn;
     }
 
     bool IKeyed.OnKey(Key key)
     {
-        if (key is not (Key.Enter or Key.Space)) return false;
+        if (key is not (Key.Enter or Key.Space))
+            return false;
         IsOn = !isOn;
         return true;
     }

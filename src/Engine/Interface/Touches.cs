@@ -18,8 +18,10 @@ internal sealed class Touches : ITouch
             keyboard.Focused = null;
             down.Add(new Touch(pointer, Top(pointer.Position)));
         }
-        else if (pointer.Phase == PointerPhase.Moved) touch?.Move(pointer, Top(pointer.Position));
-        else if (touch != null && down.Remove(touch)) touch.End(pointer, Top(pointer.Position));
+        else if (pointer.Phase == PointerPhase.Moved)
+            touch?.Move(pointer, Top(pointer.Position));
+        else if (touch != null && down.Remove(touch))
+            touch.End(pointer, Top(pointer.Position));
     }
 
     public void OnWheel(Vector2 at, float clicks)
@@ -28,10 +30,14 @@ internal sealed class Touches : ITouch
         {
             foreach (var component in thing.Components)
             {
-                if (!component.IsLive) continue;
-                if (component is Scroll scroll) scroll.Roll(clicks);
-                else if (component is IZoom zoom) zoom.OnZoom(at, at, MathF.Pow(1.15f, clicks));
-                else continue;
+                if (!component.IsLive)
+                    continue;
+                if (component is Scroll scroll)
+                    scroll.Roll(clicks);
+                else if (component is IZoom zoom)
+                    zoom.OnZoom(at, at, MathF.Pow(1.15f, clicks));
+                else
+                    continue;
                 return;
             }
         }
@@ -56,11 +62,14 @@ internal sealed class Touches : ITouch
 
     private void Hover(SceneObject? over)
     {
-        if (hovered == over) return;
+        if (hovered == over)
+            return;
         var left = hovered;
         hovered = over;
-        if (left.IsAlive()) Targets.Tell<IHover>(left, static h => h.OnHover(false));
-        if (over.IsAlive()) Targets.Tell<IHover>(over, static h => h.OnHover(true));
+        if (left.IsAlive())
+            Targets.Tell<IHover>(left, static h => h.OnHover(false));
+        if (over.IsAlive())
+            Targets.Tell<IHover>(over, static h => h.OnHover(true));
     }
 
     // The first two fingers on the same thing that can zoom.
@@ -69,12 +78,14 @@ internal sealed class Touches : ITouch
         for (var i = 1; i < down.Count; i++)
         {
             var (a, b) = (down[0], down[i]);
-            if (a.Zooms == null || a.Zooms != b.Zooms) continue;
+            if (a.Zooms == null || a.Zooms != b.Zooms)
+                continue;
             a.StopDrag();
             b.StopDrag();
             var (was, now) = (Vector2.Distance(a.Before, b.Before), Vector2.Distance(a.Now, b.Now));
             var (from, to) = ((a.Before + b.Before) / 2, (a.Now + b.Now) / 2);
-            if (from == to && was == now) return;
+            if (from == to && was == now)
+                return;
             Targets.Tell<IZoom>(a.Zooms, z => z.OnZoom(from, to, was > 0 ? now / was : 1));
             return;
         }

@@ -11,9 +11,16 @@ internal sealed partial class VisualList
         for (var i = things.Count - 1; i >= 0; i--)
         {
             var (what, group, clip) = things[i];
-            if (!IsOpen(group) || !IsInside(clip, place)) continue;
-            if (what is Canvas inner) inner.Hit(screen, into);
-            else if (what is Visual { TakesTouch: true, IsLive: true } visual && visual.Bounds.Contains(visual.Object.ToLocal(place)) && Agrees(visual, screen)) into.Add(visual);
+            if (!IsOpen(group) || !IsInside(clip, place))
+                continue;
+            if (what is Canvas inner)
+                inner.Hit(screen, into);
+            else if (
+                what is Visual { TakesTouch: true, IsLive: true } visual
+                && visual.Bounds.Contains(visual.Object.ToLocal(place))
+                && Agrees(visual, screen)
+            )
+                into.Add(visual);
         }
     }
 
@@ -21,7 +28,8 @@ internal sealed partial class VisualList
     {
         for (; group != None; group = groups[group].By.IgnoresParents ? None : groups[group].Outer)
         {
-            if (!groups[group].By.BlocksTouch) return false;
+            if (!groups[group].By.BlocksTouch)
+                return false;
         }
         return true;
     }
@@ -31,7 +39,8 @@ internal sealed partial class VisualList
         for (; clip != None; clip = clips[clip].Outer)
         {
             var by = clips[clip].By;
-            if (!by.Box.Rect.Contains(by.Object.ToLocal(place))) return false;
+            if (!by.Box.Rect.Contains(by.Object.ToLocal(place)))
+                return false;
         }
         return true;
     }
@@ -41,7 +50,8 @@ internal sealed partial class VisualList
         var parts = visual.Object.Components;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is ITouchFilter filter && parts[i].IsLive && !filter.Takes(screen)) return false;
+            if (parts[i] is ITouchFilter filter && parts[i].IsLive && !filter.Takes(screen))
+                return false;
         }
         return true;
     }

@@ -30,8 +30,10 @@ internal sealed partial class VisualList
         clips.Clear();
         covers.Clear();
         Add(root, None, None);
-        if (alphas.Length < groups.Count) alphas = new float[groups.Count * 2];
-        if (windows.Length < clips.Count) windows = new Rect[clips.Count * 2];
+        if (alphas.Length < groups.Count)
+            alphas = new float[groups.Count * 2];
+        if (windows.Length < clips.Count)
+            windows = new Rect[clips.Count * 2];
     }
 
     /// <summary>Draws what lies at least in part within a rectangle of the canvas.</summary>
@@ -45,14 +47,19 @@ internal sealed partial class VisualList
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(things))
         {
             painter.Alpha = thing.Group == None ? whole : alphas[thing.Group];
-            if (painter.Alpha <= 0) continue;
+            if (painter.Alpha <= 0)
+                continue;
             var seen = thing.Clip == None ? window : windows[thing.Clip];
-            if (thing.What is Visual visual && !(visual.IsSeen && IsWithin(seen, visual))) continue;
-            if (layer > 0 && (thing.Clip != clip || thing.What is not Visual { InCover: true })) layer = covered.EndCovered(layer);
-            if (thing.Clip != clip) Enter(painter, ref clip, thing.Clip, places);
+            if (thing.What is Visual visual && !(visual.IsSeen && IsWithin(seen, visual)))
+                continue;
+            if (layer > 0 && (thing.Clip != clip || thing.What is not Visual { InCover: true }))
+                layer = covered.EndCovered(layer);
+            if (thing.Clip != clip)
+                Enter(painter, ref clip, thing.Clip, places);
             if (thing.What is Visual shown)
             {
-                if (shown.InCover && layer == 0) layer = covered.BeginCovered();
+                if (shown.InCover && layer == 0)
+                    layer = covered.BeginCovered();
                 shown.DrawGuarded(painter);
             }
             else
@@ -62,7 +69,8 @@ internal sealed partial class VisualList
             }
         }
         painter.Alpha = whole;
-        if (layer > 0) covered.EndCovered(layer);
+        if (layer > 0)
+            covered.EndCovered(layer);
         Enter(painter, ref clip, None, places);
     }
 
@@ -72,13 +80,15 @@ internal sealed partial class VisualList
         var look = new HashCode();
         foreach (ref readonly var thing in CollectionsMarshal.AsSpan(things))
         {
-            if (thing.What is not Visual { Version: { } version } visual) return null;
+            if (thing.What is not Visual { Version: { } version } visual)
+                return null;
             look.Add(version);
             look.Add(visual.Look);
             look.Add(visual.Object.Matrix);
             look.Add(visual.Bounds);
         }
-        foreach (ref readonly var group in CollectionsMarshal.AsSpan(groups)) look.Add(group.By.Alpha);
+        foreach (ref readonly var group in CollectionsMarshal.AsSpan(groups))
+            look.Add(group.By.Alpha);
         foreach (ref readonly var clip in CollectionsMarshal.AsSpan(clips))
         {
             look.Add(clip.By.Object.Matrix);
@@ -93,27 +103,34 @@ internal sealed partial class VisualList
         var (parts, children) = (thing.Components, thing.Children);
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is not Group { IsLive: true } fade) continue;
+            if (parts[i] is not Group { IsLive: true } fade)
+                continue;
             groups.Add(new(fade, group));
             group = groups.Count - 1;
         }
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is Visual { IsSeen: true } visual) things.Add(new Thing(visual, group, clip));
-            else if (parts[i] is Cover cover) covers.Add(cover);
+            if (parts[i] is Visual { IsSeen: true } visual)
+                things.Add(new Thing(visual, group, clip));
+            else if (parts[i] is Cover cover)
+                covers.Add(cover);
         }
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is not Clip { IsLive: true } cut) continue;
+            if (parts[i] is not Clip { IsLive: true } cut)
+                continue;
             clips.Add(new(cut, clip));
             clip = clips.Count - 1;
         }
         for (var i = 0; i < children.Count; i++)
         {
             var child = children[i];
-            if (!child.Active) continue;
-            if (child.OwnSpace == null) Add(child, group, clip);
-            else if (child.OwnSpace is Canvas { IsLive: true, IsLayer: false } inner) things.Add(new Thing(inner, group, clip));
+            if (!child.Active)
+                continue;
+            if (child.OwnSpace == null)
+                Add(child, group, clip);
+            else if (child.OwnSpace is Canvas { IsLive: true, IsLayer: false } inner)
+                things.Add(new Thing(inner, group, clip));
         }
     }
 
@@ -132,7 +149,14 @@ internal sealed partial class VisualList
     }
 
     private static bool IsWithin(Rect window, Visual visual) =>
-        visual.IsIn(new Rect(window.X - Overhang, window.Y - Overhang, window.Width + 2 * Overhang, window.Height + 2 * Overhang));
+        visual.IsIn(
+            new Rect(
+                window.X - Overhang,
+                window.Y - Overhang,
+                window.Width + 2 * Overhang,
+                window.Height + 2 * Overhang
+            )
+        );
 
     // Leaves clips that do not lie around the wanted one, then enters those that do.
     private void Enter(Painter painter, ref int from, int to, in SKMatrix places)
@@ -148,7 +172,8 @@ internal sealed partial class VisualList
 
     private void Enter(SKCanvas canvas, int from, int to, in SKMatrix places)
     {
-        if (to == from) return;
+        if (to == from)
+            return;
         var (clip, outer) = clips[to];
         Enter(canvas, from, outer, places);
         clip.Begin(canvas, places);
@@ -156,7 +181,8 @@ internal sealed partial class VisualList
 
     private bool LiesAround(int outer, int inner)
     {
-        while (inner != None && inner != outer) inner = clips[inner].Outer;
+        while (inner != None && inner != outer)
+            inner = clips[inner].Outer;
         return inner == outer;
     }
 }

@@ -14,14 +14,16 @@ public sealed class WorldView : BoxVisual, IWorldWindow
         get => world;
         set
         {
-            if (world == value) return;
+            if (world == value)
+                return;
             Show(false);
             world = value;
             Show(IsLive);
         }
     }
 
-    Rect IWorldWindow.OnScreen => Box.Rect.Within(Object.Matrix * ((Object.Space as Canvas)?.OnScreen ?? Matrix3x2.Identity));
+    Rect IWorldWindow.OnScreen =>
+        Box.Rect.Within(Object.Matrix * ((Object.Space as Canvas)?.OnScreen ?? Matrix3x2.Identity));
 
     public override void OnEnable()
     {
@@ -37,14 +39,18 @@ public sealed class WorldView : BoxVisual, IWorldWindow
 
     protected internal override void Draw(Painter painter)
     {
-        if (world.IsAlive()) world.DrawIn(painter, Box.Rect.Within(Object.Matrix));
+        if (world.IsAlive())
+            world.DrawIn(painter, Box.Rect.Within(Object.Matrix));
     }
 
     // A world that another view took over stays there.
     private void Show(bool on)
     {
-        if (!world.IsAlive()) return;
-        if (on) world.Window = this;
-        else if (world.Window == this) world.Window = null;
+        if (!world.IsAlive())
+            return;
+        if (on)
+            world.Window = this;
+        else if (world.Window == this)
+            world.Window = null;
     }
 }

@@ -1,7 +1,21 @@
 namespace Engine;
 
 /// <summary>How a change spreads over its time.</summary>
-public enum Ease { OutQuad, Linear, InQuad, InOutQuad, OutCubic, OutQuart, InOutSine, InBack, OutBack, InOutBack, OutBounce, Smooth }
+public enum Ease
+{
+    OutQuad,
+    Linear,
+    InQuad,
+    InOutQuad,
+    OutCubic,
+    OutQuart,
+    InOutSine,
+    InBack,
+    OutBack,
+    InOutBack,
+    OutBounce,
+    Smooth,
+}
 
 public static class Eases
 {
@@ -11,8 +25,10 @@ public static class Eases
     /// <summary>The share of the change at a share of the time; exactly 0 and 1 at the ends.</summary>
     public static float At(this Ease ease, float t)
     {
-        if (t <= 0) return 0;
-        if (t >= 1) return 1;
+        if (t <= 0)
+            return 0;
+        if (t >= 1)
+            return 1;
         var left = 1 - t;
         return ease switch
         {
@@ -36,7 +52,8 @@ public static class Eases
 
     private static float Bounce(float t)
     {
-        const float steep = 7.5625f, width = 2.75f;
+        const float steep = 7.5625f,
+            width = 2.75f;
         var (middle, height) = t switch
         {
             < 1 / width => (0, 0),

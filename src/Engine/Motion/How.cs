@@ -5,4 +5,11 @@ namespace Engine;
 /// <param name="BackAndForth">Every second run goes back.</param>
 /// <param name="Done">Runs at its end, but not when it is cancelled.</param>
 public readonly record struct How(
-    Ease Ease = default, Clock Clock = default, float Delay = 0, int Repeats = 0, bool BackAndForth = false, Until Life = default, Action? Done = null);
+    Ease Ease = default,
+    Clock Clock = default,
+    float Delay = 0,
+    int Repeats = 0,
+    bool BackAndForth = false,
+    Until Life = default,
+    Action? Done = null
+);

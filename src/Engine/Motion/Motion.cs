@@ -2,7 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum MotionKind { Scale, Move, Turn, Fade, Tint }
+public enum MotionKind
+{
+    Scale,
+    Move,
+    Turn,
+    Fade,
+    Tint,
+}
 
 /// <summary>A tween that a template describes: <c>&lt;Motion kind="scale" from="0.8" to="1" seconds="0.2" ease="OutBack" auto="true"/&gt;</c></summary>
 public sealed class Motion : Component
@@ -41,7 +48,8 @@ public sealed class Motion : Component
 
     public override void OnEnable()
     {
-        if (Auto) Restart();
+        if (Auto)
+            Restart();
     }
 
     public override void OnDisable() => Stop();
@@ -55,7 +63,8 @@ public sealed class Motion : Component
     /// <summary>Goes on from where it was stopped.</summary>
     public void Play()
     {
-        if (IsPlaying || IsDestroyed) return;
+        if (IsPlaying || IsDestroyed)
+            return;
         var how = new How(Ease.Linear, Clock, Delay, Repeats, BackAndForth, Until.Inactive, OnDone);
         run = new ValueTween<float>(Object, Seconds, how, float.Lerp, Show, 1, () => 0) { Elapsed = stoppedAt };
         run.Start();
@@ -72,7 +81,8 @@ public sealed class Motion : Component
     /// <summary>Stays where it is.</summary>
     public void Stop()
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         stoppedAt = run!.Elapsed;
         run.End();
     }
@@ -100,21 +110,25 @@ public sealed class Motion : Component
                 Object.LocalAngle = Between(t, 0).X;
                 break;
             case MotionKind.Fade:
-                if (Object.Get<IFaded>() is { } group) group.Alpha = Between(t, 1).X;
-                else if (Object.Get<ITinted>() is { } faded) faded.Color = faded.Color with { A = Between(t, 1).X };
+                if (Object.Get<IFaded>() is { } group)
+                    group.Alpha = Between(t, 1).X;
+                else if (Object.Get<ITinted>() is { } faded)
+                    faded.Color = faded.Color with { A = Between(t, 1).X };
                 break;
             case MotionKind.Tint:
-                if (Object.Get<ITinted>() is { } tinted) tinted.Color = Color.Lerp(FromColor, ToColor, t);
+                if (Object.Get<ITinted>() is { } tinted)
+                    tinted.Color = Color.Lerp(FromColor, ToColor, t);
                 break;
         }
     }
 
     private Vector2 Between(float t, float usual) => Vector2.Lerp(Read(From, usual), Read(To, usual), t);
 
-    private static Vector2 Read(float[] numbers, float usual) => numbers switch
-    {
-        [] => new Vector2(usual),
-        [var both] => new Vector2(both),
-        [var x, var y, ..] => new Vector2(x, y),
-    };
+    private static Vector2 Read(float[] numbers, float usual) =>
+        numbers switch
+        {
+            [] => new Vector2(usual),
+            [var both] => new Vector2(both),
+            [var x, var y, ..] => new Vector2(x, y),
+        };
 }

@@ -3,8 +3,16 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>An offset that swings out and dies away: a shake or a punch.</summary>
-internal sealed class Swinging(SceneObject owner, Vector2 strength, float seconds, Action<Vector2> set, float frequency, float damping, How how, bool wild)
-    : TimedTween(owner, seconds, how)
+internal sealed class Swinging(
+    SceneObject owner,
+    Vector2 strength,
+    float seconds,
+    Action<Vector2> set,
+    float frequency,
+    float damping,
+    How how,
+    bool wild
+) : TimedTween(owner, seconds, how)
 {
     private int swing = -1;
     private Vector2 side = Vector2.One;
@@ -17,7 +25,8 @@ internal sealed class Swinging(SceneObject owner, Vector2 strength, float second
             return;
         }
         var at = t * frequency;
-        if ((int)at != swing) Turn((int)at);
+        if ((int)at != swing)
+            Turn((int)at);
         var left = Math.Max(0, 1 - damping * t);
         set(strength * side * (left * MathF.Sin(MathF.PI * (at - swing))));
     }

@@ -32,20 +32,23 @@ internal abstract class TimedTween(SceneObject owner, float seconds, How how) : 
     /// <summary>Moves on with its clock. The frame of its start shows its beginning.</summary>
     public void Advance()
     {
-        if (since == Time.Frame) return;
+        if (since == Time.Frame)
+            return;
         Elapsed += Time.Step(how.Clock);
         Step();
     }
 
     public override void End()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         OnCancel();
         Leave(cancelled: true);
     }
 
     /// <summary>Called once when its delay is over.</summary>
     protected virtual void Begin() { }
+
     protected virtual void OnCancel() { }
 
     /// <summary>Shows a moment of a run, from 0 to 1.</summary>
@@ -55,7 +58,8 @@ internal abstract class TimedTween(SceneObject owner, float seconds, How how) : 
     private void Step()
     {
         var time = Elapsed - how.Delay;
-        if (time < -Slack) return;
+        if (time < -Slack)
+            return;
         try
         {
             if (!begun)
@@ -63,8 +67,10 @@ internal abstract class TimedTween(SceneObject owner, float seconds, How how) : 
                 begun = true;
                 Begin();
             }
-            if (seconds <= 0 || (how.Repeats >= 0 && time + Slack >= seconds * (how.Repeats + 1.0))) Finish();
-            else ShowRun(Math.Max(0, time) / seconds);
+            if (seconds <= 0 || (how.Repeats >= 0 && time + Slack >= seconds * (how.Repeats + 1.0)))
+                Finish();
+            else
+                ShowRun(Math.Max(0, time) / seconds);
         }
         catch (Exception failure)
         {

@@ -11,24 +11,56 @@ public readonly struct Tween
 
     public bool IsActive => Run is { IsOver: false };
 
-    public static Tween Value(SceneObject owner, float from, float to, float seconds, Action<float> set, How how = default) =>
-        Start(new ValueTween<float>(owner, seconds, how, float.Lerp, set, to, from));
+    public static Tween Value(
+        SceneObject owner,
+        float from,
+        float to,
+        float seconds,
+        Action<float> set,
+        How how = default
+    ) => Start(new ValueTween<float>(owner, seconds, how, float.Lerp, set, to, from));
 
-    public static Tween Value(SceneObject owner, Vector2 from, Vector2 to, float seconds, Action<Vector2> set, How how = default) =>
-        Start(new ValueTween<Vector2>(owner, seconds, how, Vector2.Lerp, set, to, from));
+    public static Tween Value(
+        SceneObject owner,
+        Vector2 from,
+        Vector2 to,
+        float seconds,
+        Action<Vector2> set,
+        How how = default
+    ) => Start(new ValueTween<Vector2>(owner, seconds, how, Vector2.Lerp, set, to, from));
 
-    public static Tween Value(SceneObject owner, Color from, Color to, float seconds, Action<Color> set, How how = default) =>
-        Start(new ValueTween<Color>(owner, seconds, how, Color.Lerp, set, to, from));
+    public static Tween Value(
+        SceneObject owner,
+        Color from,
+        Color to,
+        float seconds,
+        Action<Color> set,
+        How how = default
+    ) => Start(new ValueTween<Color>(owner, seconds, how, Color.Lerp, set, to, from));
 
     /// <summary>Offsets in random directions that end at zero, also when cancelled.</summary>
     /// <param name="frequency">How many times it changes its direction.</param>
     /// <param name="damping">How much of its strength is gone at the end: 1 = all.</param>
-    public static Tween Shake(SceneObject owner, Vector2 strength, float seconds, Action<Vector2> set, float frequency = 10, float damping = 1, How how = default) =>
-        Start(new Swinging(owner, strength, seconds, set, frequency, damping, how, wild: true));
+    public static Tween Shake(
+        SceneObject owner,
+        Vector2 strength,
+        float seconds,
+        Action<Vector2> set,
+        float frequency = 10,
+        float damping = 1,
+        How how = default
+    ) => Start(new Swinging(owner, strength, seconds, set, frequency, damping, how, wild: true));
 
     /// <summary>As <see cref="Shake"/>, but to and fro along its strength.</summary>
-    public static Tween Punch(SceneObject owner, Vector2 strength, float seconds, Action<Vector2> set, float frequency = 10, float damping = 1, How how = default) =>
-        Start(new Swinging(owner, strength, seconds, set, frequency, damping, how, wild: false));
+    public static Tween Punch(
+        SceneObject owner,
+        Vector2 strength,
+        float seconds,
+        Action<Vector2> set,
+        float frequency = 10,
+        float damping = 1,
+        How how = default
+    ) => Start(new Swinging(owner, strength, seconds, set, frequency, damping, how, wild: false));
 
     /// <summary>One handle for tweens side by side. It is done when all of them are, and cancelled when one of them was.</summary>
     public static Tween Together(Action? done, params ReadOnlySpan<Tween> parts) => new(new TweenGroup(done, parts));

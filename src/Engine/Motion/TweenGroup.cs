@@ -12,20 +12,25 @@ internal sealed class TweenGroup : TweenRun
         this.done = done;
         foreach (var part in parts)
         {
-            if (part.Run != null) this.parts.Add(part.Run);
+            if (part.Run != null)
+                this.parts.Add(part.Run);
         }
         left = this.parts.Count;
-        if (left == 0) Close(cancelled: false, done);
-        foreach (var part in this.parts) part.WhenOver(OnPartOver);
+        if (left == 0)
+            Close(cancelled: false, done);
+        foreach (var part in this.parts)
+            part.WhenOver(OnPartOver);
     }
 
     public override void End()
     {
-        foreach (var part in parts) part.End();
+        foreach (var part in parts)
+            part.End();
     }
 
     private void OnPartOver()
     {
-        if (--left == 0) Close(parts.Exists(p => p.WasCancelled), done);
+        if (--left == 0)
+            Close(parts.Exists(p => p.WasCancelled), done);
     }
 }

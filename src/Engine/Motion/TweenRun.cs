@@ -14,8 +14,10 @@ internal abstract class TweenRun
     /// <summary>Calls back when it is over, or at once when it is already.</summary>
     public void WhenOver(Action then)
     {
-        if (IsOver) then();
-        else Over += then;
+        if (IsOver)
+            then();
+        else
+            Over += then;
     }
 
     public async Task Finished(CancellationToken ct)
@@ -23,8 +25,10 @@ internal abstract class TweenRun
         var source = new TaskCompletionSource();
         WhenOver(() =>
         {
-            if (WasCancelled) source.SetCanceled(CancellationToken.None);
-            else source.SetResult();
+            if (WasCancelled)
+                source.SetCanceled(CancellationToken.None);
+            else
+                source.SetResult();
         });
         using var cancelling = ct.UnsafeRegister(static run => ((TweenRun)run!).End(), this);
         await source.Task;
@@ -33,9 +37,11 @@ internal abstract class TweenRun
 
     protected void Close(bool cancelled, Action? done)
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         (IsOver, WasCancelled) = (true, cancelled);
-        if (!cancelled && done != null) Guard.Run(done, done.Target);
+        if (!cancelled && done != null)
+            Guard.Run(done, done.Target);
         Over?.Invoke();
     }
 }

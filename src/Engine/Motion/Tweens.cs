@@ -13,7 +13,8 @@ internal sealed class Tweens
     {
         for (var i = 0; i < running.Count; i++)
         {
-            if (running[i].Owner == owner) running[i].End();
+            if (running[i].Owner == owner)
+                running[i].End();
         }
     }
 
@@ -24,8 +25,10 @@ internal sealed class Tweens
         for (var i = 0; i < count; i++)
         {
             var tween = running[i];
-            if (!tween.IsOver) tween.Advance();
-            if (!tween.IsOver) running[kept++] = tween;
+            if (!tween.IsOver)
+                tween.Advance();
+            if (!tween.IsOver)
+                running[kept++] = tween;
         }
         running.RemoveRange(kept, count - kept);
     }

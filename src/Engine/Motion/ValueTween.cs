@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>Leads a value from a start to an end.</summary>
-internal sealed class ValueTween<T> : TimedTween where T : struct
+internal sealed class ValueTween<T> : TimedTween
+    where T : struct
 {
     private readonly Ease ease;
     private readonly Func<T, T, float, T> lerp;
@@ -11,20 +12,40 @@ internal sealed class ValueTween<T> : TimedTween where T : struct
     private T from;
 
     /// <summary>From a given start, which is written at once.</summary>
-    public ValueTween(SceneObject owner, float seconds, How how, Func<T, T, float, T> lerp, Action<T> set, T to, T from) : base(owner, seconds, how)
+    public ValueTween(SceneObject owner, float seconds, How how, Func<T, T, float, T> lerp, Action<T> set, T to, T from)
+        : base(owner, seconds, how)
     {
         (ease, this.lerp, this.set, this.to, this.from) = (how.Ease, lerp, set, to, from);
-        if (!owner.IsDestroyed) set(from);
+        if (!owner.IsDestroyed)
+            set(from);
     }
 
     /// <summary>From where it stands when its delay is over.</summary>
-    public ValueTween(SceneObject owner, float seconds, How how, Func<T, T, float, T> lerp, Action<T> set, T to, Func<T> read) : base(owner, seconds, how) =>
+    public ValueTween(
+        SceneObject owner,
+        float seconds,
+        How how,
+        Func<T, T, float, T> lerp,
+        Action<T> set,
+        T to,
+        Func<T> read
+    )
+        : base(owner, seconds, how) =>
         (ease, this.lerp, this.set, this.to, this.read) = (how.Ease, lerp, set, to, read);
 
     protected override void Begin()
     {
-        if (read != null) from = read();
+        if (read != null)
+            from = read();
     }
 
-    protected override void Show(float t) => set(t switch { 0 => from, 1 => to, _ => lerp(from, to, ease.At(t)) });
+    protected override void Show(float t) =>
+        set(
+            t switch
+            {
+                0 => from,
+                1 => to,
+                _ => lerp(from, to, ease.At(t)),
+            }
+        );
 }

@@ -44,7 +44,8 @@ public sealed class Collider : Component
     {
         for (var i = 0; i < touches.Count; i++)
         {
-            if (touches[i].Other != other || touches[i].Turn != other.Turn) continue;
+            if (touches[i].Other != other || touches[i].Turn != other.Turn)
+                continue;
             touches[i] = touches[i] with { Seen = slice };
             return;
         }
@@ -58,9 +59,11 @@ public sealed class Collider : Component
         for (var i = touches.Count - 1; i >= 0 && i < touches.Count; i--)
         {
             var (other, turn, seen) = touches[i];
-            if (seen == slice) continue;
+            if (seen == slice)
+                continue;
             touches.RemoveAt(i);
-            if (other.IsLive && other.Turn == turn) Tell(other, static (contact, with) => contact.OnContactEnd(with));
+            if (other.IsLive && other.Turn == turn)
+                Tell(other, static (contact, with) => contact.OnContactEnd(with));
         }
     }
 
@@ -69,7 +72,8 @@ public sealed class Collider : Component
         var components = Object.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not IContact contact || !components[i].IsLive) continue;
+            if (components[i] is not IContact contact || !components[i].IsLive)
+                continue;
             try
             {
                 what(contact, other);

@@ -20,13 +20,15 @@ internal sealed class Contacts
 
     public void Add(Collider collider)
     {
-        if (!collider.IsListed) colliders.Add(collider);
+        if (!collider.IsListed)
+            colliders.Add(collider);
         collider.IsListed = true;
     }
 
     public void Add(Body body)
     {
-        if (!body.IsListed) bodies.Add(body);
+        if (!body.IsListed)
+            bodies.Add(body);
         body.IsListed = true;
     }
 
@@ -35,22 +37,28 @@ internal sealed class Contacts
         colliders.RemoveAll(static c => !(c.IsListed = c.IsLive));
         bodies.RemoveAll(static b => !(b.IsListed = b.IsLive));
         spaces.Clear();
-        foreach (var collider in colliders) Note(collider.Space = collider.Object.Space);
-        foreach (var body in bodies) Note(body.Space = body.Object.Space);
-        foreach (var space in spaces) Step(space);
+        foreach (var collider in colliders)
+            Note(collider.Space = collider.Object.Space);
+        foreach (var body in bodies)
+            Note(body.Space = body.Object.Space);
+        foreach (var space in spaces)
+            Step(space);
     }
 
     private void Note(ISpace? space)
     {
-        if (!spaces.Contains(space)) spaces.Add(space);
+        if (!spaces.Contains(space))
+            spaces.Add(space);
     }
 
     private void Step(ISpace? space)
     {
         var time = Time.Step(space?.Clock ?? Clock.Game);
-        if (time <= 0) return;
+        if (time <= 0)
+            return;
         var count = (int)MathF.Ceiling(time / LongestSlice - 0.001f);
-        if (count > 1) MeasureWays(space);
+        if (count > 1)
+            MeasureWays(space);
         for (var i = 1; i <= count; i++)
         {
             Move(space, time / count);
@@ -64,7 +72,8 @@ internal sealed class Contacts
     {
         foreach (var collider in colliders)
         {
-            if (collider.Space == space) collider.Way = collider.Last is { } last ? collider.Footprint.Middle - last : Vector2.Zero;
+            if (collider.Space == space)
+                collider.Way = collider.Last is { } last ? collider.Footprint.Middle - last : Vector2.Zero;
         }
     }
 
@@ -73,7 +82,8 @@ internal sealed class Contacts
         for (var i = 0; i < bodies.Count; i++)
         {
             var body = bodies[i];
-            if (body.IsLive && body.Space == space && body.Velocity != Vector2.Zero) body.Object.Position += body.Velocity * seconds;
+            if (body.IsLive && body.Space == space && body.Velocity != Vector2.Zero)
+                body.Object.Position += body.Velocity * seconds;
         }
     }
 
@@ -83,13 +93,15 @@ internal sealed class Contacts
         sweep.Clear();
         foreach (var collider in colliders)
         {
-            if (!collider.IsLive) continue;
+            if (!collider.IsLive)
+                continue;
             if (collider.Last == null)
             {
                 collider.Space = collider.Object.Space;
                 collider.Way = Vector2.Zero;
             }
-            if (collider.Space != space) continue;
+            if (collider.Space != space)
+                continue;
             var footprint = collider.Footprint;
             collider.Last = footprint.Middle;
             sweep.Add(collider, left > 0 ? footprint.MovedBy(-collider.Way * left) : footprint);

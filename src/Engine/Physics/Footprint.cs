@@ -6,14 +6,20 @@ namespace Engine;
 internal readonly struct Footprint(Vector2 middle, Vector2 along, Vector2 up, float radius)
 {
     public readonly Vector2 Middle = middle;
-    private readonly Vector2 along = along, up = up;
+    private readonly Vector2 along = along,
+        up = up;
     private readonly float radius = radius;
 
     public static Footprint Of(Shape shape, Vector2 offset, in Matrix3x2 matrix)
     {
         var (x, y) = (new Vector2(matrix.M11, matrix.M12), new Vector2(matrix.M21, matrix.M22));
         var scale = MathF.Sqrt(Math.Max(x.LengthSquared(), y.LengthSquared()));
-        return new Footprint(Vector2.Transform(offset, matrix), x * shape.Half.X, y * shape.Half.Y, shape.Radius * scale);
+        return new Footprint(
+            Vector2.Transform(offset, matrix),
+            x * shape.Half.X,
+            y * shape.Half.Y,
+            shape.Radius * scale
+        );
     }
 
     /// <summary>How far it reaches from its middle, sideways and upward.</summary>
@@ -38,7 +44,8 @@ internal readonly struct Footprint(Vector2 middle, Vector2 along, Vector2 up, fl
         var corner = Vector2.Zero;
         foreach (var axis in axes)
         {
-            if (axis == Vector2.Zero) continue;
+            if (axis == Vector2.Zero)
+                continue;
             var upward = axis.Y < 0 || (axis.Y == 0 && axis.X < 0) ? -axis : axis;
             axes[count++] = upward;
             corner -= upward;
@@ -52,7 +59,8 @@ internal readonly struct Footprint(Vector2 middle, Vector2 along, Vector2 up, fl
             var from = gap - corner;
             inside &= Cross(way, from) > 0;
             var nearest = way * Math.Clamp(Vector2.Dot(from, way) / way.LengthSquared(), 0, 1);
-            if ((from - nearest).LengthSquared() <= reach * reach) return true;
+            if ((from - nearest).LengthSquared() <= reach * reach)
+                return true;
             corner += way;
         }
         return inside;

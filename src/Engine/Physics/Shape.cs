@@ -7,6 +7,7 @@ namespace Engine;
 public readonly record struct Shape(Vector2 Half, float Radius) : IParsable<Shape>
 {
     public static Shape Circle(float radius) => new(Vector2.Zero, radius);
+
     public static Shape Box(float width, float height) => new(new Vector2(width, height) / 2, 0);
 
     /// <summary>Round at its short ends.</summary>
@@ -17,7 +18,8 @@ public readonly record struct Shape(Vector2 Half, float Radius) : IParsable<Shap
     }
 
     /// <summary>Reads "circle 0.3", "box 1 2" or "capsule 1 2".</summary>
-    public static Shape Parse(string text, IFormatProvider? provider) => TryParse(text, provider, out var shape) ? shape : throw new FormatException($"\"{text}\" is no shape");
+    public static Shape Parse(string text, IFormatProvider? provider) =>
+        TryParse(text, provider, out var shape) ? shape : throw new FormatException($"\"{text}\" is no shape");
 
     public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out Shape shape)
     {

@@ -12,9 +12,11 @@ public abstract class Component : IMortal
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            if (Object == null) return;
+            if (Object == null)
+                return;
             Object.Placing?.Equipped();
             LifeCycle.Switch(this);
         }
@@ -23,7 +25,8 @@ public abstract class Component : IMortal
     /// <summary>Switched on, as is its object with all its ancestors.</summary>
     public bool IsLive { get; internal set; }
 
-    internal bool IsAwake, IsStarted;
+    internal bool IsAwake,
+        IsStarted;
 
     /// <summary>Grows with each switch: entries of the update lists with an older number are void.</summary>
     internal int Turn;
@@ -33,19 +36,25 @@ public abstract class Component : IMortal
 
     /// <summary>Once, at the first activation.</summary>
     public virtual void OnWake() { }
+
     public virtual void OnEnable() { }
 
     /// <summary>Once, before the first update.</summary>
     public virtual void OnStart() { }
+
     public virtual void OnUpdate() { }
+
     public virtual void OnLateUpdate() { }
+
     public virtual void OnDisable() { }
+
     public virtual void OnDestroy() { }
 
     /// <summary>Runs work to its first wait at once, and on until it is done or its life ends.</summary>
     public Running Run(Func<CancellationToken, Task> work, Until life = Until.Destroyed)
     {
-        if (IsDestroyed || (life == Until.Inactive && !Object.Active)) return default;
+        if (IsDestroyed || (life == Until.Inactive && !Object.Active))
+            return default;
         var run = new Run(this, life);
         Object.Own(run);
         run.Start(work);
@@ -54,7 +63,8 @@ public abstract class Component : IMortal
 
     public void Destroy()
     {
-        if (!IsDestroyed) LifeCycle.Destroy(this);
+        if (!IsDestroyed)
+            LifeCycle.Destroy(this);
     }
 
     internal void Start()

@@ -1,7 +1,11 @@
 namespace Engine;
 
 /// <summary>How long owned things live.</summary>
-public enum Until { Destroyed, Inactive }
+public enum Until
+{
+    Destroyed,
+    Inactive,
+}
 
 /// <summary>Whatever runs on an object and ends with it: a task, a tween.</summary>
 internal interface IOwned

@@ -6,25 +6,33 @@ internal static class LifeCycle
     /// <summary>Brings an object and all beneath it in line with their switches.</summary>
     public static void Refresh(SceneObject root)
     {
-        var active = root is { ActiveSelf: true, IsHeld: false, IsDestroyed: false } && root.Parent is null or { Active: true };
-        if (root.Active == active) return;
-        if (active) Activate(root);
-        else Deactivate(root);
+        var active =
+            root is { ActiveSelf: true, IsHeld: false, IsDestroyed: false } && root.Parent is null or { Active: true };
+        if (root.Active == active)
+            return;
+        if (active)
+            Activate(root);
+        else
+            Deactivate(root);
     }
 
     /// <summary>A new component of an object that is already active follows at once.</summary>
     public static void Added(Component component)
     {
-        if (!component.Object.Active) return;
+        if (!component.Object.Active)
+            return;
         Wake(component);
-        if (component.Object.IsLive) Switch(component);
+        if (component.Object.IsLive)
+            Switch(component);
     }
 
     /// <summary>Brings one component in line with its switch and its object.</summary>
     public static void Switch(Component component)
     {
-        var on = component is { Enabled: true, IsAwake: true, IsDestroyed: false, Object: { Active: true, IsLive: true } };
-        if (component.IsLive == on) return;
+        var on =
+            component is { Enabled: true, IsAwake: true, IsDestroyed: false, Object: { Active: true, IsLive: true } };
+        if (component.IsLive == on)
+            return;
         component.IsLive = on;
         component.Turn++;
         component.Object.Restructure();
@@ -44,7 +52,8 @@ internal static class LifeCycle
     {
         root.Detach();
         MarkDestroyed(root);
-        if (root.Active) Deactivate(root);
+        if (root.Active)
+            Deactivate(root);
         EndAll(root);
         root.Tree.Destroyed.Add(root);
     }
@@ -61,13 +70,16 @@ internal static class LifeCycle
     /// <summary>The last hook of an object and all beneath it.</summary>
     public static void Bury(SceneObject root)
     {
-        for (var i = 0; i < root.Components.Count; i++) Bury(root.Components[i]);
-        for (var i = 0; i < root.Children.Count; i++) Bury(root.Children[i]);
+        for (var i = 0; i < root.Components.Count; i++)
+            Bury(root.Components[i]);
+        for (var i = 0; i < root.Children.Count; i++)
+            Bury(root.Children[i]);
     }
 
     public static void Bury(Component component)
     {
-        if (component.IsAwake) Guard.Run(static c => c.OnDestroy(), component, component);
+        if (component.IsAwake)
+            Guard.Run(static c => c.OnDestroy(), component, component);
     }
 
     private static void Activate(SceneObject root)
@@ -75,10 +87,12 @@ internal static class LifeCycle
         var tree = root.Tree;
         var woken = tree.RentList();
         Collect(root, woken);
-        foreach (var thing in woken) Each(thing, Wake);
+        foreach (var thing in woken)
+            Each(thing, Wake);
         foreach (var thing in woken)
         {
-            if (!thing.Active) continue;
+            if (!thing.Active)
+                continue;
             thing.IsLive = true;
             Each(thing, Switch);
         }
@@ -92,22 +106,26 @@ internal static class LifeCycle
         {
             var component = thing.Components[i];
             bring(component);
-            if (i >= thing.Components.Count || thing.Components[i] != component) i = -1;
+            if (i >= thing.Components.Count || thing.Components[i] != component)
+                i = -1;
         }
     }
 
     private static void Collect(SceneObject thing, List<SceneObject> into)
     {
-        if (!thing.ActiveSelf || thing.Active) return;
+        if (!thing.ActiveSelf || thing.Active)
+            return;
         thing.Active = true;
         thing.Restructure();
         into.Add(thing);
-        for (var i = 0; i < thing.Children.Count; i++) Collect(thing.Children[i], into);
+        for (var i = 0; i < thing.Children.Count; i++)
+            Collect(thing.Children[i], into);
     }
 
     private static void Wake(Component component)
     {
-        if (component.IsAwake || component.IsDestroyed || !component.Object.Active) return;
+        if (component.IsAwake || component.IsDestroyed || !component.Object.Active)
+            return;
         component.IsAwake = true;
         Guard.Run(static c => c.OnWake(), component, component);
     }
@@ -120,31 +138,37 @@ internal static class LifeCycle
         foreach (var thing in asleep)
         {
             Each(thing, Switch);
-            if (!thing.Active) thing.EndOwned(Until.Inactive);
+            if (!thing.Active)
+                thing.EndOwned(Until.Inactive);
         }
         tree.ReturnList(asleep);
     }
 
     private static void MarkInactive(SceneObject thing, List<SceneObject> into)
     {
-        if (!thing.Active) return;
+        if (!thing.Active)
+            return;
         thing.Active = thing.IsLive = false;
         thing.Restructure();
         into.Add(thing);
-        for (var i = 0; i < thing.Children.Count; i++) MarkInactive(thing.Children[i], into);
+        for (var i = 0; i < thing.Children.Count; i++)
+            MarkInactive(thing.Children[i], into);
     }
 
     private static void MarkDestroyed(SceneObject thing)
     {
         thing.IsDestroyed = true;
-        foreach (var component in thing.Components) component.IsDestroyed = true;
-        foreach (var child in thing.Children) MarkDestroyed(child);
+        foreach (var component in thing.Components)
+            component.IsDestroyed = true;
+        foreach (var child in thing.Children)
+            MarkDestroyed(child);
     }
 
     private static void EndAll(SceneObject thing)
     {
         thing.EndOwned(Until.Destroyed);
         thing.EndLife();
-        for (var i = 0; i < thing.Children.Count; i++) EndAll(thing.Children[i]);
+        for (var i = 0; i < thing.Children.Count; i++)
+            EndAll(thing.Children[i]);
     }
 }

@@ -17,8 +17,10 @@ public sealed partial class SceneObject
         get => Placing?.Local ?? localPosition;
         set
         {
-            if (Placing != null) Placing.Local = value;
-            else localPosition = value;
+            if (Placing != null)
+                Placing.Local = value;
+            else
+                localPosition = value;
             Moved();
         }
     }
@@ -62,7 +64,8 @@ public sealed partial class SceneObject
         get
         {
             var position = LocalPosition; // settles a layout that is out of date
-            if (!moved) return ref matrix;
+            if (!moved)
+                return ref matrix;
             moved = false;
             if (OwnSpace != null)
             {
@@ -70,7 +73,8 @@ public sealed partial class SceneObject
                 return ref matrix;
             }
             matrix = LocalMatrix(position);
-            if (Parent != null) matrix *= Parent.Matrix;
+            if (Parent != null)
+                matrix *= Parent.Matrix;
             return ref matrix;
         }
     }
@@ -82,21 +86,32 @@ public sealed partial class SceneObject
 
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, Matrix);
 
-    public Vector2 ToLocal(Vector2 world) => Matrix3x2.Invert(Matrix, out var back) ? Vector2.Transform(world, back) : Vector2.Zero;
+    public Vector2 ToLocal(Vector2 world) =>
+        Matrix3x2.Invert(Matrix, out var back) ? Vector2.Transform(world, back) : Vector2.Zero;
 
     /// <summary>What hangs on its place is out of date. Beneath something moved everything already is.</summary>
     internal void Moved()
     {
-        if (moved) return;
+        if (moved)
+            return;
         moved = true;
-        foreach (var child in children) child.Moved();
+        foreach (var child in children)
+            child.Moved();
     }
 
     /// <summary>Its own turn and scale, standing at a place.</summary>
     internal Matrix3x2 LocalMatrix(Vector2 position)
     {
-        if (localAngle == 0) return new Matrix3x2(localScale.X, 0, 0, localScale.Y, position.X, position.Y);
+        if (localAngle == 0)
+            return new Matrix3x2(localScale.X, 0, 0, localScale.Y, position.X, position.Y);
         var (sin, cos) = MathF.SinCos(localAngle * MathF.PI / 180);
-        return new Matrix3x2(cos * localScale.X, sin * localScale.X, -sin * localScale.Y, cos * localScale.Y, position.X, position.Y);
+        return new Matrix3x2(
+            cos * localScale.X,
+            sin * localScale.X,
+            -sin * localScale.Y,
+            cos * localScale.Y,
+            position.X,
+            position.Y
+        );
     }
 }

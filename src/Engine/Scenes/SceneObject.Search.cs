@@ -4,44 +4,55 @@ namespace Engine;
 public sealed partial class SceneObject
 {
     /// <summary>The first component of a class, or with an interface.</summary>
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
         foreach (var component in components)
         {
-            if (component is T found) return found;
+            if (component is T found)
+                return found;
         }
         return null;
     }
 
     /// <summary>The nearest one upward, beginning with the object itself.</summary>
-    public T? InParents<T>() where T : class
+    public T? InParents<T>()
+        where T : class
     {
         for (var at = this; at != null; at = at.Parent)
         {
-            if (at.Get<T>() is { } found) return found;
+            if (at.Get<T>() is { } found)
+                return found;
         }
         return null;
     }
 
     /// <summary>The first one in tree order, beginning with the object itself.</summary>
-    public T? InChildren<T>() where T : class
+    public T? InChildren<T>()
+        where T : class
     {
-        if (Get<T>() is { } own) return own;
+        if (Get<T>() is { } own)
+            return own;
         foreach (var child in children)
         {
-            if (child.InChildren<T>() is { } found) return found;
+            if (child.InChildren<T>() is { } found)
+                return found;
         }
         return null;
     }
 
-    public void InChildren<T>(List<T> into, bool activeOnly = false) where T : class
+    public void InChildren<T>(List<T> into, bool activeOnly = false)
+        where T : class
     {
-        if (activeOnly && !Active) return;
+        if (activeOnly && !Active)
+            return;
         foreach (var component in components)
         {
-            if (component is T found) into.Add(found);
+            if (component is T found)
+                into.Add(found);
         }
-        foreach (var child in children) child.InChildren(into, activeOnly);
+        foreach (var child in children)
+            child.InChildren(into, activeOnly);
     }
 
     /// <summary>A child by its path: "Tab/Cost".</summary>
@@ -51,7 +62,8 @@ public sealed partial class SceneObject
         foreach (var step in path.Split('/'))
         {
             at = at.children.Find(c => c.Name == step);
-            if (at == null) return null;
+            if (at == null)
+                return null;
         }
         return at;
     }
@@ -61,8 +73,10 @@ public sealed partial class SceneObject
     {
         foreach (var child in children)
         {
-            if (child.Name == name) return child;
-            if (child.Find(name) is { } found) return found;
+            if (child.Name == name)
+                return child;
+            if (child.Find(name) is { } found)
+                return found;
         }
         return null;
     }

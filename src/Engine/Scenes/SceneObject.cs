@@ -8,11 +8,14 @@ public sealed partial class SceneObject : IMortal
     private CancellationTokenSource? life;
     private List<IOwned>? owned;
 
-    public SceneObject(string name, SceneObject? parent = null) : this(name, App.Current.Shared<SceneTree>())
+    public SceneObject(string name, SceneObject? parent = null)
+        : this(name, App.Current.Shared<SceneTree>())
     {
         Attach(parent);
-        if (parent is { IsDestroyed: true }) Destroy();
-        else LifeCycle.Refresh(this);
+        if (parent is { IsDestroyed: true })
+            Destroy();
+        else
+            LifeCycle.Refresh(this);
     }
 
     private SceneObject(string name, SceneTree tree)
@@ -44,7 +47,8 @@ public sealed partial class SceneObject : IMortal
         set
         {
             var siblings = Siblings;
-            if (!siblings.Remove(this)) return;
+            if (!siblings.Remove(this))
+                return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             Restructure();
             Parent?.Placing?.Regrouped();
@@ -58,7 +62,8 @@ public sealed partial class SceneObject : IMortal
         {
             for (var at = this; at != null; at = at.Parent)
             {
-                if (at.OwnSpace != null) return at.OwnSpace;
+                if (at.OwnSpace != null)
+                    return at.OwnSpace;
             }
             return null;
         }
@@ -70,7 +75,8 @@ public sealed partial class SceneObject : IMortal
         get
         {
             life ??= new CancellationTokenSource();
-            if (IsDestroyed) life.Cancel();
+            if (IsDestroyed)
+                life.Cancel();
             return life.Token;
         }
     }
@@ -91,7 +97,8 @@ public sealed partial class SceneObject : IMortal
 
     public void SetActive(bool on)
     {
-        if (ActiveSelf == on) return;
+        if (ActiveSelf == on)
+            return;
         ActiveSelf = on;
         Rearrange();
         LifeCycle.Refresh(this);
@@ -100,8 +107,10 @@ public sealed partial class SceneObject : IMortal
     /// <summary>Moves it under another parent. It keeps its local place, or with keepPlace the one in its space.</summary>
     public void SetParent(SceneObject? to, bool keepPlace = false)
     {
-        if (to == Parent || IsDestroyed) return;
-        if (to == this || to?.IsUnder(this) == true) throw new InvalidOperationException($"{this} cannot stand beneath itself.");
+        if (to == Parent || IsDestroyed)
+            return;
+        if (to == this || to?.IsUnder(this) == true)
+            throw new InvalidOperationException($"{this} cannot stand beneath itself.");
         var (position, angle) = (Position, Angle);
         Detach();
         Attach(to);
@@ -110,33 +119,40 @@ public sealed partial class SceneObject : IMortal
             (Position, Angle) = (position, angle);
             Rearrange(); // a layout has the last word
         }
-        if (to is { IsDestroyed: true }) Destroy();
-        else LifeCycle.Refresh(this);
+        if (to is { IsDestroyed: true })
+            Destroy();
+        else
+            LifeCycle.Refresh(this);
     }
 
     public bool IsUnder(SceneObject other)
     {
         for (var at = Parent; at != null; at = at.Parent)
         {
-            if (at == other) return true;
+            if (at == other)
+                return true;
         }
         return false;
     }
 
-    public T Add<T>() where T : Component, new() => Add(new T());
+    public T Add<T>()
+        where T : Component, new() => Add(new T());
 
-    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+    public T GetOrAdd<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
 
     public void Destroy()
     {
-        if (!IsDestroyed) LifeCycle.Destroy(this);
+        if (!IsDestroyed)
+            LifeCycle.Destroy(this);
     }
 
     public void DestroyChildren()
     {
         for (var i = children.Count - 1; i >= 0; i--)
         {
-            if (i < children.Count) children[i].Destroy(); // whose last hooks may destroy others
+            if (i < children.Count)
+                children[i].Destroy(); // whose last hooks may destroy others
         }
     }
 
@@ -153,7 +169,8 @@ public sealed partial class SceneObject : IMortal
         Attach(parent);
     }
 
-    internal T Add<T>(T component) where T : Component
+    internal T Add<T>(T component)
+        where T : Component
     {
         component.Object = this;
         if (component is ISpace space)
@@ -161,21 +178,26 @@ public sealed partial class SceneObject : IMortal
             OwnSpace = space;
             Moved();
         }
-        if (component is IPlacing placing) Place(placing);
+        if (component is IPlacing placing)
+            Place(placing);
         component.OnAdding();
         components.Add(component);
-        if (component == Placing && localPosition != default) Placing.Local = localPosition;
+        if (component == Placing && localPosition != default)
+            Placing.Local = localPosition;
         Placing?.Equipped();
         Restructure();
-        if (IsDestroyed) component.IsDestroyed = true;
-        else LifeCycle.Added(component);
+        if (IsDestroyed)
+            component.IsDestroyed = true;
+        else
+            LifeCycle.Added(component);
         return component;
     }
 
     // There can be one only, and the last one counts.
     private void Place(IPlacing by)
     {
-        if (Placing is Component before) components.Remove(before);
+        if (Placing is Component before)
+            components.Remove(before);
         Placing = by;
     }
 
@@ -198,13 +220,16 @@ public sealed partial class SceneObject : IMortal
     {
         for (var at = this; at != null; at = at.Parent)
         {
-            if (at.OwnSpace is not IStage stage) continue;
+            if (at.OwnSpace is not IStage stage)
+                continue;
             stage.Restructured();
-            if (at != this) return; // what lies around a stage sees only that itself come and go
+            if (at != this)
+                return; // what lies around a stage sees only that itself come and go
         }
     }
 
     internal void Own(IOwned thing) => (owned ??= []).Add(thing);
+
     internal void Disown(IOwned thing) => owned?.Remove(thing);
 
     /// <summary>Ends what runs here: with the object, with its activity, or with one component.</summary>
@@ -213,7 +238,8 @@ public sealed partial class SceneObject : IMortal
         for (var i = 0; i < owned?.Count; i++)
         {
             var thing = owned[i];
-            if ((until == Until.Inactive && thing.Life != Until.Inactive) || (by != null && thing.By != by)) continue;
+            if ((until == Until.Inactive && thing.Life != Until.Inactive) || (by != null && thing.By != by))
+                continue;
             owned.RemoveAt(i);
             i = -1;
             Guard.Run(thing.End, this);

@@ -14,8 +14,10 @@ internal sealed class SceneStage
         var template = Find(name);
         progress?.Invoke(0);
         var arrived = Packs.State(name) is PackState.Unknown or PackState.Completed ? 0 : 0.5f;
-        if (arrived > 0) await Packs.Download(name, p => progress?.Invoke(p.Share * arrived), CancellationToken.None);
-        if (template.Blueprint is { } blueprint) await App.Current.Outside(_ => Task.FromResult(blueprint.Plan), CancellationToken.None);
+        if (arrived > 0)
+            await Packs.Download(name, p => progress?.Invoke(p.Share * arrived), CancellationToken.None);
+        if (template.Blueprint is { } blueprint)
+            await App.Current.Outside(_ => Task.FromResult(blueprint.Plan), CancellationToken.None);
         var steps = template.Build(out var next);
         foreach (var done in steps)
         {
@@ -37,7 +39,8 @@ internal sealed class SceneStage
         IsLeaving = true;
         foreach (var root in Scenes.Tree.Roots.ToArray())
         {
-            if (!root.IsKept) root.Destroy();
+            if (!root.IsKept)
+                root.Destroy();
         }
         IsLeaving = false;
         Name = name;

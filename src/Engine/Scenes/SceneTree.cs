@@ -32,9 +32,11 @@ internal sealed class SceneTree
     // Last hooks may destroy more, which is then told too.
     public void Bury()
     {
-        for (var i = 0; i < DestroyedComponents.Count; i++) LifeCycle.Bury(DestroyedComponents[i]);
+        for (var i = 0; i < DestroyedComponents.Count; i++)
+            LifeCycle.Bury(DestroyedComponents[i]);
         DestroyedComponents.Clear();
-        for (var i = 0; i < Destroyed.Count; i++) LifeCycle.Bury(Destroyed[i]);
+        for (var i = 0; i < Destroyed.Count; i++)
+            LifeCycle.Bury(Destroyed[i]);
         Destroyed.Clear();
     }
 }

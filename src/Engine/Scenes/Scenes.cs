@@ -20,18 +20,22 @@ public static class Scenes
     }
 
     /// <summary>The first one in tree order.</summary>
-    public static T? Find<T>(bool activeOnly = false) where T : class
+    public static T? Find<T>(bool activeOnly = false)
+        where T : class
     {
         foreach (var root in Tree.Roots)
         {
-            if (Find<T>(root, activeOnly) is { } found) return found;
+            if (Find<T>(root, activeOnly) is { } found)
+                return found;
         }
         return null;
     }
 
-    public static void FindAll<T>(List<T> into, bool activeOnly = false) where T : class
+    public static void FindAll<T>(List<T> into, bool activeOnly = false)
+        where T : class
     {
-        foreach (var root in Tree.Roots) root.InChildren(into, activeOnly);
+        foreach (var root in Tree.Roots)
+            root.InChildren(into, activeOnly);
     }
 
     /// <summary>The first active object of that name.</summary>
@@ -44,24 +48,30 @@ public static class Scenes
     internal static void Start(AppOptions options)
     {
         options.BeforeFirstScene?.Invoke();
-        if (options.FirstScene is { } first) Stage.Open(first);
+        if (options.FirstScene is { } first)
+            Stage.Open(first);
         options.AfterFirstScene?.Invoke();
     }
 
     internal static void End()
     {
         var roots = Tree.Roots;
-        while (roots.Count > 0) roots[^1].Destroy();
+        while (roots.Count > 0)
+            roots[^1].Destroy();
         Tree.Bury();
     }
 
-    private static T? Find<T>(SceneObject at, bool activeOnly) where T : class
+    private static T? Find<T>(SceneObject at, bool activeOnly)
+        where T : class
     {
-        if (activeOnly && !at.Active) return null;
-        if (at.Get<T>() is { } own) return own;
+        if (activeOnly && !at.Active)
+            return null;
+        if (at.Get<T>() is { } own)
+            return own;
         foreach (var child in at.Children)
         {
-            if (Find<T>(child, activeOnly) is { } found) return found;
+            if (Find<T>(child, activeOnly) is { } found)
+                return found;
         }
         return null;
     }
@@ -70,9 +80,12 @@ public static class Scenes
     {
         foreach (var one in among)
         {
-            if (!one.Active) continue;
-            if (one.Name == name) return one;
-            if (Named(one.Children, name) is { } found) return found;
+            if (!one.Active)
+                continue;
+            if (one.Name == name)
+                return one;
+            if (Named(one.Children, name) is { } found)
+                return found;
         }
         return null;
     }

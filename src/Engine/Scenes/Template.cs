@@ -7,16 +7,21 @@ public sealed class Template : INamed<Template>
 {
     private readonly Func<SceneObject, IEnumerable<float>> fill;
 
-    public Template(string name, Action<SceneObject> fill) : this(name, made =>
-    {
-        fill(made);
-        return [];
-    })
-    { }
+    public Template(string name, Action<SceneObject> fill)
+        : this(
+            name,
+            made =>
+            {
+                fill(made);
+                return [];
+            }
+        ) { }
 
-    internal Template(string name, Blueprint blueprint) : this(name, made => blueprint.Plan.Fill(made)) => Blueprint = blueprint;
+    internal Template(string name, Blueprint blueprint)
+        : this(name, made => blueprint.Plan.Fill(made)) => Blueprint = blueprint;
 
-    private Template(string name, Func<SceneObject, IEnumerable<float>> fill) => (Name, this.fill) = (name[(name.LastIndexOf('/') + 1)..], fill);
+    private Template(string name, Func<SceneObject, IEnumerable<float>> fill) =>
+        (Name, this.fill) = (name[(name.LastIndexOf('/') + 1)..], fill);
 
     /// <summary>The last part of its path; its copies carry it.</summary>
     public string Name { get; }
@@ -28,24 +33,31 @@ public sealed class Template : INamed<Template>
     static Template? INamed<Template>.Find(string name) => Templates.Find(name);
 
     /// <summary>A component of one shared, inert copy: to read settings, never to write or start it.</summary>
-    public T? Sample<T>() where T : class => App.Current.Shared<Samples>().Of(this).InChildren<T>();
+    public T? Sample<T>()
+        where T : class => App.Current.Shared<Samples>().Of(this).InChildren<T>();
 
     /// <summary>A new copy, placed before it wakes. With a place but no parent it comes under the scene's first world.</summary>
     public SceneObject Create(SceneObject? parent = null, Vector2? at = null, bool active = true)
     {
         var made = Build();
-        if (!active) made.SetActive(false);
+        if (!active)
+            made.SetActive(false);
         made.Release(parent ?? (at == null ? null : Scenes.Find<IField>()?.Object));
-        if (at is { } place) made.Position = place;
-        if (parent is { IsDestroyed: true }) made.Destroy();
-        else LifeCycle.Refresh(made);
+        if (at is { } place)
+            made.Position = place;
+        if (parent is { IsDestroyed: true })
+            made.Destroy();
+        else
+            LifeCycle.Refresh(made);
         return made;
     }
 
-    public T Create<T>(SceneObject? parent = null, Vector2? at = null, bool active = true) where T : class
+    public T Create<T>(SceneObject? parent = null, Vector2? at = null, bool active = true)
+        where T : class
     {
         var made = Create(parent, at, active);
-        return made.InChildren<T>() ?? throw new InvalidOperationException($"The template {Name} has no {typeof(T).Name}.");
+        return made.InChildren<T>()
+            ?? throw new InvalidOperationException($"The template {Name} has no {typeof(T).Name}.");
     }
 
     /// <summary>A whole, wired copy that is still asleep and stands nowhere.</summary>
@@ -65,7 +77,8 @@ public sealed class Template : INamed<Template>
 
         public SceneObject Of(Template template)
         {
-            if (!made.TryGetValue(template, out var sample)) made.Add(template, sample = template.Build());
+            if (!made.TryGetValue(template, out var sample))
+                made.Add(template, sample = template.Build());
             return sample;
         }
     }
@@ -76,6 +89,11 @@ public static class Templates
 {
     public static Template? Find(string name) => App.Current.Shared<TemplateFiles>().Find(name);
 
-    public static T Create<T>(string name, SceneObject? parent = null, bool active = true) where T : class =>
-        (Find(name) ?? throw new InvalidOperationException($"There is no template \"{name}\".")).Create<T>(parent, null, active);
+    public static T Create<T>(string name, SceneObject? parent = null, bool active = true)
+        where T : class =>
+        (Find(name) ?? throw new InvalidOperationException($"There is no template \"{name}\".")).Create<T>(
+            parent,
+            null,
+            active
+        );
 }

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Turns everything down for a moment when too much sounds at once, and slowly up again: nothing ever clips.</summary>
 internal sealed class Limiter
 {
-    private const float Ceiling = 0.9f, Recovery = 1 / (0.25f * SoundBlock.Rate);
+    private const float Ceiling = 0.9f,
+        Recovery = 1 / (0.25f * SoundBlock.Rate);
 
     private float gain = 1;
 
@@ -13,7 +14,8 @@ internal sealed class Limiter
         {
             var peak = Math.Max(Math.Abs(stereo[i]), Math.Abs(stereo[i + 1]));
             gain += (1 - gain) * Recovery;
-            if (peak * gain > Ceiling) gain = Ceiling / peak;
+            if (peak * gain > Ceiling)
+                gain = Ceiling / peak;
             stereo[i] *= gain;
             stereo[i + 1] *= gain;
         }

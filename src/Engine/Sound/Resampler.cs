@@ -10,7 +10,8 @@ namespace Engine;
 /// </summary>
 internal static class Resampler
 {
-    public const int Taps = 16, Before = Taps / 2 - 1;
+    public const int Taps = 16,
+        Before = Taps / 2 - 1;
 
     private const int Phases = 128;
     private static readonly float[] Cutoffs = [0.92f, 0.76f, 0.62f, 0.5f, 0.38f, 0.25f];
@@ -20,10 +21,12 @@ internal static class Resampler
     public static void Run(ReadOnlySpan<float> samples, double at, double step, Span<float> into)
     {
         var bank = 0;
-        while (bank < Cutoffs.Length - 1 && step * Cutoffs[bank] > 1) bank++;
+        while (bank < Cutoffs.Length - 1 && step * Cutoffs[bank] > 1)
+            bank++;
         ref var weights = ref MemoryMarshal.GetArrayDataReference(Weights[bank]);
         ref var first = ref MemoryMarshal.GetReference(samples);
-        if ((int)(at + step * (into.Length - 1)) + Taps > samples.Length) throw new ArgumentException("Too few samples.");
+        if ((int)(at + step * (into.Length - 1)) + Taps > samples.Length)
+            throw new ArgumentException("Too few samples.");
         foreach (ref var sample in into)
         {
             var whole = (int)at;
@@ -32,7 +35,10 @@ internal static class Resampler
             ref var weight = ref Unsafe.Add(ref weights, row * Taps);
             ref var from = ref Unsafe.Add(ref first, whole);
             var between = Vector256.Create(phase - row);
-            sample = Vector256.Sum(Part(ref weight, ref from, between) + Part(ref Unsafe.Add(ref weight, 8), ref Unsafe.Add(ref from, 8), between));
+            sample = Vector256.Sum(
+                Part(ref weight, ref from, between)
+                    + Part(ref Unsafe.Add(ref weight, 8), ref Unsafe.Add(ref from, 8), between)
+            );
             at += step;
         }
     }
@@ -58,7 +64,8 @@ internal static class Resampler
                 row[i] = (x == 0 ? cutoff : MathF.Sin(MathF.PI * x * cutoff) / (MathF.PI * x)) * window * window;
                 sum += row[i];
             }
-            foreach (ref var weight in row) weight /= sum;
+            foreach (ref var weight in row)
+                weight /= sum;
         }
         return weights;
     }

@@ -8,7 +8,11 @@ namespace Engine;
 /// </summary>
 public static class SoundBlock
 {
-    public const int Rate = 48000, Samples = 240, Bytes = 128, Head = 9, Format = 1;
+    public const int Rate = 48000,
+        Samples = 240,
+        Bytes = 128,
+        Head = 9,
+        Format = 1;
 
     public static float Step(int code) => MathF.Pow(2, code / 8f - 18);
 
@@ -26,7 +30,8 @@ public static class SoundBlock
 
     public struct Decoder(ReadOnlySpan<byte> block)
     {
-        readonly float a = BinaryPrimitives.ReadInt16LittleEndian(block[4..]) / 16384f, b = BinaryPrimitives.ReadInt16LittleEndian(block[6..]) / 16384f;
+        readonly float a = BinaryPrimitives.ReadInt16LittleEndian(block[4..]) / 16384f,
+            b = BinaryPrimitives.ReadInt16LittleEndian(block[6..]) / 16384f;
 
         public float Step { get; } = SoundBlock.Step(block[8]);
         public float Before { get; private set; } = BinaryPrimitives.ReadInt16LittleEndian(block) / 32768f;
@@ -36,7 +41,7 @@ public static class SoundBlock
 
         public float Next(int code)
         {
-            (Before, Last) = (Last, a * Last + (b * Before + Step * code));         // in this order most of it need not wait for the last sample
+            (Before, Last) = (Last, a * Last + (b * Before + Step * code)); // in this order most of it need not wait for the last sample
             return Last;
         }
     }

@@ -46,15 +46,18 @@ public sealed class SoundClip : INamed<SoundClip>
     /// <summary>Music is kept only while it plays.</summary>
     internal void Played()
     {
-        if (Length > Long) Unload();
+        if (Length > Long)
+            Unload();
     }
 
     internal Take Next()
     {
         data ??= File.ReadAllBytes(file);
-        if (frames.Length > 1) last = (last + Chance.Int(1, frames.Length)) % frames.Length;
+        if (frames.Length > 1)
+            last = (last + Chance.Int(1, frames.Length)) % frames.Length;
         var start = 2 + 4 * frames.Length;
-        for (var i = 0; i < last; i++) start += Take.Size(frames[i], channels);
+        for (var i = 0; i < last; i++)
+            start += Take.Size(frames[i], channels);
         return new Take(data, start, frames[last], channels);
     }
 

@@ -11,7 +11,8 @@ public sealed class Source : Component
         get => clip;
         set
         {
-            if (clip == value) return;
+            if (clip == value)
+                return;
             clip = value;
             Sound.Mixer.Stop(this, onlyMain: true);
         }
@@ -40,13 +41,15 @@ public sealed class Source : Component
     public void Play()
     {
         Sound.Mixer.Stop(this, onlyMain: true);
-        if (IsLive && clip != null) Sound.Mixer.Play(this, clip, 1, isMain: true);
+        if (IsLive && clip != null)
+            Sound.Mixer.Play(this, clip, 1, isMain: true);
     }
 
     /// <summary>Plays a clip over whatever sounds already.</summary>
     public void PlayOnce(SoundClip clip, float volume = 1)
     {
-        if (IsLive && clip != null) Sound.Mixer.Play(this, clip, volume, isMain: false);
+        if (IsLive && clip != null)
+            Sound.Mixer.Play(this, clip, volume, isMain: false);
     }
 
     public void Stop() => Sound.Mixer.Stop(this, onlyMain: false);

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>One recording within a clip's data.</summary>
 internal readonly record struct Take(byte[] Data, int Start, int Frames, int Channels)
 {
-    public static int Size(int frames, int channels) => (frames + SoundBlock.Samples - 1) / SoundBlock.Samples * channels * SoundBlock.Bytes;
+    public static int Size(int frames, int channels) =>
+        (frames + SoundBlock.Samples - 1) / SoundBlock.Samples * channels * SoundBlock.Bytes;
 
     /// <summary>Any stretch of it. Outside lies silence or, in a loop, the other end.</summary>
     public void Read(int channel, int from, Span<float> into, bool loop)
@@ -11,7 +12,8 @@ internal readonly record struct Take(byte[] Data, int Start, int Frames, int Cha
         Span<float> block = stackalloc float[SoundBlock.Samples];
         while (!into.IsEmpty)
         {
-            if (loop) from = (from % Frames + Frames) % Frames;
+            if (loop)
+                from = (from % Frames + Frames) % Frames;
             int count;
             if (from < 0 || from >= Frames)
             {
@@ -22,7 +24,10 @@ internal readonly record struct Take(byte[] Data, int Start, int Frames, int Cha
             {
                 var (number, within) = Math.DivRem(from, SoundBlock.Samples);
                 count = Math.Min(Math.Min(SoundBlock.Samples - within, Frames - from), into.Length);
-                SoundBlock.Decode(Data.AsSpan(Start + (number * Channels + channel) * SoundBlock.Bytes, SoundBlock.Bytes), block);
+                SoundBlock.Decode(
+                    Data.AsSpan(Start + (number * Channels + channel) * SoundBlock.Bytes, SoundBlock.Bytes),
+                    block
+                );
                 block.Slice(within, count).CopyTo(into);
             }
             into = into[count..];

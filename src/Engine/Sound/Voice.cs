@@ -5,12 +5,14 @@ internal sealed class Voice
 {
     /// <summary>How many frames are mixed at a time; volumes glide over such a stretch.</summary>
     public const int Stretch = 1024;
-    private const float Lowest = 0.1f, Highest = 4;
+    private const float Lowest = 0.1f,
+        Highest = 4;
 
     private SoundClip clip = null!;
     private Take take;
     private double at;
-    private float volume, loudness;
+    private float volume,
+        loudness;
 
     public Source? Source { get; private set; }
 
@@ -35,21 +37,25 @@ internal sealed class Voice
     /// <summary>Time passes, but nobody listens.</summary>
     public void Skip(float seconds)
     {
-        if (IsEnding) Free();
-        else Advance(seconds * SoundBlock.Rate * Step);
+        if (IsEnding)
+            Free();
+        else
+            Advance(seconds * SoundBlock.Rate * Step);
     }
 
     public void Mix(Span<float> stereo, float groupVolume, Span<float> samples, Span<float> heard)
     {
         var frames = stereo.Length / 2;
         var aim = IsEnding || Source!.Mute ? 0 : Math.Max(0, Source.Volume) * volume * groupVolume;
-        if (loudness < 0) loudness = aim;
+        if (loudness < 0)
+            loudness = aim;
         if (aim > 0 || loudness > 0)
         {
             var glide = (aim - loudness) / frames;
             for (var side = 0; side < 2; side++)
             {
-                if (side < take.Channels) Render(side, samples, heard[..frames]);
+                if (side < take.Channels)
+                    Render(side, samples, heard[..frames]);
                 var now = loudness;
                 for (var i = 0; i < frames; i++)
                 {
@@ -59,8 +65,10 @@ internal sealed class Voice
             }
         }
         loudness = aim;
-        if (IsEnding) Free();
-        else Advance(frames * Step);
+        if (IsEnding)
+            Free();
+        else
+            Advance(frames * Step);
     }
 
     private double Step => Math.Clamp(Source!.Pitch, Lowest, Highest);
@@ -84,9 +92,12 @@ internal sealed class Voice
     private void Advance(double frames)
     {
         at += frames;
-        if (at < take.Frames) return;
-        if (Loops) at %= take.Frames;
-        else Free();
+        if (at < take.Frames)
+            return;
+        if (Loops)
+            at %= take.Frames;
+        else
+            Free();
     }
 
     private void Free()

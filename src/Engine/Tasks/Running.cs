@@ -28,7 +28,8 @@ internal sealed class Run(Component owner, Until life) : IOwned
 
     public void End()
     {
-        if (!IsOver) source.Cancel();
+        if (!IsOver)
+            source.Cancel();
     }
 
     private async Task Live(Func<CancellationToken, Task> work)
@@ -37,9 +38,7 @@ internal sealed class Run(Component owner, Until life) : IOwned
         {
             await work(source.Token);
         }
-        catch (OperationCanceledException)
-        {
-        }
+        catch (OperationCanceledException) { }
         catch (Exception failure)
         {
             Log.Failure(failure, owner);

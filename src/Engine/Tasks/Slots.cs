@@ -23,7 +23,8 @@ public static class Slots
     // The slot is in order before the old run cleans up inside this call.
     private static void End(CancellationTokenSource? old)
     {
-        if (old == null) return;
+        if (old == null)
+            return;
         old.Cancel();
         old.Dispose();
     }

@@ -23,9 +23,7 @@ public static class TaskExtensions
         {
             await task;
         }
-        catch (OperationCanceledException)
-        {
-        }
+        catch (OperationCanceledException) { }
         catch (Exception failure)
         {
             Log.Failure(failure);

@@ -12,14 +12,24 @@ public readonly struct Wait : ICriticalNotifyCompletion
     public bool IsCompleted => Pending.Token.IsCancellationRequested;
 
     public Wait GetAwaiter() => this;
+
     public void OnCompleted(Action continuation) => Pending.Start(continuation);
+
     public void UnsafeOnCompleted(Action continuation) => Pending.Start(continuation);
+
     public void GetResult() => Pending.Finish();
 
     public async Task AsTask() => await this;
 }
 
-internal enum Moment { Frame, Time, Test, Physics, End }
+internal enum Moment
+{
+    Frame,
+    Time,
+    Test,
+    Physics,
+    End,
+}
 
 /// <summary>One wait under way. It returns to its queue when it is over, so waiting leaves no garbage.</summary>
 internal sealed class PendingWait(WaitQueue queue)
@@ -49,8 +59,10 @@ internal sealed class PendingWait(WaitQueue queue)
 
     public bool IsDue()
     {
-        if (Moment == Moment.Time) return Time.At(Clock) >= Due;
-        if (Moment != Moment.Test) return true;
+        if (Moment == Moment.Time)
+            return Time.At(Clock) >= Due;
+        if (Moment != Moment.Test)
+            return true;
         var use = Use;
         try
         {
@@ -58,8 +70,10 @@ internal sealed class PendingWait(WaitQueue queue)
         }
         catch (Exception thrown)
         {
-            if (Use == use) failure = thrown;
-            else Log.Failure(thrown); // the test has ended its own task
+            if (Use == use)
+                failure = thrown;
+            else
+                Log.Failure(thrown); // the test has ended its own task
             return true;
         }
     }
@@ -84,6 +98,7 @@ internal sealed class PendingWait(WaitQueue queue)
         cancelling = default;
         queue.Return(this);
         token.ThrowIfCancellationRequested();
-        if (thrown != null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(thrown);
+        if (thrown != null)
+            System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(thrown);
     }
 }

@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>All tasks that wait, in order of waiting.</summary>
 internal sealed class WaitQueue
 {
-    private readonly List<(PendingWait Wait, int Use)> frame = [], physics = [], end = [];
+    private readonly List<(PendingWait Wait, int Use)> frame = [],
+        physics = [],
+        end = [];
     private readonly Stack<PendingWait> spare = new();
 
     public WaitQueue()
@@ -16,7 +18,8 @@ internal sealed class WaitQueue
 
     public Wait Begin(Moment moment, CancellationToken ct)
     {
-        if (!spare.TryPop(out var wait)) wait = new PendingWait(this);
+        if (!spare.TryPop(out var wait))
+            wait = new PendingWait(this);
         wait.Moment = moment;
         wait.Token = ct;
         return new Wait(wait);
@@ -25,7 +28,12 @@ internal sealed class WaitQueue
     public void Add(PendingWait wait)
     {
         wait.Since = Time.Frame;
-        var list = wait.Moment switch { Moment.Physics => physics, Moment.End => end, _ => frame };
+        var list = wait.Moment switch
+        {
+            Moment.Physics => physics,
+            Moment.End => end,
+            _ => frame,
+        };
         list.Add((wait, wait.Use));
     }
 
@@ -37,10 +45,13 @@ internal sealed class WaitQueue
         for (var i = 0; i < count; i++)
         {
             var (wait, use) = list[i];
-            if (wait.Use != use) continue;
+            if (wait.Use != use)
+                continue;
             var tooEarly = list == frame && wait.Since == now;
-            if (tooEarly || !wait.IsDue()) list[kept++] = list[i];
-            else if (wait.Use == use) wait.Resume();
+            if (tooEarly || !wait.IsDue())
+                list[kept++] = list[i];
+            else if (wait.Use == use)
+                wait.Resume();
         }
         list.RemoveRange(kept, count - kept);
     }

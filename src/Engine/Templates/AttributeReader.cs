@@ -13,21 +13,33 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
         var found = new List<Written>();
         if (element.Attribute("style") is { } style && Fill(style, scope) is { Text: not "" } name)
         {
-            if (blueprints.Styles.Find(name.Text) is { } set) found.AddRange(set.Select(a => new Written(a.Name.LocalName, a.Value, new(TemplateFile.Styles, ((IXmlLineInfo)a).LineNumber))));
-            else faults.Add(new(name.At, $"there is no style \"{name.Text}\""));
+            if (blueprints.Styles.Find(name.Text) is { } set)
+                found.AddRange(
+                    set.Select(a => new Written(
+                        a.Name.LocalName,
+                        a.Value,
+                        new(TemplateFile.Styles, ((IXmlLineInfo)a).LineNumber)
+                    ))
+                );
+            else
+                faults.Add(new(name.At, $"there is no style \"{name.Text}\""));
         }
         foreach (var attribute in element.Attributes())
         {
-            if (attribute.Name.LocalName is "style" or "count" or "use") continue;
-            if (element == file.Root && blueprints.IsParameter(file, attribute.Name.LocalName)) continue;
+            if (attribute.Name.LocalName is "style" or "count" or "use")
+                continue;
+            if (element == file.Root && blueprints.IsParameter(file, attribute.Name.LocalName))
+                continue;
             var written = Fill(attribute, scope);
             found.RemoveAll(w => w.Name == written.Name);
-            if (written.Text != "" || attribute.Value == "") found.Add(written);
+            if (written.Text != "" || attribute.Value == "")
+                found.Add(written);
         }
         return found;
     }
 
-    public string? Name(XElement element, Scope scope) => element.Attribute("name") is { } name ? Fill(name, scope).Text : null;
+    public string? Name(XElement element, Scope scope) =>
+        element.Attribute("name") is { } name ? Fill(name, scope).Text : null;
 
     /// <summary>Puts parameters, and the number of a counted element, in the places of "{title}" and "{i}".</summary>
     public Written Fill(XAttribute attribute, Scope scope)
@@ -37,7 +49,8 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
         for (var open = text.IndexOf('{'); open >= 0; open = text.IndexOf('{', open))
         {
             var close = text.IndexOf('}', open);
-            if (close < 0) break;
+            if (close < 0)
+                break;
             var name = text[(open + 1)..close];
             if (name.Length == 0 || !char.IsLetter(name[0]))
             {
@@ -45,36 +58,66 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
                 continue;
             }
             Written? given = scope.Use.Given.TryGetValue(name, out var handed) ? handed : null;
-            if (given is { } whole && text.Length == name.Length + 2) return whole with { Name = attribute.Name.LocalName, HandedTo = whole.HandedTo ?? scope.Use };
-            var value = given?.Text ?? (name == "i" && scope.Count is { } count ? count.ToString() : (string?)file.Root.Attribute(name));
-            if (value == null) faults.Add(new(at, $"there is no parameter \"{name}\""));
+            if (given is { } whole && text.Length == name.Length + 2)
+                return whole with { Name = attribute.Name.LocalName, HandedTo = whole.HandedTo ?? scope.Use };
+            var value =
+                given?.Text
+                ?? (name == "i" && scope.Count is { } count ? count.ToString() : (string?)file.Root.Attribute(name));
+            if (value == null)
+                faults.Add(new(at, $"there is no parameter \"{name}\""));
             text = text[..open] + value + text[(close + 1)..];
             open += value?.Length ?? 0;
-            if (open >= text.Length) break;
+            if (open >= text.Length)
+                break;
         }
         return new(attribute.Name.LocalName, text, at);
     }
 
     public void Apply(List<Written> written, Node node, Scope scope)
     {
-        foreach (var script in written.Where(w => w.Name == "script").SelectMany(w => w.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => (Name: name, w.At))))
+        foreach (
+            var script in written
+                .Where(w => w.Name == "script")
+                .SelectMany(w =>
+                    w.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => (Name: name, w.At))
+                )
+        )
         {
             var found = blueprints.Types.Scripts(script.Name);
-            if (found.Count > 0) node.Parts.Add(new Part(node, found[0], script.At, scope.Use));
-            if (found.Count != 1) faults.Add(new(script.At, found.Count == 0 ? $"there is no script \"{script.Name}\"" : $"several scripts are called \"{script.Name}\": {string.Join(", ", found)}"));
+            if (found.Count > 0)
+                node.Parts.Add(new Part(node, found[0], script.At, scope.Use));
+            if (found.Count != 1)
+                faults.Add(
+                    new(
+                        script.At,
+                        found.Count == 0
+                            ? $"there is no script \"{script.Name}\""
+                            : $"several scripts are called \"{script.Name}\": {string.Join(", ", found)}"
+                    )
+                );
         }
         foreach (var one in written)
         {
-            if (one.Name == "name") node.Name = one.Text;
-            else if (one.Name != "script") Apply(one, node);
+            if (one.Name == "name")
+                node.Name = one.Text;
+            else if (one.Name != "script")
+                Apply(one, node);
         }
     }
 
     private void Apply(Written written, Node node)
     {
-        if (ObjectMembers.Find(written.Name) is { } own) Set(node, null, own, written);
-        else if (Find(written.Name, node) is var (part, member)) Set(node, part, member, written);
-        else faults.Add(new(written.At, $"\"{node.Name}\" {(written.At.File == node.At.File ? "" : $"of {node.At.File}, line {node.At.Line}, ")}knows no attribute \"{written.Name}\""));
+        if (ObjectMembers.Find(written.Name) is { } own)
+            Set(node, null, own, written);
+        else if (Find(written.Name, node) is var (part, member))
+            Set(node, part, member, written);
+        else
+            faults.Add(
+                new(
+                    written.At,
+                    $"\"{node.Name}\" {(written.At.File == node.At.File ? "" : $"of {node.At.File}, line {node.At.Line}, ")}knows no attribute \"{written.Name}\""
+                )
+            );
     }
 
     /// <summary>First what claims the name, the box included, then the element's component and its scripts.</summary>
@@ -85,9 +128,17 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             var part = node.Parts.Find(p => p.Type.Name == attribute[..dot]);
             return part != null && MemberOf(part, attribute[(dot + 1)..]) is { } named ? (part, named) : null;
         }
-        var known = node.Parts.Select(p => (Part: p, Member: MemberOf(p, attribute)!)).Where(k => k.Member != null).ToList();
-        if (known.Find(k => k.Member.IsClaimed) is { Part: not null } claimed) return claimed;
-        if (blueprints.Types.Box is { } box && blueprints.Types.Members(box).Find(attribute) is { IsClaimed: true } place) return (node.Box(box), place);
+        var known = node
+            .Parts.Select(p => (Part: p, Member: MemberOf(p, attribute)!))
+            .Where(k => k.Member != null)
+            .ToList();
+        if (known.Find(k => k.Member.IsClaimed) is { Part: not null } claimed)
+            return claimed;
+        if (
+            blueprints.Types.Box is { } box
+            && blueprints.Types.Members(box).Find(attribute) is { IsClaimed: true } place
+        )
+            return (node.Box(box), place);
         return known.Count > 0 ? known[0] : null;
     }
 

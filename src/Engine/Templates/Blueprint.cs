@@ -7,21 +7,27 @@ internal sealed class Blueprint
 {
     private readonly Lazy<Plan> plan;
 
-    public Blueprint(Blueprints blueprints, TemplateFile file) : this(blueprints, reader => reader.Read(file)) { }
+    public Blueprint(Blueprints blueprints, TemplateFile file)
+        : this(blueprints, reader => reader.Read(file)) { }
 
     /// <summary>A template within a template, written in an object of that.</summary>
-    public Blueprint(Blueprints blueprints, XElement prototype, Scope scope, Node outer) : this(blueprints, reader =>
-    {
-        var root = reader.Read(prototype, scope);
-        root.Outer = outer;
-        return root;
-    }) => Prototype = prototype;
+    public Blueprint(Blueprints blueprints, XElement prototype, Scope scope, Node outer)
+        : this(
+            blueprints,
+            reader =>
+            {
+                var root = reader.Read(prototype, scope);
+                root.Outer = outer;
+                return root;
+            }
+        ) => Prototype = prototype;
 
-    private Blueprint(Blueprints blueprints, Func<TreeReader, Node> read) => plan = new(() =>
-    {
-        var faults = new List<Fault>();
-        return new Plan(read(new TreeReader(blueprints, faults)), blueprints.Types, faults);
-    });
+    private Blueprint(Blueprints blueprints, Func<TreeReader, Node> read) =>
+        plan = new(() =>
+        {
+            var faults = new List<Fault>();
+            return new Plan(read(new TreeReader(blueprints, faults)), blueprints.Types, faults);
+        });
 
     public Plan Plan => plan.Value;
 

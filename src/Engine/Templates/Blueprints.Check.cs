@@ -5,17 +5,22 @@ namespace Engine;
 /// <content>What the build asks, so that the running game need not.</content>
 public sealed partial class Blueprints
 {
-    private readonly Lazy<(HashSet<string> Elements, HashSet<string> Mentions)> used = new(() => Used(files.Where(f => f.Key != TemplateFile.Styles).Select(f => f.Value()).OfType<XElement>()));
+    private readonly Lazy<(HashSet<string> Elements, HashSet<string> Mentions)> used = new(() =>
+        Used(files.Where(f => f.Key != TemplateFile.Styles).Select(f => f.Value()).OfType<XElement>())
+    );
 
     /// <summary>Everything that is wrong in a template and in what it uses.</summary>
     /// <param name="name">Its path.</param>
     /// <param name="exists">Whether there is such a "sprite", "term" … of that name.</param>
     public IEnumerable<Fault> Check(string name, Func<string, string, bool> exists)
     {
-        if (name == TemplateFile.Styles) return Styles.Faults;
-        if (File(name) is not { } file) return [];
+        if (name == TemplateFile.Styles)
+            return Styles.Faults;
+        if (File(name) is not { } file)
+            return [];
         var faults = new List<Fault>();
-        if (Types.Element(file.ShortName) != null) faults.Add(new(file.At(file.Root), $"an element of the engine is already called {file.ShortName}"));
+        if (Types.Element(file.ShortName) != null)
+            faults.Add(new(file.At(file.Root), $"an element of the engine is already called {file.ShortName}"));
         var uses = file.Root.DescendantsAndSelf().Attributes().Select(a => a.Value).ToList();
         foreach (var attribute in file.Root.Attributes())
         {
@@ -26,20 +31,34 @@ public sealed partial class Blueprints
 
         // What a template misses may stand in the larger tree of those that use it; there it is checked again.
         var isElement = used.Value.Elements.Contains(file.Name) || used.Value.Elements.Contains(file.ShortName);
-        var isMentioned = isElement || used.Value.Mentions.Contains(file.Name) || used.Value.Mentions.Contains(file.ShortName);
-        return faults.Where(f => f.Missing == Missing.Nothing || (f.Missing == Missing.Part ? !isElement : !isMentioned));
+        var isMentioned =
+            isElement || used.Value.Mentions.Contains(file.Name) || used.Value.Mentions.Contains(file.ShortName);
+        return faults.Where(f =>
+            f.Missing == Missing.Nothing || (f.Missing == Missing.Part ? !isElement : !isMentioned)
+        );
     }
 
     /// <summary>Templates within templates may use each other in a circle, so each is followed once.</summary>
-    private static void Check(Blueprint blueprint, Func<string, string, bool> exists, List<Fault> faults, List<Blueprint> within)
+    private static void Check(
+        Blueprint blueprint,
+        Func<string, string, bool> exists,
+        List<Fault> faults,
+        List<Blueprint> within
+    )
     {
-        if (within.Exists(w => w.Prototype != null && w.Prototype == blueprint.Prototype)) return;
+        if (within.Exists(w => w.Prototype != null && w.Prototype == blueprint.Prototype))
+            return;
         faults.AddRange(blueprint.Plan.Faults);
         foreach (var node in blueprint.Plan.Nodes)
         {
             foreach (var (_, _, value, at) in node.Settings)
-                faults.AddRange(value.Names.Where(n => !exists(n.Kind, n.Name)).Select(n => new Fault(at, $"there is no {n.Kind} \"{n.Name}\"")));
-            foreach (var prototype in node.Prototypes) Check(prototype.Template.Blueprint!, exists, faults, [.. within, blueprint]);
+                faults.AddRange(
+                    value
+                        .Names.Where(n => !exists(n.Kind, n.Name))
+                        .Select(n => new Fault(at, $"there is no {n.Kind} \"{n.Name}\""))
+                );
+            foreach (var prototype in node.Prototypes)
+                Check(prototype.Template.Blueprint!, exists, faults, [.. within, blueprint]);
         }
     }
 

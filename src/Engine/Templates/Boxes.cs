@@ -10,8 +10,15 @@ internal static class Boxes
     {
         foreach (var region in Regions(root))
         {
-            if (!region.Exists(n => (n.Find(box) != null && n.Find(typeof(Label)) == null) || n.Parent?.Find(typeof(ISpace)) is { } space && !space.Type.IsAssignableTo(typeof(IField)))) continue;
-            foreach (var node in region) node.Box(box);
+            if (
+                !region.Exists(n =>
+                    (n.Find(box) != null && n.Find(typeof(Label)) == null)
+                    || n.Parent?.Find(typeof(ISpace)) is { } space && !space.Type.IsAssignableTo(typeof(IField))
+                )
+            )
+                continue;
+            foreach (var node in region)
+                node.Box(box);
         }
     }
 
@@ -23,7 +30,8 @@ internal static class Boxes
         {
             var region = new List<Node>();
             Collect(start, region, starts);
-            if (region.Count > 0) yield return region;
+            if (region.Count > 0)
+                yield return region;
         }
     }
 
@@ -31,10 +39,12 @@ internal static class Boxes
     {
         if (node.Find(typeof(ISpace)) != null)
         {
-            foreach (var child in node.Children) starts.Enqueue(child);
+            foreach (var child in node.Children)
+                starts.Enqueue(child);
             return;
         }
         region.Add(node);
-        foreach (var child in node.Children) Collect(child, region, starts);
+        foreach (var child in node.Children)
+            Collect(child, region, starts);
     }
 }

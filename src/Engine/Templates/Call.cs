@@ -12,22 +12,36 @@ internal sealed class Call
     {
         var open = text.IndexOf('(');
         method = (open < 0 ? text : text[..open]).Trim();
-        if (open < 0) return;
-        if (!text.EndsWith(')')) throw new FormatException();
+        if (open < 0)
+            return;
+        if (!text.EndsWith(')'))
+            throw new FormatException();
         var inner = text[(open + 1)..^1];
-        if (inner.Trim() != "") arguments = [.. inner.Split(',').Select(a => a.Trim().Trim('\''))];
+        if (inner.Trim() != "")
+            arguments = [.. inner.Split(',').Select(a => a.Trim().Trim('\''))];
     }
 
     /// <summary>The method of that name which takes these arguments; those that every component has do not count.</summary>
-    public MethodInfo? On(Type type) => Array.Find(type.GetMethods(BindingFlags.Public | BindingFlags.Instance), m =>
-        m.Name == method && m.GetBaseDefinition().DeclaringType!.IsSubclassOf(typeof(Component)) && Takes(m.GetParameters()));
+    public MethodInfo? On(Type type) =>
+        Array.Find(
+            type.GetMethods(BindingFlags.Public | BindingFlags.Instance),
+            m =>
+                m.Name == method
+                && m.GetBaseDefinition().DeclaringType!.IsSubclassOf(typeof(Component))
+                && Takes(m.GetParameters())
+        );
 
     public void Run(Component on, MethodInfo found, SceneObject caller)
     {
         var parameters = found.GetParameters();
         var values = new object?[parameters.Length];
-        for (var i = 0; i < values.Length; i++) values[i] = i < arguments.Length ? Argument(parameters[i].ParameterType, arguments[i], caller) : parameters[i].DefaultValue;
-        if (found.Invoke(on, BindingFlags.DoNotWrapExceptions, null, values, null) is Task work) work.Forget();
+        for (var i = 0; i < values.Length; i++)
+            values[i] =
+                i < arguments.Length
+                    ? Argument(parameters[i].ParameterType, arguments[i], caller)
+                    : parameters[i].DefaultValue;
+        if (found.Invoke(on, BindingFlags.DoNotWrapExceptions, null, values, null) is Task work)
+            work.Forget();
     }
 
     /// <summary>For copies whose tree has no such method: whoever has it above them when it is called.</summary>
@@ -37,7 +51,8 @@ internal sealed class Call
         {
             foreach (var component in at.Components)
             {
-                if (On(component.GetType()) is not { } found) continue;
+                if (On(component.GetType()) is not { } found)
+                    continue;
                 Run(component, found, caller);
                 return;
             }
@@ -49,11 +64,17 @@ internal sealed class Call
 
     private bool Takes(ParameterInfo[] parameters)
     {
-        if (arguments.Length > parameters.Length || !parameters.Skip(arguments.Length).All(p => p.IsOptional)) return false;
+        if (arguments.Length > parameters.Length || !parameters.Skip(arguments.Length).All(p => p.IsOptional))
+            return false;
         for (var i = 0; i < arguments.Length; i++)
         {
             var type = parameters[i].ParameterType;
-            if (arguments[i] == "this" ? type != typeof(SceneObject) && !type.IsAssignableTo(typeof(Component)) : !Reads(type, arguments[i])) return false;
+            if (
+                arguments[i] == "this"
+                    ? type != typeof(SceneObject) && !type.IsAssignableTo(typeof(Component))
+                    : !Reads(type, arguments[i])
+            )
+                return false;
         }
         return true;
     }
@@ -73,7 +94,10 @@ internal sealed class Call
 
     private static object? Argument(Type type, string text, SceneObject caller)
     {
-        if (text != "this") return Value.Read(type, text).Get();
-        return type == typeof(SceneObject) ? caller : caller.Components.FirstOrDefault(c => c.GetType().IsAssignableTo(type));
+        if (text != "this")
+            return Value.Read(type, text).Get();
+        return type == typeof(SceneObject)
+            ? caller
+            : caller.Components.FirstOrDefault(c => c.GetType().IsAssignableTo(type));
     }
 }

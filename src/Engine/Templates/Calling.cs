@@ -19,9 +19,13 @@ internal static class Calling
                 {
                     var call = new Call(written.Text);
                     var place = written.HandedTo?.Root ?? part.Node;
-                    var (target, method) = place.Top == root ? First(call, Upward(place, written.HandedTo).Where(p => p != part)) : default;
+                    var (target, method) =
+                        place.Top == root
+                            ? First(call, Upward(place, written.HandedTo).Where(p => p != part))
+                            : default;
                     found.Add(new(part, member, call, target, method));
-                    if (method == null && First(call, Outside(root)).Method == null) faults.Add(new(written.At, $"nothing upward has a method {call}", Missing.Method));
+                    if (method == null && First(call, Outside(root)).Method == null)
+                        faults.Add(new(written.At, $"nothing upward has a method {call}", Missing.Method));
                 }
                 catch (FormatException)
                 {
@@ -37,14 +41,17 @@ internal static class Calling
 
     /// <summary>What was handed into a file is looked up from where that is used: past everything written inside it.</summary>
     private static IEnumerable<Part> Upward(Node from, FileUse? handedTo) =>
-        from.Parts.Where(p => handedTo == null || p.WrittenIn?.IsWithin(handedTo) == false).Concat(from.Parent?.Upward().SelectMany(n => n.Parts) ?? []);
+        from
+            .Parts.Where(p => handedTo == null || p.WrittenIn?.IsWithin(handedTo) == false)
+            .Concat(from.Parent?.Upward().SelectMany(n => n.Parts) ?? []);
 
     /// <summary>What stands around a template within a template will stand around its copies.</summary>
     private static IEnumerable<Part> Outside(Node root)
     {
         for (var at = root.Outer; at != null; at = at.Top.Outer)
         {
-            foreach (var part in at.Upward().SelectMany(n => n.Parts)) yield return part;
+            foreach (var part in at.Upward().SelectMany(n => n.Parts))
+                yield return part;
         }
     }
 }

@@ -7,7 +7,9 @@ namespace Engine;
 internal sealed class ComponentTypes
 {
     private readonly ConcurrentDictionary<Type, Members> members = new();
-    private readonly Dictionary<string, Type> elements = Of(typeof(Component).Assembly).Where(t => t.IsPublic).ToDictionary(t => t.Name);
+    private readonly Dictionary<string, Type> elements = Of(typeof(Component).Assembly)
+        .Where(t => t.IsPublic)
+        .ToDictionary(t => t.Name);
     private ILookup<string, Type>? scripts;
     private int assemblies;
 
@@ -25,10 +27,19 @@ internal sealed class ComponentTypes
     {
         // Assemblies are loaded when they are first used, so there may be more of them by now.
         var loaded = AppDomain.CurrentDomain.GetAssemblies().Length;
-        if (scripts == null || loaded != assemblies) (scripts, assemblies) = (EngineUsers.Assemblies.SelectMany(Of).ToLookup(t => t.Name), loaded);
-        return [.. scripts[name[(name.LastIndexOf('.') + 1)..]].Where(t => ("." + t.FullName!.Replace('+', '.')).EndsWith("." + name, StringComparison.Ordinal))];
+        if (scripts == null || loaded != assemblies)
+            (scripts, assemblies) = (EngineUsers.Assemblies.SelectMany(Of).ToLookup(t => t.Name), loaded);
+        return
+        [
+            .. scripts[name[(name.LastIndexOf('.') + 1)..]]
+                .Where(t => ("." + t.FullName!.Replace('+', '.')).EndsWith("." + name, StringComparison.Ordinal)),
+        ];
     }
 
     private static IEnumerable<Type> Of(Assembly assembly) =>
-        assembly.GetTypes().Where(t => t is { IsAbstract: false, IsGenericTypeDefinition: false } && t.IsAssignableTo(typeof(Component)));
+        assembly
+            .GetTypes()
+            .Where(t =>
+                t is { IsAbstract: false, IsGenericTypeDefinition: false } && t.IsAssignableTo(typeof(Component))
+            );
 }

@@ -10,6 +10,10 @@ internal static class EngineUsers
     private static bool UsesEngine(Assembly assembly)
     {
         var engine = typeof(EngineUsers).Assembly;
-        return assembly == engine || (!assembly.IsDynamic && Array.Exists(assembly.GetReferencedAssemblies(), r => r.Name == engine.GetName().Name));
+        return assembly == engine
+            || (
+                !assembly.IsDynamic
+                && Array.Exists(assembly.GetReferencedAssemblies(), r => r.Name == engine.GetName().Name)
+            );
     }
 }

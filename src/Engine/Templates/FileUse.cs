@@ -20,7 +20,8 @@ internal sealed class FileUse(TemplateFile file, FileUse? user)
     {
         for (var at = this; at != null; at = at.User)
         {
-            if (at == other) return true;
+            if (at == other)
+                return true;
         }
         return false;
     }

@@ -15,15 +15,19 @@ internal sealed class Member
         IsPart = TakesPart(Item);
     }
 
-    public Member(MemberInfo info, Type type, Action<object, object?> set, Func<object, object?>? get, bool optional) : this(Key(info.Name), type, set)
+    public Member(MemberInfo info, Type type, Action<object, object?> set, Func<object, object?>? get, bool optional)
+        : this(Key(info.Name), type, set)
     {
         this.get = get;
         var wired = info.GetCustomAttribute<WiredAttribute>();
         IsWired = wired != null;
         IsOptional = optional;
-        if (wired?.Path is not { } path) return;
-        if (IsPart) Path = path;
-        else (Name, IsClaimed) = (path, true);
+        if (wired?.Path is not { } path)
+            return;
+        if (IsPart)
+            Path = path;
+        else
+            (Name, IsClaimed) = (path, true);
     }
 
     /// <summary>As attributes and objects are called: leading underscores and the first letter's case do not count.</summary>
@@ -37,7 +41,10 @@ internal sealed class Member
     public bool IsPart { get; }
 
     /// <summary>Wants parts in a collection that is no array: templates do not fill those.</summary>
-    public bool IsPartList => Type.IsGenericType && Type.IsAssignableTo(typeof(System.Collections.IEnumerable)) && TakesPart(Type.GenericTypeArguments[0]);
+    public bool IsPartList =>
+        Type.IsGenericType
+        && Type.IsAssignableTo(typeof(System.Collections.IEnumerable))
+        && TakesPart(Type.GenericTypeArguments[0]);
     public bool IsWired { get; }
     public bool IsOptional { get; }
     public string? Path { get; }
@@ -49,6 +56,7 @@ internal sealed class Member
     public string? Names { get; init; }
 
     public void Set(object on, object? value) => set(on, value);
+
     public object? Get(object of) => get?.Invoke(of);
 
     public static string Key(string name)
@@ -57,5 +65,9 @@ internal sealed class Member
         return name.Length == 0 || char.IsLower(name[0]) ? name : char.ToLowerInvariant(name[0]) + name[1..];
     }
 
-    private static bool TakesPart(Type type) => type == typeof(SceneObject) || type == typeof(Template) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
+    private static bool TakesPart(Type type) =>
+        type == typeof(SceneObject)
+        || type == typeof(Template)
+        || type.IsAssignableTo(typeof(Component))
+        || type.IsInterface;
 }

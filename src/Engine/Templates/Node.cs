@@ -24,7 +24,8 @@ internal sealed class Node(Node? parent, string name, Spot at)
     /// <summary>Its box, which comes before all other components.</summary>
     public Part Box(Type type)
     {
-        if (Find(type) is { } known) return known;
+        if (Find(type) is { } known)
+            return known;
         var box = new Part(this, type, At, null);
         Parts.Insert(0, box);
         return box;
@@ -37,7 +38,8 @@ internal sealed class Node(Node? parent, string name, Spot at)
         while (queue.TryDequeue(out var next))
         {
             yield return next;
-            foreach (var child in next.Children) queue.Enqueue(child);
+            foreach (var child in next.Children)
+                queue.Enqueue(child);
         }
     }
 
@@ -47,13 +49,15 @@ internal sealed class Node(Node? parent, string name, Spot at)
         yield return this;
         foreach (var child in Children)
         {
-            foreach (var node in child.InOrder()) yield return node;
+            foreach (var node in child.InOrder())
+                yield return node;
         }
     }
 
     public IEnumerable<Node> Upward()
     {
-        for (var node = this; node != null; node = node.Parent) yield return node;
+        for (var node = this; node != null; node = node.Parent)
+            yield return node;
     }
 }
 

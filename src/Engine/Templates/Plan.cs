@@ -13,13 +13,16 @@ internal sealed class Plan
 
     public Plan(Node root, ComponentTypes types, List<Fault> faults)
     {
-        if (types.Box is { } box) Boxes.Complete(root, box);
+        if (types.Box is { } box)
+            Boxes.Complete(root, box);
         wires = new Wiring(types, root, faults).Run();
         calls = Calling.Run(root, faults);
         nodes = [.. root.InOrder()];
         parts = [.. nodes.SelectMany(n => n.Parts)];
-        for (var i = 0; i < nodes.Length; i++) nodes[i].Index = i;
-        for (var i = 0; i < parts.Length; i++) parts[i].Index = i;
+        for (var i = 0; i < nodes.Length; i++)
+            nodes[i].Index = i;
+        for (var i = 0; i < parts.Length; i++)
+            parts[i].Index = i;
         Faults = faults;
     }
 
@@ -34,36 +37,52 @@ internal sealed class Plan
         var components = new Component[parts.Length];
         foreach (var node in nodes)
         {
-            var made = objects[node.Index] = node.Parent == null ? root : new SceneObject(node.Name, objects[node.Parent.Index]);
-            foreach (var part in node.Parts) components[part.Index] = made.Add((Component)Activator.CreateInstance(part.Type, nonPublic: true)!);
-            if ((node.Index + 1) % FrameLoad == 0) yield return (node.Index + 1f) / nodes.Length;
+            var made = objects[node.Index] =
+                node.Parent == null ? root : new SceneObject(node.Name, objects[node.Parent.Index]);
+            foreach (var part in node.Parts)
+                components[part.Index] = made.Add((Component)Activator.CreateInstance(part.Type, nonPublic: true)!);
+            if ((node.Index + 1) % FrameLoad == 0)
+                yield return (node.Index + 1f) / nodes.Length;
         }
         foreach (var node in nodes)
         {
-            foreach (var (part, member, value, _) in node.Settings) Set(member, part == null ? objects[node.Index] : components[part.Index], value.Get());
+            foreach (var (part, member, value, _) in node.Settings)
+                Set(member, part == null ? objects[node.Index] : components[part.Index], value.Get());
         }
-        foreach (var (of, member, targets) in wires) Set(member, components[of.Index], Wired(member, targets, objects, components));
+        foreach (var (of, member, targets) in wires)
+            Set(member, components[of.Index], Wired(member, targets, objects, components));
         foreach (var (of, member, call, target, method) in calls)
         {
             var caller = objects[of.Node.Index];
-            Action run = target == null ? () => call.RunAbove(root, caller) : () => call.Run(components[target.Index], method!, caller);
+            Action run =
+                target == null
+                    ? () => call.RunAbove(root, caller)
+                    : () => call.Run(components[target.Index], method!, caller);
             Set(member, components[of.Index], run);
         }
     }
 
-    private static object? Wired(Member member, IReadOnlyList<object> targets, SceneObject[] objects, Component[] components)
+    private static object? Wired(
+        Member member,
+        IReadOnlyList<object> targets,
+        SceneObject[] objects,
+        Component[] components
+    )
     {
-        if (!member.Type.IsArray) return Made(targets[0]);
+        if (!member.Type.IsArray)
+            return Made(targets[0]);
         var array = Array.CreateInstance(member.Item, targets.Count);
-        for (var i = 0; i < targets.Count; i++) array.SetValue(Made(targets[i]), i);
+        for (var i = 0; i < targets.Count; i++)
+            array.SetValue(Made(targets[i]), i);
         return array;
 
-        object Made(object target) => target switch
-        {
-            Node node => objects[node.Index],
-            Part part => components[part.Index],
-            _ => target,
-        };
+        object Made(object target) =>
+            target switch
+            {
+                Node node => objects[node.Index],
+                Part part => components[part.Index],
+                _ => target,
+            };
     }
 
     // One value that its owner refuses does not spoil the rest.

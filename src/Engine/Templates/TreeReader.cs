@@ -31,11 +31,14 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
         var at = scope.Use.File.At(element);
         var written = attributes.Of(element, scope);
         var type = blueprints.Types.Element(name);
-        if (type == null && blueprints.File(name) is { } file) return Use(file, element, written, scope, parent);
-        if (type == null && name is not ("Template" or "Slot")) faults.Add(new(at, blueprints.Unknown(name)));
+        if (type == null && blueprints.File(name) is { } file)
+            return Use(file, element, written, scope, parent);
+        if (type == null && name is not ("Template" or "Slot"))
+            faults.Add(new(at, blueprints.Unknown(name)));
 
         var node = Add(new Node(parent, name, at));
-        if (type != null) node.Parts.Add(new Part(node, type, at, scope.Use));
+        if (type != null)
+            node.Parts.Add(new Part(node, type, at, scope.Use));
         attributes.Apply(written, node, scope);
         ReadChildren(element, scope, node);
         return node;
@@ -46,16 +49,19 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
     {
         for (var at = scope.Use; at != null && at != around; at = at.User)
         {
-            if (at.File != file) continue;
+            if (at.File != file)
+                continue;
             faults.Add(new(scope.Use.File.At(element), $"the template {file.Name} would contain itself"));
             return Add(new Node(parent, file.ShortName, scope.Use.File.At(element)));
         }
         var use = new FileUse(file, scope.Use) { Content = element, ContentScope = scope };
-        foreach (var one in written.Where(w => file.Root.Attribute(w.Name) != null)) use.Given[one.Name] = one;
+        foreach (var one in written.Where(w => file.Root.Attribute(w.Name) != null))
+            use.Given[one.Name] = one;
         var node = use.Root = Read(file.Root.Name.LocalName, file.Root, new Scope(use), parent);
         node.Name = file.ShortName;
         attributes.Apply(written.FindAll(w => !blueprints.IsParameter(file, w.Name)), node, scope);
-        if (!use.HasSlot) ReadChildren(element, scope, node);
+        if (!use.HasSlot)
+            ReadChildren(element, scope, node);
         return node;
     }
 
@@ -63,10 +69,14 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
     {
         foreach (var child in parent.Elements())
         {
-            if (child.Name == "Slot") FillSlot(child, scope, node);
-            else if (child.Name == "Prototype") AddPrototype(child, scope, node);
-            else if (child.Attribute("count") is { } count) Repeat(child, count, scope, node);
-            else Read(child.Name.LocalName, child, scope, node);
+            if (child.Name == "Slot")
+                FillSlot(child, scope, node);
+            else if (child.Name == "Prototype")
+                AddPrototype(child, scope, node);
+            else if (child.Attribute("count") is { } count)
+                Repeat(child, count, scope, node);
+            else
+                Read(child.Name.LocalName, child, scope, node);
         }
     }
 
@@ -77,7 +87,8 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
         for (var i = 0; i < copies; i++)
         {
             var copy = Read(element.Name.LocalName, element, scope with { Count = i }, node);
-            if (element.Attribute("name")?.Value.Contains("{i}") != true) copy.Name += i;
+            if (element.Attribute("name")?.Value.Contains("{i}") != true)
+                copy.Name += i;
         }
     }
 
@@ -86,14 +97,22 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
     {
         var use = scope.Use;
         use.HasSlot = true;
-        if (slot.HasAttributes) node = Read("Slot", slot, scope, node);
-        if (use.Content is { } content) ReadChildren(content, use.ContentScope, node);
+        if (slot.HasAttributes)
+            node = Read("Slot", slot, scope, node);
+        if (use.Content is { } content)
+            ReadChildren(content, use.ContentScope, node);
     }
 
     private void AddPrototype(XElement element, Scope scope, Node node)
     {
         var name = attributes.Name(element, scope) ?? "Prototype";
-        node.Prototypes.Add(new Prototype(name, new Template(name, new Blueprint(blueprints, element, scope, node)), scope.Use.File.At(element)));
+        node.Prototypes.Add(
+            new Prototype(
+                name,
+                new Template(name, new Blueprint(blueprints, element, scope, node)),
+                scope.Use.File.At(element)
+            )
+        );
     }
 
     private static Node Add(Node node)

@@ -12,13 +12,27 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
     {
         foreach (var part in root.Below().Prepend(root).SelectMany(n => n.Parts))
         {
-            foreach (var (member, path) in part.Asked) Add(part, member, path.Text, path.At, isOptional: false);
+            foreach (var (member, path) in part.Asked)
+                Add(part, member, path.Text, path.At, isOptional: false);
             foreach (var member in types.Members(part.Type).All)
             {
-                if (!member.IsWired || part.Asked.Exists(a => a.Member == member) || part.Node.Settings.Exists(s => s.Part == part && s.Member == member)) continue;
-                if (member.IsPartList) faults.Add(new(part.At, $"{part.Type.Name} wants an array, not a {member.Type.Name}, for \"{member.Name}\""));
-                else if (member.IsPart) Add(part, member, member.Path ?? member.Name, part.At, member.IsOptional);
-                else if (!member.IsOptional && Value.IsContent(member.Type)) faults.Add(new(part.At, $"{part.Type.Name} needs the attribute \"{member.Name}\""));
+                if (
+                    !member.IsWired
+                    || part.Asked.Exists(a => a.Member == member)
+                    || part.Node.Settings.Exists(s => s.Part == part && s.Member == member)
+                )
+                    continue;
+                if (member.IsPartList)
+                    faults.Add(
+                        new(
+                            part.At,
+                            $"{part.Type.Name} wants an array, not a {member.Type.Name}, for \"{member.Name}\""
+                        )
+                    );
+                else if (member.IsPart)
+                    Add(part, member, member.Path ?? member.Name, part.At, member.IsOptional);
+                else if (!member.IsOptional && Value.IsContent(member.Type))
+                    faults.Add(new(part.At, $"{part.Type.Name} needs the attribute \"{member.Name}\""));
             }
         }
         return found;
@@ -27,28 +41,37 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
     private void Add(Part part, Member member, string path, Spot at, bool isOptional)
     {
         var before = faults.Count;
-        var targets = member.Type.IsArray ? Many(part, member, path, at) : One(part.Node, member, path, at) is { } one ? [one] : [];
+        var targets =
+            member.Type.IsArray ? Many(part, member, path, at)
+            : One(part.Node, member, path, at) is { } one ? [one]
+            : [];
         if (targets.Count == 0 && !isOptional)
         {
             targets = Outside(part, member, path, at);
-            if (targets.Count == 0 && faults.Count == before) faults.Add(new(at, $"{part.Type.Name} finds no {member.Item.Name} \"{path}\"", Missing.Part));
+            if (targets.Count == 0 && faults.Count == before)
+                faults.Add(new(at, $"{part.Type.Name} finds no {member.Item.Name} \"{path}\"", Missing.Part));
         }
-        if (targets.Count > 0 || member.Type.IsArray) found.Add(new(part, member, targets));
+        if (targets.Count > 0 || member.Type.IsArray)
+            found.Add(new(part, member, targets));
     }
 
     /// <summary>The nearest one beneath an object, or the one at the end of a path.</summary>
     private object? One(Node from, Member member, string path, Spot at)
     {
-        if (path == ".") return Of(from, member, at);
+        if (path == ".")
+            return Of(from, member, at);
         var steps = path.Split('/');
         for (var i = 0; i < steps.Length - 1; i++)
         {
-            if (from.Children.Find(c => c.Key == Member.Key(steps[i])) is not { } next) return null;
+            if (from.Children.Find(c => c.Key == Member.Key(steps[i])) is not { } next)
+                return null;
             from = next;
         }
         var key = Member.Key(steps[^1]);
-        if (member.Item == typeof(Template)) return from.Below().Prepend(from).SelectMany(n => n.Prototypes).FirstOrDefault(p => p.Key == key)?.Template;
-        var named = steps.Length > 1 ? from.Children.Find(c => c.Key == key) : from.Below().FirstOrDefault(n => n.Key == key);
+        if (member.Item == typeof(Template))
+            return from.Below().Prepend(from).SelectMany(n => n.Prototypes).FirstOrDefault(p => p.Key == key)?.Template;
+        var named =
+            steps.Length > 1 ? from.Children.Find(c => c.Key == key) : from.Below().FirstOrDefault(n => n.Key == key);
         return named == null ? null : Of(Alone(named), member, at);
     }
 
@@ -56,24 +79,39 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
     private IReadOnlyList<object> Many(Part part, Member member, string path, Spot at)
     {
         var items = new List<object>();
-        while (One(part.Node, member, path + items.Count, at) is { } item) items.Add(item);
+        while (One(part.Node, member, path + items.Count, at) is { } item)
+            items.Add(item);
         var key = Member.Key(path);
         var keys = Keys(part.Node, member).ToHashSet();
-        var last = keys.Select(k => k.StartsWith(key, StringComparison.Ordinal) && int.TryParse(k.AsSpan(key.Length), out var n) ? n : -1).DefaultIfEmpty(-1).Max();
-        if (last > items.Count && !keys.Contains(key + items.Count)) faults.Add(new(at, $"{part.Type.Name} finds \"{path}{last}\" but no \"{path}{items.Count}\""));
-        if (items.Count > 0 || last >= 0) return items;
-        if (member.Item == typeof(Template)) return [.. part.Node.Below().FirstOrDefault(n => n.Key == key)?.Prototypes.Select(p => p.Template) ?? []];
-        return [.. part.Node.Below().FirstOrDefault(n => n.Key == key)?.Children.Select(c => Of(c, member)).OfType<object>() ?? []];
+        var last = keys.Select(k =>
+                k.StartsWith(key, StringComparison.Ordinal) && int.TryParse(k.AsSpan(key.Length), out var n) ? n : -1
+            )
+            .DefaultIfEmpty(-1)
+            .Max();
+        if (last > items.Count && !keys.Contains(key + items.Count))
+            faults.Add(new(at, $"{part.Type.Name} finds \"{path}{last}\" but no \"{path}{items.Count}\""));
+        if (items.Count > 0 || last >= 0)
+            return items;
+        if (member.Item == typeof(Template))
+            return [.. part.Node.Below().FirstOrDefault(n => n.Key == key)?.Prototypes.Select(p => p.Template) ?? []];
+        return
+        [
+            .. part.Node.Below().FirstOrDefault(n => n.Key == key)?.Children.Select(c => Of(c, member)).OfType<object>()
+                ?? [],
+        ];
     }
 
     /// <summary>What is not beneath a component may be the only one of its name elsewhere in the tree.</summary>
     private IReadOnlyList<object> Outside(Part part, Member member, string path, Spot at)
     {
-        if (path.Contains('/') || path == ".") return [];
-        if (member.Type.IsArray) return part.Node == root ? [] : Many(new Part(root, part.Type, at, null), member, path, at);
+        if (path.Contains('/') || path == ".")
+            return [];
+        if (member.Type.IsArray)
+            return part.Node == root ? [] : Many(new Part(root, part.Type, at, null), member, path, at);
         var key = Member.Key(path);
         var all = root.Below().Prepend(root).ToList();
-        if (member.Item == typeof(Template)) return Only(all.SelectMany(n => n.Prototypes).Where(p => p.Key == key).Select(p => (object)p.Template));
+        if (member.Item == typeof(Template))
+            return Only(all.SelectMany(n => n.Prototypes).Where(p => p.Key == key).Select(p => (object)p.Template));
         var named = all.FindAll(n => n.Key == key);
         var right = named.FindAll(n => Of(n, member) != null);
         return Only((right.Count > 0 ? right : named).Select(n => Of(n, member, at)).OfType<object>());
@@ -81,26 +119,34 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
         IReadOnlyList<object> Only(IEnumerable<object> found)
         {
             var several = found.ToList();
-            if (several.Count > 1) faults.Add(new(at, $"{part.Type.Name} finds {several.Count} times \"{path}\" outside of its own object"));
+            if (several.Count > 1)
+                faults.Add(
+                    new(at, $"{part.Type.Name} finds {several.Count} times \"{path}\" outside of its own object")
+                );
             return several.Count == 1 ? several : [];
         }
     }
 
     private Node Alone(Node named)
     {
-        if (named.Parent?.Children.Find(c => c != named && c.Key == named.Key) is { } twin) faults.Add(new(twin.At, $"there is already a \"{named.Name}\" beside it, and a script asks for that name"));
+        if (named.Parent?.Children.Find(c => c != named && c.Key == named.Key) is { } twin)
+            faults.Add(new(twin.At, $"there is already a \"{named.Name}\" beside it, and a script asks for that name"));
         return named;
     }
 
     private object? Of(Node node, Member member, Spot at)
     {
         var part = Of(node, member);
-        if (part == null) faults.Add(new(at, $"\"{node.Name}\" is no {member.Item.Name}"));
+        if (part == null)
+            faults.Add(new(at, $"\"{node.Name}\" is no {member.Item.Name}"));
         return part;
     }
 
-    private static object? Of(Node node, Member member) => member.Item == typeof(SceneObject) ? node : node.Find(member.Item);
+    private static object? Of(Node node, Member member) =>
+        member.Item == typeof(SceneObject) ? node : node.Find(member.Item);
 
     private static IEnumerable<string> Keys(Node node, Member member) =>
-        member.Item == typeof(Template) ? node.Below().Prepend(node).SelectMany(n => n.Prototypes).Select(p => p.Key) : node.Below().Select(n => n.Key);
+        member.Item == typeof(Template)
+            ? node.Below().Prepend(node).SelectMany(n => n.Prototypes).Select(p => p.Key)
+            : node.Below().Select(n => n.Key);
 }

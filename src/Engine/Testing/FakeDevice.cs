@@ -51,9 +51,15 @@ public sealed class FakeDevice : IDevice
     public Permission NextAnswer { get; set; } = Permission.Allowed;
 
     public void OpenUrl(string url) => Asked.Add($"url {url}");
+
     public void OpenSettings() => Asked.Add("settings");
+
     public void Share(string text) => Asked.Add($"share {text}");
-    public void Vibrate(float strength, float seconds) => Asked.Add(FormattableString.Invariant($"vibrate {strength} {seconds}"));
+
+    public void Vibrate(float strength, float seconds) =>
+        Asked.Add(FormattableString.Invariant($"vibrate {strength} {seconds}"));
+
     public void EnterText(Rect? at) => Asked.Add(at == null ? "text off" : "text on");
+
     public Task<Permission> AskNotifications() => Task.FromResult(Notifications = NextAnswer);
 }

@@ -19,7 +19,14 @@ public sealed class TestGame : IDisposable
     public TestGame(Action<AppOptions>? change = null)
     {
         Device = new FakeDevice { DataFolder = Directory.CreateTempSubdirectory("game-").FullName };
-        var options = new AppOptions { Content = Content, Device = Device, Seed = 1, Wall = wall, Log = log.Add };
+        var options = new AppOptions
+        {
+            Content = Content,
+            Device = Device,
+            Seed = 1,
+            Wall = wall,
+            Log = log.Add,
+        };
         change?.Invoke(options);
         app = new App(options);
         Check();
@@ -60,33 +67,44 @@ public sealed class TestGame : IDisposable
     {
         for (var left = (int)(limit * 60); !test(); left--)
         {
-            if (left <= 0) throw new TimeoutException($"It did not come true within {limit} s.");
+            if (left <= 0)
+                throw new TimeoutException($"It did not come true within {limit} s.");
             Frames();
         }
     }
 
     /// <summary>A component by its object's path; a unique tail of it is enough.</summary>
-    public T Get<T>(string? path = null) where T : class
+    public T Get<T>(string? path = null)
+        where T : class
     {
         var all = new List<T>();
         App.MakeCurrent();
         Scenes.FindAll(all);
-        var found = all.FindAll(c => path == null || Path(c) == path || Path(c).EndsWith("/" + path, StringComparison.Ordinal));
-        if (found.Count > 1) found = found.FindAll(c => c is not Component { Object.Active: false });
+        var found = all.FindAll(c =>
+            path == null || Path(c) == path || Path(c).EndsWith("/" + path, StringComparison.Ordinal)
+        );
+        if (found.Count > 1)
+            found = found.FindAll(c => c is not Component { Object.Active: false });
         return found.Count == 1
             ? found[0]
-            : throw new InvalidOperationException($"{found.Count} {typeof(T).Name} at \"{path}\": {string.Join(", ", found.Take(5))}");
+            : throw new InvalidOperationException(
+                $"{found.Count} {typeof(T).Name} at \"{path}\": {string.Join(", ", found.Take(5))}"
+            );
     }
 
     /// <summary>Taps in the middle of an element, as a player would: it is scrolled into view, and nothing may lie in front of it.</summary>
     public void Tap(Component target)
     {
         App.MakeCurrent();
-        var box = target.Object.Get<Box>() ?? target.Object.InChildren<Box>() ?? throw new InvalidOperationException($"{target} has no place on a canvas.");
+        var box =
+            target.Object.Get<Box>()
+            ?? target.Object.InChildren<Box>()
+            ?? throw new InvalidOperationException($"{target} has no place on a canvas.");
         var item = box;
         while (item.Object.Parent?.InParents<Scroll>() is { } scroll)
         {
-            if (!scroll.View.Rect.Contains(item.In(scroll.View).Center)) scroll.CenterOn(item, 0);
+            if (!scroll.View.Rect.Contains(item.In(scroll.View).Center))
+                scroll.CenterOn(item, 0);
             item = scroll.Object.GetOrAdd<Box>();
         }
         var at = box.Object.Space!.ToScreen(box.Object.ToWorld(box.Rect.Center));
@@ -95,7 +113,9 @@ public sealed class TestGame : IDisposable
         var wanted = Targets.Nearest<IClick>(box.Object) ?? box.Object;
         if (hits.Count == 0 || (hits[0].Object != wanted && !hits[0].Object.IsUnder(wanted)))
         {
-            throw new InvalidOperationException($"A tap on {target} at {at} meets {(hits.Count == 0 ? "nothing" : hits[0])}.");
+            throw new InvalidOperationException(
+                $"A tap on {target} at {at} meets {(hits.Count == 0 ? "nothing" : hits[0])}."
+            );
         }
         Tap(at);
     }
@@ -109,9 +129,13 @@ public sealed class TestGame : IDisposable
     }
 
     public void Press(Vector2 at, int id = 0) => Report(h => h.Press(at, id));
+
     public void Move(Vector2 to, int id = 0) => Report(h => h.Move(to, id));
+
     public void Lift(Vector2 at, int id = 0) => Report(h => h.Lift(at, id));
+
     public void Wheel(Vector2 at, float clicks) => Report(h => h.Wheel(at, clicks));
+
     public void Type(string text) => Report(h => h.Type(text));
 
     public void Key(Key key)
@@ -124,7 +148,8 @@ public sealed class TestGame : IDisposable
     {
         Press(from);
         var steps = Math.Max(1, (int)(seconds * 60));
-        for (var i = 1; i <= steps; i++) Move(Vector2.Lerp(from, to, i / (float)steps));
+        for (var i = 1; i <= steps; i++)
+            Move(Vector2.Lerp(from, to, i / (float)steps));
         Lift(to);
     }
 
@@ -160,7 +185,8 @@ public sealed class TestGame : IDisposable
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
         {
-            if (at.Name == "artifacts") return at.FullName;
+            if (at.Name == "artifacts")
+                return at.FullName;
         }
         return System.IO.Path.GetTempPath();
     }
@@ -174,9 +200,12 @@ public sealed class TestGame : IDisposable
     // A failure stops the test where it happens, not at its end.
     private void Check()
     {
-        var errors = log.Skip(checkedLines).Where(l => l.Level == LogLevel.Error && !expected.Exists(l.ToString().Contains)).ToList();
+        var errors = log.Skip(checkedLines)
+            .Where(l => l.Level == LogLevel.Error && !expected.Exists(l.ToString().Contains))
+            .ToList();
         checkedLines = log.Count;
-        if (errors.Count > 0) throw new InvalidOperationException("The game logged " + string.Join(Environment.NewLine, errors));
+        if (errors.Count > 0)
+            throw new InvalidOperationException("The game logged " + string.Join(Environment.NewLine, errors));
     }
 
     private sealed class WallClock : TimeProvider

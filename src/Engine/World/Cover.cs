@@ -14,14 +14,18 @@ public sealed class Cover : Component
     {
         get
         {
-            if (Object.Placing?.Rect is not { } room) return Matrix3x2.CreateScale(0.01f) * Object.Matrix;
+            if (Object.Placing?.Rect is not { } room)
+                return Matrix3x2.CreateScale(0.01f) * Object.Matrix;
             var scale = room.Size / Sprite!.Size;
-            return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(room.Min + Sprite.Pivot * scale) * Object.Matrix;
+            return Matrix3x2.CreateScale(scale)
+                * Matrix3x2.CreateTranslation(room.Min + Sprite.Pivot * scale)
+                * Object.Matrix;
         }
     }
 
     internal void Draw(Painter painter)
     {
-        if (IsLive && Sprite != null) painter.Quad(Sprite, Place, new Look(Color.White));
+        if (IsLive && Sprite != null)
+            painter.Quad(Sprite, Place, new Look(Color.White));
     }
 }

@@ -29,23 +29,27 @@ internal sealed class DrawList
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
         {
             var visual = item.Thing as Visual;
-            if (layer > 0 && visual is not { InCover: true }) layer = view.EndCovered(layer);
+            if (layer > 0 && visual is not { InCover: true })
+                layer = view.EndCovered(layer);
             if (visual == null)
             {
                 ((SortGroup)item.Thing).Things.Draw(view);
             }
             else if (visual.IsSeen && visual.IsIn(view.Area))
             {
-                if (visual.InCover && layer == 0) layer = view.BeginCovered();
+                if (visual.InCover && layer == 0)
+                    layer = view.BeginCovered();
                 visual.DrawGuarded(view.Painter);
             }
         }
-        if (layer > 0) view.EndCovered(layer);
+        if (layer > 0)
+            view.EndCovered(layer);
     }
 
     private void Add(SceneObject thing, bool isRoot)
     {
-        if (!thing.Active || (!isRoot && thing.OwnSpace != null)) return;
+        if (!thing.Active || (!isRoot && thing.OwnSpace != null))
+            return;
         if (!isRoot && thing.Get<SortGroup>() is { IsLive: true } group)
         {
             items.Add(new Item(group, 0));
@@ -55,9 +59,11 @@ internal sealed class DrawList
         // Counted, since an enumerator of these lists would be garbage.
         for (var i = 0; i < thing.Components.Count; i++)
         {
-            if (thing.Components[i] is Visual { IsSeen: true } visual) items.Add(new Item(visual, items.Count));
+            if (thing.Components[i] is Visual { IsSeen: true } visual)
+                items.Add(new Item(visual, items.Count));
         }
-        for (var i = 0; i < thing.Children.Count; i++) Add(thing.Children[i], isRoot: false);
+        for (var i = 0; i < thing.Children.Count; i++)
+            Add(thing.Children[i], isRoot: false);
     }
 
     private void Sort(bool byHeight)
@@ -71,13 +77,15 @@ internal sealed class DrawList
             item.Height = byHeight ? item.Thing.Object.Position.Y : 0;
             isSorted &= i == 0 || Compare(all[i - 1], item) <= 0;
         }
-        if (!isSorted) all.Sort(Compare);
+        if (!isSorted)
+            all.Sort(Compare);
     }
 
     // Lower things stand in front, older ones beneath.
     private static int Compare(Item a, Item b)
     {
-        if (a.Order != b.Order) return a.Order.CompareTo(b.Order);
+        if (a.Order != b.Order)
+            return a.Order.CompareTo(b.Order);
         return a.Height != b.Height ? b.Height.CompareTo(a.Height) : a.Age.CompareTo(b.Age);
     }
 }

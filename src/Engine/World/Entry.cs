@@ -43,7 +43,8 @@ public sealed class Entry
     {
         Time += seconds * Speed;
         Age += MathF.Abs(seconds * Speed);
-        if (Age < Mix) return null;
+        if (Age < Mix)
+            return null;
         var over = Before;
         Before = null;
         return over;
@@ -60,7 +61,8 @@ public sealed class Entry
         get
         {
             var length = End - Start;
-            if (!Loop || length <= 0) return Start + Math.Clamp(Time, 0, Math.Max(0, length));
+            if (!Loop || length <= 0)
+                return Start + Math.Clamp(Time, 0, Math.Max(0, length));
             return Start + Time - MathF.Floor(Time / length) * length;
         }
     }

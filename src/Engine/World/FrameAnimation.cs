@@ -30,12 +30,15 @@ public sealed class FrameAnimation : Component
 
     private void Show()
     {
-        if (Frames.Length == 0) return;
+        if (Frames.Length == 0)
+            return;
         var number = (int)Math.Min((Now - start) * FramesPerSecond, int.MaxValue);
         number = Loop ? number % Frames.Length : Math.Min(number, Frames.Length - 1);
-        if (number == shown) return;
+        if (number == shown)
+            return;
         shown = number;
-        if (Object.Get<IShowsSprite>() is { } view) view.Sprite = Frames[number];
+        if (Object.Get<IShowsSprite>() is { } view)
+            view.Sprite = Frames[number];
     }
 }
 

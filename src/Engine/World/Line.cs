@@ -14,9 +14,11 @@ public sealed class Line : Visual
     {
         get
         {
-            if (Points.Length == 0) return default;
+            if (Points.Length == 0)
+                return default;
             var (min, max) = (Points[0], Points[0]);
-            foreach (var point in Points) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+            foreach (var point in Points)
+                (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
             var half = new Vector2(Width / 2);
             return Rect.Between(min - half, max + half);
         }
@@ -24,11 +26,13 @@ public sealed class Line : Visual
 
     protected internal override void Draw(Painter painter)
     {
-        if (Width <= 0) return;
+        if (Width <= 0)
+            return;
         ref readonly var matrix = ref Object.Matrix;
         var width = Width * MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
         var band = new Band(painter, Look);
-        foreach (var point in Points) band.To(Vector2.Transform(point, matrix), width, Color);
+        foreach (var point in Points)
+            band.To(Vector2.Transform(point, matrix), width, Color);
         band.End();
     }
 }

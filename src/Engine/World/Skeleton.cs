@@ -21,13 +21,22 @@ public sealed class Skeleton : Visual
         get => data;
         set
         {
-            if (data == value) return;
+            if (data == value)
+                return;
             data = value;
             Current = null;
             queue.Clear();
             sprites = new Sprite?[value?.Parts.Length ?? 0];
-            Dress(Skin?.Split(' ') ?? (value is { Skins: [var first, ..] } ? [value.Dresses.ContainsKey("default") ? "default" : first] : []));
-            if (IsLive && Auto != null) Play(Auto, loop: true);
+            Dress(
+                Skin?.Split(' ')
+                    ?? (
+                        value is { Skins: [var first, ..] }
+                            ? [value.Dresses.ContainsKey("default") ? "default" : first]
+                            : []
+                    )
+            );
+            if (IsLive && Auto != null)
+                Play(Auto, loop: true);
         }
     }
 
@@ -57,27 +66,32 @@ public sealed class Skeleton : Visual
     public override void OnWake()
     {
         base.OnWake();
-        if (Skin != null) SetSkin(Skin.Split(' '));
+        if (Skin != null)
+            SetSkin(Skin.Split(' '));
     }
 
     public override void OnEnable()
     {
         base.OnEnable();
         isFresh = true;
-        if (Auto != null) Play(Auto, loop: true);
+        if (Auto != null)
+            Play(Auto, loop: true);
     }
 
     public override void OnUpdate()
     {
-        if (Current == null) return;
+        if (Current == null)
+            return;
         Spare(Current.Advance(Time.Step(Object.Space?.Clock ?? Clock.Game) * Speed));
-        if (queue.Count > 0) GoOn();
+        if (queue.Count > 0)
+            GoOn();
     }
 
     /// <summary>Starts an animation anew. Where there is none of that name, the old one goes on.</summary>
     public Entry? Play(string name, bool loop)
     {
-        if (Make(name, loop) is not { } entry) return null;
+        if (Make(name, loop) is not { } entry)
+            return null;
         queue.Clear();
         Begin(entry);
         return entry;
@@ -89,9 +103,12 @@ public sealed class Skeleton : Visual
     /// <summary>Plays an animation when the one before has run once or, with a delay, that long after it began.</summary>
     public Entry? Queue(string name, bool loop, float delay = 0)
     {
-        if (Make(name, loop) is not { } entry) return null;
-        if (Current == null) Begin(entry);
-        else queue.Add((entry, delay));
+        if (Make(name, loop) is not { } entry)
+            return null;
+        if (Current == null)
+            Begin(entry);
+        else
+            queue.Add((entry, delay));
         return entry;
     }
 
@@ -100,8 +117,10 @@ public sealed class Skeleton : Visual
     {
         foreach (var name in names)
         {
-            if (data?.Motions.ContainsKey(name) != true) continue;
-            if (!loop || Current is not { Loop: true } || CurrentName != name) Play(name, loop);
+            if (data?.Motions.ContainsKey(name) != true)
+                continue;
+            if (!loop || Current is not { Loop: true } || CurrentName != name)
+                Play(name, loop);
             return true;
         }
         return false;
@@ -111,9 +130,12 @@ public sealed class Skeleton : Visual
     public bool SetSkin(params ReadOnlySpan<string> names)
     {
         var exists = false;
-        foreach (var name in names) exists |= data?.Dresses.ContainsKey(name) == true;
-        if (exists) Dress(names);
-        else if (data != null) Log.WarnOnce("Skeleton", $"{data} has no skin \"{string.Join(' ', names)}\"", this);
+        foreach (var name in names)
+            exists |= data?.Dresses.ContainsKey(name) == true;
+        if (exists)
+            Dress(names);
+        else if (data != null)
+            Log.WarnOnce("Skeleton", $"{data} has no skin \"{string.Join(' ', names)}\"", this);
         return exists;
     }
 
@@ -126,7 +148,8 @@ public sealed class Skeleton : Visual
     /// <summary>Where the middle of a part or a named point is now, in its world or canvas; none when there is none.</summary>
     public Vector2? Bone(string name)
     {
-        if (data == null || !data.Points.TryGetValue(name, out var point)) return null;
+        if (data == null || !data.Points.TryGetValue(name, out var point))
+            return null;
         Span<Pose> poses = stackalloc Pose[data.Joints.Length];
         Span<Matrix3x2> places = stackalloc Matrix3x2[data.Joints.Length];
         Pose(data, poses, places);
@@ -135,7 +158,8 @@ public sealed class Skeleton : Visual
 
     protected internal override void Draw(Painter painter)
     {
-        if (data == null) return;
+        if (data == null)
+            return;
         Span<Pose> poses = stackalloc Pose[data.Joints.Length];
         Span<Matrix3x2> places = stackalloc Matrix3x2[data.Joints.Length];
         Pose(data, poses, places);
@@ -144,7 +168,8 @@ public sealed class Skeleton : Visual
         {
             var joint = data.Parts[i].Joint;
             var show = poses[joint].Show;
-            if (sprites[i] is not { } sprite || show <= 0.01f) continue;
+            if (sprites[i] is not { } sprite || show <= 0.01f)
+                continue;
             painter.Quad(sprite, places[joint], show >= 1 ? look : look with { Color = look.Color.Fade(show) });
         }
     }
@@ -152,20 +177,24 @@ public sealed class Skeleton : Visual
     private void Pose(SkeletonData of, Span<Pose> poses, Span<Matrix3x2> places)
     {
         var joints = of.Joints;
-        if (Current != null) Current.Pose(poses);
+        if (Current != null)
+            Current.Pose(poses);
         else
         {
-            for (var i = 0; i < joints.Length; i++) poses[i] = Engine.Pose.Still(joints[i].IsHidden);
+            for (var i = 0; i < joints.Length; i++)
+                poses[i] = Engine.Pose.Still(joints[i].IsHidden);
         }
         var size = of.Scale * PixelSize;
         var root = new Matrix3x2(Mirrored ? -size : size, 0, 0, size, Shift.X, Shift.Y) * Object.Matrix;
         places[0] = poses[0].On(root, joints[0].Offset);
-        for (var i = 1; i < joints.Length; i++) places[i] = poses[i].On(places[joints[i].Parent], joints[i].Offset);
+        for (var i = 1; i < joints.Length; i++)
+            places[i] = poses[i].On(places[joints[i].Parent], joints[i].Offset);
     }
 
     private Entry? Make(string name, bool loop)
     {
-        if (data == null) return null;
+        if (data == null)
+            return null;
         if (data.Motions.TryGetValue(name, out var motion))
         {
             var entry = spare ?? new Entry();
@@ -211,24 +240,30 @@ public sealed class Skeleton : Visual
     private void GoOn()
     {
         var (next, delay) = queue[0];
-        if (delay > 0 ? Current!.Age < delay - 1e-5f : !Current!.HasRunOnce) return;
+        if (delay > 0 ? Current!.Age < delay - 1e-5f : !Current!.HasRunOnce)
+            return;
         queue.RemoveAt(0);
         Begin(next);
     }
 
     private void Dress(ReadOnlySpan<string> names)
     {
-        for (var i = 0; i < sprites.Length; i++) sprites[i] = Sprites.Get(data!.Parts[i].Sprite);
+        for (var i = 0; i < sprites.Length; i++)
+            sprites[i] = Sprites.Get(data!.Parts[i].Sprite);
         foreach (var name in names)
         {
-            if (data?.Dresses.TryGetValue(name, out var changes) != true) continue;
-            foreach (var (part, sprite) in changes!) sprites[part] = Sprites.Get(sprite);
+            if (data?.Dresses.TryGetValue(name, out var changes) != true)
+                continue;
+            foreach (var (part, sprite) in changes!)
+                sprites[part] = Sprites.Get(sprite);
         }
     }
 
     private Rect Place(Rect inPixels)
     {
         var (min, max) = (inPixels.Min * PixelSize, inPixels.Max * PixelSize);
-        return Mirrored ? Rect.Between(Shift + new Vector2(-max.X, min.Y), Shift + new Vector2(-min.X, max.Y)) : Rect.Between(Shift + min, Shift + max);
+        return Mirrored
+            ? Rect.Between(Shift + new Vector2(-max.X, min.Y), Shift + new Vector2(-min.X, max.Y))
+            : Rect.Between(Shift + min, Shift + max);
     }
 }

@@ -39,17 +39,20 @@ public sealed class SkeletonData : INamed<SkeletonData>
     public float Length(string animation) => Motions.TryGetValue(animation, out var motion) ? motion.Seconds : 0;
 
     /// <summary>How far a second its feet or wheels push the ground back at speed 1; 0 when they don't.</summary>
-    public float GroundSpeed(string animation) => Motions.TryGetValue(animation, out var motion) ? motion.GroundSpeed : 0;
+    public float GroundSpeed(string animation) =>
+        Motions.TryGetValue(animation, out var motion) ? motion.GroundSpeed : 0;
 
     /// <summary>Begins to read its drawings, for a figure that will be seen soon.</summary>
     public void Prepare()
     {
-        foreach (var (_, sprite) in Parts) Sprites.Get(sprite)?.Page.Prepare();
+        foreach (var (_, sprite) in Parts)
+            Sprites.Get(sprite)?.Page.Prepare();
     }
 
     public override string ToString() => Name;
 
     static string INamed<SkeletonData>.Kind => "skeleton";
+
     static SkeletonData? INamed<SkeletonData>.Find(string name) => Skeletons.Get(name);
 
     /// <param name="Offset">From the joint that it hangs on.</param>
@@ -91,7 +94,8 @@ internal readonly record struct Pose(Vector4 Axes, Vector4 WayAndShow)
     public static Pose Lerp(in Pose a, in Pose b, float t)
     {
         var rest = a.WayAndShow + (b.WayAndShow - a.WayAndShow) * t;
-        if (MathF.Abs(b.Show - a.Show) == 1) rest.Z = t < 0.5f ? a.Show : b.Show;
+        if (MathF.Abs(b.Show - a.Show) == 1)
+            rest.Z = t < 0.5f ? a.Show : b.Show;
         return new Pose(a.Axes + (b.Axes - a.Axes) * t, rest);
     }
 

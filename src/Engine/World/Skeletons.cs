@@ -5,9 +5,11 @@ public static class Skeletons
 {
     public static SkeletonData? Get(string? name)
     {
-        if (string.IsNullOrEmpty(name)) return null;
+        if (string.IsNullOrEmpty(name))
+            return null;
         var data = App.Current.Content.Read($"skeletons/{name}.skeleton", file => SkeletonFile.Read(name, file));
-        if (data == null) Log.WarnOnce("Skeletons", $"there is no skeleton \"{name}\"");
+        if (data == null)
+            Log.WarnOnce("Skeletons", $"there is no skeleton \"{name}\"");
         return data;
     }
 }

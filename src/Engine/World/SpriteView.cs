@@ -8,7 +8,8 @@ public sealed class SpriteView : Visual, IShowsSprite
     public Sprite? Sprite { get; set; }
 
     /// <summary>In units; none for the sprite's own size.</summary>
-    [Wired("size")] public Vector2? Size { get; set; }
+    [Wired("size")]
+    public Vector2? Size { get; set; }
 
     /// <summary>Mirrored about its pivot.</summary>
     public bool FlipX { get; set; }
@@ -17,7 +18,8 @@ public sealed class SpriteView : Visual, IShowsSprite
     {
         get
         {
-            if (Sprite is not { } sprite) return default;
+            if (Sprite is not { } sprite)
+                return default;
             var scale = Scale(sprite);
             var (a, b) = (-sprite.Pivot * scale, (sprite.Size - sprite.Pivot) * scale);
             return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
@@ -26,7 +28,8 @@ public sealed class SpriteView : Visual, IShowsSprite
 
     protected internal override void Draw(Painter painter)
     {
-        if (Sprite is { } sprite) painter.Quad(sprite, Matrix3x2.CreateScale(Scale(sprite)) * Object.Matrix, Look);
+        if (Sprite is { } sprite)
+            painter.Quad(sprite, Matrix3x2.CreateScale(Scale(sprite)) * Object.Matrix, Look);
     }
 
     private Vector2 Scale(Sprite sprite)

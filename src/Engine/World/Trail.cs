@@ -35,7 +35,8 @@ public sealed class Trail : Visual
     {
         Forget(Now);
         var (min, max) = (Object.Position, Object.Position);
-        foreach (var (place, _) in way) (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+        foreach (var (place, _) in way)
+            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
         var half = new Vector2(Width / 2);
         return Rect.Between(min - half, max + half).Overlaps(view);
     }
@@ -57,15 +58,20 @@ public sealed class Trail : Visual
     // The last knot goes along with the object and begins to age where that stops.
     private void Record(Vector2 place, double now)
     {
-        if (way.Count > 0 && way[^1].Place == place) return;
-        if (way.Count > 1 && way[^1].Since - way[^2].Since < Seconds / Knots) way[^1] = (place, now);
-        else way.Add((place, now));
+        if (way.Count > 0 && way[^1].Place == place)
+            return;
+        if (way.Count > 1 && way[^1].Since - way[^2].Since < Seconds / Knots)
+            way[^1] = (place, now);
+        else
+            way.Add((place, now));
     }
 
     private void Forget(double now)
     {
         var old = 0;
-        while (old < way.Count && now - way[old].Since >= Seconds) old++;
-        if (old > 0) way.RemoveRange(0, old);
+        while (old < way.Count && now - way[old].Since >= Seconds)
+            old++;
+        if (old > 0)
+            way.RemoveRange(0, old);
     }
 }

@@ -13,7 +13,8 @@ internal readonly record struct View(Painter Painter, Rect Area, bool ByHeight, 
         foreach (var cover in Covers)
         {
             var part = cover.Area.Common(Area);
-            if (part.Width > 0) (min, max) = (Vector2.Min(min, part.Min), Vector2.Max(max, part.Max));
+            if (part.Width > 0)
+                (min, max) = (Vector2.Min(min, part.Min), Vector2.Max(max, part.Max));
         }
         max = Vector2.Max(min, max);
         var layer = Painter.Canvas.Save();
@@ -25,7 +26,8 @@ internal readonly record struct View(Painter Painter, Rect Area, bool ByHeight, 
     public int EndCovered(int layer)
     {
         Painter.Canvas.SaveLayer(Painter.Keep);
-        foreach (var cover in Covers) cover.Draw(Painter);
+        foreach (var cover in Covers)
+            cover.Draw(Painter);
         Painter.Canvas.RestoreToCount(layer);
         return 0;
     }

@@ -20,14 +20,16 @@ public sealed class World : Component, IField, IStage, ILayer
     public Clock Clock { get; set; } = Clock.Game;
 
     /// <summary>The first camera beneath it; one is made where there is none.</summary>
-    public Camera Camera => camera.IsAlive() ? camera : camera = FindCamera(Object) ?? new SceneObject("camera", Object).Add<Camera>();
+    public Camera Camera =>
+        camera.IsAlive() ? camera : camera = FindCamera(Object) ?? new SceneObject("camera", Object).Add<Camera>();
 
     /// <summary>Its rectangle on the screen, in pixels from the lower left.</summary>
     public Rect Screen
     {
         get
         {
-            if (Window is { } window) return window.OnScreen;
+            if (Window is { } window)
+                return window.OnScreen;
             return Display.Frame.Part(Camera.Area);
         }
     }
@@ -50,15 +52,19 @@ public sealed class World : Component, IField, IStage, ILayer
     }
 
     public Vector2 ToView(Vector2 place) => (place - Camera.View.Min) / Camera.View.Size;
+
     public Vector2 FromView(Vector2 view) => Camera.View.Min + view * Camera.View.Size;
+
     public Vector2 ToScreen(Vector2 place) => Screen.Min + ToView(place) * Screen.Size;
+
     public Vector2 FromScreen(Vector2 screen) => FromView((screen - Screen.Min) / Screen.Size);
 
     void IStage.Restructured() => isOutdated = true;
 
     void ILayer.Draw(Painter painter)
     {
-        if (Window != null || !Camera.IsLive) return;
+        if (Window != null || !Camera.IsLive)
+            return;
         var (to, height) = (Screen, App.Current.Device.Size.Y);
         var (scale, bloom) = (Display.RenderScale, Display.Bloom && Camera.Bloom);
         if (scale == 1 && !bloom)
@@ -76,13 +82,19 @@ public sealed class World : Component, IField, IStage, ILayer
         DrawIn(painter, new Rect(0, 0, size.X, size.Y));
         painter.Canvas.RestoreToCount(saved);
         painter.Switch(screen);
-        darkroom.Develop(screen, new SKRect(to.Left, height - to.Top, to.Right, height - to.Bottom), Display.SharpScale, bloom);
+        darkroom.Develop(
+            screen,
+            new SKRect(to.Left, height - to.Top, to.Right, height - to.Bottom),
+            Display.SharpScale,
+            bloom
+        );
     }
 
     /// <summary>Draws what the camera sees into a rectangle of the painter's present places.</summary>
     internal void DrawIn(Painter painter, Rect to)
     {
-        if (!IsLive || !Camera.IsLive || to.Width <= 0 || to.Height <= 0) return;
+        if (!IsLive || !Camera.IsLive || to.Width <= 0 || to.Height <= 0)
+            return;
         if (isOutdated)
         {
             isOutdated = false;
@@ -95,7 +107,8 @@ public sealed class World : Component, IField, IStage, ILayer
         var canvas = painter.Canvas;
         var saved = canvas.Save();
         canvas.ClipRect(new SKRect(to.Left, to.Bottom, to.Right, to.Top));
-        if (Camera.Clear is { } color) painter.Fill(to, color);
+        if (Camera.Clear is { } color)
+            painter.Fill(to, color);
         canvas.Concat(new SKMatrix(x, 0, to.Left - view.Left * x, 0, y, to.Bottom - view.Bottom * y, 0, 0, 1));
         things.Draw(new View(painter, view, SortByHeight, covers));
         painter.Flush();
@@ -104,11 +117,14 @@ public sealed class World : Component, IField, IStage, ILayer
 
     private Camera? FindCamera(SceneObject at)
     {
-        if (at.OwnSpace is { } space && space != this) return null;
-        if (at.Get<Camera>() is { } own) return own;
+        if (at.OwnSpace is { } space && space != this)
+            return null;
+        if (at.Get<Camera>() is { } own)
+            return own;
         foreach (var child in at.Children)
         {
-            if (FindCamera(child) is { } found) return found;
+            if (FindCamera(child) is { } found)
+                return found;
         }
         return null;
     }

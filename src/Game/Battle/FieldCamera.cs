@@ -6,7 +6,8 @@ namespace Game.Battle;
 /// <summary>Keeps the castle at the left edge of the screen, however wide that is, and the field behind the canvas.</summary>
 public sealed class FieldCamera : Component
 {
-    [Wired(".")] private Camera camera = null!;
+    [Wired(".")]
+    private Camera camera = null!;
 
     public override void OnEnable()
     {
@@ -17,7 +18,8 @@ public sealed class FieldCamera : Component
 
     private void Place()
     {
-        if (!IsLive || Scenes.Find<Canvas>() is not { } canvas) return;
+        if (!IsLive || Scenes.Find<Canvas>() is not { } canvas)
+            return;
         camera.Area = canvas.Area;
         Object.Position = new Vector2(camera.HalfHeight * camera.Aspect, camera.HalfHeight);
     }

@@ -23,10 +23,11 @@ public interface IDBPrefNumber : ICell
 /// <summary>
 /// One saved value of the player: read from the save file once, kept in memory, and written through on every set.
 /// </summary>
-public abstract class DB_Pref<T>(string key, T other) : ICell where T : IParsable<T>
+public abstract class DB_Pref<T>(string key, T other) : ICell
+    where T : IParsable<T>
 {
     private readonly CellCache cache = CellCache.Ins;
-    private int readIn = -1;                            // the state of the cache in which the value was read
+    private int readIn = -1; // the state of the cache in which the value was read
     private T current = default!;
     private Signal<T>? listeners;
 

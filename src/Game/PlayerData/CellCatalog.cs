@@ -5,7 +5,9 @@ namespace Game;
 
 public sealed partial class DB_PlayerGameData
 {
-    private static readonly FieldInfo[] members = typeof(DB_PlayerGameData).GetFields(BindingFlags.Public | BindingFlags.Instance);
+    private static readonly FieldInfo[] members = typeof(DB_PlayerGameData).GetFields(
+        BindingFlags.Public | BindingFlags.Instance
+    );
     private static readonly ILookup<int, FieldInfo> tables = members
         .Where(member => member.IsDefined(typeof(CloudSaveTableAttribute)))
         .ToLookup(member => member.GetCustomAttribute<CloudSaveTableAttribute>()!.TableNo);
@@ -33,10 +35,11 @@ public sealed partial class DB_PlayerGameData
 
     private IEnumerable<ICell> CellsOf(FieldInfo member) => CellsIn(member.GetValue(this));
 
-    private static IEnumerable<ICell> CellsIn(object? value) => value switch
-    {
-        ICells some => some.Cells,
-        IEnumerable parts => parts.Cast<object>().SelectMany(CellsIn),
-        _ => [],
-    };
+    private static IEnumerable<ICell> CellsIn(object? value) =>
+        value switch
+        {
+            ICells some => some.Cells,
+            IEnumerable parts => parts.Cast<object>().SelectMany(CellsIn),
+            _ => [],
+        };
 }

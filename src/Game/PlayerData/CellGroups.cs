@@ -12,7 +12,16 @@ public sealed class AbilityLine(string type, string grade, string value, string 
 
     /// <param name="value">The start of the value's key, where it doesn't follow the others.</param>
     public static AbilityLine[] Many(string key, int count, string? value = null) =>
-        [.. Enumerable.Range(0, count).Select(i => new AbilityLine($"{key}Type{i}", $"{key}Grd{i}", $"{value ?? key + "Val"}{i}", $"{key}Lock{i}"))];
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(i => new AbilityLine(
+                    $"{key}Type{i}",
+                    $"{key}Grd{i}",
+                    $"{value ?? key + "Val"}{i}",
+                    $"{key}Lock{i}"
+                )),
+        ];
 }
 
 /// <summary>The levels of the eleven stats in each of the four schools.</summary>

@@ -12,8 +12,10 @@ public enum Every
     Day,
     Week,
     Month,
+
     /// <summary>Two weeks of the trial raid.</summary>
     Season,
+
     /// <summary>Whenever the next exchange event begins.</summary>
     Rotation,
 }

@@ -8,7 +8,8 @@ namespace Game;
 /// </summary>
 public sealed partial class DB_PlayerGameData
 {
-    private const int StagesPerChapter = 50, MonstersPerChapter = 5;
+    private const int StagesPerChapter = 50,
+        MonstersPerChapter = 5;
 
     public DB_PlayerGameData()
     {
@@ -28,7 +29,12 @@ public sealed partial class DB_PlayerGameData
     {
         CellCache.Ins.InvalidateAll();
         MakeStageCells();
-        foreach (var count in eventHatchMissionCount.Append(bountyGoldBestKill).Append(bountyDiaBestKill).Where(count => count.Value < 0))
+        foreach (
+            var count in eventHatchMissionCount
+                .Append(bountyGoldBestKill)
+                .Append(bountyDiaBestKill)
+                .Where(count => count.Value < 0)
+        )
         {
             count.Value = 0;
         }
@@ -53,11 +59,15 @@ public sealed partial class DB_PlayerGameData
     internal static DB_PrefInt[] Ints(string key, int count, int other = 0, int first = 0) =>
         Many(count, i => new DB_PrefInt($"{key}{first + i}", other));
 
-    private static DB_PrefLong[] Longs(string key, int count, int first = 0) => Many(count, i => new DB_PrefLong($"{key}{first + i}"));
+    private static DB_PrefLong[] Longs(string key, int count, int first = 0) =>
+        Many(count, i => new DB_PrefLong($"{key}{first + i}"));
 
     // The fourteen items of a kind that have abilities: the better ones have more.
     private static AbilityLine[][] EquipmentLines(string key) =>
-        Many(14, item => AbilityLine.Many($"{key}{item}Ab", GetEquipAbilityMax(GetEquipRare(FirstWithAbilities + item))));
+        Many(
+            14,
+            item => AbilityLine.Many($"{key}{item}Ab", GetEquipAbilityMax(GetEquipRare(FirstWithAbilities + item)))
+        );
 
     private static T[] Many<T>(int count, Func<int, T> make) => [.. Enumerable.Range(0, count).Select(make)];
 }

@@ -14,9 +14,11 @@ public static class DB_Pref
 
     private static PendingSaves Saves => App.Current.Shared<PendingSaves>();
 
-    public static T GetPref<T>(string key, T other) where T : IParsable<T> => SaveFile.Values.Get(FullKey(key), other);
+    public static T GetPref<T>(string key, T other)
+        where T : IParsable<T> => SaveFile.Values.Get(FullKey(key), other);
 
-    public static void SetPref<T>(string key, T value) where T : IParsable<T>
+    public static void SetPref<T>(string key, T value)
+        where T : IParsable<T>
     {
         SaveFile.Values.Set(FullKey(key), value);
         if (value is string)

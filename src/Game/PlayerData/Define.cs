@@ -3,13 +3,38 @@ namespace Game;
 /// <summary>Kinds that saved values and the server know by their numbers.</summary>
 public static partial class Define
 {
-    public enum Weapon_type { Short_bow, Long_bow, Magic_bow, Null }
+    public enum Weapon_type
+    {
+        Short_bow,
+        Long_bow,
+        Magic_bow,
+        Null,
+    }
 
-    public enum Parts_type { Core, Rampart, Fortress, Null }
+    public enum Parts_type
+    {
+        Core,
+        Rampart,
+        Fortress,
+        Null,
+    }
 
     public enum Summon_type
     {
-        Weapon, Core, Zirer, Part, Skill, Rare_part, Limit_stone, Spirit_energy, Rampart, Fortress,
-        Add_zirer_1, Add_zirer_2, Add_skill_1, Add_skill_2, Null,
+        Weapon,
+        Core,
+        Zirer,
+        Part,
+        Skill,
+        Rare_part,
+        Limit_stone,
+        Spirit_energy,
+        Rampart,
+        Fortress,
+        Add_zirer_1,
+        Add_zirer_2,
+        Add_skill_1,
+        Add_skill_2,
+        Null,
     }
 }

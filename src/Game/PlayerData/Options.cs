@@ -19,11 +19,23 @@ public enum Option
     ZirerHitEffect = 1024,
 
     /// <summary>Not worth showing behind an open popup.</summary>
-    BehindPopups = AutoEnergyMode | ZirerSkillIllust | DamageText | StatusEffect | MonsterAtkEffect | MonsterDeadEffect | DropItemEffect,
+    BehindPopups =
+        AutoEnergyMode
+        | ZirerSkillIllust
+        | DamageText
+        | StatusEffect
+        | MonsterAtkEffect
+        | MonsterDeadEffect
+        | DropItemEffect,
     All = BehindPopups | PlayerAtkEffect | ZirerMuzzleEffect | ZirerArrowEffect | ZirerHitEffect,
 }
 
-public enum GraphicsLevel { Low = 1, Normal = 2, High = 3 }
+public enum GraphicsLevel
+{
+    Low = 1,
+    Normal = 2,
+    High = 3,
+}
 
 /// <summary>
 /// The options of this device. They aren't part of the player's progress: no cloud save carries them, and a logout
@@ -31,7 +43,8 @@ public enum GraphicsLevel { Low = 1, Normal = 2, High = 3 }
 /// </summary>
 public sealed class Options
 {
-    private const string VibrationKey = "onVibration", GraphicsKey = "graphicSettings";
+    private const string VibrationKey = "onVibration",
+        GraphicsKey = "graphicSettings";
 
     private static readonly IReadOnlyDictionary<Option, string> keys = new Dictionary<Option, string>
     {
@@ -125,7 +138,9 @@ public sealed class Options
     }
 
     private void Show(Option options) =>
-        shown = keys.Keys.Where(option => options.HasFlag(option)).Aggregate(shown & ~options, (all, option) => IsChosen(option) ? all | option : all);
+        shown = keys
+            .Keys.Where(option => options.HasFlag(option))
+            .Aggregate(shown & ~options, (all, option) => IsChosen(option) ? all | option : all);
 
     internal static bool IsSet(string key) => Prefs.Get(key, 1) == 1;
 

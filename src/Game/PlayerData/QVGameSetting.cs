@@ -13,7 +13,9 @@ public sealed partial class QVGameSetting
 {
     private const float LeastMemoryCleanUpTime = 30;
 
-    private static readonly FieldInfo[] settings = typeof(QVGameSetting).GetFields(BindingFlags.Public | BindingFlags.Instance);
+    private static readonly FieldInfo[] settings = typeof(QVGameSetting).GetFields(
+        BindingFlags.Public | BindingFlags.Instance
+    );
 
     public static QVGameSetting Ins => App.Current.Shared<QVGameSetting>();
 
@@ -62,7 +64,7 @@ public sealed partial class QVGameSetting
                 setting.SetValue(this, Remembered(keys?.Of(0) ?? setting.Name, other));
             }
         }
-        if (!(f_gc_cooltime > LeastMemoryCleanUpTime))      // also when it is no number
+        if (!(f_gc_cooltime > LeastMemoryCleanUpTime)) // also when it is no number
         {
             f_gc_cooltime = LeastMemoryCleanUpTime;
         }
@@ -72,10 +74,11 @@ public sealed partial class QVGameSetting
     /// <summary>Tells the game that the settings have changed.</summary>
     public void InitGameSettingForVisible() => GlobalEventModule.EmitEvent(DataChanged.OnGameSettingChanged);
 
-    private static object Remembered(string key, object other) => other switch
-    {
-        int number => SaveFile.Values.Get(key, number),
-        float number => SaveFile.Values.Get(key, number),
-        _ => SaveFile.Values.Get(key, (string)other),
-    };
+    private static object Remembered(string key, object other) =>
+        other switch
+        {
+            int number => SaveFile.Values.Get(key, number),
+            float number => SaveFile.Values.Get(key, number),
+            _ => SaveFile.Values.Get(key, (string)other),
+        };
 }

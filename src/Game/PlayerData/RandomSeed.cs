@@ -10,7 +10,8 @@ namespace Game;
 /// </summary>
 public sealed class RandomSeed(string name, int number) : ICells
 {
-    private const int DrawsPerSeed = 1000, SeedsPerNumber = 100_000;
+    private const int DrawsPerSeed = 1000,
+        SeedsPerNumber = 100_000;
 
     public readonly DB_PrefInt Value = new("seed" + name, SeedsPerNumber * number);
     public readonly DB_PrefInt Count = new("seedCnt" + name);
@@ -23,7 +24,7 @@ public sealed class RandomSeed(string name, int number) : ICells
     /// <summary>From min up to, but not including, end.</summary>
     public float Float(float min, float end)
     {
-        float drawn = Math.Min((float)Draw(), MathF.BitDecrement(1));       // the nearest float may be 1
+        float drawn = Math.Min((float)Draw(), MathF.BitDecrement(1)); // the nearest float may be 1
         return ((end - min) * drawn) + min;
     }
 
@@ -52,5 +53,6 @@ public sealed class RandomSeed(string name, int number) : ICells
         Value.Value = next % SeedsPerNumber == SeedsPerNumber - 1 ? 0 : next;
     }
 
-    private static int SeedOf(string userId) => BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(userId)));
+    private static int SeedOf(string userId) =>
+        BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(userId)));
 }

@@ -17,7 +17,10 @@ public sealed class SaveFile : IDisposable
         app.Focused.Add(OnFocus);
         if (!values.IsOwner)
         {
-            Log.Error(Tag, "Another running game keeps its progress in this folder. This one would lose everything, so it ends.");
+            Log.Error(
+                Tag,
+                "Another running game keeps its progress in this folder. This one would lose everything, so it ends."
+            );
             app.Quit(Texts.Get("AlreadyRunning"));
         }
     }

@@ -14,14 +14,20 @@ public sealed partial class QVGameSetting
 
     public DateTimeOffset dt_chat_ban_end { get; set; } = DateTimeOffset.MinValue;
 
-    public int ChatBanRemainSec => i_chat_banned == 1 ? (int)Math.Clamp((dt_chat_ban_end - Time.Wall).TotalSeconds, 0, int.MaxValue) : 0;
+    public int ChatBanRemainSec =>
+        i_chat_banned == 1 ? (int)Math.Clamp((dt_chat_ban_end - Time.Wall).TotalSeconds, 0, int.MaxValue) : 0;
 
     /// <summary>Whose chat is logged: user numbers, where 0 or -1 means everybody.</summary>
     public void ParseChatForceLogUserNoList(string? userNoListText)
     {
         chatForceLogUserNoSet.Clear();
         chatForceLogAllUser = false;
-        foreach (string piece in (userNoListText ?? "").Split([',', ' ', '\t', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries))
+        foreach (
+            string piece in (userNoListText ?? "").Split(
+                [',', ' ', '\t', '\n', '\r'],
+                StringSplitOptions.RemoveEmptyEntries
+            )
+        )
         {
             if (int.TryParse(piece, out int user))
             {
@@ -31,28 +37,33 @@ public sealed partial class QVGameSetting
         }
     }
 
-    public bool IsChatForceLogUser(int userNo) => userNo >= 1 && (chatForceLogAllUser || chatForceLogUserNoSet.Contains(userNo));
+    public bool IsChatForceLogUser(int userNo) =>
+        userNo >= 1 && (chatForceLogAllUser || chatForceLogUserNoSet.Contains(userNo));
 
     public int GetGuideEffect(int num) => At(i_gq_effect, num, 1);
 
     /// <summary>The Zirer on a summon banner: type 0 pick-up, 1 attribute, 2 reissue.</summary>
-    public string GetSummonZirerNum(int type, int sortNum) => type switch
-    {
-        0 => At(s_zirer_pickup_number, sortNum, ""),
-        1 => At(s_zirer_attribute_number, sortNum, ""),
-        2 => At(s_zirer_reissue_number, sortNum, ""),
-        _ => "",
-    };
+    public string GetSummonZirerNum(int type, int sortNum) =>
+        type switch
+        {
+            0 => At(s_zirer_pickup_number, sortNum, ""),
+            1 => At(s_zirer_attribute_number, sortNum, ""),
+            2 => At(s_zirer_reissue_number, sortNum, ""),
+            _ => "",
+        };
 
-    public string GetSummonZirerTime(int type, int sortNum) => type is 1 or 2 ? "" : At(s_zirer_pickup_time, sortNum, NoBannerTime);
+    public string GetSummonZirerTime(int type, int sortNum) =>
+        type is 1 or 2 ? "" : At(s_zirer_pickup_time, sortNum, NoBannerTime);
 
-    public int GetGuildPremiumDonateCost(int completedDonateCount) => completedDonateCount switch
-    {
-        0 => i_guild_premium_donate_1_cost,
-        1 => i_guild_premium_donate_2_cost,
-        2 => i_guild_premium_donate_3_cost,
-        _ => 0,
-    };
+    public int GetGuildPremiumDonateCost(int completedDonateCount) =>
+        completedDonateCount switch
+        {
+            0 => i_guild_premium_donate_1_cost,
+            1 => i_guild_premium_donate_2_cost,
+            2 => i_guild_premium_donate_3_cost,
+            _ => 0,
+        };
 
-    private static T At<T>(T[] values, int place, T other) => place >= 0 && place < values.Length ? values[place] : other;
+    private static T At<T>(T[] values, int place, T other) =>
+        place >= 0 && place < values.Length ? values[place] : other;
 }

@@ -16,9 +16,13 @@ public partial class SettingPopup
     public static bool IsOnDropItemEffect => IsOn(Option.DropItemEffect);
 
     public static void OffEveryEffect() => Options.Ins.OffEveryEffect();
+
     public static void OnEveryEffect() => Options.Ins.OnEveryEffect();
+
     public static void EveryOptions_Off() => OffEveryEffect();
+
     public static void EveryOptions_On() => OnEveryEffect();
+
     public static void InitEffect() => Options.Ins.InitEffect();
 
     private static bool IsOn(Option option) => Options.Ins.IsOn(option);

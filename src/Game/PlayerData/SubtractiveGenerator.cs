@@ -6,10 +6,13 @@ namespace Game;
 /// </summary>
 public sealed class SubtractiveGenerator
 {
-    private const int Big = int.MaxValue, SeedBase = 161803398, Length = 55;
+    private const int Big = int.MaxValue,
+        SeedBase = 161803398,
+        Length = 55;
 
-    private readonly int[] state = new int[Length + 1];     // places 1 to 55
-    private int next, other = 21;
+    private readonly int[] state = new int[Length + 1]; // places 1 to 55
+    private int next,
+        other = 21;
 
     public SubtractiveGenerator(int seed)
     {

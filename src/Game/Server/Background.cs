@@ -5,10 +5,13 @@ namespace Game;
 // The player looks elsewhere: progress is saved, and on the way back the server is asked what has happened.
 public sealed partial class QVServerAction
 {
-    private const float ResumeCooldown = 3, ResumeDelay = 0.5f, LongestWaitForSaves = 6;
+    private const float ResumeCooldown = 3,
+        ResumeDelay = 0.5f,
+        LongestWaitForSaves = 6;
     private const int ResumeAttempts = 10;
 
-    private bool isAway, hasSavedForAway;
+    private bool isAway,
+        hasSavedForAway;
     private Running resumeCheck;
     private double lastResume = double.NegativeInfinity;
 
@@ -28,7 +31,7 @@ public sealed partial class QVServerAction
             hasSavedForAway = false;
             CheckAfterResume();
         }
-        else if (!hasSavedForAway)              // focus and pause usually come together
+        else if (!hasSavedForAway) // focus and pause usually come together
         {
             hasSavedForAway = true;
             account_cloud_save_doing(reason, true);

@@ -7,8 +7,10 @@ public sealed partial class QVServerAction
 {
     private const float OpensAfter = 0.3f;
 
-    private bool isGateClosed, hasGateEnded = true;
-    private float gateTime, gateEndTime;
+    private bool isGateClosed,
+        hasGateEnded = true;
+    private float gateTime,
+        gateEndTime;
 
     /// <summary>True when the caller must not ask now; the player has been told why.</summary>
     /// <param name="LOGIN">Whether it also goes without a login.</param>

@@ -33,14 +33,20 @@ public sealed partial class QVServerAction
 
     public void Goto_CAFE_Page() => OpenExternalURL(KoreanOrEnglish("urlCommu"));
 
-    public void Goto_CAFE_Page_And_Quit() => LeaveFor(pages["urlCommu" + Texts.Language switch
-    {
-        "Korean" => "KOR",
-        "Japanese" => "JPN",
-        "Chinese-TC" => "TWN",
-        "English" => "ENG",
-        _ => "GLO",
-    }]);
+    public void Goto_CAFE_Page_And_Quit() =>
+        LeaveFor(
+            pages[
+                "urlCommu"
+                    + Texts.Language switch
+                    {
+                        "Korean" => "KOR",
+                        "Japanese" => "JPN",
+                        "Chinese-TC" => "TWN",
+                        "English" => "ENG",
+                        _ => "GLO",
+                    }
+            ]
+        );
 
     public void Goto_CAFE_Page_QnA_GoogleGameService() => LeaveFor(KoreanOrEnglish("urlQna"));
 

@@ -9,7 +9,8 @@ namespace Game;
 /// </summary>
 public static class GuestSignIn
 {
-    private const string IdKey = "GUEST_ID", DeviceKey = "DEVICE_ID";       // the second as the desktop has it
+    private const string IdKey = "GUEST_ID",
+        DeviceKey = "DEVICE_ID"; // the second as the desktop has it
     private const int IdLength = 24;
     private const float RetryAfter = 60;
 

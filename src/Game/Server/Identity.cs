@@ -5,13 +5,22 @@ namespace Game;
 /// <summary>Who plays, and on which server. The server client fills it in at sign-in; saved values and seeded draws go by it.</summary>
 public sealed class Identity
 {
-    private const string RegionKey = "GAME_LOCAL", ServerKey = "serverNo";
+    private const string RegionKey = "GAME_LOCAL",
+        ServerKey = "serverNo";
 
     /// <summary>The version of the last cloud save; whoever has none never saved.</summary>
     internal const string SaveVersionKey = "saveVer";
 
     /// <summary>What is stored for the player besides the cells.</summary>
-    private static readonly string[] otherKeys = [SaveVersionKey, ServerKey, TypeMigration.DoneKey, GemOrders.AppliedKey, "gdSeq", "CHAT_REPORT_BAD"];
+    private static readonly string[] otherKeys =
+    [
+        SaveVersionKey,
+        ServerKey,
+        TypeMigration.DoneKey,
+        GemOrders.AppliedKey,
+        "gdSeq",
+        "CHAT_REPORT_BAD",
+    ];
 
     public static Identity Ins => App.Current.Shared<Identity>();
 

@@ -39,7 +39,9 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
 
     protected override bool SurvivesScenes => true;
 
-    private float sinceMainCheck, sinceCloudSave, playTime;
+    private float sinceMainCheck,
+        sinceCloudSave,
+        playTime;
 
     public bool IsLogined() => bLogined;
 
@@ -80,7 +82,10 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     {
         var settings = QVGameSetting.Ins;
         bool isActive = fDelayNonTouchTime < settings.i_delay_non_touch_check_time;
-        if (sinceMainCheck > (isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch))
+        if (
+            sinceMainCheck
+            > (isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch)
+        )
         {
             game_main_check_all_doing(isActive ? QVGameSetting.GMCK_DO_TOUCH : QVGameSetting.GMCK_NON_TOUCH);
         }

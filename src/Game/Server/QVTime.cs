@@ -11,7 +11,7 @@ public sealed class QVTime : Singleton<QVTime>
 {
     public const long GMT_KOR = 32400;
 
-    private long fromDevice = GMT_KOR;                  // added to the device's time while the server hasn't told its own
+    private long fromDevice = GMT_KOR; // added to the device's time while the server hasn't told its own
     private long told;
     private double toldAt;
     private long countedDown;
@@ -31,13 +31,15 @@ public sealed class QVTime : Singleton<QVTime>
 
     protected override bool SurvivesScenes => true;
 
-    public long GetServerEpochTime() => IsServerTimeSynced ? told + (long)(Time.RealNow - toldAt) : GetEpochTime() + fromDevice;
+    public long GetServerEpochTime() =>
+        IsServerTimeSynced ? told + (long)(Time.RealNow - toldAt) : GetEpochTime() + fromDevice;
 
     public long GetServerUtcEpochTime() => GetServerEpochTime() - GMT_KOR;
 
     public long GetServerEpochTimeAfter(int AFTER_TIME_SEC) => GetServerEpochTime() + AFTER_TIME_SEC;
 
-    public int GetRestOfTimeSec_ToEnd(long endEpochTime) => (int)Math.Clamp(endEpochTime - GetServerEpochTime(), 0, int.MaxValue);
+    public int GetRestOfTimeSec_ToEnd(long endEpochTime) =>
+        (int)Math.Clamp(endEpochTime - GetServerEpochTime(), 0, int.MaxValue);
 
     /// <summary>The device's own time.</summary>
     public static long GetEpochTime() => Time.Wall.ToUnixTimeSeconds();
@@ -50,7 +52,9 @@ public sealed class QVTime : Singleton<QVTime>
         }
         var rest = TimeSpan.FromSeconds(remainSec);
         string clock = rest.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
-        return rest.Days == 0 ? clock : string.Create(CultureInfo.InvariantCulture, $"{rest.Days} {Texts.Get("Day")} {clock}");
+        return rest.Days == 0
+            ? clock
+            : string.Create(CultureInfo.InvariantCulture, $"{rest.Days} {Texts.Get("Day")} {clock}");
     }
 
     /// <summary>Takes the server's word for the time. An impossible one changes nothing.</summary>
@@ -73,7 +77,8 @@ public sealed class QVTime : Singleton<QVTime>
         {
             return;
         }
-        long now = GetServerEpochTime(), passed = now - countedDown;
+        long now = GetServerEpochTime(),
+            passed = now - countedDown;
         countedDown = now;
         if (passed > 0)
         {

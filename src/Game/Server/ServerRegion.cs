@@ -8,10 +8,15 @@ public static class ServerRegion
 {
     private static readonly (string Name, string Short, string Language, string Own)[] regions =
     [
-        ("Korea", "KOR", "Korean", "한국"), ("US", "US", "", ""), ("Japan", "JPN", "Japanese", "日本"), ("Taiwan", "CHT", "Chinese", "中文"), ("Europe", "EU", "", ""),
+        ("Korea", "KOR", "Korean", "한국"),
+        ("US", "US", "", ""),
+        ("Japan", "JPN", "Japanese", "日本"),
+        ("Taiwan", "CHT", "Chinese", "中文"),
+        ("Europe", "EU", "", ""),
     ];
 
-    public static string NameOf(int region) => region >= 1 && region <= regions.Length ? regions[region - 1].Name : "Global";
+    public static string NameOf(int region) =>
+        region >= 1 && region <= regions.Length ? regions[region - 1].Name : "Global";
 
     /// <summary>As its players call it.</summary>
     public static string DisplayNameOf(int region)
@@ -20,7 +25,9 @@ public static class ServerRegion
         if (region >= 1 && region <= regions.Length)
         {
             var known = regions[region - 1];
-            return known.Language.Length > 0 && language.StartsWith(known.Language, StringComparison.Ordinal) ? known.Own : known.Short;
+            return known.Language.Length > 0 && language.StartsWith(known.Language, StringComparison.Ordinal)
+                ? known.Own
+                : known.Short;
         }
         return language switch
         {
@@ -40,5 +47,8 @@ public sealed partial class QVServerAction
 
     /// <summary>Region and server, as in KOR-3; the player's own without a number.</summary>
     public string GetServerDisplayName(int serverNo = 0) =>
-        string.Create(CultureInfo.InvariantCulture, $"{GetServerRegionDisplayName()}-{(serverNo >= 1 ? serverNo : iServerNo)}");
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"{GetServerRegionDisplayName()}-{(serverNo >= 1 ? serverNo : iServerNo)}"
+        );
 }

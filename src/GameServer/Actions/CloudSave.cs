@@ -12,7 +12,8 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
 
     public void Answer(Request request, Reply reply)
     {
-        int user = request.Player!.User, version = request.Int("saveVer");
+        int user = request.Player!.User,
+            version = request.Int("saveVer");
         if (version < 1)
         {
             throw new RefusedException("null_data");
@@ -22,7 +23,9 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
         var player = database.Write(db =>
         {
             _ = int.TryParse(saved["stgClear"], CultureInfo.InvariantCulture, out int stage);
-            db.Do($"UPDATE accounts SET save_version = max(save_version, {version}), stage = {stage} WHERE user = {user}");
+            db.Do(
+                $"UPDATE accounts SET save_version = max(save_version, {version}), stage = {stage} WHERE user = {user}"
+            );
             foreach (string order in orders)
             {
                 db.Do($"UPDATE orders SET is_granted = 1 WHERE id = {order} AND user = {user}");
@@ -45,7 +48,11 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
         foreach (var (key, value) in cells)
         {
             string text = value.Text();
-            if (key.Length > LongestText || text.Length > LongestText || !double.TryParse(text, CultureInfo.InvariantCulture, out _))
+            if (
+                key.Length > LongestText
+                || text.Length > LongestText
+                || !double.TryParse(text, CultureInfo.InvariantCulture, out _)
+            )
             {
                 throw new RefusedException("serveraction_wrong_data_1");
             }

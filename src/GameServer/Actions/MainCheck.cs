@@ -11,7 +11,8 @@ internal sealed class MainCheck(Database database, Calendar calendar, GameSettin
     public void Answer(Request request, Reply reply)
     {
         var player = request.Player!;
-        long now = calendar.Epoch, away = player.LastSeen == 0 ? 0 : now - player.LastSeen;
+        long now = calendar.Epoch,
+            away = player.LastSeen == 0 ? 0 : now - player.LastSeen;
         database.Write(db => db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}"));
         reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
         reply["npt"] = away < LeastAway ? 0 : Math.Min(away, MostAway);

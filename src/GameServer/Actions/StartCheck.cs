@@ -6,7 +6,10 @@ namespace GameServer;
 [Action("game_start_check", IsOpen = true)]
 internal sealed class StartCheck(Database database, Calendar calendar, GameSettings settings, Logins logins) : IAction
 {
-    private const int LoggedIn = 0, NoAccount = 1, NicknameTaken = 99, LongestId = 128;
+    private const int LoggedIn = 0,
+        NoAccount = 1,
+        NicknameTaken = 99,
+        LongestId = 128;
 
     /// <summary>
     /// Devices count saves that failed, too. A change of device goes further than any of them gets so, and what the former
@@ -23,7 +26,10 @@ internal sealed class StartCheck(Database database, Calendar calendar, GameSetti
         settings.AddTo(reply, request);
         int region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
         reply["hr"] = region;
-        reply["accountStatus"] = database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device ? database.Read(Again) : database.Write(Begin);
+        reply["accountStatus"] =
+            database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device
+                ? database.Read(Again)
+                : database.Write(Begin);
 
         int Again(Statements db)
         {
@@ -44,9 +50,13 @@ internal sealed class StartCheck(Database database, Calendar calendar, GameSetti
                     return NicknameTaken;
                 }
                 Logins.Trust(db, request.SignIn, request.Device);
-                db.Do($"INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})");
+                db.Do(
+                    $"INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})"
+                );
             }
-            db.Do($"UPDATE accounts SET device = {request.Device}, session = session + 1, save_version = save_version + {DeviceLeap} WHERE sign_in = {request.SignIn} AND device <> {request.Device}");
+            db.Do(
+                $"UPDATE accounts SET device = {request.Device}, session = session + 1, save_version = save_version + {DeviceLeap} WHERE sign_in = {request.SignIn} AND device <> {request.Device}"
+            );
             return Again(db);
         }
     }
@@ -57,14 +67,14 @@ internal sealed class StartCheck(Database database, Calendar calendar, GameSetti
     {
         if (!Logins.IsTrusted(db, request.SignIn, request.Device))
         {
-            throw new RefusedException("account_login_check_validation_error_3");       // and the other device stays logged in
+            throw new RefusedException("account_login_check_validation_error_3"); // and the other device stays logged in
         }
         var account = Account.Find(db, request.SignIn)!;
         Logins.RefuseSuspended(account);
         bool isServerNewer = request.Int("saveVer") < account.SaveVersion;
         var data = isServerNewer ? SavedCells.Of(db, account.User).ToJson() : [];
         data["nickname"] = account.Nickname;
-        data["saveVer"] = account.SaveVersion;          // a new device goes on counting from here
+        data["saveVer"] = account.SaveVersion; // a new device goes on counting from here
         reply["userNo"] = account.User;
         reply["lk"] = logins.KeyOf(account);
         reply["sr"] = account.Region;
@@ -73,8 +83,12 @@ internal sealed class StartCheck(Database database, Calendar calendar, GameSetti
         reply["isLoadFromServer"] = isServerNewer ? 1 : 0;
         reply["gameData"] = data;
         reply["gem"] = account.Jewels;
-        reply["gaPend"] = new JsonArray([.. db.All($"SELECT id, product FROM orders WHERE user = {account.User} AND NOT is_granted", row =>
-            new JsonObject { ["o"] = row.GetString(0), ["s"] = row.GetString(1) })]);
+        reply["gaPend"] = new JsonArray([
+            .. db.All(
+                $"SELECT id, product FROM orders WHERE user = {account.User} AND NOT is_granted",
+                row => new JsonObject { ["o"] = row.GetString(0), ["s"] = row.GetString(1) }
+            ),
+        ]);
         account.AddChatBan(reply, calendar);
     }
 }

@@ -22,7 +22,8 @@ internal sealed class TokenSignIn(Database database, Cipher cipher, TimeProvider
         string subject = $"{token.LoginType} {token.Subject}";
         reply["uidGS"] = database.Write(db =>
         {
-            string? guest = request.Player?.SignIn, known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
+            string? guest = request.Player?.SignIn,
+                known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
             if (known != null && guest != null && known != guest)
             {
                 throw new RefusedException("account_link_taken");

@@ -4,18 +4,48 @@ namespace GameServer;
 
 /// <summary>A player as the server knows it.</summary>
 internal sealed record Account(
-    int User, string SignIn, int Region, int Server, string Nickname, string Device, int Session, int SaveVersion, int Stage,
-    int Jewels, int Guild, long LastSeen, string? Suspension, long ChatBanEnd, int ChatBanScope)
+    int User,
+    string SignIn,
+    int Region,
+    int Server,
+    string Nickname,
+    string Device,
+    int Session,
+    int SaveVersion,
+    int Stage,
+    int Jewels,
+    int Guild,
+    long LastSeen,
+    string? Suspension,
+    long ChatBanEnd,
+    int ChatBanScope
+)
 {
     public static Account? Find(Statements db, int user) => One(db, $"SELECT * FROM accounts WHERE user = {user}");
 
-    public static Account? Find(Statements db, string signIn) => One(db, $"SELECT * FROM accounts WHERE sign_in = {signIn}");
+    public static Account? Find(Statements db, string signIn) =>
+        One(db, $"SELECT * FROM accounts WHERE sign_in = {signIn}");
 
     private static Account? One(Statements db, FormattableString sql) => db.All(sql, Read).FirstOrDefault();
 
-    private static Account Read(SqliteDataReader row) => new(
-        row.GetInt32(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3), row.GetString(4), row.GetString(5), row.GetInt32(6), row.GetInt32(7), row.GetInt32(8),
-        row.GetInt32(9), row.GetInt32(10), row.GetInt64(11), row.IsDBNull(12) ? null : row.GetString(12), row.GetInt64(13), row.GetInt32(14));
+    private static Account Read(SqliteDataReader row) =>
+        new(
+            row.GetInt32(0),
+            row.GetString(1),
+            row.GetInt32(2),
+            row.GetInt32(3),
+            row.GetString(4),
+            row.GetString(5),
+            row.GetInt32(6),
+            row.GetInt32(7),
+            row.GetInt32(8),
+            row.GetInt32(9),
+            row.GetInt32(10),
+            row.GetInt64(11),
+            row.IsDBNull(12) ? null : row.GetString(12),
+            row.GetInt64(13),
+            row.GetInt32(14)
+        );
 
     public void AddChatBan(Reply reply, Calendar calendar)
     {

@@ -17,20 +17,35 @@ internal sealed class SavedCells
 
     public string? this[string key] => cells.TryGetValue(key, out var cell) ? cell.Value : null;
 
-    public static SavedCells Of(Statements db, int user) => Read(db.One<byte[]>($"SELECT cells FROM saves WHERE user = {user}"));
+    public static SavedCells Of(Statements db, int user) =>
+        Read(db.One<byte[]>($"SELECT cells FROM saves WHERE user = {user}"));
 
     /// <summary>Adds a save to what is stored, however many others of the same player are being added meanwhile.</summary>
-    public static SavedCells Merge(Database database, int user, int version, IReadOnlyCollection<(string Key, string Value)> news)
+    public static SavedCells Merge(
+        Database database,
+        int user,
+        int version,
+        IReadOnlyCollection<(string Key, string Value)> news
+    )
     {
         while (true)
         {
-            var (stored, turn) = database.Read(db => db.All($"SELECT cells, turn FROM saves WHERE user = {user}", row => (row.GetFieldValue<byte[]>(0), row.GetInt64(1)))).FirstOrDefault();
+            var (stored, turn) = database
+                .Read(db =>
+                    db.All(
+                        $"SELECT cells, turn FROM saves WHERE user = {user}",
+                        row => (row.GetFieldValue<byte[]>(0), row.GetInt64(1))
+                    )
+                )
+                .FirstOrDefault();
             var saved = Read(stored);
             saved.Merge(version, news);
             byte[] all = saved.Write();
-            int written = database.Write(db => stored == null
-                ? db.Do($"INSERT OR IGNORE INTO saves VALUES ({user}, {all}, 1)")
-                : db.Do($"UPDATE saves SET cells = {all}, turn = turn + 1 WHERE user = {user} AND turn = {turn}"));
+            int written = database.Write(db =>
+                stored == null
+                    ? db.Do($"INSERT OR IGNORE INTO saves VALUES ({user}, {all}, 1)")
+                    : db.Do($"UPDATE saves SET cells = {all}, turn = turn + 1 WHERE user = {user} AND turn = {turn}")
+            );
             if (written > 0)
             {
                 return saved;

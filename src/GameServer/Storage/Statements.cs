@@ -32,7 +32,8 @@ internal sealed class Statements : IDisposable
     }
 
     /// <summary>The first value of the first row; none when there is no row, or nothing in it.</summary>
-    public T? One<T>(FormattableString sql) => All(sql, row => row.IsDBNull(0) ? default : row.GetFieldValue<T>(0)).FirstOrDefault();
+    public T? One<T>(FormattableString sql) =>
+        All(sql, row => row.IsDBNull(0) ? default : row.GetFieldValue<T>(0)).FirstOrDefault();
 
     public List<T> All<T>(FormattableString sql, Func<SqliteDataReader, T> read)
     {

@@ -11,7 +11,8 @@ namespace GameServer;
 /// </summary>
 internal sealed class GameSettings(Config config, Calendar calendar)
 {
-    private const int Species = 36, BannerDays = 7;
+    private const int Species = 36,
+        BannerDays = 7;
 
     private static readonly string[] kinds = ["i_", "l_", "f_", "dc_", "s_"];
 
@@ -50,10 +51,11 @@ internal sealed class GameSettings(Config config, Calendar calendar)
     private JsonObject Make()
     {
         int week = calendar.Weeks.Number;
-        string weekEnd = InDays(BannerDays - calendar.Days.Number % BannerDays), seasonEnd = InDays(2 * BannerDays - calendar.Days.Number % (2 * BannerDays));
+        string weekEnd = InDays(BannerDays - calendar.Days.Number % BannerDays),
+            seasonEnd = InDays(2 * BannerDays - calendar.Days.Number % (2 * BannerDays));
         var values = new JsonObject
         {
-            ["i_cloud_save_all"] = 0,                   // this server merges value by value, so changes are enough
+            ["i_cloud_save_all"] = 0, // this server merges value by value, so changes are enough
             ["i_guild_open"] = 1,
             ["i_guild_guest_allow"] = 1,
             ["i_mg_01_open"] = 1,
@@ -62,7 +64,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["i_exchange_terragon_open"] = 1,
             ["s_exchange_terragon_end_time"] = seasonEnd,
         };
-        for (int banner = 0; banner < 2; banner++)      // two kinds a week, so that all have had their turn after 18 weeks
+        for (int banner = 0; banner < 2; banner++) // two kinds a week, so that all have had their turn after 18 weeks
         {
             values[$"s_zirer_pickup{banner + 1}_number"] = Text((2 * week + banner) % Species);
             values[$"s_zirer_pickup{banner + 1}_time"] = weekEnd;
@@ -73,11 +75,13 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         }
         return values;
 
-        string InDays(int days) => calendar.Now.Date.AddDays(days).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        string InDays(int days) =>
+            calendar.Now.Date.AddDays(days).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
 
     // Never 0 or less: that would mean that there are none.
-    private static int VersionOf(JsonObject values) => BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(values.ToJsonString()))) & int.MaxValue | 1;
+    private static int VersionOf(JsonObject values) =>
+        BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(values.ToJsonString()))) & int.MaxValue | 1;
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 

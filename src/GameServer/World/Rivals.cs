@@ -6,14 +6,18 @@ namespace GameServer;
 /// </summary>
 internal sealed class Rivals(Calendar calendar)
 {
-    private const int PerRegion = 3000, LastStage = 1999, Seed = 20231127;
+    private const int PerRegion = 3000,
+        LastStage = 1999,
+        Seed = 20231127;
 
     private readonly Lock making = new();
     private (int Day, Dictionary<int, int[]> Stages) today = (-1, []);
 
     /// <summary>The player's place in the stage ranking of the region.</summary>
     public int RankOf(Statements db, Account player) =>
-        1 + Beyond(player.Stage, player.Region) + db.One<int>($"SELECT count(*) FROM accounts WHERE region = {player.Region} AND stage > {player.Stage}");
+        1
+        + Beyond(player.Stage, player.Region)
+        + db.One<int>($"SELECT count(*) FROM accounts WHERE region = {player.Region} AND stage > {player.Stage}");
 
     /// <summary>How many of them have cleared more than this stage.</summary>
     private int Beyond(int stage, int region)
@@ -45,7 +49,9 @@ internal sealed class Rivals(Calendar calendar)
         var stages = new int[PerRegion];
         for (int i = 0; i < PerRegion; i++)
         {
-            double begins = chance.Next(1200), pace = Math.Pow(chance.NextDouble(), 3) / 200, daysPlayed = Math.Max(0, day - begins);
+            double begins = chance.Next(1200),
+                pace = Math.Pow(chance.NextDouble(), 3) / 200,
+                daysPlayed = Math.Max(0, day - begins);
             stages[i] = (int)(LastStage * (1 - Math.Exp(-pace * daysPlayed)));
         }
         Array.Sort(stages);

@@ -9,6 +9,7 @@ public abstract class CompositeNode : Node
     public override void Reset()
     {
         base.Reset();
-        foreach (var child in Children) child.Reset();
+        foreach (var child in Children)
+            child.Reset();
     }
 }

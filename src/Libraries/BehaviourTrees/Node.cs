@@ -23,7 +23,8 @@ public abstract class Node
             started = true;
         }
         var state = OnUpdate();
-        if (state == NodeState.Running) return state;
+        if (state == NodeState.Running)
+            return state;
         OnEnd();
         started = false;
         return state;
@@ -32,6 +33,8 @@ public abstract class Node
     public virtual void Reset() => started = false;
 
     protected virtual void OnStart() { }
+
     protected abstract NodeState OnUpdate();
+
     protected virtual void OnEnd() { }
 }

@@ -11,7 +11,8 @@ public sealed class SelectorNode : CompositeNode
         foreach (var child in Children)
         {
             var state = child.Update();
-            if (state != NodeState.Failure) return state;
+            if (state != NodeState.Failure)
+                return state;
         }
         return NodeState.Failure;
     }

@@ -16,8 +16,10 @@ public sealed class SequenceNode : CompositeNode
         for (; current < Children.Count; current++)
         {
             var state = Children[current].Update();
-            if (state == NodeState.Running) return state;
-            if (state == NodeState.Success) continue;
+            if (state == NodeState.Running)
+                return state;
+            if (state == NodeState.Success)
+                continue;
             current = 0;
             return state;
         }

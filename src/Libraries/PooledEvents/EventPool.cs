@@ -3,7 +3,8 @@ namespace Libraries;
 /// <summary>The free records of one game. It fills up in blocks, so that a fight finds them ready.</summary>
 sealed class EventPool<TArg>
 {
-    private const int FirstBlock = 128, NextBlock = 256;
+    private const int FirstBlock = 128,
+        NextBlock = 256;
 
     private readonly Stack<EventRecord<TArg>> free = new(FirstBlock);
 
@@ -11,7 +12,8 @@ sealed class EventPool<TArg>
 
     public EventRecord<TArg> Take()
     {
-        if (free.Count == 0) Add(NextBlock);
+        if (free.Count == 0)
+            Add(NextBlock);
         return free.Pop();
     }
 
@@ -23,6 +25,7 @@ sealed class EventPool<TArg>
 
     private void Add(int count)
     {
-        while (count-- > 0) free.Push(new());
+        while (count-- > 0)
+            free.Push(new());
     }
 }

@@ -9,7 +9,8 @@ sealed class EventRecord<TArg>
 
     public int Use { get; private set; }
 
-    public void Bind<T>(T target, Action<T, TArg>? action) where T : class
+    public void Bind<T>(T target, Action<T, TArg>? action)
+        where T : class
     {
         this.target = target;
         callback = action;
@@ -18,7 +19,7 @@ sealed class EventRecord<TArg>
 
     public void Raise(TArg arg)
     {
-        var about = target;                     // the handler may dispose of its own event
+        var about = target; // the handler may dispose of its own event
         try
         {
             dispatch?.Invoke(this, arg);
@@ -38,9 +39,10 @@ sealed class EventRecord<TArg>
     }
 
     /// <summary>Remembers the type of the target, so that a record can hold any.</summary>
-    private static class Dispatcher<T> where T : class
+    private static class Dispatcher<T>
+        where T : class
     {
-        public static readonly Action<EventRecord<TArg>, TArg> Call =
-            static (record, arg) => ((Action<T, TArg>)record.callback!)((T)record.target!, arg);
+        public static readonly Action<EventRecord<TArg>, TArg> Call = static (record, arg) =>
+            ((Action<T, TArg>)record.callback!)((T)record.target!, arg);
     }
 }

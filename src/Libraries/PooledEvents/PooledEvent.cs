@@ -7,7 +7,7 @@ namespace Libraries;
 public readonly struct PooledEvent<TArg> : IDisposable
 {
     private readonly EventRecord<TArg>? record;
-    private readonly int use;                   // records are reused: this handle is good for one use only
+    private readonly int use; // records are reused: this handle is good for one use only
 
     private PooledEvent(EventRecord<TArg> record)
     {
@@ -20,19 +20,23 @@ public readonly struct PooledEvent<TArg> : IDisposable
     public static PooledEvent<TArg> Create() => new(Host.Current!.Shared<EventPool<TArg>>().Take());
 
     /// <summary>Replaces the earlier binding. Use a static lambda and reach everything through the target.</summary>
-    public PooledEvent<TArg> Bind<T>(T target, Action<T, TArg>? action) where T : class
+    public PooledEvent<TArg> Bind<T>(T target, Action<T, TArg>? action)
+        where T : class
     {
-        if (IsAlive) record!.Bind(target, action);
+        if (IsAlive)
+            record!.Bind(target, action);
         return this;
     }
 
     public void Invoke(TArg arg)
     {
-        if (IsAlive) record!.Raise(arg);
+        if (IsAlive)
+            record!.Raise(arg);
     }
 
     public void Dispose()
     {
-        if (IsAlive) Host.Current!.Shared<EventPool<TArg>>().Return(record!);
+        if (IsAlive)
+            Host.Current!.Shared<EventPool<TArg>>().Return(record!);
     }
 }

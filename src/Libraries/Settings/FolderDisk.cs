@@ -8,11 +8,12 @@ public sealed class FolderDisk(string folder) : IDisk
     private const string LockName = "QVFilePrefs.lock";
     private FileStream? ownership;
 
-    public IEnumerable<string> Names => Directory.Exists(folder) ? Directory.EnumerateFiles(folder).Select(path => Path.GetFileName(path)) : [];
+    public IEnumerable<string> Names =>
+        Directory.Exists(folder) ? Directory.EnumerateFiles(folder).Select(path => Path.GetFileName(path)) : [];
 
     public bool TryOwn()
     {
-        for (int i = 0; i < 10; i++)            // a game that was just closed may still be saving
+        for (int i = 0; i < 10; i++) // a game that was just closed may still be saving
         {
             try
             {
@@ -26,7 +27,7 @@ public sealed class FolderDisk(string folder) : IDisk
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                return true;                    // a disk that refuses all writing has no other owner either
+                return true; // a disk that refuses all writing has no other owner either
             }
         }
         return false;
@@ -48,7 +49,7 @@ public sealed class FolderDisk(string folder) : IDisk
         {
             RandomAccess.FlushToDisk(file);
         }
-        if (!OperatingSystem.IsWindows())       // there the names are kept in order by the file system's own journal
+        if (!OperatingSystem.IsWindows()) // there the names are kept in order by the file system's own journal
         {
             SyncNames();
         }

@@ -8,11 +8,13 @@ namespace Libraries;
 /// </summary>
 static class Journal
 {
-    private const string Delete = "d", DeleteAll = "D", Close = ".";
+    private const string Delete = "d",
+        DeleteAll = "D",
+        Close = ".";
 
     public static byte[] Encode(Changes batch)
     {
-        var text = new StringBuilder("\n");     // ends what a full disk may have cut short before
+        var text = new StringBuilder("\n"); // ends what a full disk may have cut short before
         if (batch.Cleared)
         {
             AddLine(text, DeleteAll, "", "");
@@ -33,9 +35,10 @@ static class Journal
         bool isOlder = end < 0;
         if (isOlder)
         {
-            end = lines.Length - 1;             // what follows the last line's end was cut
+            end = lines.Length - 1; // what follows the last line's end was cut
         }
-        int applied = 0, damaged = lines[end..].Count(line => line is not "" and not Close);
+        int applied = 0,
+            damaged = lines[end..].Count(line => line is not "" and not Close);
         foreach (string line in lines[..end])
         {
             if (line is "" or Close)
@@ -57,7 +60,9 @@ static class Journal
     private static bool Apply(string line, bool isOlder, Dictionary<string, Entry> table)
     {
         string[] fields = line.Split('|');
-        bool isWhole = isOlder ? fields.Length is 2 or 3 : fields.Length == 4 && fields[3] == SumOf(line[..^(Checksum.Length + 1)]);
+        bool isWhole = isOlder
+            ? fields.Length is 2 or 3
+            : fields.Length == 4 && fields[3] == SumOf(line[..^(Checksum.Length + 1)]);
         if (!isWhole || FromBase64(fields[1]) is not { } key)
         {
             return false;
@@ -91,6 +96,8 @@ static class Journal
     private static string? FromBase64(string text)
     {
         byte[] bytes = new byte[text.Length];
-        return Convert.TryFromBase64String(text, bytes, out int length) ? Encoding.UTF8.GetString(bytes, 0, length) : null;
+        return Convert.TryFromBase64String(text, bytes, out int length)
+            ? Encoding.UTF8.GetString(bytes, 0, length)
+            : null;
     }
 }

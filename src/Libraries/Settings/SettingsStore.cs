@@ -9,8 +9,10 @@ namespace Libraries;
 /// </summary>
 public sealed class SettingsStore : IDisposable
 {
-    private static readonly TimeSpan Tick = TimeSpan.FromMilliseconds(250), SyncEvery = TimeSpan.FromSeconds(5);
-    private static readonly TimeSpan SaveEvery = TimeSpan.FromSeconds(30), SaveEveryInBackground = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan Tick = TimeSpan.FromMilliseconds(250),
+        SyncEvery = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan SaveEvery = TimeSpan.FromSeconds(30),
+        SaveEveryInBackground = TimeSpan.FromSeconds(5);
 
     private readonly Table table;
     private readonly IDisk disk;
@@ -18,11 +20,14 @@ public sealed class SettingsStore : IDisposable
     private readonly TimeProvider time;
     private readonly ITimer timer;
 
-    private readonly Lock writing = new();              // held as long as the disk needs; guards the files and what is known of them
+    private readonly Lock writing = new(); // held as long as the disk needs; guards the files and what is known of them
     private readonly StoreFiles files;
-    private Changes unsynced = new();                   // given to the disk, which may still lose it
-    private long lastSave, lastSync;
-    private volatile bool isFailing, isSaveAsked, isClosed;
+    private Changes unsynced = new(); // given to the disk, which may still lose it
+    private long lastSave,
+        lastSync;
+    private volatile bool isFailing,
+        isSaveAsked,
+        isClosed;
 
     /// <param name="report">Hears what was found damaged and what can't be written, on any thread.</param>
     public SettingsStore(IDisk disk, Action<string> report, TimeProvider? time = null)
@@ -33,7 +38,7 @@ public sealed class SettingsStore : IDisposable
         files = new StoreFiles(disk, report);
         table = new Table(files.Load);
         lastSync = this.time.GetTimestamp();
-        lastSave = lastSync - (long)(SaveEvery.TotalSeconds * this.time.TimestampFrequency);    // the first one needn't wait
+        lastSave = lastSync - (long)(SaveEvery.TotalSeconds * this.time.TimestampFrequency); // the first one needn't wait
         timer = this.time.CreateTimer(_ => OnTick(), null, Tick, Tick);
     }
 
@@ -49,11 +54,14 @@ public sealed class SettingsStore : IDisposable
     public bool Has(string key) => table.Find(key) is not null;
 
     /// <summary>The value, or the other one when there is none or it isn't a T. Numbers can be read as any type that holds them.</summary>
-    public T Get<T>(string key, T other) where T : IParsable<T> =>
-        table.Find(key) is { } entry && T.TryParse(entry.Value, CultureInfo.InvariantCulture, out var value) ? value : other;
+    public T Get<T>(string key, T other)
+        where T : IParsable<T> =>
+        table.Find(key) is { } entry && T.TryParse(entry.Value, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : other;
 
-    public void Set<T>(string key, T value) where T : IParsable<T> =>
-        table.Set(key, new Entry(string.Create(CultureInfo.InvariantCulture, $"{value}")));
+    public void Set<T>(string key, T value)
+        where T : IParsable<T> => table.Set(key, new Entry(string.Create(CultureInfo.InvariantCulture, $"{value}")));
 
     public void Delete(string key) => table.Delete(key);
 
@@ -99,7 +107,7 @@ public sealed class SettingsStore : IDisposable
     {
         if (!writing.TryEnter())
         {
-            return;                             // a slow disk: the running pass or the next one has it all
+            return; // a slow disk: the running pass or the next one has it all
         }
         try
         {
@@ -122,35 +130,37 @@ public sealed class SettingsStore : IDisposable
         }
     }
 
-    private bool WriteChanges(bool sync) => Try(() =>
-    {
-        var changes = table.TakeChanges();
-        unsynced.Add(changes);
-        if (!changes.IsEmpty)
+    private bool WriteChanges(bool sync) =>
+        Try(() =>
         {
-            files.AppendToJournal(changes);
-        }
-        if (sync && !unsynced.IsEmpty)
-        {
-            files.SyncJournal();
-            unsynced = new Changes();
-            lastSync = time.GetTimestamp();
-        }
-        return !changes.IsEmpty;
-    });
+            var changes = table.TakeChanges();
+            unsynced.Add(changes);
+            if (!changes.IsEmpty)
+            {
+                files.AppendToJournal(changes);
+            }
+            if (sync && !unsynced.IsEmpty)
+            {
+                files.SyncJournal();
+                unsynced = new Changes();
+                lastSync = time.GetTimestamp();
+            }
+            return !changes.IsEmpty;
+        });
 
     // Only after the journal was synced: the next changes go to a new one.
-    private bool WriteTable() => Try(() =>
-    {
-        isSaveAsked = false;
-        if (!table.TryCopy(out var all))
+    private bool WriteTable() =>
+        Try(() =>
         {
-            return false;
-        }
-        Volatile.Write(ref lastSave, time.GetTimestamp());
-        files.WriteSnapshot(all);
-        return true;
-    });
+            isSaveAsked = false;
+            if (!table.TryCopy(out var all))
+            {
+                return false;
+            }
+            Volatile.Write(ref lastSave, time.GetTimestamp());
+            files.WriteSnapshot(all);
+            return true;
+        });
 
     /// <summary>False when the disk refuses; <paramref name="write"/> itself tells whether it had anything to write.</summary>
     private bool Try(Func<bool> write)
@@ -164,7 +174,7 @@ public sealed class SettingsStore : IDisposable
             }
             return true;
         }
-        catch (Exception failure)               // on this thread, whatever gets out ends the game
+        catch (Exception failure) // on this thread, whatever gets out ends the game
         {
             if (!isFailing)
             {

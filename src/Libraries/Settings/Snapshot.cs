@@ -8,11 +8,21 @@ namespace Libraries;
 /// <summary>The whole table as one JSON object with its number, and a check sum at its end that older ones don't have.</summary>
 static class Snapshot
 {
-    private const string CheckName = ",\"check\":\"", CheckEnd = "\"}";
+    private const string CheckName = ",\"check\":\"",
+        CheckEnd = "\"}";
 
-    public static void Encode(long number, ReadOnlySpan<KeyValuePair<string, Entry>> entries, ArrayBufferWriter<byte> json)
+    public static void Encode(
+        long number,
+        ReadOnlySpan<KeyValuePair<string, Entry>> entries,
+        ArrayBufferWriter<byte> json
+    )
     {
-        using (var writer = new Utf8JsonWriter(json, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true }))
+        using (
+            var writer = new Utf8JsonWriter(
+                json,
+                new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true }
+            )
+        )
         {
             writer.WriteStartObject();
             writer.WriteNumber("snapshotSeq", number);
@@ -58,7 +68,8 @@ static class Snapshot
             }
             return hasEntries && IsUnchanged(file) ? number : null;
         }
-        catch (Exception failure) when (failure is JsonException or InvalidOperationException or FormatException or ArgumentNullException)
+        catch (Exception failure)
+            when (failure is JsonException or InvalidOperationException or FormatException or ArgumentNullException)
         {
             return null;
         }
@@ -68,7 +79,9 @@ static class Snapshot
     {
         while (reader.Read() && reader.TokenType == JsonTokenType.StartObject)
         {
-            string? key = null, value = null, type = null;
+            string? key = null,
+                value = null,
+                type = null;
             while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
             {
                 char name = reader.ValueSpan is [var only] ? (char)only : ' ';
@@ -99,8 +112,9 @@ static class Snapshot
         int end = file.Length - CheckName.Length - Checksum.Length - CheckEnd.Length;
         if (end < 0 || !file[end..].StartsWith(Encoding.ASCII.GetBytes(CheckName)))
         {
-            return true;                        // an older one: nothing to compare with
+            return true; // an older one: nothing to compare with
         }
-        return file.Slice(end + CheckName.Length, Checksum.Length).SequenceEqual(Encoding.ASCII.GetBytes(Checksum.Of(file[..end])));
+        return file.Slice(end + CheckName.Length, Checksum.Length)
+            .SequenceEqual(Encoding.ASCII.GetBytes(Checksum.Of(file[..end])));
     }
 }

@@ -10,12 +10,16 @@ namespace Libraries;
 /// </summary>
 sealed class StoreFiles(IDisk disk, Action<string> report)
 {
-    private const string Main = "QVFilePrefs.json", Backup = Main + ".bak", Temporary = Main + ".tmp", JournalPrefix = Main + ".journal.";
+    private const string Main = "QVFilePrefs.json",
+        Backup = Main + ".bak",
+        Temporary = Main + ".tmp",
+        JournalPrefix = Main + ".journal.";
 
     // the numbers of the whole snapshots on the disk; the backup's is unknown, and not needed, while there is a main one
-    private long? main, backup;
-    private long generation;                            // of the newest snapshot, and the journal that takes what is changed now
-    private readonly ArrayBufferWriter<byte> json = new();      // kept, because garbage of this size stops the whole game for a moment
+    private long? main,
+        backup;
+    private long generation; // of the newest snapshot, and the journal that takes what is changed now
+    private readonly ArrayBufferWriter<byte> json = new(); // kept, because garbage of this size stops the whole game for a moment
 
     /// <summary>Fills the table; true when journals had a part in it, so that a new snapshot is worth writing.</summary>
     public bool Load(Dictionary<string, Entry> table)
@@ -38,7 +42,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
 
     public void WriteSnapshot(ReadOnlySpan<KeyValuePair<string, Entry>> entries)
     {
-        generation++;                           // also when this fails: what comes next has its own journal
+        generation++; // also when this fails: what comes next has its own journal
         json.ResetWrittenCount();
         Snapshot.Encode(generation, entries, json);
         try
@@ -48,10 +52,10 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         }
         catch
         {
-            disk.Delete(Temporary);             // what room is left belongs to the journal
+            disk.Delete(Temporary); // what room is left belongs to the journal
             throw;
         }
-        if (main is not null)                   // a damaged one doesn't take the good backup's place
+        if (main is not null) // a damaged one doesn't take the good backup's place
         {
             disk.Move(Main, Backup);
             (main, backup) = (null, main);
@@ -72,7 +76,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         {
             return main.Value;
         }
-        var rest = table.ToArray();             // of a damaged file
+        var rest = table.ToArray(); // of a damaged file
         table.Clear();
         backup = TryRead(Backup, table);
         if (backup is not null)
@@ -86,12 +90,15 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         }
         if (table.Count > 0)
         {
-            report($"Neither the main file nor the backup is whole: {table.Count} values could be read, the journals add theirs.");
+            report(
+                $"Neither the main file nor the backup is whole: {table.Count} values could be read, the journals add theirs."
+            );
         }
         return 0;
     }
 
-    private long? TryRead(string snapshot, Dictionary<string, Entry> table) => TryRead(snapshot) is { } file ? Snapshot.Read(file, table) : null;
+    private long? TryRead(string snapshot, Dictionary<string, Entry> table) =>
+        TryRead(snapshot) is { } file ? Snapshot.Read(file, table) : null;
 
     private bool Replay(string name, Dictionary<string, Entry> table)
     {
@@ -100,7 +107,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
             return false;
         }
         var (applied, damaged) = Libraries.Journal.Replay(journal, table);
-        if (damaged > 0 || applied == 0)        // an empty one lost what it had
+        if (damaged > 0 || applied == 0) // an empty one lost what it had
         {
             report($"{name}: {applied} changes taken over, {damaged} damaged or unfinished lines left out.");
         }
@@ -125,8 +132,15 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         var journals = new List<(long, string)>();
         foreach (string name in disk.Names)
         {
-            if (name.StartsWith(JournalPrefix, StringComparison.Ordinal)
-                && long.TryParse(name.AsSpan(JournalPrefix.Length), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number))
+            if (
+                name.StartsWith(JournalPrefix, StringComparison.Ordinal)
+                && long.TryParse(
+                    name.AsSpan(JournalPrefix.Length),
+                    NumberStyles.AllowLeadingSign,
+                    CultureInfo.InvariantCulture,
+                    out long number
+                )
+            )
             {
                 journals.Add((number, name));
             }

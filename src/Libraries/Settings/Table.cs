@@ -5,8 +5,8 @@ sealed class Table
 {
     private readonly Lock door = new();
     private readonly Dictionary<string, Entry> entries = [];
-    private Changes changes = new();                    // not yet taken to a journal
-    private bool isChanged;                             // since the last copy
+    private Changes changes = new(); // not yet taken to a journal
+    private bool isChanged; // since the last copy
     private KeyValuePair<string, Entry>[] copy = [];
 
     /// <param name="load">Fills the entries, and tells whether they are worth a new snapshot.</param>

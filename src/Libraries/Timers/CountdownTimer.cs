@@ -17,7 +17,8 @@ public sealed class CountdownTimer(float seconds) : Countdown(seconds)
     /// <summary>Lengthens or shortens a countdown that runs, up to its full time.</summary>
     public void AddTime(float seconds)
     {
-        if (!IsRunning || IsFinished) return;
+        if (!IsRunning || IsFinished)
+            return;
         Now = Math.Min(Now + seconds, InitialTime);
         lastSecond = SecondsLeft;
         OnTick?.Invoke();
@@ -47,7 +48,8 @@ public sealed class CountdownTimer(float seconds) : Countdown(seconds)
                 OnSecond?.Invoke(lastSecond);
             }
         }
-        if (IsRunning && Now <= 0) Complete();
+        if (IsRunning && Now <= 0)
+            Complete();
     }
 
     private int SecondsLeft => (int)Math.Ceiling(Math.Max(Now, 0));

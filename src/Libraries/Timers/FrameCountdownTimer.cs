@@ -10,6 +10,7 @@ public sealed class FrameCountdownTimer(float frames) : Countdown(frames)
             Now--;
             OnTick?.Invoke();
         }
-        if (IsRunning && Now <= 0) Complete();
+        if (IsRunning && Now <= 0)
+            Complete();
     }
 }

@@ -4,10 +4,11 @@ namespace Libraries;
 public sealed class IntervalTimer : Timer
 {
     private readonly float interval;
-    private double nextInterval;                // the time left at which the next one is due
+    private double nextInterval; // the time left at which the next one is due
     private bool isDue;
 
-    public IntervalTimer(float totalTime, float intervalSeconds) : base(totalTime)
+    public IntervalTimer(float totalTime, float intervalSeconds)
+        : base(totalTime)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(intervalSeconds);
         interval = intervalSeconds;
@@ -39,7 +40,8 @@ public sealed class IntervalTimer : Timer
 
     internal override void Tick(float delta)
     {
-        if (isDue) nextInterval = Now;
+        if (isDue)
+            nextInterval = Now;
         isDue = false;
         Now -= delta;
         // Sums of tenths miss zero by a hair, and the last interval must not be lost for it.
@@ -48,7 +50,8 @@ public sealed class IntervalTimer : Timer
             nextInterval -= interval;
             OnInterval?.Invoke();
         }
-        if (!IsRunning || Now > 0) return;
+        if (!IsRunning || Now > 0)
+            return;
         Now = 0;
         Stop();
     }

@@ -6,8 +6,8 @@ namespace Libraries;
 /// </summary>
 public abstract class Timer(float initialTime) : IDisposable
 {
-    private TimerManager? manager;              // while it runs
-    internal int Place;                         // in the manager's list
+    private TimerManager? manager; // while it runs
+    internal int Place; // in the manager's list
 
     /// <summary>In double: a float would lose whole frames on a clock that runs for hours.</summary>
     private protected double Now { get; set; }
@@ -26,7 +26,8 @@ public abstract class Timer(float initialTime) : IDisposable
     public virtual void Start()
     {
         Now = InitialTime;
-        if (IsRunning) return;
+        if (IsRunning)
+            return;
         manager = Host.Current!.Shared<TimerManager>();
         manager.Register(this);
         OnTimerStart?.Invoke();
@@ -36,7 +37,8 @@ public abstract class Timer(float initialTime) : IDisposable
     /// <summary>Ends it where it is, without the callback of a finished timer.</summary>
     public void Stop()
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         End();
         OnTimerStop?.Invoke();
     }

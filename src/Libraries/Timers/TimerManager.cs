@@ -4,13 +4,13 @@ namespace Libraries;
 public sealed class TimerManager
 {
     private readonly List<Timer?> timers = [];
-    private bool hasGaps;                       // a stopped timer leaves one until the next pass has closed it
+    private bool hasGaps; // a stopped timer leaves one until the next pass has closed it
 
     public TimerManager() => Host.Current!.EveryFrame(UpdateTimers);
 
     private void UpdateTimers(float delta)
     {
-        var count = timers.Count;               // what a callback starts joins in the next frame
+        var count = timers.Count; // what a callback starts joins in the next frame
         for (var i = 0; i < count; i++)
         {
             try
@@ -22,7 +22,8 @@ public sealed class TimerManager
                 Host.Current!.Report(failure, timers[i]);
             }
         }
-        if (hasGaps) CloseGaps();
+        if (hasGaps)
+            CloseGaps();
     }
 
     internal void Register(Timer timer)
@@ -42,7 +43,8 @@ public sealed class TimerManager
         var kept = 0;
         for (var i = 0; i < timers.Count; i++)
         {
-            if (timers[i] is not { } timer) continue;
+            if (timers[i] is not { } timer)
+                continue;
             timer.Place = kept;
             timers[kept++] = timer;
         }

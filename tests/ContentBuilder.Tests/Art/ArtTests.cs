@@ -21,19 +21,28 @@ public sealed class ArtTests : IDisposable
     public void A_drawing_becomes_a_sprite_with_its_size_pivot_border_and_colours()
     {
         Write("places.xml", Places);
-        Write("hero/arm.svg", """<svg viewBox="100 200 40 20" data-pivot="110 205" data-border="1 2 3 4"><path d="M100 200H140V220H120V210H100Z" fill="#ff0000"/></svg>""");
-        Write("recipes/arms.xml", """
+        Write(
+            "hero/arm.svg",
+            """<svg viewBox="100 200 40 20" data-pivot="110 205" data-border="1 2 3 4"><path d="M100 200H140V220H120V210H100Z" fill="#ff0000"/></svg>"""
+        );
+        Write(
+            "recipes/arms.xml",
+            """
             <Recipes>
               <Palette name="side" drawn="red"><Row name="red" main="#ff0000" /><Row name="blue" main="#0000ff" /></Palette>
               <Family of="a*" palette="side" name="{row}_{drawing}_{nn}" />
               <Picture name="arms" of="arm blue_arm_02:170,215" />
             </Recipes>
-            """);
+            """
+        );
         Assert.Empty(Build());
 
         using var game = new TestGame(o => o.Content = new ContentStore(Path.Combine(folder, "baked")));
         var arm = Sprites.Set("figure").Get("arm")!;
-        Assert.Equal((new Vector2(40, 20), new Vector2(10, 15), new Vector4(1, 2, 3, 4)), (arm.Size, arm.Pivot, arm.Border));
+        Assert.Equal(
+            (new Vector2(40, 20), new Vector2(10, 15), new Vector4(1, 2, 3, 4)),
+            (arm.Size, arm.Pivot, arm.Border)
+        );
         Assert.Same(arm, Sprites.Get("arm"));
         Assert.Null(Sprites.Get("leg"));
 
@@ -48,7 +57,10 @@ public sealed class ArtTests : IDisposable
         var arms = Sprites.Get("arms")!;
         Assert.Equal(new Vector2(100, 30), arms.Size);
         using var both = Picture(game, arms);
-        Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Black), (both.GetPixel(1, 1), both.GetPixel(98, 28), both.GetPixel(98, 1)));
+        Assert.Equal(
+            (SKColors.Red, SKColors.Blue, SKColors.Black),
+            (both.GetPixel(1, 1), both.GetPixel(98, 28), both.GetPixel(98, 1))
+        );
 
         // Pages that nobody draws give their memory back, and are read again when they are seen again.
         Sprites.ReleaseUnused();
@@ -79,10 +91,25 @@ public sealed class ArtTests : IDisposable
     [InlineData("big/a.svg", "<svg viewBox='0 0 90 90'/>", 1, "too large")]
     [InlineData("vi/fine.svg", "<svg viewBox='0 0 9 9'/>", 1, "has a sprite \"fine\" already")]
     [InlineData("recipes/a.xml", "<Recipes>\n<Also name='b' of='gone'/></Recipes>", 2, "no drawing \"gone\"")]
-    [InlineData("recipes/a.xml", "<Recipes>\n<Also name='fine' of='fine'/></Recipes>", 2, "has a sprite \"fine\" already")]
+    [InlineData(
+        "recipes/a.xml",
+        "<Recipes>\n<Also name='fine' of='fine'/></Recipes>",
+        2,
+        "has a sprite \"fine\" already"
+    )]
     [InlineData("recipes/a.xml", "<Recipes>\n<Family of='fine' palette='x'/></Recipes>", 2, "no palette \"x\"")]
-    [InlineData("recipes/a.xml", "<Recipes><Palette name='x' drawn='a'>\n<Row name='a' main='blue'/></Palette></Recipes>", 2, "blue")]
-    [InlineData("recipes/a.xml", "<Recipes><Palette name='x' drawn='a'><Row name='a' main='#111'/><Row name='b' main='#222'/></Palette>\n<Family of='fine' palette='x'/></Recipes>", 2, "none of the palette's colours")]
+    [InlineData(
+        "recipes/a.xml",
+        "<Recipes><Palette name='x' drawn='a'>\n<Row name='a' main='blue'/></Palette></Recipes>",
+        2,
+        "blue"
+    )]
+    [InlineData(
+        "recipes/a.xml",
+        "<Recipes><Palette name='x' drawn='a'><Row name='a' main='#111'/><Row name='b' main='#222'/></Palette>\n<Family of='fine' palette='x'/></Recipes>",
+        2,
+        "none of the palette's colours"
+    )]
     public void A_broken_file_is_named_with_its_line(string file, string text, int line, string about)
     {
         Write("places.xml", Places);
@@ -101,5 +128,6 @@ public sealed class ArtTests : IDisposable
         File.WriteAllText(full, text.Replace("<svg ", "<svg xmlns='http://www.w3.org/2000/svg' "));
     }
 
-    private IReadOnlyList<Mistake> Build() => Builder.Run(Path.Combine(folder, "content"), Path.Combine(folder, "baked"), new Art());
+    private IReadOnlyList<Mistake> Build() =>
+        Builder.Run(Path.Combine(folder, "content"), Path.Combine(folder, "baked"), new Art());
 }

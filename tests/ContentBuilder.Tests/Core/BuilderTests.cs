@@ -35,7 +35,11 @@ public sealed class BuilderTests : IDisposable
         Build();
         Write("a", "fine\nwrong");
         Write("b", "wrong");
-        string[] expected = [$"{Content}/echo/a.txt(2): error CONTENT: no", $"{Content}/echo/b.txt(1): error CONTENT: no"];
+        string[] expected =
+        [
+            $"{Content}/echo/a.txt(2): error CONTENT: no",
+            $"{Content}/echo/b.txt(1): error CONTENT: no",
+        ];
         Assert.Equal(expected, Run());
         Assert.Equal(expected, Run());
         Assert.Equal("1", File.ReadAllText(Path.Combine(Baked, "echo/a")));
@@ -65,13 +69,22 @@ public sealed class BuilderTests : IDisposable
     {
         public string Name => "echo";
 
-        public IEnumerable<Product> Plan(Bakery bakery) => bakery.Files("echo", "*.txt").Select(f => new Product(f.ShortName, [f], (stream, mistakes) =>
-        {
-            lock (made) made.Add(f.ShortName);
-            var lines = f.Text.Split('\n');
-            for (var i = 0; i < lines.Length; i++)
-                if (lines[i] == "wrong") mistakes.Add(f, i + 1, "no");
-            stream.Write(f.Bytes);
-        }));
+        public IEnumerable<Product> Plan(Bakery bakery) =>
+            bakery
+                .Files("echo", "*.txt")
+                .Select(f => new Product(
+                    f.ShortName,
+                    [f],
+                    (stream, mistakes) =>
+                    {
+                        lock (made)
+                            made.Add(f.ShortName);
+                        var lines = f.Text.Split('\n');
+                        for (var i = 0; i < lines.Length; i++)
+                            if (lines[i] == "wrong")
+                                mistakes.Add(f, i + 1, "no");
+                        stream.Write(f.Bytes);
+                    }
+                ));
     }
 }

@@ -32,14 +32,17 @@ public sealed class SkeletonTests : IDisposable
         Draw("imp_arm", "280 300 100 20", "280 310", "#0000ff");
         Draw("cap_hat", "200 200 80 40", "240 240", "#00ff00");
         Write("skeletons/rigs/walker.json", Rig);
-        Write("skeletons/monsters.json", """
+        Write(
+            "skeletons/monsters.json",
+            """
             {
               "usual": { "rig": "walker", "scale": 1, "skins": { "bare": "", "cap_1-2": "cap" } },
               "imp": {},
               "pmi": { "drawings": "imp", "faces": "left" },
               "egg": { "drawings": "imp", "parts": "body" }
             }
-            """);
+            """
+        );
     }
 
     public void Dispose()
@@ -143,7 +146,8 @@ public sealed class SkeletonTests : IDisposable
             }
             return GC.GetAllocatedBytesForCurrentThread();
         }
-        for (var i = 0; i < 2000; i++) Attack();
+        for (var i = 0; i < 2000; i++)
+            Attack();
         var before = Attack();
         Assert.Equal(before, Attack());
     }
@@ -169,7 +173,10 @@ public sealed class SkeletonTests : IDisposable
     [Theory]
     [InlineData("imp", 1)]
     [InlineData("pmi", -1)]
-    public void Animations_go_forward_wherever_a_figure_looks_and_feet_push_back_at_ground_speed(string name, int forward)
+    public void Animations_go_forward_wherever_a_figure_looks_and_feet_push_back_at_ground_speed(
+        string name,
+        int forward
+    )
     {
         var figure = Make(name);
         figure.Play("walk", loop: true);
@@ -244,10 +251,14 @@ public sealed class SkeletonTests : IDisposable
         return picture.GetPixel((int)at.X, picture.Height - 1 - (int)at.Y);
     }
 
-    private static void Near(Vector2 expected, Vector2? found) => Assert.True(found is { } at && Vector2.Distance(expected, at) < 0.001f, $"{found} is not {expected}");
+    private static void Near(Vector2 expected, Vector2? found) =>
+        Assert.True(found is { } at && Vector2.Distance(expected, at) < 0.001f, $"{found} is not {expected}");
 
     private void Draw(string name, string box, string pivot, string color) =>
-        Write($"art/{name}.svg", $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='{box}' data-pivot='{pivot}'><path d='M0 0H480V480H0Z' fill='{color}'/></svg>");
+        Write(
+            $"art/{name}.svg",
+            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='{box}' data-pivot='{pivot}'><path d='M0 0H480V480H0Z' fill='{color}'/></svg>"
+        );
 
     private void Write(string path, string text)
     {

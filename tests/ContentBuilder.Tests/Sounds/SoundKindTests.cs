@@ -16,19 +16,42 @@ public sealed class SoundKindTests : IDisposable
 
     [Theory]
     [InlineData("SFX/Hit.sound", "loudness -30\nlayer\n  sine 400>200", 3, "'400>200' is no curve; write 400>90/0.1")]
-    [InlineData("SFX/Hit.sound", "layer\n  noise pink\n  env 0.01 0.2\n  lowpass 90000", 4, "'lowpass': 90000 lies outside 20 to 16000")]
-    [InlineData("SFX/Hit.sound", "layer\n  noise pink\n\nlayer\n  pluck", 1, "only plucked and struck layers end by themselves: this one needs an 'env'")]
+    [InlineData(
+        "SFX/Hit.sound",
+        "layer\n  noise pink\n  env 0.01 0.2\n  lowpass 90000",
+        4,
+        "'lowpass': 90000 lies outside 20 to 16000"
+    )]
+    [InlineData(
+        "SFX/Hit.sound",
+        "layer\n  noise pink\n\nlayer\n  pluck",
+        1,
+        "only plucked and struck layers end by themselves: this one needs an 'env'"
+    )]
     [InlineData("SFX/Hit.sound", "play Harp H5@0", 1, "'H5@0' is no note; write C5@0.1")]
     [InlineData("BGM/Song.tune", "voice lead Kazoo", 1, "there is no instrument 'Kazoo'")]
     [InlineData("BGM/Song.tune", "voice harp Harp pitch=2", 1, "'voice' has no option 'pitch'")]
-    [InlineData("BGM/Song.tune", "voice harp Harp\nsection A\nchords G | D\nharp D5 X4 | 1", 4, "'X4' is no note, chord tone or pattern")]
-    [InlineData("BGM/Song.tune", "voice harp Harp\nsection A\nchords G | D\nharp 1 | 2 | 3\norder A", 4, "3 bars do not fill the section's 2")]
+    [InlineData(
+        "BGM/Song.tune",
+        "voice harp Harp\nsection A\nchords G | D\nharp D5 X4 | 1",
+        4,
+        "'X4' is no note, chord tone or pattern"
+    )]
+    [InlineData(
+        "BGM/Song.tune",
+        "voice harp Harp\nsection A\nchords G | D\nharp 1 | 2 | 3\norder A",
+        4,
+        "3 bars do not fill the section's 2"
+    )]
     public void Mistakes_are_told_with_file_and_line(string file, string text, int line, string message)
     {
         Write("Instruments/Harp.sound", Harp);
         Write(file, text);
         var mistake = Assert.Single(Build());
-        Assert.Equal((Path.Combine(folder, "in/sounds", file), line, message), (mistake.Path, mistake.Line, mistake.Text));
+        Assert.Equal(
+            (Path.Combine(folder, "in/sounds", file), line, message),
+            (mistake.Path, mistake.Line, mistake.Text)
+        );
     }
 
     [Fact]
@@ -79,10 +102,13 @@ public sealed class SoundKindTests : IDisposable
             source.Stop();
             Sound.Mix(new float[4096]);
             var peak = stereo.Max(Math.Abs);
-            if (peak is < 0.005f or > 0.86f) faults.Add($"{name}: peak {peak}");
-            if (Math.Abs(stereo.Average()) > 0.003) faults.Add($"{name}: offset {stereo.Average()}");
+            if (peak is < 0.005f or > 0.86f)
+                faults.Add($"{name}: peak {peak}");
+            if (Math.Abs(stereo.Average()) > 0.003)
+                faults.Add($"{name}: offset {stereo.Average()}");
             var steepest = Enumerable.Range(2, stereo.Length - 2).Max(i => Math.Abs(stereo[i] - stereo[i - 2]));
-            if (Math.Abs(stereo[0] - stereo[^2]) > steepest) faults.Add($"{name}: clicks from its end {stereo[^2]} to silence or its start {stereo[0]}");
+            if (Math.Abs(stereo[0] - stereo[^2]) > steepest)
+                faults.Add($"{name}: clicks from its end {stereo[^2]} to silence or its start {stereo[0]}");
         }
         Assert.Empty(faults);
     }

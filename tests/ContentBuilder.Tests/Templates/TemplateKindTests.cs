@@ -10,11 +10,19 @@ public sealed class TemplateKindTests : IDisposable
 
     sealed class Chest : Component
     {
-        [Wired] public SceneObject lid = null!;
-        [Wired] public Chest[]? gem;
-        [Wired] public Template? row;
+        [Wired]
+        public SceneObject lid = null!;
+
+        [Wired]
+        public Chest[]? gem;
+
+        [Wired]
+        public Template? row;
         public int Depth { get; set; }
-        [Names("term")] public string? Term { get; set; }
+
+        [Names("term")]
+        public string? Term { get; set; }
+
         public void Open(int area) { }
     }
 
@@ -23,7 +31,8 @@ public sealed class TemplateKindTests : IDisposable
         public Action? Press { get; set; }
     }
 
-    const string Right = """<Template script="Chest Knob" depth="2" press="Open(3)" term="Yes" row="Pebble"><Template name="lid" /></Template>""";
+    const string Right =
+        """<Template script="Chest Knob" depth="2" press="Open(3)" term="Yes" row="Pebble"><Template name="lid" /></Template>""";
 
     /// <summary>Each breaks the right chest in one way, and is told where and what.</summary>
     [Theory]
@@ -37,19 +46,41 @@ public sealed class TemplateKindTests : IDisposable
     [InlineData("""<Template active="perhaps" />""", "\"perhaps\" is no Boolean for \"active\"")]
     [InlineData("""<Template tag="{size}" />""", "there is no parameter \"size\"")]
     [InlineData("""<Template script="Chest" term="No"><Template name="lid" /></Template>""", "there is no term \"No\"")]
-    [InlineData("""<Template script="Chest" row="Stone"><Template name="lid" /></Template>""", "there is no template \"Stone\"")]
-    [InlineData("""<Template script="Chest Knob" press="Open()"><Template name="lid" /></Template>""", "nothing upward has a method Open()")]
+    [InlineData(
+        """<Template script="Chest" row="Stone"><Template name="lid" /></Template>""",
+        "there is no template \"Stone\""
+    )]
+    [InlineData(
+        """<Template script="Chest Knob" press="Open()"><Template name="lid" /></Template>""",
+        "nothing upward has a method Open()"
+    )]
     [InlineData("""<Template script="Chest" />""", "Chest finds no SceneObject \"lid\"")]
-    [InlineData("""<Template><Template script="Chest" /><Template><Template name="lid" /></Template><Template><Template name="lid" /></Template></Template>""", "Chest finds 2 times \"lid\" outside of its own object")]
-    [InlineData("""<Template script="Chest"><Template name="lid" /><Template name="lid" /></Template>""", "there is already a \"lid\" beside it, and a script asks for that name")]
+    [InlineData(
+        """<Template><Template script="Chest" /><Template><Template name="lid" /></Template><Template><Template name="lid" /></Template></Template>""",
+        "Chest finds 2 times \"lid\" outside of its own object"
+    )]
+    [InlineData(
+        """<Template script="Chest"><Template name="lid" /><Template name="lid" /></Template>""",
+        "there is already a \"lid\" beside it, and a script asks for that name"
+    )]
     [InlineData("""<Template script="Chest"><Template name="lid" /><Template name="gem" /></Template>""", null)]
-    [InlineData("""<Template script="Chest"><Template name="lid" /><Template name="gem0" /></Template>""", "\"gem0\" is no Chest")]
-    [InlineData("""<Template><Template script="Chest"><Template name="lid" /><Template name="gem1" /></Template></Template>""", "Chest finds \"gem1\" but no \"gem0\"")]
+    [InlineData(
+        """<Template script="Chest"><Template name="lid" /><Template name="gem0" /></Template>""",
+        "\"gem0\" is no Chest"
+    )]
+    [InlineData(
+        """<Template><Template script="Chest"><Template name="lid" /><Template name="gem1" /></Template></Template>""",
+        "Chest finds \"gem1\" but no \"gem0\""
+    )]
     [InlineData("""<Prototype use="Chest" />""", null)]
     [InlineData("""<Test />""", "the template Test would contain itself")]
     public void Says_what_is_wrong_and_where(string element, string? mistake)
     {
-        var told = Build(("Chest", Right), ("Pebble", """<Template script="Knob"><Prototype use="Pebble" /></Template>"""), ("Test", $"<Template>\n  <Template>\n    {element}\n  </Template>\n</Template>"));
+        var told = Build(
+            ("Chest", Right),
+            ("Pebble", """<Template script="Knob"><Prototype use="Pebble" /></Template>"""),
+            ("Test", $"<Template>\n  <Template>\n    {element}\n  </Template>\n</Template>")
+        );
         Assert.Equal(mistake == null ? [] : [$"Test.xml(3): error CONTENT: {mistake}"], told);
     }
 
@@ -60,18 +91,29 @@ public sealed class TemplateKindTests : IDisposable
     [InlineData("Door", """<Pebble />""", "several templates are called \"Pebble\": new/Pebble, old/Pebble")]
     [InlineData("Door", """<Template script="Heap" />""", "Heap wants an array, not a List`1, for \"stones\"")]
     public void Says_what_is_wrong_with_a_file(string name, string text, string mistake) =>
-        Assert.Equal([$"{name}.xml(1): error CONTENT: {mistake}"], Build(("new/Pebble", "<Template />"), ("old/Pebble", "<Template />"), (name, text)));
+        Assert.Equal(
+            [$"{name}.xml(1): error CONTENT: {mistake}"],
+            Build(("new/Pebble", "<Template />"), ("old/Pebble", "<Template />"), (name, text))
+        );
 
     sealed class Heap : Component
     {
-        [Wired] public List<Component> stones = null!;
+        [Wired]
+        public List<Component> stones = null!;
     }
 
     string[] Build(params (string Name, string Text)[] files)
     {
-        foreach (var place in new[] { "new", "old" }) Directory.CreateDirectory(Path.Combine(folder, "in/templates", place));
-        foreach (var (name, text) in files) File.WriteAllText(Path.Combine(folder, $"in/templates/{name}.xml"), text);
-        return [.. Builder.Run(Path.Combine(folder, "in"), Path.Combine(folder, "out"), new Terms(), new TemplateKind()).Select(m => m.ToString()[(folder.Length + "/in/templates/".Length)..])];
+        foreach (var place in new[] { "new", "old" })
+            Directory.CreateDirectory(Path.Combine(folder, "in/templates", place));
+        foreach (var (name, text) in files)
+            File.WriteAllText(Path.Combine(folder, $"in/templates/{name}.xml"), text);
+        return
+        [
+            .. Builder
+                .Run(Path.Combine(folder, "in"), Path.Combine(folder, "out"), new Terms(), new TemplateKind())
+                .Select(m => m.ToString()[(folder.Length + "/in/templates/".Length)..]),
+        ];
     }
 
     sealed class Terms : IContentKind

@@ -51,7 +51,10 @@ public class AssetTests
         using var content = new ContentFolder(Files);
         using var game = content.Start();
         var book = Assets.Get<SpellBook>();
-        Assert.Equal(("First", new Color(1, 0, 0), new Vector2(2, 3), 4), (book.Title, book.Color, book.Reach, book.Uses[Clock.Game]));
+        Assert.Equal(
+            ("First", new Color(1, 0, 0), new Vector2(2, 3), 4),
+            (book.Title, book.Color, book.Reach, book.Uses[Clock.Game])
+        );
         Assert.Equal(1.5f, Assert.IsType<Burn>(Assert.Single(book.Marks)).Seconds);
         Assert.Equal([new(1, 1e30), new(2, 7)], book.Steps);
         Assert.Same(Templates.Find("Flame"), book.Shape);
@@ -65,7 +68,9 @@ public class AssetTests
     public void Another_game_gets_its_own_assets()
     {
         using var content = new ContentFolder(Files);
-        using (content.Start()) Assets.Get<SpellBook>().Color = Color.Black;
-        using (content.Start()) Assert.Equal(new Color(1, 0, 0), Assets.Get<SpellBook>().Color);
+        using (content.Start())
+            Assets.Get<SpellBook>().Color = Color.Black;
+        using (content.Start())
+            Assert.Equal(new Color(1, 0, 0), Assets.Get<SpellBook>().Color);
     }
 }

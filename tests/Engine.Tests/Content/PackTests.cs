@@ -3,7 +3,8 @@ using Xunit;
 
 public class PackTests
 {
-    private static readonly ContentFolder Content = new($$"""
+    private static readonly ContentFolder Content = new(
+        $$"""
         == data/PackList.json
         { "packs": { "Music": ["sounds"], "Stage": ["templates/scenes"] } }
         == sounds/tune
@@ -15,25 +16,28 @@ public class PackTests
         Lamp
         == scenes/Stage.xml
         <Template />
-        """);
+        """
+    );
 
     private sealed class Loader : Component;
 
     private static string Run(TestGame game, Func<CancellationToken, Task> work, float seconds = 20)
     {
         var result = "waits";
-        new SceneObject("loader").Add<Loader>().Run(async ct =>
-        {
-            try
+        new SceneObject("loader")
+            .Add<Loader>()
+            .Run(async ct =>
             {
-                await work(ct);
-                result = "done";
-            }
-            catch (Exception failure) when (failure is not OperationCanceledException)
-            {
-                result = failure.GetType().Name;
-            }
-        });
+                try
+                {
+                    await work(ct);
+                    result = "done";
+                }
+                catch (Exception failure) when (failure is not OperationCanceledException)
+                {
+                    result = failure.GetType().Name;
+                }
+            });
         game.Seconds(seconds);
         return result;
     }
@@ -60,7 +64,19 @@ public class PackTests
         Run(game, async ct => missing = await Packs.Missing("Music", ct), 1);
         Assert.InRange(missing, 550, 650);
         Assert.Equal("done", Run(game, ct => Packs.Download("Music", Tell, ct), 7));
-        Assert.Equal([PackState.Pending, PackState.WaitingForWifi, PackState.Downloading, PackState.Failed, PackState.Pending, PackState.Downloading, PackState.Transferring, PackState.Completed], states.Where((s, i) => i == 0 || states[i - 1] != s));
+        Assert.Equal(
+            [
+                PackState.Pending,
+                PackState.WaitingForWifi,
+                PackState.Downloading,
+                PackState.Failed,
+                PackState.Pending,
+                PackState.Downloading,
+                PackState.Transferring,
+                PackState.Completed,
+            ],
+            states.Where((s, i) => i == 0 || states[i - 1] != s)
+        );
     }
 
     [Fact]

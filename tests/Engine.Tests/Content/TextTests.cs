@@ -6,26 +6,33 @@ public class TextTests
     [Fact]
     public void Speaks_the_chosen_language_and_remembers_it()
     {
-        using var content = new ContentFolder("""
+        using var content = new ContentFolder(
+            """
             == texts/English
             Hello	Hello {0}
             Odd	{1}!
             == texts/Korean
             Hello	{0}님\n안녕
-            """);
+            """
+        );
         using var game = content.Start();
         var heard = new List<string>();
         Texts.Changed.Add(() => heard.Add("changed " + Texts.Get("Hello")));
         Texts.Refreshed.Add(() => heard.Add("refreshed"));
 
-        Assert.Equal(("English", "Hello 2.5", "{1}!", "", false), (Texts.Language, Texts.Format("Hello", 2.5), Texts.Format("Odd", 1), Texts.Get("No"), Texts.Has("No")));
+        Assert.Equal(
+            ("English", "Hello 2.5", "{1}!", "", false),
+            (Texts.Language, Texts.Format("Hello", 2.5), Texts.Format("Odd", 1), Texts.Get("No"), Texts.Has("No"))
+        );
         Texts.Language = "Klingon";
         Texts.Language = "Korean";
         Texts.Language = "Korean";
         Assert.Equal("Mira님\n안녕", Texts.Format("Hello", "Mira"));
         Assert.Equal(["changed {0}님\n안녕", "refreshed"], heard);
 
-        using var later = new TestGame(o => (o.Content, ((FakeDevice)o.Device).DataFolder) = (content.Store, game.Device.DataFolder));
+        using var later = new TestGame(o =>
+            (o.Content, ((FakeDevice)o.Device).DataFolder) = (content.Store, game.Device.DataFolder)
+        );
         Assert.Equal("Korean", Texts.Language);
         later.Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
     }

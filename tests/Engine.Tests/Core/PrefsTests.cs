@@ -11,7 +11,14 @@ public class PrefsTests
         void Restart()
         {
             game.App.Dispose();
-            _ = new App(new AppOptions { Content = game.App.Content, Device = game.Device, Log = _ => { } });
+            _ = new App(
+                new AppOptions
+                {
+                    Content = game.App.Content,
+                    Device = game.Device,
+                    Log = _ => { },
+                }
+            );
         }
         Prefs.Set("level", 3);
         Prefs.Set("name", "Ann");

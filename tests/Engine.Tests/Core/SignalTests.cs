@@ -15,7 +15,8 @@ public class SignalTests
         {
             book.Add($"second {value}");
             signal.Remove(Second);
-            if (value == 1) signal.Raise(2);
+            if (value == 1)
+                signal.Raise(2);
             signal.Add(Second);
         }
         signal.Add(value => book.Add($"first {value}"));
@@ -32,7 +33,8 @@ public class SignalTests
         using var game = new TestGame();
         var signal = new Signal();
         var first = Listen(signal);
-        for (var i = 0; i < 20; i++) Listen(signal);
+        for (var i = 0; i < 20; i++)
+            Listen(signal);
         game.Frames(2);
         GC.Collect();
         Assert.False(first.IsAlive);

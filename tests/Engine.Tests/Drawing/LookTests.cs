@@ -6,17 +6,18 @@ namespace Engine.Tests.Drawing;
 
 public sealed class LookTests : Worlds.Stand
 {
-    public static TheoryData<string, Look, string> Looks => new()
-    {
-        { "plain", new Look(Color.White), "#805020" },
-        { "tinted", new Look(new Color(0.5f, 1, 0)), "#405000" },
-        { "hit", new Look(Color.White, Flash: 1), "#ffffff" },
-        { "silhouette", new Look(new Color(0.2f, 0, 0.2f), Flash: 1), "#330033" },
-        { "half flashed", new Look(Color.White, Flash: 0.4f), "#b39679" },
-        { "faded", new Look(new Color(1, 1, 1, 0.5f)), "#40288f" },
-        { "light", new Look(Color.White, Additive: true), "#8050ff" },
-        { "gone", new Look(Color.White, Dissolve: 1), "#0000ff" },
-    };
+    public static TheoryData<string, Look, string> Looks =>
+        new()
+        {
+            { "plain", new Look(Color.White), "#805020" },
+            { "tinted", new Look(new Color(0.5f, 1, 0)), "#405000" },
+            { "hit", new Look(Color.White, Flash: 1), "#ffffff" },
+            { "silhouette", new Look(new Color(0.2f, 0, 0.2f), Flash: 1), "#330033" },
+            { "half flashed", new Look(Color.White, Flash: 0.4f), "#b39679" },
+            { "faded", new Look(new Color(1, 1, 1, 0.5f)), "#40288f" },
+            { "light", new Look(Color.White, Additive: true), "#8050ff" },
+            { "gone", new Look(Color.White, Dissolve: 1), "#0000ff" },
+        };
 
     [Theory]
     [MemberData(nameof(Looks))]
@@ -36,11 +37,15 @@ public sealed class LookTests : Worlds.Stand
         using var gl = OffscreenGl.Open();
         Assert.SkipWhen(gl == null, "This machine has no GL.");
         var i = 0;
-        var ball = Pictures.Draw(64, 64, c =>
-        {
-            using var paint = new SKPaint { Color = SKColors.Orange, IsAntialias = true };
-            c.DrawCircle(32, 32, 28, paint);
-        });
+        var ball = Pictures.Draw(
+            64,
+            64,
+            c =>
+            {
+                using var paint = new SKPaint { Color = SKColors.Orange, IsAntialias = true };
+                c.DrawCircle(32, 32, 28, paint);
+            }
+        );
         foreach (var row in Looks)
         {
             for (var x = -5; x <= 5; x++)
@@ -53,7 +58,14 @@ public sealed class LookTests : Worlds.Stand
             i++;
         }
         var sparks = Put<Particles>();
-        (sparks.Loop, sparks.Warm, sparks.Rate, sparks.Speed, sparks.Width, sparks.Trails) = (true, true, 60, new Vector2(2), new Vector2(0.3f), true);
+        (sparks.Loop, sparks.Warm, sparks.Rate, sparks.Speed, sparks.Width, sparks.Trails) = (
+            true,
+            true,
+            60,
+            new Vector2(2),
+            new Vector2(0.3f),
+            true
+        );
         sparks.Play();
         Put<Line>().Points = [new Vector2(-6, -3), new Vector2(0, 3), new Vector2(6, -3)];
         var scenery = Put<Backdrop>(new Vector2(0.3f, -2));
@@ -74,7 +86,8 @@ public sealed class LookTests : Worlds.Stand
             Assert.True(off < raster.Width * raster.Height / 200, $"{off} pixels differ");
 
             var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var n = 0; n < 10; n++) Game.App.Draw(surface.Canvas);
+            for (var n = 0; n < 10; n++)
+                Game.App.Draw(surface.Canvas);
             Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         }
     }

@@ -19,8 +19,10 @@ internal static class Pictures
     }
 
     /// <summary>The colour at a place of the screen, from its lower left.</summary>
-    public static SKColor At(this SKBitmap picture, Vector2 screen) => picture.GetPixel((int)screen.X, picture.Height - 1 - (int)screen.Y);
+    public static SKColor At(this SKBitmap picture, Vector2 screen) =>
+        picture.GetPixel((int)screen.X, picture.Height - 1 - (int)screen.Y);
 
     /// <summary>How far the colours are apart, of 255.</summary>
-    public static int Distance(SKColor a, SKColor b) => Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
+    public static int Distance(SKColor a, SKColor b) =>
+        Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
 }

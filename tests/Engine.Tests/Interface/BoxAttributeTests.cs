@@ -15,14 +15,16 @@ public class BoxAttributeTests
     [InlineData("size='50% 0' at='left'", "0 350 640 20")]
     public void A_template_places_its_boxes(string attributes, string expected)
     {
-        using var content = new ContentFolder($"""
+        using var content = new ContentFolder(
+            $"""
             == scenes/Test.xml
             <Template>
                 <Canvas name="canvas">
                     <Column name="box" {attributes}><Box size="100 20" /></Column>
                 </Canvas>
             </Template>
-            """);
+            """
+        );
         using var game = content.Start("Test");
         var box = game.Get<Box>("canvas/box");
         var rect = box.In(game.Get<Box>("Test/canvas"));

@@ -17,7 +17,13 @@ public sealed class BoxTests : IDisposable
     [InlineData(2560, 1440, 1280, 720, 0)]
     [InlineData(2100, 900, 1466.4, 628.5, 0)]
     [InlineData(1024, 768, 1280, 720, 96)]
-    public void A_canvas_keeps_its_reference_size_and_grows_to_the_sides(float width, float height, float across, float up, float bar)
+    public void A_canvas_keeps_its_reference_size_and_grows_to_the_sides(
+        float width,
+        float height,
+        float across,
+        float up,
+        float bar
+    )
     {
         game.Device.Size = new(width, height);
         var size = canvas.Get<Box>()!.Size;

@@ -6,7 +6,9 @@ namespace Engine.Tests;
 
 public sealed class CanvasTests : IDisposable
 {
-    private static readonly SKColor Red = SKColors.Red, Blue = SKColors.Blue, Black = SKColors.Black;
+    private static readonly SKColor Red = SKColors.Red,
+        Blue = SKColors.Blue,
+        Black = SKColors.Black;
 
     private readonly TestGame game = new();
     private readonly SceneObject canvas = new("canvas");
@@ -22,9 +24,19 @@ public sealed class CanvasTests : IDisposable
         surface.Canvas.Clear(SKColors.Red);
         surface.Canvas.DrawRect(10, 10, 10, 10, new SKPaint { Color = SKColors.Blue });
         var frame = Image(canvas, new Vector2(200, 100));
-        frame.Sprite = new Sprite("frame", surface.Snapshot(), new SKRectI(0, 0, 30, 30), new(30, 30), new(15, 15), new Vector4(10));
+        frame.Sprite = new Sprite(
+            "frame",
+            surface.Snapshot(),
+            new SKRectI(0, 0, 30, 30),
+            new(30, 30),
+            new(15, 15),
+            new Vector4(10)
+        );
         using var picture = game.Picture();
-        Assert.Equal((Red, Blue, Blue, Red), (At(picture, -93, 0), At(picture, -70, 0), At(picture, 70, -30), At(picture, 0, 43)));
+        Assert.Equal(
+            (Red, Blue, Blue, Red),
+            (At(picture, -93, 0), At(picture, -70, 0), At(picture, 70, -30), At(picture, 0, 43))
+        );
     }
 
     [Theory]
@@ -90,12 +102,15 @@ public sealed class CanvasTests : IDisposable
     {
         canvas.Get<Canvas>()!.Kept = true;
         var image = Image(canvas, new Vector2(50, 50));
-        for (var i = 0; i < 4; i++) Assert.Equal(Red, Middle());
+        for (var i = 0; i < 4; i++)
+            Assert.Equal(Red, Middle());
         image.Box.Place = new(100, 0);
-        for (var i = 0; i < 4; i++) Assert.Equal(Black, Middle());
+        for (var i = 0; i < 4; i++)
+            Assert.Equal(Black, Middle());
         image.Box.Place = default;
         image.Sprite = Pictures.Box(4, SKColors.Blue);
-        for (var i = 0; i < 4; i++) Assert.Equal(Blue, Middle());
+        for (var i = 0; i < 4; i++)
+            Assert.Equal(Blue, Middle());
     }
 
     [Fact]
@@ -105,7 +120,14 @@ public sealed class CanvasTests : IDisposable
         var dim = new SceneObject("dim", canvas).Add<Dim>();
         dim.Box.Fill();
         dim.Color = Color.Black;
-        dim.Holes.Add(new Hole { Around = target.Box, Margin = new(-5, -5), Radius = 4 });
+        dim.Holes.Add(
+            new Hole
+            {
+                Around = target.Box,
+                Margin = new(-5, -5),
+                Radius = 4,
+            }
+        );
         Assert.Equal(Red, Middle());
         target.Box.Place = new(100, 0);
         using var picture = game.Picture();
@@ -136,11 +158,14 @@ public sealed class CanvasTests : IDisposable
         film.Play();
         Assert.Equal((false, 1), (film.IsPrepared, failed));
 
-        film.Scene = new Template("story", story =>
-        {
-            var motion = story.Add<Engine.Motion>();
-            (motion.Auto, motion.Seconds, motion.Delay) = (true, 1, 0.5f);
-        });
+        film.Scene = new Template(
+            "story",
+            story =>
+            {
+                var motion = story.Add<Engine.Motion>();
+                (motion.Auto, motion.Seconds, motion.Delay) = (true, 1, 0.5f);
+            }
+        );
         film.Play();
         game.Seconds(1);
         film.Pause();

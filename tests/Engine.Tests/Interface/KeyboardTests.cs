@@ -61,11 +61,17 @@ public class KeyboardTests : IDisposable
         Assert.Equal(["merge", "merge"], pressed);
     }
 
-    private string Tabs(int times) => string.Join(' ', Enumerable.Range(0, times).Select(_ =>
-    {
-        game.Key(Key.Tab);
-        return Interface.Focused?.Object.Name;
-    }));
+    private string Tabs(int times) =>
+        string.Join(
+            ' ',
+            Enumerable
+                .Range(0, times)
+                .Select(_ =>
+                {
+                    game.Key(Key.Tab);
+                    return Interface.Focused?.Object.Name;
+                })
+        );
 
     private Button Control(string name, float x)
     {

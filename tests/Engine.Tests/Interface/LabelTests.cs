@@ -25,7 +25,13 @@ public sealed class LabelTests : IDisposable
     {
         var label = Label(text);
         label.Wrap = true;
-        Assert.Equal(lines, MathF.Round(label.Height(Label(room + ".").Width() - Label(".").Width() + 0.01f) / (label.FontSize * label.LineHeight)));
+        Assert.Equal(
+            lines,
+            MathF.Round(
+                label.Height(Label(room + ".").Width() - Label(".").Width() + 0.01f)
+                    / (label.FontSize * label.LineHeight)
+            )
+        );
     }
 
     [Theory]
@@ -101,7 +107,8 @@ public sealed class LabelTests : IDisposable
         onCanvas.Object.Destroy();
         using var picture = game.Picture();
         var lit = 0;
-        for (var x = 0; x < 100; x++) lit += picture.At(new(840 - 50 + x, 460)).Red > 128 ? 1 : 0;
+        for (var x = 0; x < 100; x++)
+            lit += picture.At(new(840 - 50 + x, 460)).Red > 128 ? 1 : 0;
         Assert.InRange(lit, 15, 80);
     }
 
@@ -119,13 +126,16 @@ public sealed class LabelTests : IDisposable
         using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(64, 36));
         void Frame(int n)
         {
-            for (var i = 0; i < labels.Count; i++) labels[i].Number("{0:,} / {1:1}", n * 37 + i, n * 0.7);
+            for (var i = 0; i < labels.Count; i++)
+                labels[i].Number("{0:,} / {1:1}", n * 37 + i, n * 0.7);
             game.App.Step(1 / 60f);
             game.App.Draw(surface.Canvas);
         }
-        for (var n = 0; n < 120; n++) Frame(n);
+        for (var n = 0; n < 120; n++)
+            Frame(n);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var n = 0; n < 60; n++) Frame(n);
+        for (var n = 0; n < 60; n++)
+            Frame(n);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

@@ -25,8 +25,10 @@ public sealed class LayoutTests : IDisposable
                 var node = all[random.Next(all.Count)];
                 Change(node);
                 Apply(node);
-                if (change % 5 == 0) Move(plan, node, all[random.Next(all.Count)]);
-                foreach (var read in all.Where(_ => random.Next(4) == 0)) _ = random.Next(2) == 0 ? read.Made!.Get<Box>()!.Size : read.Made!.Position;
+                if (change % 5 == 0)
+                    Move(plan, node, all[random.Next(all.Count)]);
+                foreach (var read in all.Where(_ => random.Next(4) == 0))
+                    _ = random.Next(2) == 0 ? read.Made!.Get<Box>()!.Size : read.Made!.Position;
             }
             var seen = Rects(live, root);
             var fresh = new SceneObject("fresh").Add<Canvas>().Object;
@@ -38,9 +40,16 @@ public sealed class LayoutTests : IDisposable
 
     private sealed class Node
     {
-        public Vector2 Size = new(50), Share;
-        public int Layout, Flexible = -1, Text = 10, At = 4;
-        public bool Active = true, Wrap, Fits, Speaks;
+        public Vector2 Size = new(50),
+            Share;
+        public int Layout,
+            Flexible = -1,
+            Text = 10,
+            At = 4;
+        public bool Active = true,
+            Wrap,
+            Fits,
+            Speaks;
         public float Spacing;
         public List<Node> Children = [];
         public SceneObject? Made;
@@ -51,36 +60,60 @@ public sealed class LayoutTests : IDisposable
     private Node Plan(int depth)
     {
         var node = new Node();
-        for (var i = 0; i < 6; i++) Change(node);
-        for (var i = depth == 3 ? 0 : random.Next(1, 4); i > 0; i--) node.Children.Add(Plan(depth + 1));
+        for (var i = 0; i < 6; i++)
+            Change(node);
+        for (var i = depth == 3 ? 0 : random.Next(1, 4); i > 0; i--)
+            node.Children.Add(Plan(depth + 1));
         node.Speaks = node.Children.Count == 0;
         return node;
     }
 
     private void Move(Node plan, Node node, Node to)
     {
-        if (node == plan || node.All().Contains(to)) return;
+        if (node == plan || node.All().Contains(to))
+            return;
         plan.All().First(n => n.Children.Contains(node)).Children.Remove(node);
         var at = random.Next(to.Children.Count + 1);
         to.Children.Insert(at, node);
         node.Made!.SetParent(to.Made, keepPlace: to.Layout > 0 && node.Made.Active); // where the layout has the last word
-        if (node.Made.Index != at) node.Made.Index = at;
+        if (node.Made.Index != at)
+            node.Made.Index = at;
     }
 
     private void Change(Node node)
     {
         switch (random.Next(10))
         {
-            case 0: node.Size = new(random.Next(10, 300), random.Next(10, 200)); break;
-            case 1: node.Share = new(random.Next(2), random.Next(2)); break;
-            case 2: node.Layout = random.Next(4); break;
-            case 3: node.Flexible = random.Next(-1, 3); break;
-            case 4: node.Text = random.Next(1, 60); break;
-            case 5: node.Active = random.Next(4) > 0; break;
-            case 6: node.Wrap = !node.Wrap; break;
-            case 7: node.Fits = !node.Fits; break;
-            case 8: node.Spacing = random.Next(-5, 20); break;
-            default: node.At = random.Next(9); break;
+            case 0:
+                node.Size = new(random.Next(10, 300), random.Next(10, 200));
+                break;
+            case 1:
+                node.Share = new(random.Next(2), random.Next(2));
+                break;
+            case 2:
+                node.Layout = random.Next(4);
+                break;
+            case 3:
+                node.Flexible = random.Next(-1, 3);
+                break;
+            case 4:
+                node.Text = random.Next(1, 60);
+                break;
+            case 5:
+                node.Active = random.Next(4) > 0;
+                break;
+            case 6:
+                node.Wrap = !node.Wrap;
+                break;
+            case 7:
+                node.Fits = !node.Fits;
+                break;
+            case 8:
+                node.Spacing = random.Next(-5, 20);
+                break;
+            default:
+                node.At = random.Next(9);
+                break;
         }
     }
 
@@ -89,7 +122,8 @@ public sealed class LayoutTests : IDisposable
         node.Made = new SceneObject("node", parent);
         node.Made.Add<Box>();
         Apply(node);
-        foreach (var child in node.Children) Build(child, node.Made);
+        foreach (var child in node.Children)
+            Build(child, node.Made);
         return node.Made;
     }
 
@@ -100,7 +134,8 @@ public sealed class LayoutTests : IDisposable
         (box.AnchorMin, box.AnchorMax) = (new Vector2(0.5f) - node.Share / 2, new Vector2(0.5f) + node.Share / 2);
         box.Stand((Align)node.At);
         box.Grow = new Vector2(node.Share.X > 0 ? -10 : node.Size.X, node.Share.Y > 0 ? -10 : node.Size.Y);
-        if (node.Fits) box.FitContent();
+        if (node.Fits)
+            box.FitContent();
         thing.Get<Layout>()?.Destroy();
         Layout? layout = node.Layout switch
         {
@@ -109,8 +144,10 @@ public sealed class LayoutTests : IDisposable
             3 => thing.Add<Grid>(),
             _ => null,
         };
-        if (layout is Lineup line) line.Spacing = node.Spacing;
-        if (layout is Grid grid) grid.Cell = new(40, 30);
+        if (layout is Lineup line)
+            line.Spacing = node.Spacing;
+        if (layout is Grid grid)
+            grid.Cell = new(40, 30);
         thing.GetOrAdd<Item>().Flexible = new(node.Flexible);
         if (node.Speaks)
         {
@@ -124,6 +161,11 @@ public sealed class LayoutTests : IDisposable
     {
         var (boxes, own) = (new List<Box>(), canvas.Get<Box>()!);
         at.InChildren(boxes);
-        return [.. boxes.Select(b => b.In(own)).Select(r => new Rect(MathF.Round(r.X), MathF.Round(r.Y), MathF.Round(r.Width), MathF.Round(r.Height)))];
+        return
+        [
+            .. boxes
+                .Select(b => b.In(own))
+                .Select(r => new Rect(MathF.Round(r.X), MathF.Round(r.Y), MathF.Round(r.Width), MathF.Round(r.Height))),
+        ];
     }
 }

@@ -15,8 +15,11 @@ public class TouchTests : IDisposable
         public List<string> Book = [];
 
         void IPress.OnDown(Pointer p) => Book.Add("down");
+
         void IPress.OnUp(Pointer p) => Book.Add(p.Phase == PointerPhase.Cancelled ? "cancelled" : "up");
+
         void IPress.OnExit(Pointer p) => Book.Add("exit");
+
         void IClick.OnClick(Pointer p) => Book.Add("click");
     }
 
@@ -25,6 +28,7 @@ public class TouchTests : IDisposable
         public List<string> Book = [];
 
         void IDrag.OnDragBegin(Pointer p) => Book.Add("drag");
+
         void IDrag.OnDragEnd(Pointer p) => Book.Add("dropped");
     }
 
@@ -44,13 +48,16 @@ public class TouchTests : IDisposable
     public void Every_press_ends_once_and_only_an_honest_tap_clicks(string how, string expected)
     {
         var back = Sheet("back", canvas.Object, 0, 0, 1280, 720);
-        if (how == "pull") back.Object.Add<Puller>().Book = book;
+        if (how == "pull")
+            back.Object.Add<Puller>().Book = book;
         var scribe = Sheet("front", back.Object, 100, 100, 100, 50).Object.Add<Scribe>();
         scribe.Book = book;
         var at = new Vector2(150, 125);
         game.Press(at);
-        if (how is "leave" or "pull") game.Move(at + new Vector2(0, 60));
-        if (how == "off") scribe.Enabled = false;
+        if (how is "leave" or "pull")
+            game.Move(at + new Vector2(0, 60));
+        if (how == "off")
+            scribe.Enabled = false;
         game.Frames();
         game.Lift(how is "leave" or "pull" ? at + new Vector2(0, 60) : at);
         Assert.Equal(expected, string.Join(' ', book));
@@ -76,7 +83,8 @@ public class TouchTests : IDisposable
     [Fact]
     public void A_scroll_follows_the_hand_springs_back_and_shows_a_tapped_item()
     {
-        using var content = new ContentFolder("""
+        using var content = new ContentFolder(
+            """
             == templates/List.xml
             <Template script="Box" size="200 100">
               <Panel name="view" script="Box Scroll Clip" size="200 100">
@@ -85,7 +93,8 @@ public class TouchTests : IDisposable
                 </Column>
               </Panel>
             </Template>
-            """);
+            """
+        );
         using var own = content.Start();
         var root = new SceneObject("canvas").Add<Canvas>();
         Templates.Find("List")!.Create(root.Object);
@@ -106,13 +115,15 @@ public class TouchTests : IDisposable
     [Fact]
     public void A_field_takes_typed_text_up_to_its_limit_and_never_halves_a_sign()
     {
-        using var content = new ContentFolder("""
+        using var content = new ContentFolder(
+            """
             == templates/Name.xml
             <Panel size="300 40" script="Box Field" limit="6">
               <Label name="label" script="Box" size="300 40" />
               <Label name="placeholder" text="Name" />
             </Panel>
-            """);
+            """
+        );
         using var own = content.Start();
         var root = new SceneObject("canvas").Add<Canvas>();
         var field = Templates.Find("Name")!.Create(root.Object).Get<Field>()!;

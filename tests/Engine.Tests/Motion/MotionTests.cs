@@ -12,7 +12,14 @@ public class MotionTests
         var thing = new SceneObject("thing") { LocalPosition = new Vector2(3, 5) };
         thing.SetActive(false);
         var motion = thing.Add<Engine.Motion>();
-        (motion.Kind, motion.From, motion.To, motion.Seconds, motion.Ease, motion.Auto) = (MotionKind.Move, [0, -20], [0, 0], 1, Ease.Linear, true);
+        (motion.Kind, motion.From, motion.To, motion.Seconds, motion.Ease, motion.Auto) = (
+            MotionKind.Move,
+            [0, -20],
+            [0, 0],
+            1,
+            Ease.Linear,
+            true
+        );
         var finished = 0;
         motion.Finished.Add(() => finished++);
 

@@ -87,11 +87,16 @@ public class TweenTests
         var group = Tween.Together(() => done++, tween, owner.TurnTo(90, 2));
         var waiting = tween.Finished(source.Token);
         game.Seconds(0.5f);
-        if (how == "handle") tween.Cancel();
-        if (how == "group") group.Cancel();
-        if (how == "token") source.Cancel();
-        if (how == "owner") owner.Destroy();
-        if (how == "all") Tween.CancelAll(owner);
+        if (how == "handle")
+            tween.Cancel();
+        if (how == "group")
+            group.Cancel();
+        if (how == "token")
+            source.Cancel();
+        if (how == "owner")
+            owner.Destroy();
+        if (how == "all")
+            Tween.CancelAll(owner);
         Assert.True(waiting.IsCanceled);
         Assert.False(tween.IsActive);
         game.Seconds(3);
@@ -105,11 +110,13 @@ public class TweenTests
         using var game = new TestGame();
         var thing = new SceneObject("thing");
         var wentOn = false;
-        thing.Add<Swinger>().Run(async ct =>
-        {
-            await Tween.Value(thing, 0, 1f, 0.1f, _ => { }, new How(Done: thing.Destroy)).Finished(ct);
-            wentOn = true;
-        });
+        thing
+            .Add<Swinger>()
+            .Run(async ct =>
+            {
+                await Tween.Value(thing, 0, 1f, 0.1f, _ => { }, new How(Done: thing.Destroy)).Finished(ct);
+                wentOn = true;
+            });
         game.Seconds(0.2f);
         Assert.True(thing.IsDestroyed);
         Assert.False(wentOn);
@@ -144,8 +151,10 @@ public class TweenTests
         Assert.NotEqual(Vector2.Zero, thing.LocalPosition);
         Assert.NotEqual(Vector2.One, thing.LocalScale);
         thing.LocalPosition += new Vector2(5, 0);
-        if (cancel) shake.Cancel();
-        else game.Seconds(0.5f);
+        if (cancel)
+            shake.Cancel();
+        else
+            game.Seconds(0.5f);
         Assert.True(Vector2.Distance(new Vector2(5, 0), thing.LocalPosition) < 1e-5f);
     }
 
@@ -156,10 +165,17 @@ public class TweenTests
         game.Expect("broken setter");
         var owner = new SceneObject("owner");
         var other = 0f;
-        var broken = Tween.Value(owner, 0, 1, 1, v =>
-        {
-            if (v > 0) throw new InvalidOperationException("broken setter");
-        });
+        var broken = Tween.Value(
+            owner,
+            0,
+            1,
+            1,
+            v =>
+            {
+                if (v > 0)
+                    throw new InvalidOperationException("broken setter");
+            }
+        );
         Tween.Value(owner, 0, 1, 1, v => other = v);
         game.Seconds(1);
         Assert.Equal((false, 1f), (broken.IsActive, other));

@@ -5,7 +5,9 @@ namespace Engine.Tests.Physics;
 
 public sealed class PhysicsTests : IDisposable
 {
-    private const uint Arrow = 1, Monster = 2, Castle = 4;
+    private const uint Arrow = 1,
+        Monster = 2,
+        Castle = 4;
 
     private readonly TestGame game = new();
     private readonly SceneObject world = new("world");
@@ -20,6 +22,7 @@ public sealed class PhysicsTests : IDisposable
         public Action<string, Collider> Hear = null!;
 
         public void OnContact(Collider other) => Hear("meets", other);
+
         public void OnContactEnd(Collider other) => Hear("leaves", other);
     }
 
@@ -49,7 +52,16 @@ public sealed class PhysicsTests : IDisposable
     [InlineData("capsule", "circle", 2.5f, 1.5f, 0, false)]
     public void Shapes_overlap_as_they_look(string first, string second, float x, float y, float angle, bool overlap)
     {
-        Shape Named(string name) => Shape.Parse(name switch { "circle" => "circle 1", "box" => "box 2 2", _ => "capsule 4 2" }, null);
+        Shape Named(string name) =>
+            Shape.Parse(
+                name switch
+                {
+                    "circle" => "circle 1",
+                    "box" => "box 2 2",
+                    _ => "capsule 4 2",
+                },
+                null
+            );
         var one = Put("one", Arrow, Named(first), new Vector2(5, 5));
         var other = Put("other", Monster, Named(second), new Vector2(5 + x, 5 + y));
         other.Object.Angle = angle;
@@ -63,15 +75,30 @@ public sealed class PhysicsTests : IDisposable
     [InlineData(false)]
     public void A_fast_arrow_hits_every_monster_on_its_way_even_in_a_slow_frame(bool byCode)
     {
-        for (var x = 2; x <= 8; x += 2) Put($"m{x}", Monster, Shape.Circle(0.3f), new Vector2(x, 0));
+        for (var x = 2; x <= 8; x += 2)
+            Put($"m{x}", Monster, Shape.Circle(0.3f), new Vector2(x, 0));
         var arrow = Put("arrow", Arrow, Shape.Circle(0.1f), Vector2.Zero, seeks: Monster);
         game.Frames();
-        if (byCode) arrow.Object.Position = new Vector2(10, 0);
-        else arrow.Object.Add<Body>().Velocity = new Vector2(20, 0);
+        if (byCode)
+            arrow.Object.Position = new Vector2(10, 0);
+        else
+            arrow.Object.Add<Body>().Velocity = new Vector2(20, 0);
         Time.Scale = 5;
         game.Frames(1, 0.1f);
         Assert.Equal(10, arrow.Object.Position.X, 3);
-        Assert.Equal(["arrow meets m2", "arrow leaves m2", "arrow meets m4", "arrow leaves m4", "arrow meets m6", "arrow leaves m6", "arrow meets m8", "arrow leaves m8"], book);
+        Assert.Equal(
+            [
+                "arrow meets m2",
+                "arrow leaves m2",
+                "arrow meets m4",
+                "arrow leaves m4",
+                "arrow meets m6",
+                "arrow leaves m6",
+                "arrow meets m8",
+                "arrow leaves m8",
+            ],
+            book
+        );
     }
 
     [Fact]

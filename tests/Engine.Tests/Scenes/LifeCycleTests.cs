@@ -15,17 +15,24 @@ public class LifeCycleTests
         public void At(string hook, Action<Scribe> does) => (moment, deed) = (hook, does);
 
         public override void OnWake() => Write("wake");
+
         public override void OnEnable() => Write("enable");
+
         public override void OnStart() => Write("start");
+
         public override void OnUpdate() => Write("update");
+
         public override void OnLateUpdate() => Write("late");
+
         public override void OnDisable() => Write("disable");
+
         public override void OnDestroy() => Write("destroy");
 
         private void Write(string hook)
         {
             Book.Value!.Add($"{Object.Name}.{hook}");
-            if (hook == moment) deed!(this);
+            if (hook == moment)
+                deed!(this);
         }
     }
 
@@ -42,11 +49,14 @@ public class LifeCycleTests
     public void What_becomes_active_together_wakes_together_and_starts_before_its_first_update()
     {
         using var game = new TestGame();
-        var template = new Template("a", a =>
-        {
-            a.Add<Scribe>();
-            new SceneObject("b", a).Add<Scribe>();
-        });
+        var template = new Template(
+            "a",
+            a =>
+            {
+                a.Add<Scribe>();
+                new SceneObject("b", a).Add<Scribe>();
+            }
+        );
         var made = template.Create(active: false);
         Assert.Equal("", Read());
         made.SetActive(true);
@@ -100,12 +110,16 @@ public class LifeCycleTests
     {
         using var game = new TestGame();
         var a = new SceneObject("a");
-        a.Add<Scribe>().At("destroy", s =>
-        {
-            s.Object.DestroyChildren();
-            s.Object.Add<Scribe>();
-            new SceneObject("c", s.Object).Add<Scribe>();
-        });
+        a.Add<Scribe>()
+            .At(
+                "destroy",
+                s =>
+                {
+                    s.Object.DestroyChildren();
+                    s.Object.Add<Scribe>();
+                    new SceneObject("c", s.Object).Add<Scribe>();
+                }
+            );
         new SceneObject("b", a).Add<Scribe>();
         a.Destroy();
         Read();
@@ -117,10 +131,16 @@ public class LifeCycleTests
     public void What_is_made_during_the_updates_joins_in_the_next_frame()
     {
         using var game = new TestGame();
-        new SceneObject("a").Add<Scribe>().At("update", s =>
-        {
-            if (Time.Frame == 1) new SceneObject("b").Add<Scribe>();
-        });
+        new SceneObject("a")
+            .Add<Scribe>()
+            .At(
+                "update",
+                s =>
+                {
+                    if (Time.Frame == 1)
+                        new SceneObject("b").Add<Scribe>();
+                }
+            );
         game.Frames();
         Assert.Equal("a.wake a.enable a.start a.update b.wake b.enable a.late", Read());
         game.Frames();

@@ -22,7 +22,7 @@ public sealed class SoundTests : IDisposable
     [InlineData(1, 3000)]
     [InlineData(1.37f, 3000)]
     [InlineData(0.6f, 3000)]
-    [InlineData(2, 19000)]         // would be 38000 Hz, which cannot be: silence, not a wrong tone
+    [InlineData(2, 19000)] // would be 38000 Hz, which cannot be: silence, not a wrong tone
     public void A_sound_is_clean_at_any_pitch(float pitch, float hertz)
     {
         var source = Source();
@@ -31,7 +31,8 @@ public sealed class SoundTests : IDisposable
         Mix(0.05f);
         var heard = Mix(0.2f);
         var (tone, others) = Split(heard, hertz * pitch);
-        if (hertz * pitch < Rate / 2) Assert.InRange(tone, 0.49, 0.51);
+        if (hertz * pitch < Rate / 2)
+            Assert.InRange(tone, 0.49, 0.51);
         Assert.InRange(others, 0, 0.003);
     }
 
@@ -85,9 +86,11 @@ public sealed class SoundTests : IDisposable
         loop.Play();
         for (var frame = 0; frame < 40; frame++)
         {
-            if (frame is 28 or 32) Assert.Equal(frame == 28, source.IsPlaying);
+            if (frame is 28 or 32)
+                Assert.Equal(frame == 28, source.IsPlaying);
             game.Frames();
-            if (listened) Sound.Mix(new float[2 * Rate / 60]);
+            if (listened)
+                Sound.Mix(new float[2 * Rate / 60]);
         }
         Assert.True(loop.IsPlaying);
         loop.Stop();
@@ -110,7 +113,8 @@ public sealed class SoundTests : IDisposable
     {
         var clip = Tone("tone", 440, 5);
         var sources = Enumerable.Range(0, 32).Select(i => Source(i == 20 ? 200 : 100)).ToList();
-        foreach (var source in sources) source.PlayOnce(clip);
+        foreach (var source in sources)
+            source.PlayOnce(clip);
         Assert.InRange(Mix(0.5f).Max(Math.Abs), 0.8, 0.95);
 
         Source(200).PlayOnce(clip);
@@ -135,7 +139,8 @@ public sealed class SoundTests : IDisposable
             source.PlayOnce(clip);
             Sound.Mix(into);
         }
-        for (var i = 0; i < 100; i++) Play();       // until all voices are in use
+        for (var i = 0; i < 100; i++)
+            Play(); // until all voices are in use
         Assert.Equal(0, Garbage.Of(Play));
     }
 
@@ -177,7 +182,10 @@ public sealed class SoundTests : IDisposable
             for (var at = 0; at < frames; at += SoundBlock.Samples)
             {
                 BinaryPrimitives.WriteInt16LittleEndian(block, (short)Math.Round(16384 * Math.Sin(turn * at)));
-                BinaryPrimitives.WriteInt16LittleEndian(block.AsSpan(2), (short)Math.Round(16384 * Math.Sin(turn * (at + 1))));
+                BinaryPrimitives.WriteInt16LittleEndian(
+                    block.AsSpan(2),
+                    (short)Math.Round(16384 * Math.Sin(turn * (at + 1)))
+                );
                 BinaryPrimitives.WriteInt16LittleEndian(block.AsSpan(4), (short)Math.Round(16384 * 2 * Math.Cos(turn)));
                 BinaryPrimitives.WriteInt16LittleEndian(block.AsSpan(6), -16384);
                 writer.Write(block);
@@ -198,13 +206,21 @@ public sealed class SoundTests : IDisposable
     /// <summary>How strong a tone is, and what remains without it.</summary>
     private static (double Tone, double Others) Split(float[] heard, double hertz)
     {
-        double sin = 0, cos = 0, turn = 2 * Math.PI * hertz / Rate;
+        double sin = 0,
+            cos = 0,
+            turn = 2 * Math.PI * hertz / Rate;
         for (var i = 0; i < heard.Length; i++)
         {
             sin += heard[i] * Math.Sin(turn * i) * 2 / heard.Length;
             cos += heard[i] * Math.Cos(turn * i) * 2 / heard.Length;
         }
-        if (hertz >= Rate / 2) return (0, Math.Sqrt(heard.Average(x => x * x)));
-        return (Math.Sqrt(sin * sin + cos * cos), Math.Sqrt(heard.Select((x, i) => Math.Pow(x - sin * Math.Sin(turn * i) - cos * Math.Cos(turn * i), 2)).Average()));
+        if (hertz >= Rate / 2)
+            return (0, Math.Sqrt(heard.Average(x => x * x)));
+        return (
+            Math.Sqrt(sin * sin + cos * cos),
+            Math.Sqrt(
+                heard.Select((x, i) => Math.Pow(x - sin * Math.Sin(turn * i) - cos * Math.Cos(turn * i), 2)).Average()
+            )
+        );
     }
 }

@@ -26,22 +26,28 @@ public class RunTests
                 book.Add("inner");
             }
         }
-        var run = worker.Run(async ct =>
-        {
-            try
+        var run = worker.Run(
+            async ct =>
             {
-                await Inner(ct);
-                book.Add("tail");
-            }
-            finally
-            {
-                book.Add("outer");
-            }
-        }, Until.Inactive);
+                try
+                {
+                    await Inner(ct);
+                    book.Add("tail");
+                }
+                finally
+                {
+                    book.Add("outer");
+                }
+            },
+            Until.Inactive
+        );
         game.Frames(3);
-        if (how == "stop") run.Stop();
-        if (how == "inactive") worker.Object.SetActive(false);
-        if (how == "destroy") worker.Object.Destroy();
+        if (how == "stop")
+            run.Stop();
+        if (how == "inactive")
+            worker.Object.SetActive(false);
+        if (how == "destroy")
+            worker.Object.Destroy();
         Assert.Equal(["inner", "outer"], book);
         Assert.False(run.IsRunning);
         Assert.True(run.Done.IsCompletedSuccessfully);
@@ -55,11 +61,12 @@ public class RunTests
         using var game = new TestGame();
         var worker = new SceneObject("worker").Add<Worker>();
         var book = new List<string>();
-        void Wait(string name, Func<CancellationToken, Wait> wait) => worker.Run(async ct =>
-        {
-            await wait(ct);
-            book.Add($"{name}@{Time.Frame}");
-        });
+        void Wait(string name, Func<CancellationToken, Wait> wait) =>
+            worker.Run(async ct =>
+            {
+                await wait(ct);
+                book.Add($"{name}@{Time.Frame}");
+            });
         var open = false;
         Time.Scale = 0.5f;
         Wait("delay", ct => Frames.Delay(Clock.Game, 1 / 60f, ct));
@@ -83,18 +90,25 @@ public class RunTests
         using var game = new TestGame();
         game.Expect("torn");
         var worker = new SceneObject("worker").Add<Worker>();
-        worker.Run(async ct => await Frames.Until(() =>
-        {
-            worker.Object.Destroy();
-            throw new InvalidOperationException("torn");
-        }, ct));
+        worker.Run(async ct =>
+            await Frames.Until(
+                () =>
+                {
+                    worker.Object.Destroy();
+                    throw new InvalidOperationException("torn");
+                },
+                ct
+            )
+        );
         game.Frames();
         var arrived = false;
-        new SceneObject("other").Add<Worker>().Run(async ct =>
-        {
-            await Frames.Next(ct);
-            arrived = true;
-        });
+        new SceneObject("other")
+            .Add<Worker>()
+            .Run(async ct =>
+            {
+                await Frames.Next(ct);
+                arrived = true;
+            });
         game.Frames();
         Assert.True(arrived);
     }
@@ -123,11 +137,14 @@ public class RunTests
         var (here, answer) = (Environment.CurrentManagedThreadId, "");
         worker.Run(async ct =>
         {
-            var there = await App.Current.Outside(async inner =>
-            {
-                await Task.Delay(20, inner);
-                return Environment.CurrentManagedThreadId;
-            }, ct);
+            var there = await App.Current.Outside(
+                async inner =>
+                {
+                    await Task.Delay(20, inner);
+                    return Environment.CurrentManagedThreadId;
+                },
+                ct
+            );
             answer = $"{there != here} {Environment.CurrentManagedThreadId == here}";
         });
         game.Frames(2);

@@ -10,7 +10,10 @@ public sealed class ContentFolder : IDisposable
         foreach (var file in files.Split("== ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var (name, text) = (file[..file.IndexOf('\n')].Trim(), file[(file.IndexOf('\n') + 1)..]);
-            var path = Path.Combine(folder, name.StartsWith("scenes/", StringComparison.Ordinal) ? "templates/" + name : name);
+            var path = Path.Combine(
+                folder,
+                name.StartsWith("scenes/", StringComparison.Ordinal) ? "templates/" + name : name
+            );
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }

@@ -4,7 +4,11 @@ using Xunit;
 
 public class TemplateTests
 {
-    private enum Mood { Calm, Wild }
+    private enum Mood
+    {
+        Calm,
+        Wild,
+    }
 
     private sealed class Lamp : Component
     {
@@ -17,20 +21,33 @@ public class TemplateTests
 
     private sealed class Hall : Component
     {
-        [Wired] private Lamp[] lamp = null!;
-        [Wired] private Lamp doorLamp = null!;
-        [Wired] private Lamp? cellar;
-        [Wired] private Template guest = null!;
-        [Wired("frame/title")] private SceneObject sign = null!;
-        [Wired] private float _speed = 1;
+        [Wired]
+        private Lamp[] lamp = null!;
+
+        [Wired]
+        private Lamp doorLamp = null!;
+
+        [Wired]
+        private Lamp? cellar;
+
+        [Wired]
+        private Template guest = null!;
+
+        [Wired("frame/title")]
+        private SceneObject sign = null!;
+
+        [Wired]
+        private float _speed = 1;
 
         public string Book { get; private set; } = "";
 
         public void Note(int number, string text) => Book += $"{number}{text} ";
+
         public void Enter(Lamp who) => Book += who.Object.Name;
 
         public override void OnWake() =>
-            Book = $"{string.Join(',', lamp.Select(l => l.Object.Name))} {doorLamp.Object.Parent!.Name} {cellar == null} {guest.Name} {sign.Tag} {_speed} ";
+            Book =
+                $"{string.Join(',', lamp.Select(l => l.Object.Name))} {doorLamp.Object.Parent!.Name} {cellar == null} {guest.Name} {sign.Tag} {_speed} ";
     }
 
     private sealed class Frame : Component
@@ -91,7 +108,10 @@ public class TemplateTests
         Assert.Equal("", hall.Object.InChildren<Frame>()!.Book);
 
         // A copy of a prototype finds it in the tree that it was put into.
-        var guest = (Template)typeof(Hall).GetField("guest", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(hall)!;
+        var guest = (Template)
+            typeof(Hall)
+                .GetField("guest", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!
+                .GetValue(hall)!;
         guest.Create<Lamp>(hall.Object).Press!();
         Assert.EndsWith("7out guest", hall.Book);
     }
@@ -110,10 +130,12 @@ public class TemplateTests
     [Fact]
     public void An_unknown_name_is_one_warning()
     {
-        using var content = new ContentFolder("""
+        using var content = new ContentFolder(
+            """
             == templates/Odd.xml
             <Template script="Lamp Ghost" lumen="3" />
-            """);
+            """
+        );
         using var game = content.Start();
         Assert.Null(Templates.Find("Nowhere"));
         Assert.Null(Templates.Find("Nowhere"));
@@ -125,12 +147,14 @@ public class TemplateTests
     [Fact]
     public void A_scene_is_built_over_several_frames_before_it_takes_the_old_ones_place()
     {
-        using var content = new ContentFolder("""
+        using var content = new ContentFolder(
+            """
             == scenes/Old.xml
             <Template><Template name="old" /></Template>
             == scenes/New.xml
             <Template><Template name="new" count="350" /></Template>
-            """);
+            """
+        );
         using var game = content.Start("Old");
         var progress = new List<float>();
         var load = Scenes.Load("New", progress.Add);
@@ -145,8 +169,11 @@ public class TemplateTests
 
     private sealed class Forge : Component
     {
-        [Wired] private Label heat = null!;
-        [Wired(".")] private Box box = null!;
+        [Wired]
+        private Label heat = null!;
+
+        [Wired(".")]
+        private Box box = null!;
 
         public void Feed(int amount, Button by) => heat.Text = $"{amount} {by.Object.Name} {box.Size.X}";
     }
@@ -154,7 +181,8 @@ public class TemplateTests
     [Fact]
     public void A_screen_answers_taps_and_speaks_the_players_language()
     {
-        using var content = new ContentFolder("""
+        using var content = new ContentFolder(
+            """
             == scenes/Title.xml
             <Template>
               <Canvas name="canvas"><Forge /></Canvas>
@@ -171,7 +199,8 @@ public class TemplateTests
             Heat	Heat
             == texts/German
             Heat	Hitze
-            """);
+            """
+        );
         using var game = content.Start("Title");
         game.Tap("feed");
         Assert.Equal("3 feed 400", game.Get<Label>("heat").Text);

@@ -87,7 +87,10 @@ public sealed class ParticlesTests : Stand
     [Fact]
     public void The_picture_does_not_depend_on_who_looked_before()
     {
-        Assert.All(Rain(watched: false).Zip(Rain(watched: true)), p => Assert.True(Pictures.Distance(p.First, p.Second) < 3));
+        Assert.All(
+            Rain(watched: false).Zip(Rain(watched: true)),
+            p => Assert.True(Pictures.Distance(p.First, p.Second) < 3)
+        );
 
         static SKColor[] Rain(bool watched)
         {
@@ -100,7 +103,8 @@ public sealed class ParticlesTests : Stand
             for (var i = 0; i < 150; i++)
             {
                 game.Frames();
-                if (watched) game.Picture().Dispose();
+                if (watched)
+                    game.Picture().Dispose();
             }
             using var picture = game.Picture();
             Assert.Contains(picture.Pixels, p => p != SKColors.Black);
@@ -111,17 +115,22 @@ public sealed class ParticlesTests : Stand
     [Fact]
     public void Templates_write_it_with_attributes()
     {
-        using var content = new ContentFolder("""
+        using var content = new ContentFolder(
+            """
             == templates/scenes/Sparks.xml
             <World>
               <Particles auto="true" outlet="ring" area="2 1" bursts="5 3@0.5" life="0.5 1" colors="white #ffb34700" sizes="1 0.2" heading="90" noise="true" />
             </World>
-            """);
+            """
+        );
         using var game = content.Start("Sparks");
         var sparks = game.Get<Particles>();
         Assert.Equal([new Burst(5), new Burst(3, 0.5f)], sparks.Bursts);
         Assert.Equal(5, sparks.BurstCount);
-        Assert.Equal((Outlet.Ring, new Vector2(2, 1), 2, 0.2f), (sparks.Outlet, sparks.Area, sparks.Colors.Length, sparks.Sizes[1]));
+        Assert.Equal(
+            (Outlet.Ring, new Vector2(2, 1), 2, 0.2f),
+            (sparks.Outlet, sparks.Area, sparks.Colors.Length, sparks.Sizes[1])
+        );
         Assert.True(sparks.HasParticles);
     }
 }

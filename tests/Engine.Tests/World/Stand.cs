@@ -17,7 +17,8 @@ public abstract class Stand : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected T Put<T>(Vector2 at = default, SceneObject? under = null, string name = "thing") where T : Component, new()
+    protected T Put<T>(Vector2 at = default, SceneObject? under = null, string name = "thing")
+        where T : Component, new()
     {
         var thing = new SceneObject(name, under ?? World.Object);
         thing.Position = at;
@@ -48,7 +49,8 @@ public abstract class Stand : IDisposable
         {
             for (var x = min.X; x < max.X; x++)
             {
-                if (picture.At(new Vector2(x, y)) != SKColors.Black) count++;
+                if (picture.At(new Vector2(x, y)) != SKColors.Black)
+                    count++;
             }
         }
         return count;

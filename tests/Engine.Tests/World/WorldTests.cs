@@ -9,6 +9,7 @@ public sealed class WorldTests : Stand
     private sealed class Torn : Visual
     {
         public override Rect Bounds => throw new InvalidOperationException("torn");
+
         protected override void Draw(Painter painter) { }
     }
 
@@ -94,12 +95,16 @@ public sealed class WorldTests : Stand
     public void A_backdrop_repeats_sideways_scrolls_and_keeps_its_band_in_place()
     {
         var backdrop = Put<Backdrop>();
-        backdrop.Sprite = Pictures.Draw(200, 100, c =>
-        {
-            c.Clear(SKColors.Red);
-            using var blue = new SKPaint { Color = SKColors.Blue };
-            c.DrawRect(100, 0, 100, 100, blue);
-        });
+        backdrop.Sprite = Pictures.Draw(
+            200,
+            100,
+            c =>
+            {
+                c.Clear(SKColors.Red);
+                using var blue = new SKPaint { Color = SKColors.Blue };
+                c.DrawRect(100, 0, 100, 100, blue);
+            }
+        );
         Assert.Equal(SKColors.Red, Seen(new Vector2(-0.5f, 0)));
         backdrop.Scroll = new Vector2(0.5f, 0);
         Assert.Equal(SKColors.Blue, Seen(new Vector2(-0.5f, 0)));
@@ -148,17 +153,24 @@ public sealed class WorldTests : Stand
     {
         var view = Put<SpriteView>();
         var frames = view.Object.Add<FrameAnimation>();
-        (frames.Frames, frames.FramesPerSecond, frames.Loop) = ([Pictures.Box(10, SKColors.Red), Pictures.Box(10, SKColors.Blue)], 10, loop);
+        (frames.Frames, frames.FramesPerSecond, frames.Loop) = (
+            [Pictures.Box(10, SKColors.Red), Pictures.Box(10, SKColors.Blue)],
+            10,
+            loop
+        );
         var seen = "";
         for (var i = 0; i < expected.Length; i++)
         {
-            if (i == 4) frames.Object.SetActive(false);
-            if (i == 4) frames.Object.SetActive(true);
+            if (i == 4)
+                frames.Object.SetActive(false);
+            if (i == 4)
+                frames.Object.SetActive(true);
             Game.Frames(1, i is 0 or 4 ? 0.05f : 0.1f);
             seen += Array.IndexOf(frames.Frames, view.Sprite);
         }
         Assert.Equal(expected, seen);
     }
 
-    private static void Near(Vector2 expected, Vector2 found) => Assert.True(Vector2.Distance(expected, found) < 0.01f, $"{found} is not {expected}");
+    private static void Near(Vector2 expected, Vector2 found) =>
+        Assert.True(Vector2.Distance(expected, found) < 0.01f, $"{found} is not {expected}");
 }

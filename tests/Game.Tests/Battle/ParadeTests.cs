@@ -48,7 +48,7 @@ public sealed class ParadeTests
         Assert.InRange(high - quest.Object.Position.Y, 121, 123);
         Assert.Throws<InvalidOperationException>(() => game.Tap("challengeModeButton"));
 
-        game.Tap(new System.Numerics.Vector2(600, 400));     // anywhere on the dimmed field
+        game.Tap(new System.Numerics.Vector2(600, 400)); // anywhere on the dimmed field
         game.Seconds(0.5f);
         Assert.False(menu.IsOpen);
         Assert.Equal(high, quest.Object.Position.Y, 0.5f);
@@ -61,8 +61,8 @@ public sealed class ParadeTests
         game.Seconds(1);
         var (quest, diamonds) = (game.Get<QuestPanel>(), game.Get<Label>("diamonds/amount"));
         Assert.Equal("12,480", diamonds.Text);
-        quest.Claimed.Raise();                               // a stone
-        quest.Claimed.Raise();                               // diamonds
+        quest.Claimed.Raise(); // a stone
+        quest.Claimed.Raise(); // diamonds
         game.Seconds(2);
         Assert.Equal("12,490", diamonds.Text);
     }

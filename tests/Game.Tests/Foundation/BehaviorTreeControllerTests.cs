@@ -49,6 +49,7 @@ public sealed class BehaviorTreeControllerTests
         public int Disposals { get; private set; }
 
         public override void ResetBlackboard() => Resets++;
+
         public override void Dispose() => Disposals++;
     }
 }

@@ -24,11 +24,14 @@ public sealed class EffectTests
         Assert.False(shake.IsShaking);
         Assert.Equal(rest, camera.LocalPosition);
 
-        float MostAway(int frames) => Enumerable.Range(0, frames).Max(_ =>
-        {
-            game.Frames();
-            return Vector2.Distance(rest, camera.LocalPosition);
-        });
+        float MostAway(int frames) =>
+            Enumerable
+                .Range(0, frames)
+                .Max(_ =>
+                {
+                    game.Frames();
+                    return Vector2.Distance(rest, camera.LocalPosition);
+                });
     }
 
     [Fact]
@@ -36,7 +39,10 @@ public sealed class EffectTests
     {
         using var game = new TestGame();
         var unit = new SceneObject("unit");
-        var (figure, picture) = (new SceneObject("figure", unit).Add<Skeleton>(), new SceneObject("picture", unit).Add<SpriteView>());
+        var (figure, picture) = (
+            new SceneObject("figure", unit).Add<Skeleton>(),
+            new SceneObject("picture", unit).Add<SpriteView>()
+        );
         var tint = unit.Add<SkeletonColorChange>();
 
         tint.SetColor(Color.Parse("red"));

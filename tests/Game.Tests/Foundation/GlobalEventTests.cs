@@ -10,7 +10,8 @@ public sealed class GlobalEventTests
     {
         using var game = new TestGame();
         var (first, second) = (new SceneObject("first").Add<Listener>(), new SceneObject("second").Add<Listener>());
-        foreach (var listener in (Listener[])[first, second]) GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, listener.Hear);
+        foreach (var listener in (Listener[])[first, second])
+            GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, listener.Hear);
 
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);

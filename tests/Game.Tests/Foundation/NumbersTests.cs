@@ -70,11 +70,21 @@ public sealed class NumbersTests : IDisposable
     [InlineData(123456789012, "123.45C", "123.4C", "123.4|C", "123.45C", "123.4C")]
     [InlineData(1e18, "1F", "1F", "1|F", "1F", "1F")]
     [InlineData(1e300, "1CV", "1CV", "1|CV", "1CV", "1CV")]
-    public void Amounts_are_shown_in_short(double number, string normal, string oneDecimal, string withUnitLabel, string two, string one)
+    public void Amounts_are_shown_in_short(
+        double number,
+        string normal,
+        string oneDecimal,
+        string withUnitLabel,
+        string two,
+        string one
+    )
     {
         var canvas = new SceneObject("canvas");
         canvas.Add<Canvas>();
-        var (label, unit) = (new SceneObject("label", canvas).Add<Label>(), new SceneObject("unit", canvas).Add<Label>());
+        var (label, unit) = (
+            new SceneObject("label", canvas).Add<Label>(),
+            new SceneObject("unit", canvas).Add<Label>()
+        );
         var change = new ChangeUnit();
 
         Assert.Equal(normal, change.Check_number_unit_(number, label));
@@ -97,7 +107,8 @@ public sealed class NumbersTests : IDisposable
         var length = 0;
         Write(text);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Write(text);
+        for (var i = 0; i < 100; i++)
+            Write(text);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.Equal("1.23AM", text[..length]);
         Assert.Equal("1.23AM", $"{new BigNumber(1.2345, 117):2}");

@@ -6,7 +6,8 @@ namespace Game.Tests.Foundation;
 
 public sealed class PoolTests : IDisposable
 {
-    private readonly ContentFolder content = new("""
+    private readonly ContentFolder content = new(
+        """
         == templates/Arrow.xml
         <Template script="AutoFalse" continueTimer="5" />
         == templates/Hit.xml
@@ -19,9 +20,11 @@ public sealed class PoolTests : IDisposable
             <Template name="poolParent1" />
           </Template>
         </Template>
-        """);
+        """
+    );
     private readonly TestGame game;
-    private readonly Template arrow, hit;
+    private readonly Template arrow,
+        hit;
 
     public PoolTests()
     {
@@ -155,11 +158,16 @@ public sealed class PoolTests : IDisposable
         var lent = Enumerable.Range(0, 100).Select(_ => Pool.GetInActiveObj<PoolObjSet>(hit).Object).ToList();
         lent.ForEach(Pool.ReturnObject);
 
-        int[] left = [.. Enumerable.Range(0, 7).Select(_ =>
-        {
-            game.Frames(60, 1);
-            return Copies("Hit").Count;
-        })];
+        int[] left =
+        [
+            .. Enumerable
+                .Range(0, 7)
+                .Select(_ =>
+                {
+                    game.Frames(60, 1);
+                    return Copies("Hit").Count;
+                }),
+        ];
 
         Assert.Equal([80, 60, 60, 40, 20, 5, 5], left);
     }

@@ -5,16 +5,20 @@ namespace Game.Tests.Foundation;
 
 public sealed class RemoteAssetTests : IDisposable
 {
-    private readonly ContentFolder content = new("""
+    private readonly ContentFolder content = new(
+        """
         == data/Picture/a.json
         {}
         == data/Picture/b.json
         {}
         == data/Picture/c.json
         {}
-        """);
+        """
+    );
     private readonly TestGame game;
-    private readonly AssetRef<Picture> a = new("a"), b = new("b"), c = new("c");
+    private readonly AssetRef<Picture> a = new("a"),
+        b = new("b"),
+        c = new("c");
 
     public RemoteAssetTests() => game = content.Start();
 
@@ -34,7 +38,7 @@ public sealed class RemoteAssetTests : IDisposable
         Assert.NotNull(first);
         Assert.Same(first, slot.LoadSync(a));
         Assert.NotSame(first, slot.LoadSync(b));
-        Assert.NotSame(first, slot.LoadSync(a));        // it was given back, so it is loaded anew
+        Assert.NotSame(first, slot.LoadSync(a)); // it was given back, so it is loaded anew
 
         Assert.Null(slot.LoadSync(new("")));
         Assert.Null(slot.Cached);
@@ -74,7 +78,8 @@ public sealed class RemoteAssetTests : IDisposable
         game.Frames();
         Assert.Equal("c", answers[^1]);
 
-        async void Load(AssetRef<Picture> picture) => answers.Add(await slot.LoadAsync(picture, screen.Life) == null ? $"no {picture}" : $"{picture}");
+        async void Load(AssetRef<Picture> picture) =>
+            answers.Add(await slot.LoadAsync(picture, screen.Life) == null ? $"no {picture}" : $"{picture}");
     }
 
     [Fact]

@@ -5,12 +5,14 @@ namespace Game.Tests.Foundation;
 
 public sealed class SingletonTests : IDisposable
 {
-    private readonly ContentFolder content = new("""
+    private readonly ContentFolder content = new(
+        """
         == scenes/Next.xml
         <Template />
         == templates/managers/Framed.xml
         <Template script="Framed"><Template name="frame" /></Template>
-        """);
+        """
+    );
     private readonly TestGame game;
 
     public SingletonTests() => game = content.Start();
@@ -84,7 +86,8 @@ public sealed class SingletonTests : IDisposable
 
     private sealed class Framed : Singleton<Framed>, ISingletonPrefab
     {
-        [Wired] public SceneObject Frame { get; set; } = null!;
+        [Wired]
+        public SceneObject Frame { get; set; } = null!;
     }
 
     private sealed class User : Component

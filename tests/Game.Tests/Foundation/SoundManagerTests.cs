@@ -13,7 +13,8 @@ public sealed class SoundManagerTests : IDisposable
         sounds.Add("BGM/Title", 20, 2);
         sounds.Add("BGM/Evening", 10, 2);
         sounds.Add("SFX/BoxOpenSFX", 1, 2);
-        for (var i = 0; i < 20; i++) sounds.Add($"SFX/{i}", 1, 2);
+        for (var i = 0; i < 20; i++)
+            sounds.Add($"SFX/{i}", 1, 2);
         game = sounds.Start();
     }
 
@@ -102,7 +103,8 @@ public sealed class SoundManagerTests : IDisposable
         Wait(500);
         Play(Define.Sound.Effect, 1);
         Wait(101);
-        for (var i = 0; i < 200; i++) Manager.Play($"Missing{i}", Define.Sound.Effect);
+        for (var i = 0; i < 200; i++)
+            Manager.Play($"Missing{i}", Define.Sound.Effect);
 
         Assert.False(Sound.Get("SFX/0")!.IsLoaded);
         Assert.True(Sound.Get("SFX/1")!.IsLoaded);
@@ -112,13 +114,16 @@ public sealed class SoundManagerTests : IDisposable
 
     private static void Play(Define.Sound channel, params ReadOnlySpan<int> numbers)
     {
-        foreach (var number in numbers) Manager.Play($"SFX/{number}", channel);
+        foreach (var number in numbers)
+            Manager.Play($"SFX/{number}", channel);
     }
 
     private void Wait(float seconds)
     {
-        if (seconds > 100) game.Frames(1, seconds);
-        else game.Seconds(seconds);
+        if (seconds > 100)
+            game.Frames(1, seconds);
+        else
+            game.Seconds(seconds);
         Sound.Mix(new float[2 * (int)(Math.Min(seconds, 10) * Sound.Rate)]);
     }
 }

@@ -28,7 +28,8 @@ sealed class SteadySounds : IDisposable
         BinaryPrimitives.WriteInt16LittleEndian(block, (short)(strength * short.MaxValue / Unit));
         BinaryPrimitives.WriteInt16LittleEndian(block.AsSpan(2), (short)(strength * short.MaxValue / Unit));
         BinaryPrimitives.WriteInt16LittleEndian(block.AsSpan(4), 16384);
-        for (var at = 0; at < frames; at += SoundBlock.Samples) writer.Write(block);
+        for (var at = 0; at < frames; at += SoundBlock.Samples)
+            writer.Write(block);
     }
 
     /// <summary>How strong everything is together that sounds now.</summary>
@@ -36,7 +37,7 @@ sealed class SteadySounds : IDisposable
     {
         Span<float> stereo = stackalloc float[200];
         Sound.Mix(stereo);
-        Sound.Mix(stereo);      // a change of volume has come through by now
+        Sound.Mix(stereo); // a change of volume has come through by now
         return Math.Round(stereo[^2] * Unit);
     }
 

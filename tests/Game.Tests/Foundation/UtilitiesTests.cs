@@ -21,7 +21,10 @@ public class UtilitiesTests
 
     [Fact]
     public void Letters_typed_apart_become_syllables() =>
-        Assert.Equal("x각각\u11A8\u1161", NicknameCharPolicy.NormalizeForCheck("x\u1100\u1161\u11A8가\u11A8\u11A8\u1161"));
+        Assert.Equal(
+            "x각각\u11A8\u1161",
+            NicknameCharPolicy.NormalizeForCheck("x\u1100\u1161\u11A8가\u11A8\u11A8\u1161")
+        );
 
     [Fact]
     public void Bows_are_numbered_by_kind_and_run()

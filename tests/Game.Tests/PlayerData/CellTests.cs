@@ -22,7 +22,7 @@ public class CellTests
             var data = SignIn("U2");
             Assert.Equal((0, 3, -1), (data.gold.Value, data.mineEnter.Value, data.weaponCount[89].Value));
             data = SignIn("U1");
-            foreach (var (cell, i) in data.AllCells.Select((cell, i) => (cell, i)))      // no two cells share a key, then
+            foreach (var (cell, i) in data.AllCells.Select((cell, i) => (cell, i))) // no two cells share a key, then
             {
                 Assert.Equal($"{cell.GetKeyName()} = {i}", cell.ToString());
             }
@@ -79,15 +79,28 @@ public class CellTests
         }
 
         data.ResetCells(Every.Day);
-        Assert.Equal((0, 0, 7), (data.adsWeaponCount.Value, data.dailyMissionCount[13].Value, data.weeklyMissionCount[0].Value));
+        Assert.Equal(
+            (0, 0, 7),
+            (data.adsWeaponCount.Value, data.dailyMissionCount[13].Value, data.weeklyMissionCount[0].Value)
+        );
         Assert.Equal([7, 7, 7, 7, 7, 0, 0, 0, 7, 7, 7, 7], data.mileageShopPurchaseCount.Select(count => count.Value));
 
         data.ResetCells(Every.Week);
-        Assert.Equal((-1, 0, 7), (data.worldRaidStepRewardGet.Value, data.mileageShopPurchaseCount[11].Value, data.packageMonthlyAllBuyCount.Value));
+        Assert.Equal(
+            (-1, 0, 7),
+            (
+                data.worldRaidStepRewardGet.Value,
+                data.mileageShopPurchaseCount[11].Value,
+                data.packageMonthlyAllBuyCount.Value
+            )
+        );
 
         data.ResetCells(Every.Month);
         data.ResetCells(Every.Season);
-        Assert.Equal((0, -1, 7), (data.packageMonthlyAllBuyCount.Value, data.trialworldRaidStepRewardGet.Value, data.diamond.Value));
+        Assert.Equal(
+            (0, -1, 7),
+            (data.packageMonthlyAllBuyCount.Value, data.trialworldRaidStepRewardGet.Value, data.diamond.Value)
+        );
     }
 
     [Fact]

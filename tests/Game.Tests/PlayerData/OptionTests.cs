@@ -29,7 +29,10 @@ public class OptionTests
             options.OffEveryEffect();
             Assert.Equal((false, 0f), (options.IsOn(Option.ZirerHitEffect), options.Music.Level));
             options.OnEveryEffect();
-            Assert.Equal((true, false, 0.4f), (options.IsOn(Option.DropItemEffect), options.IsOn(Option.DamageText), options.Music.Level));
+            Assert.Equal(
+                (true, false, 0.4f),
+                (options.IsOn(Option.DropItemEffect), options.IsOn(Option.DamageText), options.Music.Level)
+            );
 
             options.InitEffect();
             Assert.True(options.IsOn(Option.All) && options.Effects.Level == 1);

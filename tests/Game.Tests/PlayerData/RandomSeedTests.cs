@@ -7,10 +7,21 @@ public class RandomSeedTests
     [Fact]
     public void SequencesNeverChange()
     {
-        foreach (int seed in (int[])[0, 1, -1, 161803398, int.MaxValue, int.MinValue, .. Enumerable.Range(0, 1000).Select(i => i * 4_294_967)])
+        foreach (
+            int seed in (int[])
+                [
+                    0,
+                    1,
+                    -1,
+                    161803398,
+                    int.MaxValue,
+                    int.MinValue,
+                    .. Enumerable.Range(0, 1000).Select(i => i * 4_294_967),
+                ]
+        )
         {
             var ours = new SubtractiveGenerator(seed);
-            var known = new Random(seed);               // the same algorithm, as long as the platform keeps it
+            var known = new Random(seed); // the same algorithm, as long as the platform keeps it
             for (int i = 0; i < 200; i++)
             {
                 Assert.Equal(known.NextDouble(), ours.Next());

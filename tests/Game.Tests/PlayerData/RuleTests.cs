@@ -31,7 +31,14 @@ public sealed class RuleTests : IDisposable
     [InlineData(45, 3, 0, 0)]
     public void AnItemsNumberTellsItsRankAndAbilities(int number, int rank, int abilities, int place)
     {
-        Assert.Equal((rank, abilities, place), (DB_PlayerGameData.GetEquipRare(number), DB_PlayerGameData.GetEquipAbilityMax(rank), DB_PlayerGameData.GetEquipSort(number)));
+        Assert.Equal(
+            (rank, abilities, place),
+            (
+                DB_PlayerGameData.GetEquipRare(number),
+                DB_PlayerGameData.GetEquipAbilityMax(rank),
+                DB_PlayerGameData.GetEquipSort(number)
+            )
+        );
         if (abilities > 0)
         {
             Assert.Equal(abilities, data.Weapon_Ability(Weapon_type.Long_bow, number)!.Length);
@@ -54,12 +61,24 @@ public sealed class RuleTests : IDisposable
     [InlineData(7, "wrRecordN1", 501, "trRaidN1", 511)]
     [InlineData(8, "wrRecordN2", 502, "trRaidN2", 512)]
     [InlineData(-3, "wrRecordN1", 501, "trRaidN2", 512)]
-    public void TheWeekTellsWhichRaidScoreCounts(int week, string world, int worldRanking, string trial, int trialRanking)
+    public void TheWeekTellsWhichRaidScoreCounts(
+        int week,
+        string world,
+        int worldRanking,
+        string trial,
+        int trialRanking
+    )
     {
         data.reWeek1.Value = week;
 
-        Assert.Equal((world, worldRanking), (data.GetWorldRaidCurrentScore().GetKeyName(), data.GetWorldRaidCurrentRankingType()));
-        Assert.Equal((trial, trialRanking), (data.GetTrialRaidCurrentScore().GetKeyName(), data.GetTrialRaidCurrentRankingType()));
+        Assert.Equal(
+            (world, worldRanking),
+            (data.GetWorldRaidCurrentScore().GetKeyName(), data.GetWorldRaidCurrentRankingType())
+        );
+        Assert.Equal(
+            (trial, trialRanking),
+            (data.GetTrialRaidCurrentScore().GetKeyName(), data.GetTrialRaidCurrentRankingType())
+        );
     }
 
     [Fact]
@@ -68,7 +87,7 @@ public sealed class RuleTests : IDisposable
         var counts = data.zirerPickupCount;
         counts[2].Value = 30;
         Assert.False(data.CheckPickupSeasonReset());
-        Assert.False(NewSeason("12,17"));               // the first one ever seen: the count may belong to it
+        Assert.False(NewSeason("12,17")); // the first one ever seen: the count may belong to it
         Assert.Equal(30, counts[2].Value);
 
         Assert.True(NewSeason("12,18"));
@@ -167,6 +186,8 @@ public sealed class RuleTests : IDisposable
         data.SetConquestNodeCleared(2, 99);
 
         Assert.Equal((4, 4), (data.GetConquestClearCount(), data.conquestAreaCount.Value));
-        Assert.True(data.IsConquestNodeCleared(1, 63) && data.IsConquestNodeCleared(1, 64) && !data.IsConquestNodeCleared(1, 65));
+        Assert.True(
+            data.IsConquestNodeCleared(1, 63) && data.IsConquestNodeCleared(1, 64) && !data.IsConquestNodeCleared(1, 65)
+        );
     }
 }

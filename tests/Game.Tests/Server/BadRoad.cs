@@ -12,7 +12,10 @@ internal sealed class BadRoad(int seed) : DelegatingHandler(new SocketsHttpHandl
     /// <summary>What has gone wrong, by kind.</summary>
     public int[] Accidents { get; } = new int[5];
 
-    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    protected override async Task<HttpResponseMessage> SendAsync(
+        HttpRequestMessage request,
+        CancellationToken cancellationToken
+    )
     {
         byte[] body = await request.Content!.ReadAsByteArrayAsync(cancellationToken);
         var to = request.RequestUri!;

@@ -29,7 +29,7 @@ public sealed class CargoTests : IDisposable
         town.Open();
         Save();
         Assert.Equal((1, 1), (ended.Count, landed));
-        Save();                                     // one request has room for one result
+        Save(); // one request has room for one result
         Save();
         Assert.Equal((1, 2), (ended.Count, landed));
 
@@ -48,7 +48,12 @@ public sealed class CargoTests : IDisposable
         {
             user = Town.LogIn(game).UN;
         }
-        town.Server.Get<Database>().Write(db => db.Do($"INSERT INTO orders (id, user, product) VALUES ({"a"}, {user}, {"10"}), ({"b"}, {user}, {"20"}), ({"c"}, {user}, {"30"})"));
+        town.Server.Get<Database>()
+            .Write(db =>
+                db.Do(
+                    $"INSERT INTO orders (id, user, product) VALUES ({"a"}, {user}, {"10"}), ({"b"}, {user}, {"20"}), ({"c"}, {user}, {"30"})"
+                )
+            );
 
         Assert.Equal(["10", "30"], Granted(product => product != "20"));
         Assert.Equal(["20"], Granted(_ => true));

@@ -35,7 +35,10 @@ public sealed class ClientTests : IDisposable
         game.Seconds(2);
 
         Assert.Equal(saves + 1, DB_Pref.GetPref("saveVer", 0));
-        Assert.Equal(town.Server.Get<GameServer.Calendar>().Epoch, town.Server.Get<Database>().Read(db => Account.Find(db, client.UN))!.LastSeen);
+        Assert.Equal(
+            town.Server.Get<GameServer.Calendar>().Epoch,
+            town.Server.Get<Database>().Read(db => Account.Find(db, client.UN))!.LastSeen
+        );
     }
 
     [Fact]
@@ -50,7 +53,7 @@ public sealed class ClientTests : IDisposable
         game.Seconds(0.2f);
         Assert.False(client.IsConnection());
 
-        game.Seconds(QVGameSetting.Ins.i_max_server_connection_sec + 2);        // nobody ends it
+        game.Seconds(QVGameSetting.Ins.i_max_server_connection_sec + 2); // nobody ends it
         Assert.Contains(Town.Messages(), text => text.Contains("hasn't finished"));
         Assert.False(client.IsConnection());
     }

@@ -20,7 +20,10 @@ public sealed class LoginTests : IDisposable
 
         Assert.Equal((77, 1), (DB_PlayerGameData.Ins.gold.Value, DB_Pref.GetPref("saveVer", 0)));
         Assert.Equal(("Europe", "EU-1"), (client.GetServerRegionName(), client.GetServerDisplayName()));
-        Assert.Equal(("2026-01-12", 1), (QVGameSetting.Ins.GetSummonZirerTime(0, 1)[..10], QVGameSetting.Ins.i_guild_open));
+        Assert.Equal(
+            ("2026-01-12", 1),
+            (QVGameSetting.Ins.GetSummonZirerTime(0, 1)[..10], QVGameSetting.Ins.i_guild_open)
+        );
     }
 
     [Fact]
@@ -117,9 +120,7 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void AServiceThatBelongsToSomebodyElseLeavesAGuestAGuest()
     {
-        using (SignIn("first", "alice"))
-        {
-        }
+        using (SignIn("first", "alice")) { }
         using var game = town.Play("second");
         var guest = Town.LogIn(game);
 
@@ -170,7 +171,8 @@ public sealed class LoginTests : IDisposable
     {
         using var game = town.ShowTitle("device");
         var client = QVServerAction.Ins;
-        bool asks = false, isReady = false;
+        bool asks = false,
+            isReady = false;
         client.TermsNeeded.Add(() => asks = true);
         client.ReadyToStart.Add(() => isReady = true);
         game.Until(() => client.isCompleteFirstSetting);

@@ -29,17 +29,37 @@ public sealed class MainCheckTests : IDisposable
     public void LimitsStartOverOnceHoweverManyDaysHavePassed()
     {
         (data.dailyKillCount.Value, data.weeklyGetBox.Value, data.packageMonthlyAllBuyCount.Value) = (7, 7, 7);
-        (data.mineEnter.Value, data.trialEnter.Value, data.treasureGoblinCount.Value, data.firstCashReward.Value) = (1, 5, 4, 1);
+        (data.mineEnter.Value, data.trialEnter.Value, data.treasureGoblinCount.Value, data.firstCashReward.Value) = (
+            1,
+            5,
+            4,
+            1
+        );
         (data.attendance28DCount.Value, data.attendance28DAvailableCount.Value) = (28, 28);
-        int days = data.tPlayDay.Value, keys = data.keyMineAcc.Value;
+        int days = data.tPlayDay.Value,
+            keys = data.keyMineAcc.Value;
 
-        town.Clock.Now += TimeSpan.FromDays(3);                     // from Monday to Thursday
+        town.Clock.Now += TimeSpan.FromDays(3); // from Monday to Thursday
         Check();
         Check();
 
-        Assert.Equal((0, 7, 7), (data.dailyKillCount.Value, data.weeklyGetBox.Value, data.packageMonthlyAllBuyCount.Value));
-        Assert.Equal((days + 1, 3, keys + 2, 5), (data.tPlayDay.Value, data.mineEnter.Value, data.keyMineAcc.Value, data.trialEnter.Value));
-        Assert.Equal((0, 2, 0, 1), (data.treasureGoblinCount.Value, data.firstCashReward.Value, data.attendance28DCount.Value, data.attendance28DAvailableCount.Value));
+        Assert.Equal(
+            (0, 7, 7),
+            (data.dailyKillCount.Value, data.weeklyGetBox.Value, data.packageMonthlyAllBuyCount.Value)
+        );
+        Assert.Equal(
+            (days + 1, 3, keys + 2, 5),
+            (data.tPlayDay.Value, data.mineEnter.Value, data.keyMineAcc.Value, data.trialEnter.Value)
+        );
+        Assert.Equal(
+            (0, 2, 0, 1),
+            (
+                data.treasureGoblinCount.Value,
+                data.firstCashReward.Value,
+                data.attendance28DCount.Value,
+                data.attendance28DAvailableCount.Value
+            )
+        );
 
         town.Clock.Now += TimeSpan.FromDays(28);
         Check();
@@ -69,13 +89,14 @@ public sealed class MainCheckTests : IDisposable
     {
         var mails = new List<ListedMail>();
         data.mailAction.Add(mails.Add);
-        town.Server.Get<Database>().Write(db =>
-        {
-            Mailbox.Send(db, client.UN, 40, 500, "Welcome", new DateTime(2026, 2, 1));
-            Mailbox.Send(db, client.UN, 40, 1, "Too late", new DateTime(2026, 1, 1));
-            Mailbox.Send(db, client.UN + 1, 40, 1, "For somebody else", new DateTime(2026, 2, 1));
-            return 0;
-        });
+        town.Server.Get<Database>()
+            .Write(db =>
+            {
+                Mailbox.Send(db, client.UN, 40, 500, "Welcome", new DateTime(2026, 2, 1));
+                Mailbox.Send(db, client.UN, 40, 1, "Too late", new DateTime(2026, 1, 1));
+                Mailbox.Send(db, client.UN + 1, 40, 1, "For somebody else", new DateTime(2026, 2, 1));
+                return 0;
+            });
 
         Check();
 
@@ -98,15 +119,32 @@ public sealed class MainCheckTests : IDisposable
     public void RaidScoresOfFormerWeeksAreNobodys(int from, int to, string cleared)
     {
         data.reWeek1.Value = from;
-        DB_PrefFloat[] scores = [data.worldRaidScoreN1, data.worldRaidScoreN2, data.trialRaidScoreN1, data.trialRaidScoreN2];
+        DB_PrefFloat[] scores =
+        [
+            data.worldRaidScoreN1,
+            data.worldRaidScoreN2,
+            data.trialRaidScoreN1,
+            data.trialRaidScoreN2,
+        ];
         foreach (var score in scores)
         {
             score.Value = 1;
         }
 
-        PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(new() { ["reDay"] = 1, ["reWeek1"] = to, ["reWeek2"] = 1, ["reMonth"] = 1 });
+        PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(
+            new()
+            {
+                ["reDay"] = 1,
+                ["reWeek1"] = to,
+                ["reWeek2"] = 1,
+                ["reMonth"] = 1,
+            }
+        );
 
-        Assert.Equal(cleared, string.Join(' ', scores.Where(score => score.Value == 0).Select(score => score.GetKeyName())));
+        Assert.Equal(
+            cleared,
+            string.Join(' ', scores.Where(score => score.Value == 0).Select(score => score.GetKeyName()))
+        );
     }
 
     private void Check()

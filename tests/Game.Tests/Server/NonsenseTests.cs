@@ -16,7 +16,11 @@ public sealed class NonsenseTests : IDisposable
     [InlineData("x SERVER_CONNECT_FAIL", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
     [InlineData("SERVER_ERROR", Outcome.ServerFailed, null)]
     [InlineData("SERVER_ERROR500", Outcome.Settled, "MESSAGE_INTERNAL_SERVER_ERROR")]
-    [InlineData("SERVER_ERROR Connect failed : Too many connections", Outcome.Settled, "MESSAGE_SERVER_TOO_MANY_CONNECTION")]
+    [InlineData(
+        "SERVER_ERROR Connect failed : Too many connections",
+        Outcome.Settled,
+        "MESSAGE_SERVER_TOO_MANY_CONNECTION"
+    )]
     [InlineData("SERVER_ERROR Connect failed", Outcome.Settled, "MESSAGE_SERVER_CONNECTION_FAIL")]
     [InlineData("", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
     [InlineData("<html>504 Gateway Time-out</html>", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
@@ -38,7 +42,10 @@ public sealed class NonsenseTests : IDisposable
     {
         var envelope = new Envelope(town.Server.Keys);
 
-        Assert.Equal(outcome, ServerAnswer.Read(envelope.SealReply([new JsonObject { ["RESULT"] = result }]), envelope).Outcome);
+        Assert.Equal(
+            outcome,
+            ServerAnswer.Read(envelope.SealReply([new JsonObject { ["RESULT"] = result }]), envelope).Outcome
+        );
     }
 
     [Fact]
@@ -46,24 +53,41 @@ public sealed class NonsenseTests : IDisposable
     {
         JsonNode?[] nonsense =
         [
-            null, true, -1, 0, 1, 99, int.MaxValue, long.MinValue, JsonNode.Parse("1e999"), "", "NaN", "{0}{9}", "|||", new string('9', 5000),
-            new JsonArray(1, null, new JsonObject()), new JsonObject { ["nickname"] = new JsonArray() },
+            null,
+            true,
+            -1,
+            0,
+            1,
+            99,
+            int.MaxValue,
+            long.MinValue,
+            JsonNode.Parse("1e999"),
+            "",
+            "NaN",
+            "{0}{9}",
+            "|||",
+            new string('9', 5000),
+            new JsonArray(1, null, new JsonObject()),
+            new JsonObject { ["nickname"] = new JsonArray() },
         ];
         var chance = new Random(1);
         for (int player = 0; player < 12; player++)
         {
-            PlayWith($"device {player}", all =>
-            {
-                var fields = (JsonObject)all[^1]!;
-                for (int changes = chance.Next(4); changes > 0; changes--)
+            PlayWith(
+                $"device {player}",
+                all =>
                 {
-                    fields[fields.ElementAt(chance.Next(fields.Count)).Key] = Any();
+                    var fields = (JsonObject)all[^1]!;
+                    for (int changes = chance.Next(4); changes > 0; changes--)
+                    {
+                        fields[fields.ElementAt(chance.Next(fields.Count)).Key] = Any();
+                    }
+                    if (all.Count > 1 && chance.Next(4) == 0)
+                    {
+                        all[0] = Any();
+                    }
                 }
-                if (all.Count > 1 && chance.Next(4) == 0)
-                {
-                    all[0] = Any();
-                }
-            });
+            );
         }
 
         JsonNode? Any() => nonsense[chance.Next(nonsense.Length)]?.DeepClone();
@@ -72,11 +96,15 @@ public sealed class NonsenseTests : IDisposable
     /// <summary>Answers that were found by chance and did harm, before they were handled.</summary>
     [Theory]
     [InlineData("gameData", "[1]")]
-    public void WhatOnceDidHarmNoLongerDoes(string field, string value) => PlayWith("device", all => all[^1]![field] = JsonNode.Parse(value));
+    public void WhatOnceDidHarmNoLongerDoes(string field, string value) =>
+        PlayWith("device", all => all[^1]![field] = JsonNode.Parse(value));
 
     private void PlayWith(string device, Action<JsonArray> meddle)
     {
-        using var game = town.Play(device, address => address.Road = () => new Meddler(new Envelope(town.Server.Keys), meddle));
+        using var game = town.Play(
+            device,
+            address => address.Road = () => new Meddler(new Envelope(town.Server.Keys), meddle)
+        );
         var client = QVServerAction.Ins;
         for (int i = 0; i < 10; i++)
         {
@@ -88,9 +116,13 @@ public sealed class NonsenseTests : IDisposable
     }
 
     /// <summary>Changes each answer on its way.</summary>
-    private sealed class Meddler(Envelope envelope, Action<JsonArray> meddle) : DelegatingHandler(new SocketsHttpHandler())
+    private sealed class Meddler(Envelope envelope, Action<JsonArray> meddle)
+        : DelegatingHandler(new SocketsHttpHandler())
     {
-        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request,
+            CancellationToken cancellationToken
+        )
         {
             using var answer = await base.SendAsync(request, cancellationToken);
             var all = envelope.OpenReply(await answer.Content.ReadAsStringAsync(cancellationToken));

@@ -31,7 +31,7 @@ public sealed class OutageTests : IDisposable
         town.Close();
         DB_PlayerGameData.Ins.gold.Value = 12;
         client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-        game.Seconds(500);                                          // three checks in vain
+        game.Seconds(500); // three checks in vain
         Assert.Contains(Town.Messages(), text => text.Contains("stays on this device"));
         Assert.Equal((1, Town.Messages().Distinct().Count()), (Time.Scale, Town.Messages().Length));
 
@@ -48,7 +48,10 @@ public sealed class OutageTests : IDisposable
     public void WhatStandsBeforeTheServerOnlyDelaysTheLogin(string words)
     {
         int left = 5;
-        using var late = town.Play("late", address => address.Road = () => new Gateway(() => left-- > 0 && left % 2 == 0 ? words : null));
+        using var late = town.Play(
+            "late",
+            address => address.Road = () => new Gateway(() => left-- > 0 && left % 2 == 0 ? words : null)
+        );
         _ = late.App;
 
         late.Until(() => QVServerAction.Ins.bLogined, 300);
@@ -97,7 +100,7 @@ public sealed class OutageTests : IDisposable
     [Fact]
     public void MaintenanceTakesTheLastProgressAndSaysForHowLong()
     {
-        town.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05");        // it's noon in Korea
+        town.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05"); // it's noon in Korea
         DB_PlayerGameData.Ins.gold.Value = 9;
 
         client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
@@ -125,7 +128,12 @@ public sealed class OutageTests : IDisposable
     /// <summary>Answers in place of the server when it has something to say.</summary>
     private sealed class Gateway(Func<string?> words) : DelegatingHandler(new SocketsHttpHandler())
     {
-        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
-            words() is { } text ? new HttpResponseMessage { Content = new StringContent(text) } : await base.SendAsync(request, cancellationToken);
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request,
+            CancellationToken cancellationToken
+        ) =>
+            words() is { } text
+                ? new HttpResponseMessage { Content = new StringContent(text) }
+                : await base.SendAsync(request, cancellationToken);
     }
 }

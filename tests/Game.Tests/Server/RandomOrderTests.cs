@@ -45,7 +45,10 @@ public class RandomOrderTests
             player.Game.Until(() => !QVServerAction.Ins.isCloudSavingNow);
             Assert.Equal(player.Here(), player.There());
         }
-        Assert.All(Enumerable.Range(0, players[0].Road.Accidents.Length), kind => Assert.True(players.Sum(player => player.Road.Accidents[kind]) > 0));
+        Assert.All(
+            Enumerable.Range(0, players[0].Road.Accidents.Length),
+            kind => Assert.True(players.Sum(player => player.Road.Accidents[kind]) > 0)
+        );
         foreach (var player in players)
         {
             player.Dispose();
@@ -84,7 +87,10 @@ public class RandomOrderTests
                 {
                     Change(cells[chance.Next(cells.Length)], chance);
                 }
-                QVServerAction.Ins.account_cloud_save_doing(chance.Next(2) == 0 ? QVGameSetting.CLOUD_SAVE_FOCUS_FALSE : QVGameSetting.GMCK_DO_TOUCH, true);
+                QVServerAction.Ins.account_cloud_save_doing(
+                    chance.Next(2) == 0 ? QVGameSetting.CLOUD_SAVE_FOCUS_FALSE : QVGameSetting.GMCK_DO_TOUCH,
+                    true
+                );
             }
         }
 
@@ -112,7 +118,8 @@ public class RandomOrderTests
 
         private static string[] Progress(DB_PlayerGameData data) => [.. Cells(data).Select(cell => cell.ToString()!)];
 
-        private static ICell[] Cells(DB_PlayerGameData data) => [.. Enumerable.Range(1, Protocol.Wire.SaveTables).SelectMany(data.CellsOfTable)];
+        private static ICell[] Cells(DB_PlayerGameData data) =>
+            [.. Enumerable.Range(1, Protocol.Wire.SaveTables).SelectMany(data.CellsOfTable)];
 
         private static void Change(ICell cell, Random chance)
         {

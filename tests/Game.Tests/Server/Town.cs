@@ -18,24 +18,29 @@ internal sealed class Town : IDisposable
 
     /// <summary>Starts the game on a device, with whoever is a guest there.</summary>
     /// <param name="way">How the server is reached.</param>
-    public TestGame Play(string device = "device", Action<ServerAddress>? way = null) => new(options =>
-    {
-        options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = device };
-        GameStart.Connect(options, address =>
+    public TestGame Play(string device = "device", Action<ServerAddress>? way = null) =>
+        new(options =>
         {
-            Tell(address);
-            way?.Invoke(address);
+            options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = device };
+            GameStart.Connect(
+                options,
+                address =>
+                {
+                    Tell(address);
+                    way?.Invoke(address);
+                }
+            );
         });
-    });
 
     /// <summary>Starts the game and leaves the sign-in to the test.</summary>
     /// <param name="id">What the device calls itself.</param>
-    public TestGame ShowTitle(string device, string? id = null) => new(options =>
-    {
-        options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = id ?? device };
-        options.BeforeFirstScene = () => Tell(ServerAddress.Ins);
-        options.AfterFirstScene = () => _ = QVServerAction.Ins;
-    });
+    public TestGame ShowTitle(string device, string? id = null) =>
+        new(options =>
+        {
+            options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = id ?? device };
+            options.BeforeFirstScene = () => Tell(ServerAddress.Ins);
+            options.AfterFirstScene = () => _ = QVServerAction.Ins;
+        });
 
     public static QVServerAction LogIn(TestGame game)
     {
@@ -67,11 +72,21 @@ internal sealed class Town : IDisposable
     }
 
     /// <summary>A sign-in service's word for a player.</summary>
-    public string Token(string subject) => new SignInToken((int)LoginType.Google, subject, Clock.Now.AddMinutes(5)).Seal(new Cipher(Server.Keys));
+    public string Token(string subject) =>
+        new SignInToken((int)LoginType.Google, subject, Clock.Now.AddMinutes(5)).Seal(new Cipher(Server.Keys));
 
     public void Open()
     {
-        Server = LocalServer.Start(new ServerOptions(Path.Combine(folder, "server")) { Port = port, Time = Clock, Log = Complain }).Result;
+        Server = LocalServer
+            .Start(
+                new ServerOptions(Path.Combine(folder, "server"))
+                {
+                    Port = port,
+                    Time = Clock,
+                    Log = Complain,
+                }
+            )
+            .Result;
         port = Server.Url.Port;
     }
 
@@ -87,7 +102,8 @@ internal sealed class Town : IDisposable
         }
     }
 
-    private void Tell(ServerAddress address) => address.Place = Task.FromResult(new ServerPlace(Server.Url, Server.Keys));
+    private void Tell(ServerAddress address) =>
+        address.Place = Task.FromResult(new ServerPlace(Server.Url, Server.Keys));
 
     private void Complain(string text)
     {

@@ -11,7 +11,8 @@ public sealed class GuideMaskTests : IDisposable
     private readonly Canvas canvas = new SceneObject("canvas").Add<Canvas>();
     private readonly GuideMaskController guide = GuideMaskController.Instance;
     private readonly List<string> clicked = [];
-    private readonly Button target, other;
+    private readonly Button target,
+        other;
 
     public GuideMaskTests()
     {
@@ -55,8 +56,8 @@ public sealed class GuideMaskTests : IDisposable
 
     [Theory]
     [InlineData(3.1f, 0.2f, false)]
-    [InlineData(3.1f, 1.2f, true)]   // too slowly
-    [InlineData(1, 0.2f, true)]      // too early
+    [InlineData(3.1f, 1.2f, true)] // too slowly
+    [InlineData(1, 0.2f, true)] // too early
     public void Who_taps_beside_it_again_and_again_gets_out(float wait, float pause, bool stays)
     {
         guide.Show(target);
@@ -76,16 +77,21 @@ public sealed class GuideMaskTests : IDisposable
         guide.AllowTemp(other);
         game.Move(game.Device.Size / 2);
         game.Seconds(0.5f);
-        Assert.Equal(0, Garbage.Of(() =>
-        {
-            for (var i = 0; i < 50; i++) game.App.Step(1 / 60f);
-        }));
+        Assert.Equal(
+            0,
+            Garbage.Of(() =>
+            {
+                for (var i = 0; i < 50; i++)
+                    game.App.Step(1 / 60f);
+            })
+        );
     }
 
     private string Taps(params Button[] at)
     {
         clicked.Clear();
-        foreach (var button in at.Length > 0 ? at : [other, target]) game.Tap(button.Object.Space!.ToScreen(button.Object.Position));
+        foreach (var button in at.Length > 0 ? at : [other, target])
+            game.Tap(button.Object.Space!.ToScreen(button.Object.Position));
         return string.Join(' ', clicked);
     }
 

@@ -6,7 +6,8 @@ namespace Game.Tests.UI;
 
 public sealed class KitTests : IDisposable
 {
-    private readonly ContentFolder content = new("""
+    private readonly ContentFolder content = new(
+        """
         == templates/Screen.xml
         <Canvas>
           <Row name="tabs" script="UITabGroup" size="400 50" at="top left">
@@ -29,7 +30,8 @@ public sealed class KitTests : IDisposable
         <Particles auto="true" bursts="3" life="0.5" />
         == templates/Tab.xml
         <Image script="Button UITab" size="100 50"><Box name="onObj" active="false" /><Box name="offObj" /></Image>
-        """);
+        """
+    );
     private readonly TestGame game;
 
     public KitTests()
@@ -82,7 +84,10 @@ public sealed class KitTests : IDisposable
         game.Seconds(seconds);
         game.Lift(at);
         game.Seconds(1);
-        Assert.Equal(times.Split(' ').Select(t => double.Parse(t, System.Globalization.CultureInfo.InvariantCulture)), fired);
+        Assert.Equal(
+            times.Split(' ').Select(t => double.Parse(t, System.Globalization.CultureInfo.InvariantCulture)),
+            fired
+        );
     }
 
     [Fact]
@@ -122,7 +127,10 @@ public sealed class KitTests : IDisposable
     public void Rows_are_shared_and_gauges_filled()
     {
         Assert.Equal([100, 200, 100], game.Get<Splitter>().Object.Children.Select(c => c.Get<Box>()!.Size.X));
-        Assert.Equal([0, 0.3f, 0.6f, 0.9f], game.Get<GaugeMarkerPlacer>().Object.Children.Select(c => c.Get<Box>()!.AnchorMin.Y));
+        Assert.Equal(
+            [0, 0.3f, 0.6f, 0.9f],
+            game.Get<GaugeMarkerPlacer>().Object.Children.Select(c => c.Get<Box>()!.AnchorMin.Y)
+        );
 
         var gauge = game.Get<MaskedGauge>();
         var fill = gauge.Object.Child("fill")!.Get<Box>()!;
@@ -148,19 +156,33 @@ public sealed class KitTests : IDisposable
         var hand = new SceneObject("hand", Scenes.Find<Canvas>()!.Object).Add<OverlapHorizontalLayoutGroup>();
         (hand.ShrinkPerItem, hand.Spacing) = (shrink, shrink > 0 ? 10 : 0);
         hand.Object.Get<Box>()!.Size = new Vector2(room, 100);
-        for (var i = 0; i < count; i++) new SceneObject("card", hand.Object).GetOrAdd<Box>().Size = new Vector2(width, 80);
+        for (var i = 0; i < count; i++)
+            new SceneObject("card", hand.Object).GetOrAdd<Box>().Size = new Vector2(width, 80);
         var cards = hand.Object.Children;
         Assert.Equal(width + gap, cards[1].LocalPosition.X - cards[0].LocalPosition.X, 0.01);
     }
 
     [Theory]
-    [InlineData(true, false, true, "100 0 2300 1000", "20 400 60 60", "80 0 2320 1000")]      // no more than the camera takes
-    [InlineData(true, false, false, "100 0 2200 1000", "20 400 60 60", "100 0 2300 1000")]    // only its side
-    [InlineData(true, false, true, "100 0 2200 1000", "2320 400 60 60", "0 0 2320 1000")]     // a camera on the right
-    [InlineData(false, true, true, "100 40 2200 960", "0 0 2400 50", "100 0 2200 1000")]      // a cut-out that cannot be
-    public void Screens_keep_clear_of_the_camera(bool side, bool bottom, bool tight, string safe, string cutout, string expected)
+    [InlineData(true, false, true, "100 0 2300 1000", "20 400 60 60", "80 0 2320 1000")] // no more than the camera takes
+    [InlineData(true, false, false, "100 0 2200 1000", "20 400 60 60", "100 0 2300 1000")] // only its side
+    [InlineData(true, false, true, "100 0 2200 1000", "2320 400 60 60", "0 0 2320 1000")] // a camera on the right
+    [InlineData(false, true, true, "100 40 2200 960", "0 0 2400 50", "100 0 2200 1000")] // a cut-out that cannot be
+    public void Screens_keep_clear_of_the_camera(
+        bool side,
+        bool bottom,
+        bool tight,
+        string safe,
+        string cutout,
+        string expected
+    )
     {
-        static Rect Read(string text) => text.Split(' ').Select(float.Parse).ToArray() is [var x, var y, var w, var h] ? new Rect(x, y, w, h) : default;
-        Assert.Equal(Read(expected), new SafeAreaRule(side, bottom, tight).Apply(new Vector2(2400, 1000), Read(safe), Read(cutout)));
+        static Rect Read(string text) =>
+            text.Split(' ').Select(float.Parse).ToArray() is [var x, var y, var w, var h]
+                ? new Rect(x, y, w, h)
+                : default;
+        Assert.Equal(
+            Read(expected),
+            new SafeAreaRule(side, bottom, tight).Apply(new Vector2(2400, 1000), Read(safe), Read(cutout))
+        );
     }
 }

@@ -7,7 +7,9 @@ namespace Game.Tests.UI;
 
 public class ListTests
 {
-    private const int Rows = 10_000, Height = 56, Gap = 4;
+    private const int Rows = 10_000,
+        Height = 56,
+        Gap = 4;
 
     private const string Template = """
         == templates/List.xml
@@ -21,7 +23,8 @@ public class ListTests
 
     private sealed class Numbers : DynamicScrollView<int, Number>
     {
-        [Wired] private Template row = null!;
+        [Wired]
+        private Template row = null!;
 
         protected override Template Template => row;
         protected override float MinSize => Height;
@@ -61,14 +64,17 @@ public class ListTests
         Assert.Equal(25, views.Sum(v => v.Binds));
         Assert.All(Views(list), v => Assert.Equal(-v.Shown * (Height + Gap), v.Object.Get<Box>()!.Place.Y));
 
-        Assert.Equal(0, Garbage.Of(() =>
-        {
-            for (var i = 0; i < 50; i++)
+        Assert.Equal(
+            0,
+            Garbage.Of(() =>
             {
-                scroll.Content.Place += new Vector2(0, 37);
-                game.App.Step(1 / 60f);
-            }
-        }));
+                for (var i = 0; i < 50; i++)
+                {
+                    scroll.Content.Place += new Vector2(0, 37);
+                    game.App.Step(1 / 60f);
+                }
+            })
+        );
     }
 
     [Fact]
@@ -109,21 +115,31 @@ public class ListTests
             field.Text = words;
             game.Tap(game.Get<PushButton>("addButton"));
         }
-        var rows = Scenes.Find<SampleDynamicScrollView>()!.Object.Child("view/content")!.Children.Where(c => c.Active).Select(c => c.Get<Box>()!).OrderByDescending(b => b.Place.Y).ToList();
+        var rows = Scenes
+            .Find<SampleDynamicScrollView>()!
+            .Object.Child("view/content")!
+            .Children.Where(c => c.Active)
+            .Select(c => c.Get<Box>()!)
+            .OrderByDescending(b => b.Place.Y)
+            .ToList();
         Assert.Equal(3, rows.Count);
         Assert.True(rows[1].Size.Y > 2 * rows[0].Size.Y);
         Assert.Equal(rows[1].Place.Y - rows[1].Size.Y - 6, rows[2].Place.Y, 0.1);
 
         var list = Scenes.Find<SampleDynamicScrollView>()!;
-        for (var i = 0; i < Rows; i++) list.AddData(new SampleDynamicScrollViewData($"Row {i}"), i == Rows - 1, false);
-        Assert.Equal(0, Garbage.Of(() =>
-        {
-            for (var i = 0; i < 50; i++)
+        for (var i = 0; i < Rows; i++)
+            list.AddData(new SampleDynamicScrollViewData($"Row {i}"), i == Rows - 1, false);
+        Assert.Equal(
+            0,
+            Garbage.Of(() =>
             {
-                list.Object.Get<Scroll>()!.Content.Place += new Vector2(0, 37);
-                game.App.Step(1 / 60f);
-            }
-        }));
+                for (var i = 0; i < 50; i++)
+                {
+                    list.Object.Get<Scroll>()!.Content.Place += new Vector2(0, 37);
+                    game.App.Step(1 / 60f);
+                }
+            })
+        );
     }
 
     private static Numbers Make()

@@ -20,12 +20,24 @@ public sealed class MessageTests : IDisposable
     public void Boxes_are_answered_once_by_hand_or_key_also_while_the_game_stands_still(string how, string expected)
     {
         Time.Scale = 0;
-        var quick = UI_PopUp.MakePopUp_OK_MID_CANCEL("Quick", "At once", () => said.Add("yes"), () => said.Add("later"), () => said.Add("no"));
+        var quick = UI_PopUp.MakePopUp_OK_MID_CANCEL(
+            "Quick",
+            "At once",
+            () => said.Add("yes"),
+            () => said.Add("later"),
+            () => said.Add("no")
+        );
         Answer(quick!.Ok, quick.CLICK_OK, quick.CLICK_CANCEL);
         Assert.Equal([expected], said);
 
         said.Clear();
-        var slow = UIPopUp.MakePopUp_OK_MID_CANCEL("Slow", "After it has gone", () => said.Add("yes"), () => said.Add("later"), () => said.Add("no"));
+        var slow = UIPopUp.MakePopUp_OK_MID_CANCEL(
+            "Slow",
+            "After it has gone",
+            () => said.Add("yes"),
+            () => said.Add("later"),
+            () => said.Add("no")
+        );
         Answer(slow!.Ok, slow.CLICK_OK, slow.CLICK_CANCEL);
         Assert.Empty(said);
         game.Seconds(0.4f);
@@ -37,12 +49,15 @@ public sealed class MessageTests : IDisposable
             game.Frames();
             if (!how.StartsWith("tap"))
             {
-                foreach (var key in how.Split(' ')) game.Key(Enum.Parse<Key>(key));
+                foreach (var key in how.Split(' '))
+                    game.Key(Enum.Parse<Key>(key));
                 return;
             }
             game.Tap(ok);
-            if (how.EndsWith("twice")) again();
-            if (how.EndsWith("cancel")) cancel();
+            if (how.EndsWith("twice"))
+                again();
+            if (how.EndsWith("cancel"))
+                cancel();
         }
     }
 
@@ -95,6 +110,12 @@ public sealed class MessageTests : IDisposable
     {
         var toasts = new List<BaseSimpleToast>();
         Scenes.FindAll(toasts, activeOnly: true);
-        return string.Join(", ", toasts.Where(t => !t.IsDying).Select(t => $"{t.Object.InChildren<Label>()!.Text} at {t.Object.Get<Box>()!.Place.Y:0}").Order());
+        return string.Join(
+            ", ",
+            toasts
+                .Where(t => !t.IsDying)
+                .Select(t => $"{t.Object.InChildren<Label>()!.Text} at {t.Object.Get<Box>()!.Place.Y:0}")
+                .Order()
+        );
     }
 }

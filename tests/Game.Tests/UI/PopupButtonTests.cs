@@ -60,9 +60,12 @@ public sealed class PopupButtonTests : IDisposable
         game.Seconds(0.5f);
         Assert.True(window!.Active);
 
-        if (how == "its button") game.Tap("EquipPopup/closeButton");
-        else if (how == "Escape") game.Key(Key.Escape);
-        else game.Tap(new Vector2(20, 360));
+        if (how == "its button")
+            game.Tap("EquipPopup/closeButton");
+        else if (how == "Escape")
+            game.Key(Key.Escape);
+        else
+            game.Tap(new Vector2(20, 360));
         game.Seconds(0.5f);
         Assert.False(window.Active);
         Assert.True(game.Get<Canvas>("hud").Enabled);

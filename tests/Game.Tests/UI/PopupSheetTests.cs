@@ -7,7 +7,8 @@ namespace Game.Tests.UI;
 
 public sealed class PopupSheetTests : IDisposable
 {
-    private readonly ContentFolder content = new($"""
+    private readonly ContentFolder content = new(
+        $"""
         == templates/UIManager.xml
         {File.ReadAllText(Path.Combine(ContentStore.Open().Folder, "templates/system/UIManager.xml"))}
         == templates/ItemDescPopup.xml
@@ -19,7 +20,8 @@ public sealed class PopupSheetTests : IDisposable
         </Template>
         == templates/EquipPopup.xml
         <Panel script="Page" size="800 600" />
-        """);
+        """
+    );
     private readonly TestGame game;
 
     public PopupSheetTests() => game = content.Start();

@@ -11,7 +11,8 @@ public sealed class PopupStormTests : IDisposable
     private readonly TestGame game = new(GameStart.Prepare);
     private readonly PopupManager popups = PopupManager.Instance;
     private readonly List<string> story = [];
-    private int hides, answers;
+    private int hides,
+        answers;
 
     public void Dispose() => game.Dispose();
 
@@ -39,9 +40,13 @@ public sealed class PopupStormTests : IDisposable
     private void Act(Random random)
     {
         var note = random.Next(3) == 0;
-        var id = note ? Id.ItemDescPopup : random.Next(2) == 0 ? Id.SkillPopup : Id.EquipPopup;
+        var id =
+            note ? Id.ItemDescPopup
+            : random.Next(2) == 0 ? Id.SkillPopup
+            : Id.EquipPopup;
         var animated = random.Next(4) > 0;
-        if (id != Id.EquipPopup && Find(id) == null) popups.Register(Make(id, note ? PopupOpenMode.Overlay : PopupOpenMode.Single));
+        if (id != Id.EquipPopup && Find(id) == null)
+            popups.Register(Make(id, note ? PopupOpenMode.Overlay : PopupOpenMode.Single));
         (string Name, Action Do)[] acts =
         [
             ("show", () => popups.ShowPopup(id, null, animated)),
@@ -57,7 +62,8 @@ public sealed class PopupStormTests : IDisposable
             ("resize", () => game.Device.Size = new Vector2(random.Next(800, 2000), random.Next(500, 1100))),
         ];
         var act = acts[random.Next(acts.Length)];
-        if (act.Name == "hide") hides++;
+        if (act.Name == "hide")
+            hides++;
         story.Add($"{act.Name} {id}");
         act.Do();
     }
@@ -74,7 +80,9 @@ public sealed class PopupStormTests : IDisposable
     }
 
     private static PopupObjectParent? Find(Id id) =>
-        UIManager.Instance.Popups.Children.Select(c => c.Get<PopupObjectParent>()).FirstOrDefault(p => p.IsAlive() && p.PopupId == id);
+        UIManager
+            .Instance.Popups.Children.Select(c => c.Get<PopupObjectParent>())
+            .FirstOrDefault(p => p.IsAlive() && p.PopupId == id);
 
     private static Any Make(Id id, PopupOpenMode mode)
     {

@@ -6,7 +6,9 @@ namespace Game.Tests.UI;
 
 public sealed class PopupTests : IDisposable
 {
-    private const Id A = Id.EquipPopup, B = Id.SkillPopup, C = Id.ItemDescPopup;
+    private const Id A = Id.EquipPopup,
+        B = Id.SkillPopup,
+        C = Id.ItemDescPopup;
 
     private readonly TestGame game = new();
     private readonly List<string> log = [];
@@ -48,8 +50,11 @@ public sealed class PopupTests : IDisposable
             popups.HidePopup(B, onComplete: () => log.Add("(B was not on top)"));
             popups.HidePopup(A, onComplete: () => log.Add("(A is closed)"));
         });
-        Assert.Equal("(B was not on top) A.hide A.destroyed A.closing (A is closed) B.asked B.start() B.show B.opening (B is open) "
-            + "B.asked (it was open) C.asked C.start() C.show C.opening (C is open)", order);
+        Assert.Equal(
+            "(B was not on top) A.hide A.destroyed A.closing (A is closed) B.asked B.start() B.show B.opening (B is open) "
+                + "B.asked (it was open) C.asked C.start() C.show C.opening (C is open)",
+            order
+        );
     }
 
     [Fact]
@@ -85,7 +90,10 @@ public sealed class PopupTests : IDisposable
     public void Everything_can_be_replaced_by_one_popup()
     {
         Log(() => popups.ShowPopup(A));
-        Assert.Equal("A.hide A.destroyed B.asked B.start() B.show B.opening", Log(() => popups.RequestHideAllAndShowPopup(B)));
+        Assert.Equal(
+            "A.hide A.destroyed B.asked B.start() B.show B.opening",
+            Log(() => popups.RequestHideAllAndShowPopup(B))
+        );
         Assert.Equal(1, popups.GetPopupCount());
     }
 
@@ -93,30 +101,39 @@ public sealed class PopupTests : IDisposable
     public void Notices_wait_until_no_popup_is_open()
     {
         Log(() => popups.ShowPopup(A));
-        Assert.Equal("", Log(() =>
-        {
-            Assert.True(popups.EnqueueSequentialPopup(B));
-            Assert.True(popups.EnqueueSequentialPopup(C));
-            Assert.False(popups.EnqueueSequentialPopup(B));
-        }));
+        Assert.Equal(
+            "",
+            Log(() =>
+            {
+                Assert.True(popups.EnqueueSequentialPopup(B));
+                Assert.True(popups.EnqueueSequentialPopup(C));
+                Assert.False(popups.EnqueueSequentialPopup(B));
+            })
+        );
         Assert.Equal("A.hide A.destroyed A.closing B.asked B.start() B.show B.opening", Log(() => popups.HidePopup(A)));
         Assert.Equal("B.hide B.destroyed B.closing C.asked C.start() C.show C.opening", Log(() => popups.HidePopup(B)));
-        Assert.Equal("C.hide C.destroyed", Log(() =>
-        {
-            Assert.True(popups.EnqueueSequentialPopup(B));
-            popups.RequestHidePopupAll();
-        }));
+        Assert.Equal(
+            "C.hide C.destroyed",
+            Log(() =>
+            {
+                Assert.True(popups.EnqueueSequentialPopup(B));
+                popups.RequestHidePopupAll();
+            })
+        );
     }
 
     [Fact]
     public void What_is_asked_for_during_a_summon_is_dropped()
     {
         popups.IsSummoning = true;
-        Assert.Equal("dropped EquipPopup dropped SkillPopup", Log(() =>
-        {
-            popups.ShowPopup(A);
-            popups.ShowPopup(B);
-        }));
+        Assert.Equal(
+            "dropped EquipPopup dropped SkillPopup",
+            Log(() =>
+            {
+                popups.ShowPopup(A);
+                popups.ShowPopup(B);
+            })
+        );
     }
 
     // Whatever goes wrong with one popup, the next one opens and nothing stays behind unseen.
@@ -127,12 +144,15 @@ public sealed class PopupTests : IDisposable
     public void Queues_outlive_a_broken_popup(string how)
     {
         var broken = (Diary)Popup(A);
-        if (how == "fails to open") broken.FailsAt = "show";
-        if (how == "fails to close") broken.FailsAt = "hide";
+        if (how == "fails to open")
+            broken.FailsAt = "show";
+        if (how == "fails to close")
+            broken.FailsAt = "hide";
         game.Expect("It broke");
         popups.ShowPopup(A);
         game.Frames(4);
-        if (how == "destroyed while it opens") broken.Object.Destroy();
+        if (how == "destroyed while it opens")
+            broken.Object.Destroy();
         Log(() => popups.HidePopup(A));
         Assert.Equal("B.asked B.start() B.show B.opening", Log(() => popups.ShowPopup(B)));
         Assert.False(broken.Object.Active);
@@ -142,7 +162,8 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void A_popup_that_is_open_twice_comes_back()
     {
-        foreach (var id in new[] { A, C, A }) Log(() => popups.ShowPopup(id));
+        foreach (var id in new[] { A, C, A })
+            Log(() => popups.ShowPopup(id));
         Log(() => popups.HidePopup(A));
         Assert.Equal("C.hide C.destroyed C.closing A.revealed", Log(() => popups.HidePopup(C)));
         Assert.True(Popup(A).Object.Active);
@@ -209,11 +230,17 @@ public sealed class PopupTests : IDisposable
         }
 
         public override void PopupStart() => Write($"start({_myArgs})");
+
         public override void OnShow() => Write("show");
+
         public override void OnHide() => Write("hide");
+
         public override void OnCovered() => Write("covered");
+
         public override void OnRevealed() => Write("revealed");
+
         public override void OnReturnedToTop() => Write("top");
+
         public override void PopupDestroyed() => Write("destroyed");
 
         public override Tween PlayOpenAnimation(float seconds)
@@ -231,7 +258,8 @@ public sealed class PopupTests : IDisposable
         private void Write(string what)
         {
             Log.Add($"{Object.Name}.{what}");
-            if (what == FailsAt) throw new InvalidOperationException("It broke");
+            if (what == FailsAt)
+                throw new InvalidOperationException("It broke");
         }
     }
 }

@@ -9,15 +9,23 @@ static class Child
     const string Order = "TARNWICKELLO_CHILD";
 
     static string Self =>
-        Path.Combine(AppContext.BaseDirectory, typeof(Child).Assembly.GetName().Name + (OperatingSystem.IsWindows() ? ".exe" : ""));
+        Path.Combine(
+            AppContext.BaseDirectory,
+            typeof(Child).Assembly.GetName().Name + (OperatingSystem.IsWindows() ? ".exe" : "")
+        );
 
     /// <param name="shell">Runs first, with the folder as $1, and then the program as "$2".</param>
     public static Process Start(string game, string folder, int seed = 0, string? shell = null) =>
-        Process.Start(new ProcessStartInfo(shell is null ? Self : "unshare", shell is null ? [] : ["-rm", "sh", "-c", shell, "sh", folder, Self])
-        {
-            RedirectStandardOutput = true,
-            Environment = { [Order] = $"{game} {seed} {folder}" },
-        })!;
+        Process.Start(
+            new ProcessStartInfo(
+                shell is null ? Self : "unshare",
+                shell is null ? [] : ["-rm", "sh", "-c", shell, "sh", folder, Self]
+            )
+            {
+                RedirectStandardOutput = true,
+                Environment = { [Order] = $"{game} {seed} {folder}" },
+            }
+        )!;
 
     // Before the test program's own start.
     [ModuleInitializer]

@@ -5,7 +5,9 @@ namespace Libraries.Tests.Settings;
 
 public class DamageTests(ITestOutputHelper output)
 {
-    const string Main = "QVFilePrefs.json", Backup = Main + ".bak", Newest = Main + ".journal.2";
+    const string Main = "QVFilePrefs.json",
+        Backup = Main + ".bak",
+        Newest = Main + ".journal.2";
     const int Keys = 30;
 
     [Theory]
@@ -16,7 +18,8 @@ public class DamageTests(ITestOutputHelper output)
     public void OneDamagedFileCostsNothingOrTheOneValueItHit(string file)
     {
         var chance = new Random(1);
-        int times = Faults.Times(300, 30_000), older = 0;
+        int times = Faults.Times(300, 30_000),
+            older = 0;
         byte[] whole = DiskWithEverything()[file];
         for (int i = 0; i < times; i++)
         {
@@ -35,7 +38,9 @@ public class DamageTests(ITestOutputHelper output)
             Assert.True(lost == 0 || found.Count > 0, "the log says nothing about it");
             older += lost;
         }
-        output.WriteLine($"{times} times damaged, {times * Keys} values checked, {older} had to fall back to the one before");
+        output.WriteLine(
+            $"{times} times damaged, {times * Keys} values checked, {older} had to fall back to the one before"
+        );
     }
 
     [Fact]
@@ -82,7 +87,8 @@ public class DamageTests(ITestOutputHelper output)
             Assert.Equal(0, CountOlderValues(restarted));
         }
 
-        static byte[] Cut(byte[] file, int length) => length < 0 ? file[..^-length] : file[..Math.Min(length, file.Length)];
+        static byte[] Cut(byte[] file, int length) =>
+            length < 0 ? file[..^-length] : file[..Math.Min(length, file.Length)];
     }
 
     [Fact]
@@ -106,8 +112,10 @@ public class DamageTests(ITestOutputHelper output)
     public void WhenNothingIsWholeWhatCanBeReadIsKept()
     {
         var disk = new MemoryDisk();
-        disk[Main] = Encoding.UTF8.GetBytes("""{"snapshotSeq":7,"entries":[{"k":"a","t":"s","v":"1"},{"k":"b","t":"s","v":"2"},{"k":"c","t":""");
-        disk[Main + ".journal.7"] = Encoding.UTF8.GetBytes("s|Yg==|Mw==\n");          // b = 3
+        disk[Main] = Encoding.UTF8.GetBytes(
+            """{"snapshotSeq":7,"entries":[{"k":"a","t":"s","v":"1"},{"k":"b","t":"s","v":"2"},{"k":"c","t":"""
+        );
+        disk[Main + ".journal.7"] = Encoding.UTF8.GetBytes("s|Yg==|Mw==\n"); // b = 3
 
         using var store = Open(disk, out var found);
 
@@ -129,7 +137,7 @@ public class DamageTests(ITestOutputHelper output)
                     store.Set($"k{key}", History(key)[time]);
                 }
             }
-            disk.CallsLeft = time < 2 ? int.MaxValue : 2;       // the journal and its sync: then the game is killed
+            disk.CallsLeft = time < 2 ? int.MaxValue : 2; // the journal and its sync: then the game is killed
             Assert.Equal(time < 2, store.Flush());
         }
         disk.CallsLeft = int.MaxValue;

@@ -8,7 +8,8 @@ public class KillTests(ITestOutputHelper output)
     [Fact]
     public void AKilledGameComesBackWithAllItFlushed()
     {
-        int kills = Faults.Times(12, 1000), flushes = 0;
+        int kills = Faults.Times(12, 1000),
+            flushes = 0;
         string folder = Directory.CreateTempSubdirectory().FullName;
         var witness = new Witness(new Random(0));
         var moment = new Random();
@@ -25,7 +26,7 @@ public class KillTests(ITestOutputHelper output)
                     flushes++;
                 }
             }
-            Burst(witness, shadow);             // it may have been in the middle of the next one
+            Burst(witness, shadow); // it may have been in the middle of the next one
 
             using var store = new SettingsStore(new FolderDisk(folder), line => output.WriteLine(line));
             witness.Check(store);

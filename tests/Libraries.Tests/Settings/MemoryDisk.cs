@@ -11,10 +11,12 @@ sealed class MemoryDisk : IDisk
 
     sealed class Content
     {
-        public byte[] Now = [], Synced = [];
+        public byte[] Now = [],
+            Synced = [];
     }
 
-    readonly Dictionary<string, Content> names = [], syncedNames = [];
+    readonly Dictionary<string, Content> names = [],
+        syncedNames = [];
     readonly List<Action<Dictionary<string, Content>>> unsyncedNames = [];
 
     /// <summary>This many writing calls from now the power fails; the disk refuses everything from then on.</summary>
@@ -101,7 +103,7 @@ sealed class MemoryDisk : IDisk
     {
         if (!file.Now.AsSpan().StartsWith(file.Synced))
         {
-            return chance.Next(2) == 0 ? file.Synced : [];              // was being written anew
+            return chance.Next(2) == 0 ? file.Synced : []; // was being written anew
         }
         byte[] content = file.Now[..chance.Next(file.Synced.Length, file.Now.Length + 1)];
         for (int page = file.Synced.Length; page < content.Length; page += Page)

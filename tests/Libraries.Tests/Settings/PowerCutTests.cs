@@ -7,7 +7,8 @@ public class PowerCutTests(ITestOutputHelper output)
     [Fact]
     public void WhatWasFlushedOutlastsAnyNumberOfPowerCuts()
     {
-        int cuts = Faults.Times(1000, 200_000), values = 0;
+        int cuts = Faults.Times(1000, 200_000),
+            values = 0;
         for (int seed = 0; seed < cuts / 20; seed++)
         {
             var chance = new Random(seed);
@@ -38,7 +39,7 @@ public class PowerCutTests(ITestOutputHelper output)
             {
                 0 => store.Flush(),
                 1 => SaveNow(),
-                2 => Wait(5.25),                // the longest time that a power cut takes back
+                2 => Wait(5.25), // the longest time that a power cut takes back
                 _ => false,
             };
             if (isSafe)

@@ -49,11 +49,19 @@ public class SettingsStoreTests
     [Fact]
     public void OlderFilesAreRead()
     {
-        disk[Main] = Encoding.UTF8.GetBytes("""{"snapshotSeq":2,"entries":[{"k":"gold","t":"i","v":"42"},{"k":"name","t":"s","v":"A"},{"k":"name","t":"s","v":"B"},{"k":"old","t":"s","v":"x"}]}""");
-        disk[Main + ".journal.1"] = Encoding.UTF8.GetBytes(Line("s", "gold", "1"));                  // older than the main file
+        disk[Main] = Encoding.UTF8.GetBytes(
+            """{"snapshotSeq":2,"entries":[{"k":"gold","t":"i","v":"42"},{"k":"name","t":"s","v":"A"},{"k":"name","t":"s","v":"B"},{"k":"old","t":"s","v":"x"}]}"""
+        );
+        disk[Main + ".journal.1"] = Encoding.UTF8.GetBytes(Line("s", "gold", "1")); // older than the main file
         disk[Main + ".journal.10"] = Encoding.UTF8.GetBytes(Line("s", "ten", "10"));
         disk[Main + ".journal.2"] = Encoding.UTF8.GetBytes(
-            Line("s", "ten", "2") + "\r\n" + Line("s", "empty", "") + "?|x|y\nalone\ns|no Base64|\n" + Line("d", "old", "") + Line("s", "cut", "12")[..^1]);
+            Line("s", "ten", "2")
+                + "\r\n"
+                + Line("s", "empty", "")
+                + "?|x|y\nalone\ns|no Base64|\n"
+                + Line("d", "old", "")
+                + Line("s", "cut", "12")[..^1]
+        );
         disk[Main + ".journal.x"] = [1];
 
         using var store = Open();
@@ -83,7 +91,7 @@ public class SettingsStoreTests
         var store = Open();
         store.Set("gold", 100);
         time.Pass(0.25);
-        disk.CallsLeft = 1;                     // a snapshot that fails leaves its number's journal behind
+        disk.CallsLeft = 1; // a snapshot that fails leaves its number's journal behind
         store.SaveNow();
         time.Pass(0.25);
         disk.CallsLeft = int.MaxValue;
@@ -138,7 +146,7 @@ public class SettingsStoreTests
                 time.Pass(0.25);
             }
             disk.Room = MemoryDisk.Enough;
-            time.Pass(0.25);                    // now it is in the journal, and the game is killed or goes on
+            time.Pass(0.25); // now it is in the journal, and the game is killed or goes on
             witness.IsSafe();
             if (chance.Next(2) == 0)
             {
@@ -147,7 +155,7 @@ public class SettingsStoreTests
             }
             time.StopTimers();
         }
-        Assert.InRange(reports.Count, 1, 500);  // it says so, but not four times a second
+        Assert.InRange(reports.Count, 1, 500); // it says so, but not four times a second
     }
 
     [Fact]

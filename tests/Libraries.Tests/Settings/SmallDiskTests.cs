@@ -14,7 +14,11 @@ public class SmallDiskTests(ITestOutputHelper output)
         Assert.SkipUnless(Faults.Long && OperatingSystem.IsLinux(), "Part of the long campaign, on Linux.");
         string folder = Directory.CreateTempSubdirectory().FullName;
 
-        using var game = Child.Start(nameof(SmallDiskTests), folder, shell: "mount -t tmpfs -o size=300k none \"$1\" && exec \"$2\"");
+        using var game = Child.Start(
+            nameof(SmallDiskTests),
+            folder,
+            shell: "mount -t tmpfs -o size=300k none \"$1\" && exec \"$2\""
+        );
 
         string end = game.StandardOutput.ReadToEnd();
         output.WriteLine(end);
@@ -59,12 +63,14 @@ public class SmallDiskTests(ITestOutputHelper output)
             {
                 Remount(folder, "rw");
             }
-            time.Pass(0.25);                    // now it is in the journal; sometimes the game also saves
+            time.Pass(0.25); // now it is in the journal; sometimes the game also saves
             Assert.True(chance.Next(3) > 0 || store.Flush());
             witness.IsSafe();
-            disk.Dispose();                     // killed
+            disk.Dispose(); // killed
         }
-        Console.WriteLine($"{Rounds} times full or read-only, {reports} reports, {witness.Checked} values checked, none lost");
+        Console.WriteLine(
+            $"{Rounds} times full or read-only, {reports} reports, {witness.Checked} values checked, none lost"
+        );
     }
 
     static void Fill(string filler)
@@ -83,5 +89,6 @@ public class SmallDiskTests(ITestOutputHelper output)
         }
     }
 
-    static void Remount(string folder, string how) => Process.Start("mount", ["-o", $"remount,{how}", folder]).WaitForExit();
+    static void Remount(string folder, string how) =>
+        Process.Start("mount", ["-o", $"remount,{how}", folder]).WaitForExit();
 }

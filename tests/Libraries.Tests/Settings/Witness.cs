@@ -50,7 +50,10 @@ sealed class Witness(Random chance)
         foreach (var (key, all) in values)
         {
             string? found = store.Has(key) ? store.Get(key, "") : null;
-            Assert.True(all.Contains(found), $"{key} is {found ?? "gone"}, not one of {string.Join(", ", all.Select(value => value ?? "gone"))}");
+            Assert.True(
+                all.Contains(found),
+                $"{key} is {found ?? "gone"}, not one of {string.Join(", ", all.Select(value => value ?? "gone"))}"
+            );
             all.Clear();
             all.Add(found);
             Checked++;

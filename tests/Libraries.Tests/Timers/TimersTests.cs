@@ -56,7 +56,8 @@ public sealed class TimersTests : IDisposable
         timer.OnSecond = second =>
         {
             log.Add($"{second}");
-            if (second == 8) timer.Reset();
+            if (second == 8)
+                timer.Reset();
         };
         timer.OnTimerFinished = () => log.Add("finished");
         timer.Start();
@@ -76,7 +77,8 @@ public sealed class TimersTests : IDisposable
         frames.OnTimerFinished = () => Again(frames, "frames");
         var interval = new IntervalTimer(2, 5);
         interval.OnTimerStop = () => Again(interval, "interval");
-        foreach (var timer in (Timer[])[countdown, frames, interval]) timer.Start();
+        foreach (var timer in (Timer[])[countdown, frames, interval])
+            timer.Start();
 
         game.Frames(5, 1);
 
@@ -106,7 +108,11 @@ public sealed class TimersTests : IDisposable
     [InlineData(1, 0.1f, 10)]
     public void An_interval_timer_calls_as_often_in_every_run(float total, float interval, int calls)
     {
-        var timer = new IntervalTimer(total, interval) { OnInterval = () => log.Add("x"), OnTimerStop = () => log.Add("stop") };
+        var timer = new IntervalTimer(total, interval)
+        {
+            OnInterval = () => log.Add("x"),
+            OnTimerStop = () => log.Add("stop"),
+        };
         foreach (var delta in (float[])[1 / 60f, 0.7f, 100])
         {
             log.Clear();
@@ -124,7 +130,8 @@ public sealed class TimersTests : IDisposable
         timer.OnInterval = () =>
         {
             log.Add($"{timer.CurrentTime:0}");
-            if (log.Count == 1) timer.SetNextInterval();
+            if (log.Count == 1)
+                timer.SetNextInterval();
         };
         timer.Start();
 
@@ -158,7 +165,8 @@ public sealed class TimersTests : IDisposable
         var first = new CountdownTimer(1);
         var failing = new CountdownTimer(1);
         var last = new CountdownTimer(1);
-        foreach (var timer in (Timer[])[first, failing, stopped, last]) timer.Start();
+        foreach (var timer in (Timer[])[first, failing, stopped, last])
+            timer.Start();
         log.Clear();
         first.OnTick = () =>
         {

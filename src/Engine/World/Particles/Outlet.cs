@@ -4,8 +4,10 @@ namespace Engine;
 public enum Outlet
 {
     Point,
+
     /// <summary>Anywhere in the ellipse.</summary>
     Circle,
+
     /// <summary>On its rim.</summary>
     Ring,
     Box,

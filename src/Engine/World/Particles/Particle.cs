@@ -9,15 +9,23 @@ internal struct Particle
     public float Life;
 
     /// <summary>In the space, or in the emitter's own places when it takes its particles along.</summary>
-    public Vector2 Place, Velocity;
-    public float Scale, Size, Tilt, Spin, Phase;
+    public Vector2 Place,
+        Velocity;
+    public float Scale,
+        Size,
+        Tilt,
+        Spin,
+        Phase;
     public Color Tint;
 }
 
 /// <summary>Draws lots that belong to one particle, however often and from wherever they are drawn.</summary>
 internal struct Lots(double wave, int number, int emitter)
 {
-    private ulong state = (ulong)BitConverter.DoubleToInt64Bits(wave) * 0x9E3779B97F4A7C15 + (ulong)number * 0xD1B54A32D192ED03 + (ulong)emitter * 0x8CB92BA72F3D8DD7;
+    private ulong state =
+        (ulong)BitConverter.DoubleToInt64Bits(wave) * 0x9E3779B97F4A7C15
+        + (ulong)number * 0xD1B54A32D192ED03
+        + (ulong)emitter * 0x8CB92BA72F3D8DD7;
 
     /// <summary>From 0 up to, but without, 1.</summary>
     public float Next()

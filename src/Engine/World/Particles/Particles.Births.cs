@@ -20,7 +20,8 @@ public sealed partial class Particles
     {
         foreach (var wave in waves)
         {
-            for (var i = 0; i < wave.Count; i++) Throw(new Lots(0, wave.First + i, Object.Id), wave.Time, wave.From, now);
+            for (var i = 0; i < wave.Count; i++)
+                Throw(new Lots(0, wave.First + i, Object.Id), wave.Time, wave.From, now);
         }
         waves.Clear();
 
@@ -28,7 +29,8 @@ public sealed partial class Particles
         var from = Target == null ? Math.Max(seen, now - Life.Y) : seen;
         if (until > from)
         {
-            foreach (var burst in Bursts) Throw(burst, from, until, now);
+            foreach (var burst in Bursts)
+                Throw(burst, from, until, now);
             flow += (from - seen) * Rate * RateScale;
             Throw(Rate * RateScale, from, until, now);
         }
@@ -41,19 +43,23 @@ public sealed partial class Particles
         for (; ; round++)
         {
             var time = begin + burst.Time + round * Seconds;
-            if (time >= until) return;
+            if (time >= until)
+                return;
             if (time >= from)
             {
                 var at = Stood(time, now);
-                for (var i = 0; i < burst.Count; i++) Throw(new Lots(time, i, Object.Id), time, at, now);
+                for (var i = 0; i < burst.Count; i++)
+                    Throw(new Lots(time, i, Object.Id), time, at, now);
             }
-            if (!Loop) return;
+            if (!Loop)
+                return;
         }
     }
 
     private void Throw(float rate, double from, double until, double now)
     {
-        if (rate <= 0) return;
+        if (rate <= 0)
+            return;
         var start = flow;
         flow += (until - from) * rate;
         for (var number = Math.Floor(start) + 1; number <= flow; number++)
@@ -67,7 +73,8 @@ public sealed partial class Particles
     {
         var at = Object.Matrix;
         var gap = now - seen;
-        if (gap is > 0 and < LongestGap) at.Translation = Vector2.Lerp(at.Translation, seenAt.Translation, (float)((now - time) / gap));
+        if (gap is > 0 and < LongestGap)
+            at.Translation = Vector2.Lerp(at.Translation, seenAt.Translation, (float)((now - time) / gap));
         return at;
     }
 
@@ -77,10 +84,12 @@ public sealed partial class Particles
         var kept = 0;
         for (var i = 0; i < living.Count; i++)
         {
-            if (now - living[i].Born < living[i].Life) living[kept++] = living[i];
+            if (now - living[i].Born < living[i].Life)
+                living[kept++] = living[i];
         }
         var gone = living.Count - kept;
-        if (gone > 0) living.RemoveRange(kept, gone);
+        if (gone > 0)
+            living.RemoveRange(kept, gone);
         return gone;
     }
 }

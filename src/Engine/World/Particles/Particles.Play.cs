@@ -10,7 +10,9 @@ public sealed partial class Particles
 
     private readonly List<Particle> living = [];
     private readonly List<Wave> waves = [];
-    private double begin, end = double.NegativeInfinity, allGone = double.NegativeInfinity;
+    private double begin,
+        end = double.NegativeInfinity,
+        allGone = double.NegativeInfinity;
     private bool owesEnd;
 
     /// <summary>More particles will come out.</summary>
@@ -34,9 +36,11 @@ public sealed partial class Particles
     public void Emit(int n, Vector2? at = null, bool mirrored = false)
     {
         var now = Now;
-        while (waves.Count > 0 && Target == null && waves[0].Time + Life.Y <= now) waves.RemoveAt(0);
+        while (waves.Count > 0 && Target == null && waves[0].Time + Life.Y <= now)
+            waves.RemoveAt(0);
         var from = mirrored ? Matrix3x2.CreateScale(-1, 1) * Object.Matrix : Object.Matrix;
-        if (at is { } place) from.Translation = place;
+        if (at is { } place)
+            from.Translation = place;
         waves.Add(new Wave(now, emitted, n, from));
         emitted += n;
         allGone = Math.Max(allGone, now + Life.Y);
@@ -46,21 +50,25 @@ public sealed partial class Particles
     public override void OnEnable()
     {
         base.OnEnable();
-        if (Auto) Begin();
+        if (Auto)
+            Begin();
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!owesEnd) return;
+        if (!owesEnd)
+            return;
         var now = Now;
         if (Target != null)
         {
             Advance(now);
-            for (var arrived = Bury(now); arrived > 0; arrived--) ParticleArrived.Raise();
+            for (var arrived = Bury(now); arrived > 0; arrived--)
+                ParticleArrived.Raise();
         }
         var isOver = Target == null ? now >= allGone : now >= end && living.Count == 0 && waves.Count == 0;
-        if (!isOver || !owesEnd) return;
+        if (!isOver || !owesEnd)
+            return;
         owesEnd = false;
         AllEnded.Raise();
     }
@@ -75,20 +83,24 @@ public sealed partial class Particles
     {
         for (var i = 0; i < at.Components.Count; i++)
         {
-            if (at.Components[i] is Particles one) act(one);
+            if (at.Components[i] is Particles one)
+                act(one);
         }
-        for (var i = 0; i < at.Children.Count; i++) Each(at.Children[i], act);
+        for (var i = 0; i < at.Children.Count; i++)
+            Each(at.Children[i], act);
     }
 
     private static bool Any(SceneObject at)
     {
         for (var i = 0; i < at.Components.Count; i++)
         {
-            if (at.Components[i] is Particles { IsBusy: true }) return true;
+            if (at.Components[i] is Particles { IsBusy: true })
+                return true;
         }
         for (var i = 0; i < at.Children.Count; i++)
         {
-            if (Any(at.Children[i])) return true;
+            if (Any(at.Children[i]))
+                return true;
         }
         return false;
     }
@@ -97,13 +109,15 @@ public sealed partial class Particles
     {
         var now = Now;
         Advance(now);
-        if (Target == null) Bury(now);
+        if (Target == null)
+            Bury(now);
         begin = seen = now + Delay;
         end = Loop ? double.PositiveInfinity : begin + Length();
         allGone = end + Life.Y;
         seenAt = Object.Matrix;
         (flow, owesEnd) = (0, true);
-        if (!Warm) return;
+        if (!Warm)
+            return;
         begin -= Math.Ceiling(Life.Y / Seconds) * Seconds;
         seen = now - Life.Y;
     }
@@ -111,14 +125,16 @@ public sealed partial class Particles
     private double Length()
     {
         double length = Rate > 0 ? Seconds : 0;
-        foreach (var burst in Bursts) length = Math.Max(length, burst.Time + 0.001);
+        foreach (var burst in Bursts)
+            length = Math.Max(length, burst.Time + 0.001);
         return length;
     }
 
     private void Halt()
     {
         var now = Now;
-        if (now >= end) return;
+        if (now >= end)
+            return;
         end = now;
         allGone = now + Life.Y;
     }
@@ -134,7 +150,8 @@ public sealed partial class Particles
     {
         var now = Now;
         seen = Math.Max(seen, now);
-        if (now >= end) allGone = Math.Min(allGone, now);
+        if (now >= end)
+            allGone = Math.Min(allGone, now);
         living.Clear();
         waves.Clear();
     }

@@ -18,7 +18,11 @@ public sealed partial class Particles : Visual, IShowsSprite
     public float Delay { get; set; }
 
     /// <summary>How long it throws in one round.</summary>
-    public float Seconds { get; set => field = MathF.Max(value, 0.01f); } = 1;
+    public float Seconds
+    {
+        get;
+        set => field = MathF.Max(value, 0.01f);
+    } = 1;
     public bool Loop { get; set; }
 
     /// <summary>Begins as if it had played for long.</summary>

@@ -7,7 +7,9 @@ public sealed class AutoButton : Component
 {
     private const float Turns = 50;
 
-    [Wired] private Image glow = null!, arrows = null!;
+    [Wired]
+    private Image glow = null!,
+        arrows = null!;
 
     public bool IsOn { get; private set; } = true;
 
@@ -21,6 +23,7 @@ public sealed class AutoButton : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsOn) arrows.Object.LocalAngle -= Turns * Time.RealDelta;
+        if (IsOn)
+            arrows.Object.LocalAngle -= Turns * Time.RealDelta;
     }
 }

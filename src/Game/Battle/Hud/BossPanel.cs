@@ -8,19 +8,35 @@ public sealed class BossPanel : Component
 {
     private const float Warns = 1.8f;
 
-    [Wired] private Group warningObj = null!, boss_Hpbar = null!;
-    [Wired] private LossGauge shield = null!, health = null!;
-    [Wired] private Slider dungeonTimerObj = null!;
-    [Wired("dungeonTimerObj/text")] private Label time = null!;
-    [Wired] private Image[] effect = null!;
-    private Tween fade, warning;
+    [Wired]
+    private Group warningObj = null!,
+        boss_Hpbar = null!;
+
+    [Wired]
+    private LossGauge shield = null!,
+        health = null!;
+
+    [Wired]
+    private Slider dungeonTimerObj = null!;
+
+    [Wired("dungeonTimerObj/text")]
+    private Label time = null!;
+
+    [Wired]
+    private Image[] effect = null!;
+    private Tween fade,
+        warning;
 
     public void Warn()
     {
         warningObj.Object.SetActive(true);
         warningObj.Object.ScaleTo(Vector2.One, 0.25f, new How(Ease.OutBack), from: new Vector2(1, 0));
         warning.Cancel();
-        warning = warningObj.FadeTo(0, 0.3f, new How(Delay: Warns - 0.3f, Done: () => warningObj.Object.SetActive(false)));
+        warning = warningObj.FadeTo(
+            0,
+            0.3f,
+            new How(Delay: Warns - 0.3f, Done: () => warningObj.Object.SetActive(false))
+        );
         warningObj.Alpha = 1;
     }
 
@@ -44,7 +60,8 @@ public sealed class BossPanel : Component
     /// <summary>Shows that many of the effects that lie on it.</summary>
     public void Afflict(int count)
     {
-        for (var i = 0; i < effect.Length; i++) effect[i].Object.SetActive(i < count);
+        for (var i = 0; i < effect.Length; i++)
+            effect[i].Object.SetActive(i < count);
     }
 
     public void Clock(float left, float whole)

@@ -6,11 +6,19 @@ namespace Game.Battle.Hud;
 /// <summary>The castle's health: red paper that sinks in its shield.</summary>
 public sealed class CastleGauge : Component
 {
-    private const float Depth = 88, Speed = 5;
+    private const float Depth = 88,
+        Speed = 5;
 
-    [Wired] private Box hpFrontImg = null!;
-    [Wired] private Label hp_text = null!, hp_text_percent = null!;
-    private float home, share = 1, shown = 1, sway;
+    [Wired]
+    private Box hpFrontImg = null!;
+
+    [Wired]
+    private Label hp_text = null!,
+        hp_text_percent = null!;
+    private float home,
+        share = 1,
+        shown = 1,
+        sway;
     private double most;
 
     public override void OnWake()

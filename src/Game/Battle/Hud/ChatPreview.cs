@@ -5,12 +5,22 @@ namespace Game.Battle.Hud;
 /// <summary>The last line of the chat. Switched off, only the switch remains.</summary>
 public sealed class ChatPreview : Component
 {
-    private const float On = 428, Off = 130, Slides = 0.25f;
+    private const float On = 428,
+        Off = 130,
+        Slides = 0.25f;
 
-    [Wired(".")] private Box box = null!;
-    [Wired] private Label line = null!;
-    [Wired("switch")] private Image knob = null!;
-    [Wired] private Sprite switchOn = null!, switchOff = null!;
+    [Wired(".")]
+    private Box box = null!;
+
+    [Wired]
+    private Label line = null!;
+
+    [Wired("switch")]
+    private Image knob = null!;
+
+    [Wired]
+    private Sprite switchOn = null!,
+        switchOff = null!;
     private Tween slide;
 
     public bool IsOn { get; private set; } = true;

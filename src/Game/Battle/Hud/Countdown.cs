@@ -5,8 +5,11 @@ namespace Game.Battle.Hud;
 /// <summary>A label that counts down in hours, minutes and seconds.</summary>
 public sealed class Countdown : Component
 {
-    [Wired("text")] private Label label = null!;
-    [Wired] private float seconds = 3600;
+    [Wired("text")]
+    private Label label = null!;
+
+    [Wired]
+    private float seconds = 3600;
     private double end;
 
     public override void OnStart()

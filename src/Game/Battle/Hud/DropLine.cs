@@ -5,12 +5,20 @@ namespace Game.Battle.Hud;
 /// <summary>One thing that dropped.</summary>
 public sealed class DropLine : Component
 {
-    [Wired(".")] private Group group = null!;
-    [Wired] private Image icon = null!;
-    [Wired] private Label amount = null!;
+    [Wired(".")]
+    private Group group = null!;
+
+    [Wired]
+    private Image icon = null!;
+
+    [Wired]
+    private Label amount = null!;
 
     public float Age { get; set; } = float.PositiveInfinity;
-    public float Alpha { set => group.Alpha = value; }
+    public float Alpha
+    {
+        set => group.Alpha = value;
+    }
 
     public void Show(Sprite? what, double count)
     {

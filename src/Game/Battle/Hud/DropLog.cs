@@ -6,9 +6,14 @@ namespace Game.Battle.Hud;
 /// <summary>What just dropped, the newest at the bottom. Lines rise, and fade after a while.</summary>
 public sealed class DropLog : Component
 {
-    private const float Stays = 7, Fades = 1, Rises = 0.2f, Step = 24, Oldest = 0.4f;
+    private const float Stays = 7,
+        Fades = 1,
+        Rises = 0.2f,
+        Step = 24,
+        Oldest = 0.4f;
 
-    [Wired("line")] private DropLine[] lines = null!;
+    [Wired("line")]
+    private DropLine[] lines = null!;
     private float rise;
 
     /// <summary>One line less is shown beside the open menu.</summary>
@@ -16,7 +21,8 @@ public sealed class DropLog : Component
 
     public void Add(Sprite? what, double count)
     {
-        for (var i = 0; i < lines.Length - 1; i++) lines[i].TakeOver(lines[i + 1]);
+        for (var i = 0; i < lines.Length - 1; i++)
+            lines[i].TakeOver(lines[i + 1]);
         lines[^1].Show(what, count);
         rise = 1;
     }
@@ -29,7 +35,10 @@ public sealed class DropLog : Component
         {
             var line = lines[i];
             line.Age += Time.RealDelta;
-            var whole = i > 0 ? 1 : IsShort ? 0 : Oldest;
+            var whole =
+                i > 0 ? 1
+                : IsShort ? 0
+                : Oldest;
             line.Alpha = whole * Math.Clamp((Stays - line.Age) / Fades, 0, 1) * (i == lines.Length - 1 ? 1 - rise : 1);
             line.Object.LocalPosition = new Vector2(0, -Step * (i + rise * rise));
         }

@@ -11,11 +11,21 @@ public sealed class FeverBar : Component
     /// <summary>Which flames burn in a phase; the rest is out.</summary>
     private static readonly int[] flames = [0, 4, 7, 11];
 
-    [Wired("feverSliderBar")] private Slider bar = null!;
-    [Wired("feverSliderBar/track/fill")] private Image fill = null!;
-    [Wired] private Label title = null!, seconds = null!;
-    [Wired] private Slider[] feverStar = null!;
-    [Wired] private Image[] flame = null!;
+    [Wired("feverSliderBar")]
+    private Slider bar = null!;
+
+    [Wired("feverSliderBar/track/fill")]
+    private Image fill = null!;
+
+    [Wired]
+    private Label title = null!,
+        seconds = null!;
+
+    [Wired]
+    private Slider[] feverStar = null!;
+
+    [Wired]
+    private Image[] flame = null!;
     private readonly float[] heat = new float[11];
     private Sprite? hot;
     private int phase;
@@ -34,18 +44,22 @@ public sealed class FeverBar : Component
         bar.Value = 0;
         title.Color = title.Color with { A = 0.6f };
         seconds.Text = "";
-        for (var i = 0; i < feverStar.Length; i++) feverStar[i].Value = Math.Clamp(steps - i, 0, 1);
+        for (var i = 0; i < feverStar.Length; i++)
+            feverStar[i].Value = Math.Clamp(steps - i, 0, 1);
     }
 
     public void Burn(int phase, float left, float whole)
     {
-        if (phase != this.phase) Begin(phase);
+        if (phase != this.phase)
+            Begin(phase);
         fill.Sprite = hot;
         fill.Gray = false;
         title.Color = title.Color with { A = 1 };
         bar.Value = left / whole;
-        if (phase == Phases) seconds.Term = "FeverMax";
-        else Write(left);
+        if (phase == Phases)
+            seconds.Term = "FeverMax";
+        else
+            Write(left);
     }
 
     public void Cool(float left, float whole)
@@ -54,7 +68,8 @@ public sealed class FeverBar : Component
         fill.Gray = true;
         bar.Value = left / whole;
         Write(left);
-        foreach (var star in feverStar) star.Value = 0;
+        foreach (var star in feverStar)
+            star.Value = 0;
     }
 
     public override void OnUpdate()
@@ -67,7 +82,10 @@ public sealed class FeverBar : Component
             var burns = i * 7 % flame.Length < flames[phase];
             heat[i] += ((burns ? 1 : 0) - heat[i]) * MathF.Min(1, 5 * Time.RealDelta);
             var size = heat[i] * (0.85f + 0.3f * MathF.Abs(MathF.Sin(i * 2.3f)));
-            flame[i].Object.LocalScale = new Vector2(size * (1 + 0.06f * MathF.Sin(time * 7 + i)), size * (1 + 0.16f * MathF.Sin(time * 9 + i * 1.9f)));
+            flame[i].Object.LocalScale = new Vector2(
+                size * (1 + 0.06f * MathF.Sin(time * 7 + i)),
+                size * (1 + 0.16f * MathF.Sin(time * 9 + i * 1.9f))
+            );
         }
     }
 

@@ -5,15 +5,23 @@ namespace Game.Battle.Hud;
 /// <summary>A gauge that keeps what it lost pale for a moment.</summary>
 public sealed class LossGauge : Component
 {
-    private const float Waits = 0.35f, Speed = 0.7f;
+    private const float Waits = 0.35f,
+        Speed = 0.7f;
 
-    [Wired] private Box fill = null!, lost = null!;
-    [Wired] private Label text = null!;
-    private float share = 1, before = 1, wait;
+    [Wired]
+    private Box fill = null!,
+        lost = null!;
+
+    [Wired]
+    private Label text = null!;
+    private float share = 1,
+        before = 1,
+        wait;
 
     public void Show(float share)
     {
-        if (share < this.share && before <= this.share) wait = Waits;
+        if (share < this.share && before <= this.share)
+            wait = Waits;
         this.share = Math.Clamp(share, 0, 1);
         before = MathF.Max(before, this.share);
         text.Number("{0:0}%", MathF.Ceiling(this.share * 100));
@@ -24,7 +32,8 @@ public sealed class LossGauge : Component
     {
         base.OnUpdate();
         wait -= Time.RealDelta;
-        if (wait > 0 || before <= share) return;
+        if (wait > 0 || before <= share)
+            return;
         before = MathF.Max(share, before - Speed * Time.RealDelta);
         Draw();
     }

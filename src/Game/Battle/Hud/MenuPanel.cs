@@ -6,13 +6,26 @@ namespace Game.Battle.Hud;
 /// <summary>The menu's doors. Opened, it dims all behind it and shows those that are seldom used as well.</summary>
 public sealed class MenuPanel : Component
 {
-    private const float Opens = 0.2f, Slides = 0.28f, High = 24;
+    private const float Opens = 0.2f,
+        Slides = 0.28f,
+        High = 24;
 
-    [Wired] private Group expandMenuBackgroundImage = null!, ground = null!, expandMenuList = null!;
-    [Wired] private Image sign = null!;
-    [Wired] private Label text = null!;
-    [Wired] private SceneObject menuReddot = null!;
-    [Wired] private Sprite openSign = null!;
+    [Wired]
+    private Group expandMenuBackgroundImage = null!,
+        ground = null!,
+        expandMenuList = null!;
+
+    [Wired]
+    private Image sign = null!;
+
+    [Wired]
+    private Label text = null!;
+
+    [Wired]
+    private SceneObject menuReddot = null!;
+
+    [Wired]
+    private Sprite openSign = null!;
     private readonly List<Panel> plates = [];
     private Sprite? closedSign;
     private Vector2 home;
@@ -39,14 +52,27 @@ public sealed class MenuPanel : Component
         text.Object.SetActive(!IsOpen);
         menuReddot.SetActive(!IsOpen);
         change.Cancel();
-        foreach (var group in (ReadOnlySpan<Group>)[expandMenuBackgroundImage, ground, expandMenuList]) group.Object.SetActive(true);
+        foreach (var group in (ReadOnlySpan<Group>)[expandMenuBackgroundImage, ground, expandMenuList])
+            group.Object.SetActive(true);
         expandMenuBackgroundImage.BlocksTouch = expandMenuList.BlocksTouch = IsOpen;
         var from = ground.Alpha;
-        change = Tween.Value(Object, from, IsOpen ? 1 : 0, Opens, Show, new How(Ease.OutQuad, Done: () =>
-        {
-            if (IsOpen) return;
-            foreach (var group in (ReadOnlySpan<Group>)[expandMenuBackgroundImage, ground, expandMenuList]) group.Object.SetActive(false);
-        }));
+        change = Tween.Value(
+            Object,
+            from,
+            IsOpen ? 1 : 0,
+            Opens,
+            Show,
+            new How(
+                Ease.OutQuad,
+                Done: () =>
+                {
+                    if (IsOpen)
+                        return;
+                    foreach (var group in (ReadOnlySpan<Group>)[expandMenuBackgroundImage, ground, expandMenuList])
+                        group.Object.SetActive(false);
+                }
+            )
+        );
         Changed.Raise(IsOpen);
     }
 
@@ -57,6 +83,7 @@ public sealed class MenuPanel : Component
     {
         expandMenuBackgroundImage.Alpha = ground.Alpha = expandMenuList.Alpha = share;
         expandMenuList.Object.LocalPosition = home + new Vector2(0, High * (1 - share));
-        foreach (var plate in plates) plate.Color = plate.Color with { A = 0.54f * (1 - share) };
+        foreach (var plate in plates)
+            plate.Color = plate.Color with { A = 0.54f * (1 - share) };
     }
 }

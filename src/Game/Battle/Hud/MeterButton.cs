@@ -5,7 +5,8 @@ namespace Game.Battle.Hud;
 /// <summary>Three bars that open the damage meter, and hide while it is open.</summary>
 public sealed class MeterButton : Component
 {
-    [Wired] private MeterPanel damageMeter = null!;
+    [Wired]
+    private MeterPanel damageMeter = null!;
 
     public override void OnWake()
     {

@@ -5,15 +5,32 @@ namespace Game.Battle.Hud;
 /// <summary>Who dealt how much damage: three bars that open a list. The list can be folded, stopped and begun anew.</summary>
 public sealed class MeterPanel : Component
 {
-    private const float Unfolded = 150, Folded = 48;
+    private const float Unfolded = 150,
+        Folded = 48;
 
-    [Wired] private SceneObject openObj = null!;
-    [Wired] private Box frame = null!;
-    [Wired] private Group rows = null!;
-    [Wired] private Image pause = null!, fold = null!;
-    [Wired] private Label time = null!, total = null!;
-    [Wired] private MeterRow[] row = null!;
-    [Wired] private Sprite stopSign = null!, playSign = null!;
+    [Wired]
+    private SceneObject openObj = null!;
+
+    [Wired]
+    private Box frame = null!;
+
+    [Wired]
+    private Group rows = null!;
+
+    [Wired]
+    private Image pause = null!,
+        fold = null!;
+
+    [Wired]
+    private Label time = null!,
+        total = null!;
+
+    [Wired]
+    private MeterRow[] row = null!;
+
+    [Wired]
+    private Sprite stopSign = null!,
+        playSign = null!;
     private bool isFolded;
 
     public bool IsOpen => openObj.Active;
@@ -26,7 +43,8 @@ public sealed class MeterPanel : Component
         var opens = !openObj.ActiveSelf;
         openObj.SetActive(opens);
         Toggled.Raise(opens);
-        if (opens) openObj.ScaleTo(1, 0.22f, new How(Ease.OutBack), from: 0.85f);
+        if (opens)
+            openObj.ScaleTo(1, 0.22f, new How(Ease.OutBack), from: 0.85f);
     }
 
     public void Stop()
@@ -53,7 +71,8 @@ public sealed class MeterPanel : Component
         for (var i = 0; i < row.Length; i++)
         {
             row[i].Object.SetActive(i < entries.Length);
-            if (i < entries.Length) row[i].Show(entries[i].Term, entries[i].Icon, entries[i].Amount, sum, entries[0].Amount);
+            if (i < entries.Length)
+                row[i].Show(entries[i].Term, entries[i].Icon, entries[i].Amount, sum, entries[0].Amount);
         }
     }
 }

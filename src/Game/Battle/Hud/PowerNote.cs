@@ -5,11 +5,17 @@ namespace Game.Battle.Hud;
 /// <summary>The new battle power and how much it changed, for three seconds.</summary>
 public sealed class PowerNote : Component
 {
-    private const float Stays = 3, Fades = 0.25f;
-    private static readonly Color Gain = Color.Parse("#3fe05a"), Loss = Color.Parse("#ff6a5a");
+    private const float Stays = 3,
+        Fades = 0.25f;
+    private static readonly Color Gain = Color.Parse("#3fe05a"),
+        Loss = Color.Parse("#ff6a5a");
 
-    [Wired(".")] private Group group = null!;
-    [Wired] private Label power = null!, change = null!;
+    [Wired(".")]
+    private Group group = null!;
+
+    [Wired]
+    private Label power = null!,
+        change = null!;
     private Tween fade;
 
     public void Show(double now, double before)

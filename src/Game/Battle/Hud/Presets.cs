@@ -5,14 +5,19 @@ namespace Game.Battle.Hud;
 /// <summary>Sets of skills, one of which is chosen.</summary>
 public sealed class Presets : Component
 {
-    [Wired] private Image[] ground = null!;
-    [Wired] private Sprite chosen = null!, other = null!;
+    [Wired]
+    private Image[] ground = null!;
+
+    [Wired]
+    private Sprite chosen = null!,
+        other = null!;
 
     public Signal<int> Chosen { get; } = new();
 
     public void Choose(int number)
     {
-        for (var i = 0; i < ground.Length; i++) ground[i].Sprite = i == number ? chosen : other;
+        for (var i = 0; i < ground.Length; i++)
+            ground[i].Sprite = i == number ? chosen : other;
         Chosen.Raise(number);
     }
 }

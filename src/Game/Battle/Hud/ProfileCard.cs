@@ -7,9 +7,15 @@ public sealed class ProfileCard : Component
 {
     private const float Speed = 4;
 
-    [Wired] private Label level = null!, power = null!;
-    [Wired] private Slider experience = null!;
-    [Wired("experience/text")] private Label percent = null!;
+    [Wired]
+    private Label level = null!,
+        power = null!;
+
+    [Wired]
+    private Slider experience = null!;
+
+    [Wired("experience/text")]
+    private Label percent = null!;
     private int shownLevel;
     private float share;
 
@@ -19,8 +25,10 @@ public sealed class ProfileCard : Component
     {
         share = experienceShare;
         percent.Number("{0:2}%", share * 100);
-        if (reached == shownLevel) return;
-        if (shownLevel > 0) level.Object.Punch(0.25f, 0.6f);
+        if (reached == shownLevel)
+            return;
+        if (shownLevel > 0)
+            level.Object.Punch(0.25f, 0.6f);
         shownLevel = reached;
         level.Text = Texts.Format("LevelShort", reached);
         experience.Value = share;
@@ -29,6 +37,10 @@ public sealed class ProfileCard : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (experience.Value < share) experience.Value = MathF.Min(share, experience.Value + MathF.Max(0.0002f, (share - experience.Value) * Speed * Time.RealDelta));
+        if (experience.Value < share)
+            experience.Value = MathF.Min(
+                share,
+                experience.Value + MathF.Max(0.0002f, (share - experience.Value) * Speed * Time.RealDelta)
+            );
     }
 }

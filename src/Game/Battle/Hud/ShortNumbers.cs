@@ -5,11 +5,19 @@ namespace Game.Battle.Hud;
 static class ShortNumbers
 {
     /// <summary>Shows a number in the game's short form, such as "x 84.2C", without leaving garbage.</summary>
-    public static void Short(this Label label, double number, int decimals = 2, ReadOnlySpan<char> before = default, ReadOnlySpan<char> after = default)
+    public static void Short(
+        this Label label,
+        double number,
+        int decimals = 2,
+        ReadOnlySpan<char> before = default,
+        ReadOnlySpan<char> after = default
+    )
     {
         Span<char> text = stackalloc char[UnitText.Longest + before.Length + after.Length];
         before.CopyTo(text);
-        var length = before.Length + UnitText.Write(text[before.Length..], UnitText.Split(number, out var groups), decimals, groups);
+        var length =
+            before.Length
+            + UnitText.Write(text[before.Length..], UnitText.Split(number, out var groups), decimals, groups);
         after.CopyTo(text[length..]);
         label.Set(text[..(length + after.Length)]);
     }
@@ -24,6 +32,7 @@ static class ShortNumbers
         Write(text[6..], whole % 60);
         label.Set(hours ? text : text[3..]);
 
-        static void Write(Span<char> to, int two) => (to[0], to[1]) = ((char)('0' + two / 10 % 10), (char)('0' + two % 10));
+        static void Write(Span<char> to, int two) =>
+            (to[0], to[1]) = ((char)('0' + two / 10 % 10), (char)('0' + two % 10));
     }
 }

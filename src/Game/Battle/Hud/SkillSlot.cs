@@ -8,9 +8,16 @@ public sealed class SkillSlot : Component
 {
     private const float Lights = 0.45f;
 
-    [Wired] private Image icon = null!, shade = null!, shine = null!;
-    [Wired] private Label seconds = null!;
-    [Wired(".")] private Button button = null!;
+    [Wired]
+    private Image icon = null!,
+        shade = null!,
+        shine = null!;
+
+    [Wired]
+    private Label seconds = null!;
+
+    [Wired(".")]
+    private Button button = null!;
     private float light;
     private bool cools;
 
@@ -20,7 +27,8 @@ public sealed class SkillSlot : Component
     {
         if (left <= 0)
         {
-            if (!cools) return;
+            if (!cools)
+                return;
             cools = false;
             light = 1;
             shade.Fill = 0;
@@ -35,7 +43,8 @@ public sealed class SkillSlot : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (light <= 0) return;
+        if (light <= 0)
+            return;
         light = MathF.Max(0, light - Time.RealDelta / Lights);
         icon.Flash = light * 0.8f;
         icon.Object.LocalScale = new Vector2(1 + 0.16f * MathF.Sin(light * MathF.PI));

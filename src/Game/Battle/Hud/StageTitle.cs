@@ -5,8 +5,14 @@ namespace Game.Battle.Hud;
 /// <summary>Where the castle fights, and the one button that leads on: a challenge, or the way out of it.</summary>
 public sealed class StageTitle : Component
 {
-    [Wired] private Label stage = null!;
-    [Wired] private SceneObject idleStageTextObj = null!, challengeStageTextObj = null!, challengeModeButton = null!, giveupBtn = null!;
+    [Wired]
+    private Label stage = null!;
+
+    [Wired]
+    private SceneObject idleStageTextObj = null!,
+        challengeStageTextObj = null!,
+        challengeModeButton = null!,
+        giveupBtn = null!;
 
     public Signal Challenged { get; } = new();
     public Signal GivenUp { get; } = new();

@@ -5,18 +5,24 @@ namespace Game.Battle.Parade;
 /// <summary>Stands on the castle's deck, aims and shoots. In a fever the arrows come in threes, for a skill in a long stream.</summary>
 public sealed class Archer : Component
 {
-    private const float Calm = 0.85f, Fevered = 0.45f, Lets = 0.04f, Stream = 0.028f;
+    private const float Calm = 0.85f,
+        Fevered = 0.45f,
+        Lets = 0.04f,
+        Stream = 0.028f;
 
-    [Wired] private Skeleton figure = null!;
+    [Wired]
+    private Skeleton figure = null!;
     private Stage stage = null!;
-    private double nextShot, nextArrow;
+    private double nextShot,
+        nextArrow;
     private int arrows;
 
     public void Join(Stage on, string look, bool atOnce)
     {
         stage = on;
         figure.SetSkin(look.Split(' '));
-        if (!atOnce) figure.Play("jump", loop: false);
+        if (!atOnce)
+            figure.Play("jump", loop: false);
         figure.Queue("aiming", loop: true);
         nextShot = Time.Now + 0.9;
     }
@@ -31,8 +37,10 @@ public sealed class Archer : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (arrows > 0 && Time.Now >= nextArrow) Release();
-        if (Time.Now < nextShot || stage.Foe() == null) return;
+        if (arrows > 0 && Time.Now >= nextArrow)
+            Release();
+        if (Time.Now < nextShot || stage.Foe() == null)
+            return;
         arrows += stage.HasFever ? 3 : 1;
         Draw();
     }

@@ -6,7 +6,8 @@ namespace Game.Battle.Parade;
 /// <summary>Drops out of the sky, so that the whole field shakes, and roars before it fights.</summary>
 public sealed class Boss : Monster
 {
-    private const float High = 7, Falls = 0.45f;
+    private const float High = 7,
+        Falls = 0.45f;
 
     private float height;
     private bool withdraws;
@@ -32,7 +33,8 @@ public sealed class Boss : Monster
         if (withdraws)
         {
             Go(2.4f);
-            if (X > 15) Stage.Leave(this);
+            if (X > 15)
+                Stage.Leave(this);
             return;
         }
         if (height <= 0)

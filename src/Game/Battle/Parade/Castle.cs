@@ -17,12 +17,20 @@ public sealed class Castle : Component
     /// <summary>Until the smoke is thick enough.</summary>
     private const float Hides = 0.22f;
 
-    [Wired] private Skeleton figure = null!;
-    [Wired] private SpriteView[] light = null!;
-    [Wired] private Source wheels = null!;
-    [Wired] private SceneObject archer = null!;
+    [Wired]
+    private Skeleton figure = null!;
+
+    [Wired]
+    private SpriteView[] light = null!;
+
+    [Wired]
+    private Source wheels = null!;
+
+    [Wired]
+    private SceneObject archer = null!;
     private float stride;
-    private double busyUntil, changes;
+    private double busyUntil,
+        changes;
     private string next = "";
 
     public override void OnStart()
@@ -36,14 +44,17 @@ public sealed class Castle : Component
     {
         next = name;
         changes = atOnce ? 0 : Time.Now + Hides;
-        if (atOnce) Change();
-        else on.Effects.Play("Change", Object.Position + new Vector2(0, 1));
+        if (atOnce)
+            Change();
+        else
+            on.Effects.Play("Change", Object.Position + new Vector2(0, 1));
     }
 
     public void Shake()
     {
         figure.Flash = 0.35f;
-        if (Time.Now < busyUntil) return;
+        if (Time.Now < busyUntil)
+            return;
         figure.Speed = 1;
         figure.Play("beshot", loop: false);
         busyUntil = Time.Now + figure.Length("beshot");
@@ -64,7 +75,8 @@ public sealed class Castle : Component
             figure.PlayUnlessCurrent(rolls ? "move" : "idle", loop: true);
             figure.Speed = rolls && stride > 0 ? speed / stride : 1;
         }
-        if (figure.Bone("deck") is { } deck) archer.Position = deck;
+        if (figure.Bone("deck") is { } deck)
+            archer.Position = deck;
         Flicker();
         wheels.Volume = Options.Ins.Effects.Level * Rumble * speed;
     }
@@ -74,8 +86,14 @@ public sealed class Castle : Component
         for (var i = 0; i < light.Length; i++)
         {
             var place = figure.Bone(lights[i]);
-            if (place is { } at) light[i].Object.Position = at;
-            var glow = place == null ? 0 : 0.4f + 0.1f * MathF.Sin((float)Time.Now * 5 + i * 2) + 0.06f * MathF.Sin((float)Time.Now * 13 + i);
+            if (place is { } at)
+                light[i].Object.Position = at;
+            var glow =
+                place == null
+                    ? 0
+                    : 0.4f
+                        + 0.1f * MathF.Sin((float)Time.Now * 5 + i * 2)
+                        + 0.06f * MathF.Sin((float)Time.Now * 13 + i);
             light[i].Color = light[i].Color with { A = glow };
         }
     }

@@ -10,10 +10,14 @@ public sealed class Companion : Walker
     /// <summary>How far ahead it goes while the castle rolls, since it falls back when it casts.</summary>
     private const float Lead = 0.5f;
 
-    [Wired] private SceneObject plus = null!;
+    [Wired]
+    private SceneObject plus = null!;
     private float home;
-    private double nextCast, casts, changes;
-    private string next = "", sound = "";
+    private double nextCast,
+        casts,
+        changes;
+    private string next = "",
+        sound = "";
 
     public string Element { get; private set; } = "";
 
@@ -28,7 +32,8 @@ public sealed class Companion : Walker
     public void Join(Stage on, string name, float delay)
     {
         (Stage, next, changes, Enabled) = (on, name, Time.Now + delay, true);
-        if (delay == 0) Change();
+        if (delay == 0)
+            Change();
     }
 
     public override void OnUpdate()
@@ -39,13 +44,17 @@ public sealed class Companion : Walker
         {
             Stage.Effects.Play("Fall", Heart);
             Change();
-            if (IsShown) Act("ground_in");
+            if (IsShown)
+                Act("ground_in");
         }
-        if (!IsShown) return;
+        if (!IsShown)
+            return;
         var behind = home + Lead * Stage.Speed - X;
         Go(MathF.Abs(behind) < 0.06f ? Stage.Speed : Math.Clamp(Stage.Speed + behind * 2, 0, Stage.Speed + 1));
-        if (casts > 0 && Time.Now >= casts) Cast();
-        if (IsBusy || Time.Now < nextCast || Stage.Foe() == null) return;
+        if (casts > 0 && Time.Now >= casts)
+            Cast();
+        if (IsBusy || Time.Now < nextCast || Stage.Foe() == null)
+            return;
         casts = Time.Now + Act("attack") * 0.5;
         nextCast = casts + Dice.Float(1.6f, 3.2f);
     }
@@ -54,7 +63,8 @@ public sealed class Companion : Walker
     {
         casts = 0;
         Stage.Play(sound);
-        if (Stage.Foe() is { } foe) Stage.Shoot(Element, figure.Bone("point_1") ?? Heart, foe, Dice.Float(0.1f, 0.5f));
+        if (Stage.Foe() is { } foe)
+            Stage.Shoot(Element, figure.Bone("point_1") ?? Heart, foe, Dice.Float(0.1f, 0.5f));
     }
 
     private void Change()
@@ -62,7 +72,8 @@ public sealed class Companion : Walker
         changes = 0;
         IsShown = next != "";
         plus.SetActive(!IsShown);
-        if (!IsShown) return;
+        if (!IsShown)
+            return;
         Appear(Stage, next, home, Lane);
         Element = Elements[int.Parse(next.AsSpan(1)) / 6];
         sound = "SFX/Cast" + Element;

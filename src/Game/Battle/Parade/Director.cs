@@ -8,7 +8,11 @@ public sealed class Director : Component
     /// <summary>In seconds, from the warning on.</summary>
     public const float BossStays = 17;
 
-    private const float Minute = 60, BossWarns = 38, BossLands = 1.8f, LastWave = 5, Packs = 46;
+    private const float Minute = 60,
+        BossWarns = 38,
+        BossLands = 1.8f,
+        LastWave = 5,
+        Packs = 46;
     private const string BossMusic = "BGM/Boss";
 
     /// <summary>The boss has so many for each companion, so that its fight takes about as long in every chapter.</summary>
@@ -18,10 +22,14 @@ public sealed class Director : Component
     /// <summary>Neighbours in a wave keep apart.</summary>
     private static readonly float[] lanes = [-0.32f, -0.13f, 0.05f, 0.22f, 0.39f, 0.54f, 0.65f];
 
-    [Wired(".")] private Stage stage = null!;
+    [Wired(".")]
+    private Stage stage = null!;
     private ParadeData data = null!;
-    private int number, lane;
-    private float time, nextWave, warned;
+    private int number,
+        lane;
+    private float time,
+        nextWave,
+        warned;
 
     public ParadeData.Chapter Chapter => data.Chapters[number];
     public Boss? Boss { get; private set; }
@@ -43,23 +51,33 @@ public sealed class Director : Component
     {
         base.OnStart();
         data = Assets.Get<ParadeData>();
-        stage.Beaten.Add(one =>
-        {
-            if (one == Boss) End();
-        }, this);
+        stage.Beaten.Add(
+            one =>
+            {
+                if (one == Boss)
+                    End();
+            },
+            this
+        );
         Open(atOnce: true);
-        for (var i = 0; i < First; i++) Bring(8.4f + i * 0.85f);
+        for (var i = 0; i < First; i++)
+            Bring(8.4f + i * 0.85f);
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
         time += Time.Delta;
-        if (IsDuel) Duel();
-        else if (time >= nextWave && time < Minute - LastWave && MathF.Abs(time - BossWarns) > LastWave) SendWave();
-        else if (Passes(BossWarns)) Challenge();
-        if (Passes(Packs)) Run(ct => Wardrobe.ChangeOver(Chapter, data.Chapters[Next], ct));
-        if (time < Minute) return;
+        if (IsDuel)
+            Duel();
+        else if (time >= nextWave && time < Minute - LastWave && MathF.Abs(time - BossWarns) > LastWave)
+            SendWave();
+        else if (Passes(BossWarns))
+            Challenge();
+        if (Passes(Packs))
+            Run(ct => Wardrobe.ChangeOver(Chapter, data.Chapters[Next], ct));
+        if (time < Minute)
+            return;
         number = Next;
         Open(atOnce: false);
     }
@@ -67,7 +85,8 @@ public sealed class Director : Component
     /// <summary>Calls the boss. The chapter goes on from there.</summary>
     public void Challenge()
     {
-        if (IsDuel) return;
+        if (IsDuel)
+            return;
         (time, warned, stage.IsHalted) = (BossWarns, BossWarns, true);
         Play(BossMusic);
         SoundManager.Instance.Play("SFX/BossArrival", Define.Sound.Effect);
@@ -97,7 +116,8 @@ public sealed class Director : Component
 
     private void End()
     {
-        if (!IsDuel) return;
+        if (!IsDuel)
+            return;
         (Boss, warned, stage.IsHalted) = (null, 0, false);
         nextWave = time + 2;
         Play(Chapter.Music);
@@ -117,7 +137,8 @@ public sealed class Director : Component
     private void SendWave()
     {
         var count = Dice.Int(6, 9);
-        for (var i = 0; i < count; i++) Bring(stage.Edge + i * Dice.Float(0.7f, 1));
+        for (var i = 0; i < count; i++)
+            Bring(stage.Edge + i * Dice.Float(0.7f, 1));
         nextWave = time + Dice.Float(5.5f, 6.5f);
     }
 
@@ -126,6 +147,12 @@ public sealed class Director : Component
         var kind = Dice.Int(0, Chapter.Monsters.Length);
         lane = (lane + 3) % lanes.Length;
         // The second of each chapter is its heavy one.
-        stage.Bring(Chapter.Monsters[kind], Chapter.Hits[kind], x, lanes[lane] + Dice.Float(-0.06f, 0.06f), kind == 1 ? 13 : Dice.Int(4, 7));
+        stage.Bring(
+            Chapter.Monsters[kind],
+            Chapter.Hits[kind],
+            x,
+            lanes[lane] + Dice.Float(-0.06f, 0.06f),
+            kind == 1 ? 13 : Dice.Int(4, 7)
+        );
     }
 }

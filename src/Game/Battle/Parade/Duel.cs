@@ -6,28 +6,49 @@ namespace Game.Battle.Parade;
 /// <summary>What the interface shows of a chapter's way: the stage, the boss and the time it stays, and the castle's health.</summary>
 public sealed class Duel : Component
 {
-    private const float ShieldShare = 0.4f, Lesson = 0.0043f, Blow = 0.03f, Heals = 0.004f;
+    private const float ShieldShare = 0.4f,
+        Lesson = 0.0043f,
+        Blow = 0.03f,
+        Heals = 0.004f;
 
-    [Wired("field")] private Director director = null!;
-    [Wired] private Stage field = null!;
-    [Wired] private StageTitle way = null!;
-    [Wired] private BossPanel bossPanel = null!;
-    [Wired] private CastleGauge castleGauge = null!;
-    [Wired] private PowerNote powerPoint = null!;
-    [Wired] private ProfileCard profileButton = null!;
+    [Wired("field")]
+    private Director director = null!;
+
+    [Wired]
+    private Stage field = null!;
+
+    [Wired]
+    private StageTitle way = null!;
+
+    [Wired]
+    private BossPanel bossPanel = null!;
+
+    [Wired]
+    private CastleGauge castleGauge = null!;
+
+    [Wired]
+    private PowerNote powerPoint = null!;
+
+    [Wired]
+    private ProfileCard profileButton = null!;
     private double power = 8.1246e14;
-    private float health = 0.92f, experience = 0.6214f;
-    private int stage, level = 412;
+    private float health = 0.92f,
+        experience = 0.6214f;
+    private int stage,
+        level = 412;
 
     public override void OnWake()
     {
         base.OnWake();
         director.Opened.Add(Open, this);
-        director.Warned.Add(() =>
-        {
-            bossPanel.Warn();
-            way.Turn(isChallenge: true);
-        }, this);
+        director.Warned.Add(
+            () =>
+            {
+                bossPanel.Warn();
+                way.Turn(isChallenge: true);
+            },
+            this
+        );
         director.Came.Add(bossPanel.Open, this);
         director.Came.Add(() => UIManager.Instance.PlayBossMark(), this);
         director.Ended.Add(End, this);
@@ -44,7 +65,8 @@ public sealed class Duel : Component
         base.OnUpdate();
         health = MathF.Min(1, health + Heals * Time.Delta);
         castleGauge.Show(health, 3.46e12);
-        if (director.Boss is not { } boss) return;
+        if (director.Boss is not { } boss)
+            return;
         bossPanel.Show((boss.Health - 1 + ShieldShare) / ShieldShare, boss.Health / (1 - ShieldShare));
         bossPanel.Afflict((int)((1 - boss.Health) * 6));
         bossPanel.Clock(director.BossLeft, Director.BossStays);
@@ -70,7 +92,8 @@ public sealed class Duel : Component
 
     private void Learn(Monster beaten)
     {
-        if (beaten is Boss) bossPanel.Show(0, 0);
+        if (beaten is Boss)
+            bossPanel.Show(0, 0);
         experience += Lesson;
         if (experience >= 1)
         {

@@ -21,7 +21,9 @@ public sealed class Effects : Component
 
     public void Play(string name, Vector2 at)
     {
-        if (!byName.TryGetValue(name, out var emitters)) return;
-        foreach (var emitter in emitters) emitter.Emit(emitter.BurstCount, at + emitter.Object.LocalPosition);
+        if (!byName.TryGetValue(name, out var emitters))
+            return;
+        foreach (var emitter in emitters)
+            emitter.Emit(emitter.BurstCount, at + emitter.Object.LocalPosition);
     }
 }

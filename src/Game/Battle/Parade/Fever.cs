@@ -6,12 +6,21 @@ namespace Game.Battle.Parade;
 /// <summary>Every monster that falls heats it up. Each full step makes it burn higher, until it has to cool.</summary>
 public sealed class Fever : Component
 {
-    private const float Step = 1 / 11f, Burns = 9, Cools = 5, Highest = 3;
+    private const float Step = 1 / 11f,
+        Burns = 9,
+        Cools = 5,
+        Highest = 3;
 
-    [Wired] private Stage field = null!;
-    [Wired("field")] private Director director = null!;
-    [Wired] private FeverBar feverSystem = null!;
-    private float heat, left;
+    [Wired]
+    private Stage field = null!;
+
+    [Wired("field")]
+    private Director director = null!;
+
+    [Wired]
+    private FeverBar feverSystem = null!;
+    private float heat,
+        left;
     private bool cools;
 
     private int Phase => (int)heat;
@@ -27,10 +36,13 @@ public sealed class Fever : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (left <= 0) return;
+        if (left <= 0)
+            return;
         left -= Time.Delta;
-        if (left > 0) Show();
-        else if (cools) Rest(visible: true);
+        if (left > 0)
+            Show();
+        else if (cools)
+            Rest(visible: true);
         else
         {
             (cools, left, heat) = (true, Cools, 0);
@@ -40,10 +52,12 @@ public sealed class Fever : Component
 
     private void Heat()
     {
-        if (cools || heat >= Highest || !feverSystem.Object.Active) return;
+        if (cools || heat >= Highest || !feverSystem.Object.Active)
+            return;
         var before = Phase;
         heat = MathF.Min(Highest, heat + Step);
-        if (heat > Highest - 0.01f) heat = Highest;
+        if (heat > Highest - 0.01f)
+            heat = Highest;
         if (Phase > before)
         {
             left = Burns;
@@ -55,11 +69,13 @@ public sealed class Fever : Component
 
     private void Show()
     {
-        if (cools) feverSystem.Cool(left, Cools);
+        if (cools)
+            feverSystem.Cool(left, Cools);
         else
         {
             feverSystem.Charge(heat);
-            if (left > 0) feverSystem.Burn(Phase, left, Burns);
+            if (left > 0)
+                feverSystem.Burn(Phase, left, Burns);
         }
     }
 

@@ -6,12 +6,23 @@ namespace Game.Battle.Parade;
 /// <summary>Turns up once in a chapter and makes fun of everybody. A tap takes its sack; else it gets tired and vanishes.</summary>
 public sealed class Goblin : Walker
 {
-    private const float First = 13, Every = 60, Stays = 12, Tired = 2, Place = 8f, Near = 0.7f;
+    private const float First = 13,
+        Every = 60,
+        Stays = 12,
+        Tired = 2,
+        Place = 8f,
+        Near = 0.7f;
 
-    [Wired] private Stage field = null!;
-    [Wired] private SceneObject bubble = null!;
-    [Wired] private Label seconds = null!;
-    private double comes = First, leaves;
+    [Wired]
+    private Stage field = null!;
+
+    [Wired]
+    private SceneObject bubble = null!;
+
+    [Wired]
+    private Label seconds = null!;
+    private double comes = First,
+        leaves;
 
     public Signal Caught { get; } = new();
 
@@ -29,7 +40,8 @@ public sealed class Goblin : Walker
 
     public bool Catch(Vector2 at)
     {
-        if (!IsShown || Vector2.Distance(at, Heart) > Near) return false;
+        if (!IsShown || Vector2.Distance(at, Heart) > Near)
+            return false;
         SoundManager.Instance.Play("SFX/Gold_Goblin_kill", Define.Sound.Effect);
         Caught.Raise();
         Vanish();
@@ -41,15 +53,19 @@ public sealed class Goblin : Walker
         base.OnUpdate();
         if (!IsShown)
         {
-            if (Time.Now >= comes) Come();
+            if (Time.Now >= comes)
+                Come();
             return;
         }
         var left = (float)(leaves - Time.Now);
         seconds.Number("{0}", MathF.Ceiling(MathF.Max(0, left)));
-        if (left <= 0) Vanish();
-        else if (left < Tired && !IsBusy) Act("tired");
+        if (left <= 0)
+            Vanish();
+        else if (left < Tired && !IsBusy)
+            Act("tired");
         Go(Stage.Speed);
-        if (!IsBusy && Stage.Speed < 0.1f) figure.PlayUnlessCurrent("doridori", loop: true);
+        if (!IsBusy && Stage.Speed < 0.1f)
+            figure.PlayUnlessCurrent("doridori", loop: true);
     }
 
     private void Come()

@@ -5,9 +5,14 @@ namespace Game.Battle.Parade;
 /// <summary>A thin bar over a monster. What it just lost stays pale for a moment.</summary>
 public sealed class HealthBar : Visual
 {
-    private const float Width = 0.48f, Height = 0.07f, Edge = 0.012f;
-    private static readonly Color Ground = Color.Parse("#141a26"), Paper = Color.Parse("#e5594b"), Lost = Color.Parse("#ffe9c4");
-    private float share = 1, before = 1;
+    private const float Width = 0.48f,
+        Height = 0.07f,
+        Edge = 0.012f;
+    private static readonly Color Ground = Color.Parse("#141a26"),
+        Paper = Color.Parse("#e5594b"),
+        Lost = Color.Parse("#ffe9c4");
+    private float share = 1,
+        before = 1;
 
     public float Share
     {
@@ -37,5 +42,6 @@ public sealed class HealthBar : Visual
         Box(painter, inner with { Width = inner.Width * share }, Paper);
     }
 
-    private void Box(Painter painter, Rect rect, Color color) => painter.Plain(Quad.Of(rect, Object.Matrix), new Look(color * Color));
+    private void Box(Painter painter, Rect rect, Color color) =>
+        painter.Plain(Quad.Of(rect, Object.Matrix), new Look(color * Color));
 }

@@ -7,19 +7,42 @@ namespace Game.Battle.Parade;
 /// <summary>What monsters leave behind: coins that fly to their counter, and lines in the log of drops.</summary>
 public sealed class Loot : Component
 {
-    private const double Price = 4.2e8, Pause = 1.4;
-    private const int Few = 3, Many = 30;
+    private const double Price = 4.2e8,
+        Pause = 1.4;
+    private const int Few = 3,
+        Many = 30;
 
-    [Wired] private Stage field = null!;
-    [Wired("field")] private Director director = null!;
-    [Wired] private Goblin treasureGoblin = null!;
-    [Wired] private Purse gold = null!, diamonds = null!;
-    [Wired] private DropLog logObj = null!;
-    [Wired] private MenuPanel menu = null!;
-    [Wired] private Particles coins = null!;
-    [Wired] private Sprite[] drops = null!;
-    [Wired] private Sprite gem = null!;
-    private double purse = 4.512e13, gems = 12480, found, nextLine;
+    [Wired]
+    private Stage field = null!;
+
+    [Wired("field")]
+    private Director director = null!;
+
+    [Wired]
+    private Goblin treasureGoblin = null!;
+
+    [Wired]
+    private Purse gold = null!,
+        diamonds = null!;
+
+    [Wired]
+    private DropLog logObj = null!;
+
+    [Wired]
+    private MenuPanel menu = null!;
+
+    [Wired]
+    private Particles coins = null!;
+
+    [Wired]
+    private Sprite[] drops = null!;
+
+    [Wired]
+    private Sprite gem = null!;
+    private double purse = 4.512e13,
+        gems = 12480,
+        found,
+        nextLine;
     private int kind;
 
     public override void OnWake()
@@ -37,13 +60,15 @@ public sealed class Loot : Component
     public override void OnStart()
     {
         base.OnStart();
-        for (var i = 0; i < drops.Length; i++) Note(144 * Math.Pow(10, i * 3.3));
+        for (var i = 0; i < drops.Length; i++)
+            Note(144 * Math.Pow(10, i * 3.3));
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (found <= 0 || Time.Now < nextLine) return;
+        if (found <= 0 || Time.Now < nextLine)
+            return;
         Note(found);
         found = 0;
     }
@@ -52,14 +77,16 @@ public sealed class Loot : Component
     public void Receive(Sprite what, int amount)
     {
         logObj.Add(what, amount);
-        if (what == gem) Gain(amount);
+        if (what == gem)
+            Gain(amount);
     }
 
     private void Drop(Vector2 from, bool isGreat)
     {
         coins.Emit(isGreat ? Many : Few, coins.Object.Space!.FromScreen(field.Object.Space!.ToScreen(from)));
         found += isGreat ? 40 * Price : Price * Dice.Float(0.5f, 2);
-        if (isGreat) Gain(10);
+        if (isGreat)
+            Gain(10);
     }
 
     private void Gain(int more)

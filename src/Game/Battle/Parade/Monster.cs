@@ -6,13 +6,22 @@ namespace Game.Battle.Parade;
 /// <summary>Walks up to the castle, strikes at it, and falls after so many hits.</summary>
 public class Monster : Walker
 {
-    private const float FlashFades = 7, KnockFades = 9, Pause = 1.5f, Gone = 0.5f;
+    private const float FlashFades = 7,
+        KnockFades = 9,
+        Pause = 1.5f,
+        Gone = 0.5f;
 
-    [Wired] private HealthBar health = null!;
-    private int lives, left;
+    [Wired]
+    private HealthBar health = null!;
+    private int lives,
+        left;
     private DamageText? number;
-    private float pace, knock;
-    private double nextBlow, strikes, nextStagger, fell;
+    private float pace,
+        knock;
+    private double nextBlow,
+        strikes,
+        nextStagger,
+        fell;
 
     public bool IsStanding { get; private set; }
     public string Hit { get; private set; } = "";
@@ -46,7 +55,8 @@ public class Monster : Walker
     /// <summary>Takes a hit from the left.</summary>
     public void Suffer(int hits)
     {
-        if (!IsStanding) return;
+        if (!IsStanding)
+            return;
         left -= hits;
         figure.Flash = Flashes;
         if (left <= 0)
@@ -60,14 +70,16 @@ public class Monster : Walker
     /// <summary>Shows what a hit cost. Hits in quick succession share a number, which grows.</summary>
     public void Count(double amount, bool critical)
     {
-        if (number?.Grow(this, amount, critical) == true) return;
+        if (number?.Grow(this, amount, critical) == true)
+            return;
         number = Stage.Number();
         number.Show(Stage, this, amount, critical);
     }
 
     public void Fall()
     {
-        if (!IsStanding) return;
+        if (!IsStanding)
+            return;
         (left, fell, knock) = (0, Time.Now, 1.6f);
         Retire();
         Act("dead");
@@ -80,9 +92,12 @@ public class Monster : Walker
         figure.Flash = MathF.Max(0, figure.Flash - FlashFades * Time.Delta);
         X += knock * Time.Delta;
         knock -= knock * MathF.Min(1, KnockFades * Time.Delta);
-        if (!IsStanding) Lie();
-        else if (X > Reach + Lane * 0.4f) Go(-pace);
-        else Fight();
+        if (!IsStanding)
+            Lie();
+        else if (X > Reach + Lane * 0.4f)
+            Go(-pace);
+        else
+            Fight();
     }
 
     protected void Rise() => IsStanding = true;
@@ -99,7 +114,8 @@ public class Monster : Walker
     {
         health.Object.SetActive(true);
         health.Share = Health;
-        if (Time.Now < nextStagger || strikes > 0) return;
+        if (Time.Now < nextStagger || strikes > 0)
+            return;
         nextStagger = Time.Now + 0.7;
         knock = 1.1f;
         Act("beshot");
@@ -113,7 +129,8 @@ public class Monster : Walker
             strikes = 0;
             Stage.Strike(this);
         }
-        if (IsBusy || Time.Now < nextBlow) return;
+        if (IsBusy || Time.Now < nextBlow)
+            return;
         strikes = Time.Now + Act("attack") * 0.5;
         nextBlow = strikes + Pause;
     }
@@ -123,6 +140,7 @@ public class Monster : Walker
         Drift();
         var share = ((float)(Time.Now - fell) - Lies) / Gone;
         Fade(Math.Clamp(share, 0, 1));
-        if (share >= 1) Stage.Leave(this);
+        if (share >= 1)
+            Stage.Leave(this);
     }
 }

@@ -24,21 +24,26 @@ public sealed class ParadeData
         /// <summary>What the interface calls it.</summary>
         public required int Stage { get; init; }
 
-        [Names("skeleton")] public required string Castle { get; init; }
+        [Names("skeleton")]
+        public required string Castle { get; init; }
 
         /// <summary>The archer's skins.</summary>
         public required string Look { get; init; }
 
-        [Names("sound")] public required string Music { get; init; }
+        [Names("sound")]
+        public required string Music { get; init; }
 
         /// <summary>One for each place beside the castle; an empty name leaves it free.</summary>
         public required string[] Companions { get; init; }
 
-        [Names("skeleton")] public required string[] Monsters { get; init; }
+        [Names("skeleton")]
+        public required string[] Monsters { get; init; }
 
         /// <summary>What each monster sounds like when it is hit.</summary>
-        [Names("sound")] public required string[] Hits { get; init; }
+        [Names("sound")]
+        public required string[] Hits { get; init; }
 
-        [Names("skeleton")] public required string Boss { get; init; }
+        [Names("skeleton")]
+        public required string Boss { get; init; }
     }
 }

@@ -6,16 +6,31 @@ namespace Game.Battle.Parade;
 /// <summary>One quest after the other: so many monsters. Whoever doesn't claim the reward gets it after a while.</summary>
 public sealed class Quests : Component
 {
-    private const int Goal = 30, Reward = 10;
-    private const float Patience = 12, MenuClosed = 190, MenuOpen = 312;
+    private const int Goal = 30,
+        Reward = 10;
+    private const float Patience = 12,
+        MenuClosed = 190,
+        MenuOpen = 312;
 
-    [Wired] private Stage field = null!;
-    [Wired("field")] private Director director = null!;
-    [Wired(".")] private Loot loot = null!;
-    [Wired] private QuestPanel guideQuestObj = null!;
-    [Wired] private MenuPanel menu = null!;
-    [Wired] private Sprite[] rewards = null!;
-    private int number = 1587, beaten = 12;
+    [Wired]
+    private Stage field = null!;
+
+    [Wired("field")]
+    private Director director = null!;
+
+    [Wired(".")]
+    private Loot loot = null!;
+
+    [Wired]
+    private QuestPanel guideQuestObj = null!;
+
+    [Wired]
+    private MenuPanel menu = null!;
+
+    [Wired]
+    private Sprite[] rewards = null!;
+    private int number = 1587,
+        beaten = 12;
     private float waits;
 
     public override void OnStart()
@@ -32,9 +47,11 @@ public sealed class Quests : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (beaten < Goal || guideQuestObj.IsFolded) return;
+        if (beaten < Goal || guideQuestObj.IsFolded)
+            return;
         waits += Time.Delta;
-        if (waits >= Patience) Claim();
+        if (waits >= Patience)
+            Claim();
     }
 
     private Sprite Prize => rewards[number % rewards.Length];
@@ -47,7 +64,8 @@ public sealed class Quests : Component
 
     private void Count()
     {
-        if (beaten < Goal) guideQuestObj.Progress(++beaten, Goal);
+        if (beaten < Goal)
+            guideQuestObj.Progress(++beaten, Goal);
     }
 
     private void Claim()

@@ -8,24 +8,33 @@ public sealed class Shot : Component
 {
     private const float Stuck = 1.2f;
 
-    [Wired(".")] private SpriteView picture = null!;
+    [Wired(".")]
+    private SpriteView picture = null!;
 
     /// <summary>Units a second.</summary>
-    [Wired] private float speed = 10;
+    [Wired]
+    private float speed = 10;
 
     /// <summary>Degrees a second; without, it points where it flies.</summary>
-    [Wired] private float spin;
+    [Wired]
+    private float spin;
 
     /// <summary>What it does where it strikes.</summary>
-    [Wired] private string effect = "Arrow";
+    [Wired]
+    private string effect = "Arrow";
 
     /// <summary>Stays in the road when it has missed.</summary>
-    [Wired] private bool sticks;
+    [Wired]
+    private bool sticks;
 
     private Stage stage = null!;
     private Monster? foe;
-    private Vector2 from, to, place;
-    private float arc, seconds, age;
+    private Vector2 from,
+        to,
+        place;
+    private float arc,
+        seconds,
+        age;
     private bool lies;
 
     public string Effect => effect;
@@ -50,20 +59,27 @@ public sealed class Shot : Component
     {
         base.OnUpdate();
         age += Time.Delta;
-        if (lies) Lie();
-        else if (age < seconds) Move();
-        else Strike();
+        if (lies)
+            Lie();
+        else if (age < seconds)
+            Move();
+        else
+            Strike();
     }
 
     private void Move()
     {
-        if (foe is { IsStanding: true }) to = foe.Heart;
-        else if (foe != null) Miss();
+        if (foe is { IsStanding: true })
+            to = foe.Heart;
+        else if (foe != null)
+            Miss();
         var t = Math.Clamp((age + 0.001f) / seconds, 0, 1);
         var next = Vector2.Lerp(from, to, t) + new Vector2(0, arc * 4 * t * (1 - t));
         var way = next - place;
-        if (spin != 0) Object.LocalAngle += spin * Time.Delta;
-        else if (way != Vector2.Zero) Object.LocalAngle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        if (spin != 0)
+            Object.LocalAngle += spin * Time.Delta;
+        else if (way != Vector2.Zero)
+            Object.LocalAngle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         Object.LocalPosition = place = next;
     }
 
@@ -85,7 +101,8 @@ public sealed class Shot : Component
             (lies, age) = (true, 0);
             return;
         }
-        else stage.Effects.Play(effect, place);
+        else
+            stage.Effects.Play(effect, place);
         stage.Return(this);
     }
 
@@ -94,6 +111,7 @@ public sealed class Shot : Component
         place.X -= stage.Speed * Time.Delta;
         Object.LocalPosition = place;
         picture.Color = picture.Color with { A = Math.Clamp((Stuck - age) * 3, 0, 1) };
-        if (age >= Stuck) stage.Return(this);
+        if (age >= Stuck)
+            stage.Return(this);
     }
 }

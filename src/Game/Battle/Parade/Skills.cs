@@ -12,10 +12,17 @@ public sealed class Skills : Component
     private static readonly float[] cooldowns = [6, 9, 13, 17, 24];
     private static readonly int[] arrows = [6, 9, 12, 16, 24];
 
-    [Wired] private Stage field = null!;
-    [Wired] private AutoButton skillAutoButton = null!;
-    [Wired] private Presets presets = null!;
-    [Wired("skill")] private SkillSlot[] slots = null!;
+    [Wired]
+    private Stage field = null!;
+
+    [Wired]
+    private AutoButton skillAutoButton = null!;
+
+    [Wired]
+    private Presets presets = null!;
+
+    [Wired("skill")]
+    private SkillSlot[] slots = null!;
     private readonly double[] ready = [0, 4.2, 1.4, 12.8, 2.6];
     private double next = 2;
 
@@ -35,14 +42,16 @@ public sealed class Skills : Component
         base.OnUpdate();
         for (var i = 0; i < slots.Length; i++)
         {
-            if (skillAutoButton.IsOn && Time.Now >= next && field.Foe() != null) Use(i);
+            if (skillAutoButton.IsOn && Time.Now >= next && field.Foe() != null)
+                Use(i);
             slots[i].Cool((float)(ready[i] - Time.Now), cooldowns[i]);
         }
     }
 
     private void Use(int slot)
     {
-        if (Time.Now < ready[slot]) return;
+        if (Time.Now < ready[slot])
+            return;
         ready[slot] = Time.Now + cooldowns[slot];
         next = Time.Now + Breath;
         field.Archer.Volley(arrows[slot]);

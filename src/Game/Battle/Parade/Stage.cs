@@ -6,22 +6,38 @@ namespace Game.Battle.Parade;
 /// <summary>Where the parade takes place: who is on the field, and what happens between them. It knows no rule of combat.</summary>
 public sealed class Stage : Component
 {
-    private const float Cruise = 0.75f, Brake = 1.6f;
+    private const float Cruise = 0.75f,
+        Brake = 1.6f;
 
     /// <summary>The castle stops for whoever is nearer than this, and shoots at nobody further away than that.</summary>
-    private const float Safe = 7.4f, Range = 10.2f;
+    private const float Safe = 7.4f,
+        Range = 10.2f;
 
     /// <summary>Seconds from one sound of the fight to the next.</summary>
     private const double Quiet = 0.11;
 
     private readonly List<Monster> monsters = [];
     private readonly List<Layer> layers = [];
-    [Wired] private Castle castle = null!;
-    [Wired] private Archer archer = null!;
-    [Wired] private Effects effects = null!;
-    [Wired] private Companion[] companions = null!;
-    [Wired] private Template monster = null!, boss = null!, damageText = null!;
-    [Wired] private Template[] shots = null!;
+
+    [Wired]
+    private Castle castle = null!;
+
+    [Wired]
+    private Archer archer = null!;
+
+    [Wired]
+    private Effects effects = null!;
+
+    [Wired]
+    private Companion[] companions = null!;
+
+    [Wired]
+    private Template monster = null!,
+        boss = null!,
+        damageText = null!;
+
+    [Wired]
+    private Template[] shots = null!;
     private ObjectPoolManager pools = null!;
     private int aim;
     private double nextSound;
@@ -55,12 +71,15 @@ public sealed class Stage : Component
     {
         foreach (var layer in layers)
         {
-            if (atOnce) layer.Show(chapter.Landscape);
-            else layer.ChangeTo(chapter.Landscape);
+            if (atOnce)
+                layer.Show(chapter.Landscape);
+            else
+                layer.ChangeTo(chapter.Landscape);
         }
         castle.Become(this, chapter.Castle, atOnce);
         archer.Join(this, chapter.Look, atOnce);
-        for (var i = 0; i < companions.Length; i++) companions[i].Join(this, chapter.Companions[i], atOnce ? 0 : 0.5f + i * 0.13f);
+        for (var i = 0; i < companions.Length; i++)
+            companions[i].Join(this, chapter.Companions[i], atOnce ? 0 : 0.5f + i * 0.13f);
     }
 
     public Monster Bring(string name, string hit, float x, float lane, int lives)
@@ -86,12 +105,16 @@ public sealed class Stage : Component
     public Monster? Foe()
     {
         aim++;
-        Monster? first = null, second = null;
+        Monster? first = null,
+            second = null;
         foreach (var one in monsters)
         {
-            if (!one.IsStanding || one.IsDoomed || one.X > Range) continue;
-            if (first == null || one.X < first.X) (first, second) = (one, first);
-            else if (second == null || one.X < second.X) second = one;
+            if (!one.IsStanding || one.IsDoomed || one.X > Range)
+                continue;
+            if (first == null || one.X < first.X)
+                (first, second) = (one, first);
+            else if (second == null || one.X < second.X)
+                second = one;
         }
         return aim % 3 == 0 ? second ?? first : first;
     }
@@ -100,7 +123,8 @@ public sealed class Stage : Component
     {
         foreach (var template in shots)
         {
-            if (template.Name == kind) pools.Get<Shot>(template, from).Fly(this, from, at, arc);
+            if (template.Name == kind)
+                pools.Get<Shot>(template, from).Fly(this, from, at, arc);
         }
     }
 
@@ -120,7 +144,8 @@ public sealed class Stage : Component
     /// <summary>One of the many sounds of a fight. They are spaced, so that an hour of them is pleasant.</summary>
     public void Play(string sound)
     {
-        if (Time.RealNow < nextSound) return;
+        if (Time.RealNow < nextSound)
+            return;
         nextSound = Time.RealNow + Quiet;
         SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
     }
@@ -135,8 +160,10 @@ public sealed class Stage : Component
     public void Fell(Monster one)
     {
         effects.Play(one is Boss ? "Change" : "Fall", one.Heart);
-        if (one is Boss) SoundManager.Instance.Play("SFX/BossDeath", Define.Sound.Effect);
-        else Play("SFX/MonsterDeath");
+        if (one is Boss)
+            SoundManager.Instance.Play("SFX/BossDeath", Define.Sound.Effect);
+        else
+            Play("SFX/MonsterDeath");
         Beaten.Raise(one);
     }
 
@@ -160,9 +187,11 @@ public sealed class Stage : Component
     {
         base.OnUpdate();
         var free = !IsHalted;
-        foreach (var one in monsters) free &= !one.IsStanding || one.X > Safe;
+        foreach (var one in monsters)
+            free &= !one.IsStanding || one.X > Safe;
         Speed += Math.Clamp((free ? Cruise : 0) - Speed, -Brake * Time.Delta, Brake * 0.6f * Time.Delta);
-        foreach (var layer in layers) layer.Roll(Speed * Time.Delta);
+        foreach (var layer in layers)
+            layer.Roll(Speed * Time.Delta);
         castle.Roll(Speed);
     }
 }

@@ -9,8 +9,11 @@ public abstract class Walker : Component
     /// <summary>Slower than this nobody lifts a foot.</summary>
     private const float Standing = 0.08f;
 
-    [Wired] protected Skeleton figure = null!;
-    [Wired] private SpriteView shadow = null!;
+    [Wired]
+    protected Skeleton figure = null!;
+
+    [Wired]
+    private SpriteView shadow = null!;
     private float stride;
     private double busyUntil;
 
@@ -62,9 +65,11 @@ public abstract class Walker : Component
     /// <summary>Goes on by so many units of road a second; negative ones to the left.</summary>
     protected void Go(float pace)
     {
-        if (IsBusy) pace = 0;
+        if (IsBusy)
+            pace = 0;
         Drift(pace);
-        if (IsBusy) return;
+        if (IsBusy)
+            return;
         var walks = MathF.Abs(pace) > Standing;
         figure.PlayUnlessCurrent(walks ? "walk" : "idle", loop: true);
         figure.Speed = walks && stride > 0 ? MathF.Abs(pace) / stride : 1;
@@ -81,7 +86,8 @@ public abstract class Walker : Component
     protected float Act(string animation)
     {
         figure.Speed = 1;
-        if (figure.Play(animation, loop: false) == null) return 0;
+        if (figure.Play(animation, loop: false) == null)
+            return 0;
         var length = figure.Length(animation);
         busyUntil = Time.Now + length;
         return length;

@@ -10,13 +10,16 @@ static class Wardrobe
     public static async Task ChangeOver(ParadeData.Chapter from, ParadeData.Chapter to, CancellationToken ct)
     {
         // Without anybody who looks, no picture has been read yet.
-        if (Sprites.Get($"bg{from.Landscape}_sky") is not { Page.IsReady: true }) return;
+        if (Sprites.Get($"bg{from.Landscape}_sky") is not { Page.IsReady: true })
+            return;
         Sprites.ReleaseUnused();
-        foreach (var layer in layers) Sprites.Get($"bg{to.Landscape}_{layer}")?.Page.Prepare();
+        foreach (var layer in layers)
+            Sprites.Get($"bg{to.Landscape}_{layer}")?.Page.Prepare();
         foreach (var name in (string[])[to.Castle, .. to.Companions, .. to.Monsters, to.Boss])
         {
             await Frames.Next(ct);
-            if (name != "") Skeletons.Get(name)?.Prepare();
+            if (name != "")
+                Skeletons.Get(name)?.Prepare();
         }
     }
 }

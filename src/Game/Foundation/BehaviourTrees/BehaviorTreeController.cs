@@ -9,7 +9,8 @@ namespace Game;
 /// </summary>
 public sealed class BehaviorTreeController : Component
 {
-    [Wired] private float updateInterval = 0.03f;
+    [Wired]
+    private float updateInterval = 0.03f;
     private Node? root;
     private float remaining;
 
@@ -37,7 +38,8 @@ public sealed class BehaviorTreeController : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!IsActive || root == null || (remaining -= Time.Delta) > 0) return;
+        if (!IsActive || root == null || (remaining -= Time.Delta) > 0)
+            return;
         remaining = updateInterval;
         root.Update();
     }

@@ -8,10 +8,22 @@ namespace Game;
 public sealed class ShakeManager : Component
 {
     private readonly CountdownTimer timer = new(1);
-    [Wired] private float monsterShakeAmount = 0.3f, monsterShakeTime = 0.1f;
-    [Wired] private float smallAmount = 0.25f, smallTime = 0.2f;
-    [Wired] private float mideumAmount = 0.5f, mideumTime = 0.2f;
-    [Wired] private float largeAmount = 0.75f, largeTime = 0.2f;
+
+    [Wired]
+    private float monsterShakeAmount = 0.3f,
+        monsterShakeTime = 0.1f;
+
+    [Wired]
+    private float smallAmount = 0.25f,
+        smallTime = 0.2f;
+
+    [Wired]
+    private float mideumAmount = 0.5f,
+        mideumTime = 0.2f;
+
+    [Wired]
+    private float largeAmount = 0.75f,
+        largeTime = 0.2f;
     private SceneObject? camera;
     private Vector2 rest;
     private float amount;
@@ -27,15 +39,20 @@ public sealed class ShakeManager : Component
     }
 
     public void ShakeCameraSmall() => ShakeCamera(smallAmount, smallTime);
+
     public void ShakeCameraMideum() => ShakeCamera(mideumAmount, mideumTime);
+
     public void ShakeCameraLarge() => ShakeCamera(largeAmount, largeTime);
 
     /// <summary>The latest shake counts; the camera always comes back to where the first one found it.</summary>
     public void ShakeCamera(float amount, float duration)
     {
-        if (!camera.IsAlive()) return;
-        if (IsShaking) Put(Vector2.Zero);
-        else rest = camera.LocalPosition;
+        if (!camera.IsAlive())
+            return;
+        if (IsShaking)
+            Put(Vector2.Zero);
+        else
+            rest = camera.LocalPosition;
         this.amount = amount;
         timer.Reset(duration);
         timer.Start();
@@ -43,7 +60,8 @@ public sealed class ShakeManager : Component
 
     public void ShakeMonster(SceneObject? target)
     {
-        if (target.IsAlive()) target.Get<IShaken>()?.ShakeSkeleton(monsterShakeAmount, monsterShakeTime);
+        if (target.IsAlive())
+            target.Get<IShaken>()?.ShakeSkeleton(monsterShakeAmount, monsterShakeTime);
     }
 
     public override void OnDestroy()
@@ -54,6 +72,7 @@ public sealed class ShakeManager : Component
 
     private void Put(Vector2 offset)
     {
-        if (camera.IsAlive()) camera.LocalPosition = rest + offset;
+        if (camera.IsAlive())
+            camera.LocalPosition = rest + offset;
     }
 }

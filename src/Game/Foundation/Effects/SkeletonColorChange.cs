@@ -17,8 +17,10 @@ public sealed class SkeletonColorChange : Component
 
     public void SetColor(Color color)
     {
-        if (skeleton != null) skeleton.Color = color;
-        if (sprite != null) sprite.Color = color;
+        if (skeleton != null)
+            skeleton.Color = color;
+        if (sprite != null)
+            sprite.Color = color;
     }
 
     public void ResetColor() => SetColor(Color.White);

@@ -16,10 +16,13 @@ public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>
 
     public BigNumber(double v, int p)
     {
-        if (v == 0 || !double.IsFinite(v)) return;
+        if (v == 0 || !double.IsFinite(v))
+            return;
         // One decade at a time: scores were always rounded like this, and they are compared with stored ones.
-        for (; Math.Abs(v) >= 10; p++) v /= 10;
-        for (; Math.Abs(v) < 1; p--) v *= 10;
+        for (; Math.Abs(v) >= 10; p++)
+            v /= 10;
+        for (; Math.Abs(v) < 1; p--)
+            v *= 10;
         value = v;
         power = p;
     }
@@ -28,7 +31,8 @@ public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>
 
     public static BigNumber FromDouble(double v)
     {
-        if (v == 0 || !double.IsFinite(v)) return Zero;
+        if (v == 0 || !double.IsFinite(v))
+            return Zero;
         var exponent = (int)Math.Floor(Math.Log10(Math.Abs(v)));
         return new(v / UnitText.Power(exponent), exponent);
     }
@@ -36,7 +40,8 @@ public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>
     /// <summary>The number with this logarithm. Nothing above 0 means no score at all.</summary>
     public static BigNumber FromFloat(float logarithm)
     {
-        if (!(logarithm > 0) || float.IsInfinity(logarithm)) return Zero;
+        if (!(logarithm > 0) || float.IsInfinity(logarithm))
+            return Zero;
         var whole = MathF.Floor(logarithm);
         return new(Math.Pow(10, logarithm - whole), (int)whole);
     }
@@ -44,18 +49,22 @@ public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>
     /// <summary>The logarithm, as scores are stored and sent; 0 for zero and less.</summary>
     public float ToFloat() => value <= 0 ? 0 : (float)(Math.Log10(value) + power);
 
-    public double ToDouble() => power switch
-    {
-        > 308 => value * double.PositiveInfinity,
-        < -308 => 0,
-        _ => value * Math.Pow(10, power),
-    };
+    public double ToDouble() =>
+        power switch
+        {
+            > 308 => value * double.PositiveInfinity,
+            < -308 => 0,
+            _ => value * Math.Pow(10, power),
+        };
 
     public static BigNumber operator +(BigNumber a, BigNumber b)
     {
-        if (a.value == 0) return b;
-        if (b.value == 0) return a;
-        if (a.power < b.power) (a, b) = (b, a);
+        if (a.value == 0)
+            return b;
+        if (b.value == 0)
+            return a;
+        if (a.power < b.power)
+            (a, b) = (b, a);
         var gap = a.power - b.power;
         return gap > Precision ? a : new(a.value + b.value / UnitText.Power(gap), a.power);
     }
@@ -66,32 +75,44 @@ public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>
 
     public static BigNumber operator /(BigNumber a, BigNumber b)
     {
-        if (b.value != 0) return new(a.value / b.value, a.power - b.power);
+        if (b.value != 0)
+            return new(a.value / b.value, a.power - b.power);
         Log.Error("BigNumber", "Divide by zero");
         return Zero;
     }
 
     public static BigNumber operator +(BigNumber a, double b) => a + FromDouble(b);
+
     public static BigNumber operator -(BigNumber a, double b) => a - FromDouble(b);
+
     public static BigNumber operator *(BigNumber a, double b) => a * FromDouble(b);
+
     public static BigNumber operator /(BigNumber a, double b) => a / FromDouble(b);
 
     public static bool operator <(BigNumber a, BigNumber b) => a.CompareTo(b) < 0;
+
     public static bool operator >(BigNumber a, BigNumber b) => a.CompareTo(b) > 0;
+
     public static bool operator <=(BigNumber a, BigNumber b) => a.CompareTo(b) <= 0;
+
     public static bool operator >=(BigNumber a, BigNumber b) => a.CompareTo(b) >= 0;
+
     public static bool operator ==(BigNumber a, BigNumber b) => a.Equals(b);
+
     public static bool operator !=(BigNumber a, BigNumber b) => !a.Equals(b);
 
     public int CompareTo(BigNumber other)
     {
         var sign = Math.Sign(value);
-        if (sign != Math.Sign(other.value)) return sign.CompareTo(Math.Sign(other.value));
+        if (sign != Math.Sign(other.value))
+            return sign.CompareTo(Math.Sign(other.value));
         return power == other.power ? value.CompareTo(other.value) : sign * power.CompareTo(other.power);
     }
 
     public bool Equals(BigNumber other) => value == other.value && power == other.power;
+
     public override bool Equals(object? obj) => obj is BigNumber other && Equals(other);
+
     public override int GetHashCode() => HashCode.Combine(value, power);
 
     public override string ToString() => ToString(3);
@@ -111,7 +132,12 @@ public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>
     }
 
     /// <summary>In interpolated texts the format is the number of decimals: <c>$"{score:2}"</c>.</summary>
-    public bool TryFormat(Span<char> destination, out int charsWritten, ReadOnlySpan<char> format, IFormatProvider? provider)
+    public bool TryFormat(
+        Span<char> destination,
+        out int charsWritten,
+        ReadOnlySpan<char> format,
+        IFormatProvider? provider
+    )
     {
         Span<char> text = stackalloc char[UnitText.Longest];
         text = text[..Write(text, format.IsEmpty ? 3 : int.Parse(format, provider))];

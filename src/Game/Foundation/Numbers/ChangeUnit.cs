@@ -17,19 +17,36 @@ public sealed class ChangeUnit
     /// Tells what the number's label shows.
     /// </summary>
     public ReadOnlySpan<char> Check_number_unit_(
-        double number_origin, Label label, bool is_percent = false, Label? label_unit = null, bool round_first = false, bool sign_demical = false)
+        double number_origin,
+        Label label,
+        bool is_percent = false,
+        Label? label_unit = null,
+        bool round_first = false,
+        bool sign_demical = false
+    )
     {
         var number = UnitText.Split(Math.Abs(number_origin), out var groups);
-        if (groups == 0) number = sign_demical ? Math.Round(number, 2) : Math.Truncate(number);
-        else if (is_percent && sign_demical) number = Math.Round(number, 2);
+        if (groups == 0)
+            number = sign_demical ? Math.Round(number, 2) : Math.Truncate(number);
+        else if (is_percent && sign_demical)
+            number = Math.Round(number, 2);
 
         var hasUnitLabel = label_unit.IsAlive();
         var decimals = hasUnitLabel || round_first || (is_percent && !sign_demical) ? 1 : 2;
         var length = 0;
-        if (number_origin < 0) buffer[length++] = '-';
-        length += UnitText.Write(buffer.AsSpan(length), number, decimals, groups, hasUnitLabel ? "" : UnitText.Unit(groups));
-        if (hasUnitLabel) label_unit!.Set(UnitText.Unit(groups));
-        else if (is_percent) buffer[length++] = '%';
+        if (number_origin < 0)
+            buffer[length++] = '-';
+        length += UnitText.Write(
+            buffer.AsSpan(length),
+            number,
+            decimals,
+            groups,
+            hasUnitLabel ? "" : UnitText.Unit(groups)
+        );
+        if (hasUnitLabel)
+            label_unit!.Set(UnitText.Unit(groups));
+        else if (is_percent)
+            buffer[length++] = '%';
 
         var text = buffer.AsSpan(0, length);
         label.Set(text);
@@ -48,6 +65,10 @@ public sealed class ChangeUnit
     }
 
     /// <summary>The short form between two texts, for callers that go on writing.</summary>
-    public StringBuilder GetShortStringBuilder(double number, int decimals, string? prefix = null, string? suffix = null) =>
-        builder.Clear().Append(prefix).Append(GetShort(number, decimals)).Append(suffix);
+    public StringBuilder GetShortStringBuilder(
+        double number,
+        int decimals,
+        string? prefix = null,
+        string? suffix = null
+    ) => builder.Clear().Append(prefix).Append(GetShort(number, decimals)).Append(suffix);
 }

@@ -16,24 +16,34 @@ public static class UnitText
     /// <summary>Lifts 57.999999999999993, which is what 0.58 makes of itself, over the edge before it is cut. Large amounts may show a hair less.</summary>
     private const double Noise = 1 + 1e-14;
 
-    private static readonly double[] Powers = [.. Enumerable.Range(0, 309).Select(exponent => double.Parse($"1e{exponent}"))];
+    private static readonly double[] Powers =
+    [
+        .. Enumerable.Range(0, 309).Select(exponent => double.Parse($"1e{exponent}")),
+    ];
 
     /// <summary>The letters of the unit that stands for so many groups of three digits.</summary>
-    public static string Unit(int groups) => groups < 0 ? "" : groups < Letters.Length ? Letters[groups] : Spell(groups);
+    public static string Unit(int groups) =>
+        groups < 0 ? ""
+        : groups < Letters.Length ? Letters[groups]
+        : Spell(groups);
 
     /// <summary>The number in its highest unit: 1234567 is 1.234567 with 2 groups of digits beneath.</summary>
     public static double Split(double number, out int groups)
     {
         groups = 0;
-        if (!(number >= 1000) || !double.IsFinite(number)) return number;
+        if (!(number >= 1000) || !double.IsFinite(number))
+            return number;
         groups = (int)Math.Log10(number) / 3;
-        if (number < Power(3 * groups)) groups--;
-        else if (number >= Power(3 * groups + 3)) groups++;
+        if (number < Power(3 * groups))
+            groups--;
+        else if (number >= Power(3 * groups + 3))
+            groups++;
         return number / Power(3 * groups);
     }
 
     /// <summary>Writes a value, cut to so many decimals and without needless zeros, and its unit. Tells the length.</summary>
-    public static int Write(Span<char> to, double value, int decimals, int groups) => Write(to, value, decimals, groups, Unit(groups));
+    public static int Write(Span<char> to, double value, int decimals, int groups) =>
+        Write(to, value, decimals, groups, Unit(groups));
 
     /// <summary>As above, with another text for the unit.</summary>
     internal static int Write(Span<char> to, double value, int decimals, int groups, string unit)
@@ -44,7 +54,8 @@ public static class UnitText
     }
 
     /// <summary>Ten to this power.</summary>
-    internal static double Power(int exponent) => (uint)exponent < (uint)Powers.Length ? Powers[exponent] : Math.Pow(10, exponent);
+    internal static double Power(int exponent) =>
+        (uint)exponent < (uint)Powers.Length ? Powers[exponent] : Math.Pow(10, exponent);
 
     private static int WriteNumber(Span<char> to, double value, int decimals)
     {
@@ -60,10 +71,12 @@ public static class UnitText
         var scale = (long)Power(decimals);
         var fraction = Math.Abs(digits % scale);
         length = 0;
-        if (digits < 0) to[length++] = '-';
+        if (digits < 0)
+            to[length++] = '-';
         Math.Abs(digits / scale).TryFormat(to[length..], out var written, default, CultureInfo.InvariantCulture);
         length += written;
-        if (fraction == 0) return length;
+        if (fraction == 0)
+            return length;
         to[length++] = '.';
         while (fraction > 0)
         {
@@ -77,7 +90,8 @@ public static class UnitText
     private static string Spell(int groups)
     {
         var text = "";
-        for (; groups > 0; groups = (groups - 1) / 26) text = (char)('A' + (groups - 1) % 26) + text;
+        for (; groups > 0; groups = (groups - 1) / 26)
+            text = (char)('A' + (groups - 1) % 26) + text;
         return text;
     }
 }

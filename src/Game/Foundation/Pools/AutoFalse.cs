@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>Switches its object off some seconds after each time it was switched on, pooled or not.</summary>
 public sealed class AutoFalse : Component
 {
-    [Wired] private float continueTimer = 3;
+    [Wired]
+    private float continueTimer = 3;
     private float left;
 
     public override void OnEnable()
@@ -18,6 +19,7 @@ public sealed class AutoFalse : Component
     {
         base.OnUpdate();
         left -= Time.Delta;
-        if (left <= 0) Object.SetActive(false);
+        if (left <= 0)
+            Object.SetActive(false);
     }
 }

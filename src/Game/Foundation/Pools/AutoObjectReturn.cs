@@ -7,7 +7,9 @@ namespace Game;
 public sealed class AutoObjectReturn : Component
 {
     private readonly CountdownTimer timer = new(0);
-    [Wired] private float continueTimer = 3;
+
+    [Wired]
+    private float continueTimer = 3;
     private PoolObjSet set = null!;
     private int use;
 
@@ -17,7 +19,8 @@ public sealed class AutoObjectReturn : Component
         set = Object.GetOrAdd<PoolObjSet>();
         timer.OnTimerFinished = () =>
         {
-            if (set.Use == use) set.ReturnToPool();
+            if (set.Use == use)
+                set.ReturnToPool();
         };
     }
 

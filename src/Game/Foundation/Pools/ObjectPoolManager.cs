@@ -9,14 +9,22 @@ namespace Game;
 /// </summary>
 public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
 {
-    private const float TrimInterval = 60, IdleAfter = 180, ClearStep = 0.2f;
-    private const int IdleKeep = 5, ActiveKeep = 50, ActiveKeepSizes = 5, MostTrimmed = 20;
+    private const float TrimInterval = 60,
+        IdleAfter = 180,
+        ClearStep = 0.2f;
+    private const int IdleKeep = 5,
+        ActiveKeep = 50,
+        ActiveKeepSizes = 5,
+        MostTrimmed = 20;
 
     private readonly Dictionary<Template, Pool> pools = [];
     private readonly List<Pool> clearing = [];
     private readonly List<(PoolObjSet Set, int Use, double Due)> returns = [];
-    [Wired] private SceneObject[]? poolParent;
-    private double nextTrim, nextClear;
+
+    [Wired]
+    private SceneObject[]? poolParent;
+    private double nextTrim,
+        nextClear;
 
     public override void OnWake()
     {
@@ -25,7 +33,8 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
     }
 
     /// <summary>Without a parent it stands where the template's <see cref="PoolObjSet.ParentNum"/> says, else in the scene's first world.</summary>
-    public SceneObject GetObject(Template template, SceneObject? parent = null) => Activate(PoolOf(template).Take(parent));
+    public SceneObject GetObject(Template template, SceneObject? parent = null) =>
+        Activate(PoolOf(template).Take(parent));
 
     /// <summary>It stands there before it is switched on. What isn't given stays as its last user left it.</summary>
     public SceneObject GetObject(Template template, Vector2 at, float? angle = null, Vector2? scale = null)
@@ -37,38 +46,47 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         return Activate(taken);
     }
 
-    public T Get<T>(Template template, SceneObject? parent = null) where T : class => Part<T>(GetObject(template, parent));
+    public T Get<T>(Template template, SceneObject? parent = null)
+        where T : class => Part<T>(GetObject(template, parent));
 
-    public T Get<T>(Template template, Vector2 at) where T : class => Part<T>(GetObject(template, at));
+    public T Get<T>(Template template, Vector2 at)
+        where T : class => Part<T>(GetObject(template, at));
 
     /// <summary>For callers that have more to set before they switch it on.</summary>
-    public T GetInActiveObj<T>(Template template, SceneObject? parent = null) where T : class => Part<T>(PoolOf(template).Take(parent));
+    public T GetInActiveObj<T>(Template template, SceneObject? parent = null)
+        where T : class => Part<T>(PoolOf(template).Take(parent));
 
     /// <summary>Takes an object back. One that is back already is left alone, one that has no pool any more is destroyed.</summary>
     public void ReturnObject(SceneObject obj)
     {
-        if (obj.Get<PoolObjSet>() is { Pool: { } pool } set) pool.Return(set);
-        else obj.Destroy();
+        if (obj.Get<PoolObjSet>() is { Pool: { } pool } set)
+            pool.Return(set);
+        else
+            obj.Destroy();
     }
 
     /// <summary>Takes it back after so many seconds of game time, unless its present user has returned it by then.</summary>
     public void AutoReturn(SceneObject obj, float duration)
     {
-        if (obj.Get<PoolObjSet>() is { IsInPool: false } set) returns.Add((set, set.Use, Time.Now + duration));
+        if (obj.Get<PoolObjSet>() is { IsInPool: false } set)
+            returns.Add((set, set.Use, Time.Now + duration));
     }
 
     /// <summary>Makes copies ahead, unless the template has a pool already.</summary>
     public void CreatePool(Template template, int initialSize, SceneObject? parent = null)
     {
-        if (!pools.ContainsKey(template)) PoolOf(template).Fill(initialSize, parent);
+        if (!pools.ContainsKey(template))
+            PoolOf(template).Fill(initialSize, parent);
     }
 
     /// <summary>Gives up a pool: what is in use goes at once, what waits little by little.</summary>
     public void ClearPool(Template template)
     {
-        if (!pools.Remove(template, out var pool)) return;
+        if (!pools.Remove(template, out var pool))
+            return;
         pool.IsClosed = true;
-        foreach (var used in pool.InUse.ToArray()) used.Object.Destroy();
+        foreach (var used in pool.InUse.ToArray())
+            used.Object.Destroy();
         clearing.Add(pool);
     }
 
@@ -87,7 +105,8 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
     public int GetActiveCount(params ReadOnlySpan<Template> templates)
     {
         var count = 0;
-        foreach (var template in templates) count += pools.GetValueOrDefault(template)?.InUse.Count ?? 0;
+        foreach (var template in templates)
+            count += pools.GetValueOrDefault(template)?.InUse.Count ?? 0;
         return count;
     }
 
@@ -113,12 +132,14 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         return taken;
     }
 
-    private static T Part<T>(SceneObject taken) where T : class =>
+    private static T Part<T>(SceneObject taken)
+        where T : class =>
         taken.InChildren<T>() ?? throw new InvalidOperationException($"{taken} has no {typeof(T).Name}.");
 
     private Pool PoolOf(Template template)
     {
-        if (!pools.TryGetValue(template, out var pool)) pools.Add(template, pool = new Pool(template, HomeOf(template)));
+        if (!pools.TryGetValue(template, out var pool))
+            pools.Add(template, pool = new Pool(template, HomeOf(template)));
         return pool;
     }
 
@@ -131,9 +152,12 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         for (var i = 0; i < returns.Count; i++)
         {
             var (set, use, due) = returns[i];
-            if (!set.IsAlive() || set.IsInPool || set.Use != use) continue;
-            if (Time.Now >= due) ReturnObject(set.Object);
-            else returns[left++] = returns[i];
+            if (!set.IsAlive() || set.IsInPool || set.Use != use)
+                continue;
+            if (Time.Now >= due)
+                ReturnObject(set.Object);
+            else
+                returns[left++] = returns[i];
         }
         returns.RemoveRange(left, returns.Count - left);
     }
@@ -144,10 +168,12 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         var left = MostTrimmed;
         foreach (var pool in pools.Values)
         {
-            var keep = Time.RealNow - pool.LastUse > IdleAfter ? IdleKeep : Math.Max(ActiveKeep, ActiveKeepSizes * pool.Size);
+            var keep =
+                Time.RealNow - pool.LastUse > IdleAfter ? IdleKeep : Math.Max(ActiveKeep, ActiveKeepSizes * pool.Size);
             while (pool.Waiting > keep && pool.DestroyOne())
             {
-                if (--left == 0) return;
+                if (--left == 0)
+                    return;
             }
         }
     }

@@ -21,7 +21,8 @@ sealed class Pool(Template template, SceneObject? home)
 
     public void Fill(int count, SceneObject? parent)
     {
-        while (free.Count < count) free.Enqueue(Make(parent ?? home));
+        while (free.Count < count)
+            free.Enqueue(Make(parent ?? home));
     }
 
     /// <summary>Hands out a copy that is still switched off.</summary>
@@ -39,7 +40,8 @@ sealed class Pool(Template template, SceneObject? home)
 
     public void Return(PoolObjSet used)
     {
-        if (used.IsInPool) return;
+        if (used.IsInPool)
+            return;
         InUse.Remove(used);
         if (IsClosed)
         {
@@ -54,7 +56,8 @@ sealed class Pool(Template template, SceneObject? home)
     /// <summary>Destroys the copy that has waited longest. False when none is left.</summary>
     public bool DestroyOne()
     {
-        if (Next() is not { } oldest) return false;
+        if (Next() is not { } oldest)
+            return false;
         oldest.Object.Destroy();
         return true;
     }
@@ -64,8 +67,10 @@ sealed class Pool(Template template, SceneObject? home)
     {
         while (free.TryDequeue(out var next))
         {
-            if (!next.IsAlive()) continue;
-            if (!next.Object.ActiveSelf) return next;
+            if (!next.IsAlive())
+                continue;
+            if (!next.Object.ActiveSelf)
+                return next;
             next.IsInPool = false;
             InUse.Add(next);
         }

@@ -7,8 +7,11 @@ public sealed class PoolInitializer : Component
 {
     private const int MostOfASkill = 3;
 
-    [Wired] private Template[]? pools;
-    [Wired] private Template[]? skillPools;
+    [Wired]
+    private Template[]? pools;
+
+    [Wired]
+    private Template[]? skillPools;
 
     public override void OnStart()
     {

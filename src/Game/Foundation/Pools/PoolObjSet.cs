@@ -10,8 +10,11 @@ public sealed class PoolObjSet : Component
 {
     public const int UsualSize = 10;
 
-    [Wired] private int initialSize = UsualSize;
-    [Wired] private int parentNum;
+    [Wired]
+    private int initialSize = UsualSize;
+
+    [Wired]
+    private int parentNum;
 
     public int InitialSize => initialSize;
     public int ParentNum => parentNum;

@@ -15,10 +15,12 @@ public sealed class RemoteAssetManager
     public static RemoteAssetManager Instance => App.Current.Shared<RemoteAssetManager>();
 
     public void Register(IRemoteAssetSlot slot) => slots.Add(slot);
+
     public void Unregister(IRemoteAssetSlot slot) => slots.Remove(slot);
 
     public void ReleaseAll()
     {
-        foreach (var slot in slots.ToArray()) slot.Release();
+        foreach (var slot in slots.ToArray())
+            slot.Release();
     }
 }

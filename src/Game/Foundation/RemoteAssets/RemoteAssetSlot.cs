@@ -3,7 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>Holds one large piece of content for a screen that shows now this, now that: the old one goes before the next is loaded.</summary>
-public sealed class RemoteAssetSlot<T> : IRemoteAssetSlot where T : class
+public sealed class RemoteAssetSlot<T> : IRemoteAssetSlot
+    where T : class
 {
     private AssetRef<T>? current;
     private CancellationTokenSource? loading;
@@ -13,14 +14,16 @@ public sealed class RemoteAssetSlot<T> : IRemoteAssetSlot where T : class
     /// <summary>Loads within this call. None when there is no such content.</summary>
     public T? LoadSync(AssetRef<T>? next)
     {
-        if (!Begin(next)) return Cached;
+        if (!Begin(next))
+            return Cached;
         return Cached = Packs.Load(next!);
     }
 
     /// <summary>None when it fails, or when the slot is released or given something else meanwhile.</summary>
     public async Task<T?> LoadAsync(AssetRef<T>? next, CancellationToken ct = default)
     {
-        if (!Begin(next)) return Cached;
+        if (!Begin(next))
+            return Cached;
         try
         {
             return Cached = await Packs.LoadAsync(next!, Slots.Create(ref loading, ct));
@@ -41,16 +44,19 @@ public sealed class RemoteAssetSlot<T> : IRemoteAssetSlot where T : class
         var held = Cached;
         (current, Cached) = (null, null);
         RemoteAssetManager.Instance.Unregister(this);
-        if (held != null) Packs.Release(held);
+        if (held != null)
+            Packs.Release(held);
         Slots.CancelAndDispose(ref loading);
     }
 
     /// <summary>Makes room for another one. False when nothing is to be loaded.</summary>
     private bool Begin(AssetRef<T>? next)
     {
-        if (Cached != null && next == current) return false;
+        if (Cached != null && next == current)
+            return false;
         Release();
-        if (next is not { IsValid: true }) return false;
+        if (next is not { IsValid: true })
+            return false;
         current = next;
         RemoteAssetManager.Instance.Register(this);
         return true;

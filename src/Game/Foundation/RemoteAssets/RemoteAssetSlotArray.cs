@@ -3,7 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>Slots for a whole list. What a new list has at the same place as the old one stays loaded.</summary>
-public sealed class RemoteAssetSlotArray<T> : IRemoteAssetSlot where T : class
+public sealed class RemoteAssetSlotArray<T> : IRemoteAssetSlot
+    where T : class
 {
     private readonly List<RemoteAssetSlot<T>> slots = [];
     private IReadOnlyList<AssetRef<T>?>? current;
@@ -12,14 +13,17 @@ public sealed class RemoteAssetSlotArray<T> : IRemoteAssetSlot where T : class
     /// <summary>The content in the order of the list, with gaps for what doesn't exist; none for an empty list.</summary>
     public IReadOnlyList<T?>? LoadSync(IReadOnlyList<AssetRef<T>?>? next)
     {
-        if (cached != null && next == current) return cached;
+        if (cached != null && next == current)
+            return cached;
         if (next is not { Count: > 0 })
         {
             Release();
             return null;
         }
-        for (var i = next.Count; i < slots.Count; i++) slots[i].Release();
-        while (slots.Count < next.Count) slots.Add(new());
+        for (var i = next.Count; i < slots.Count; i++)
+            slots[i].Release();
+        while (slots.Count < next.Count)
+            slots.Add(new());
         current = next;
         RemoteAssetManager.Instance.Register(this);
         return cached = [.. next.Select((reference, i) => slots[i].LoadSync(reference))];
@@ -29,6 +33,7 @@ public sealed class RemoteAssetSlotArray<T> : IRemoteAssetSlot where T : class
     {
         (current, cached) = (null, null);
         RemoteAssetManager.Instance.Unregister(this);
-        foreach (var slot in slots) slot.Release();
+        foreach (var slot in slots)
+            slot.Release();
     }
 }

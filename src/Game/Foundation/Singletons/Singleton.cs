@@ -6,7 +6,8 @@ namespace Game;
 /// A manager of which the game has one: found in the scene, also when it is switched off, or else made. It ends with its
 /// scene unless it <see cref="SurvivesScenes"/>; the next use then finds the new scene's one or makes another.
 /// </summary>
-public abstract class Singleton<T> : Component where T : Singleton<T>, new()
+public abstract class Singleton<T> : Component
+    where T : Singleton<T>, new()
 {
     /// <summary>Never none. While the game quits it may be one that has ended already: that one isn't made anew.</summary>
     public static T Instance
@@ -14,7 +15,8 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
         get
         {
             var slot = Slot;
-            if (slot.Instance.IsAlive() || (App.Current.IsQuitting && slot.Instance != null)) return slot.Instance;
+            if (slot.Instance.IsAlive() || (App.Current.IsQuitting && slot.Instance != null))
+                return slot.Instance;
             return slot.Instance = Scenes.Find<T>() ?? Make();
         }
     }
@@ -36,12 +38,14 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
             return;
         }
         slot.Instance = (T)this;
-        if (SurvivesScenes) Scenes.Keep(Object);
+        if (SurvivesScenes)
+            Scenes.Keep(Object);
     }
 
-    private static T Make() => typeof(T).IsAssignableTo(typeof(ISingletonPrefab))
-        ? Templates.Create<T>(typeof(T).Name)
-        : new SceneObject(typeof(T).Name).Add<T>();
+    private static T Make() =>
+        typeof(T).IsAssignableTo(typeof(ISingletonPrefab))
+            ? Templates.Create<T>(typeof(T).Name)
+            : new SceneObject(typeof(T).Name).Add<T>();
 
     private sealed class Holder
     {

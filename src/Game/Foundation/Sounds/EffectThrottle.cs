@@ -6,7 +6,9 @@ namespace Game;
 sealed class EffectThrottle
 {
     private const double LeastInterval = 0.05;
-    private const int MostEffects = 12, MostBattleEffects = 16, MostOfOneClip = 4;
+    private const int MostEffects = 12,
+        MostBattleEffects = 16,
+        MostOfOneClip = 4;
 
     private readonly List<(SoundClip Clip, bool IsBattle, double End)> playing = [];
     private readonly Dictionary<SoundClip, double> lastPlay = [];
@@ -18,10 +20,17 @@ sealed class EffectThrottle
         var (onChannel, ofClip) = (0, 0);
         foreach (var play in playing)
         {
-            if (play.IsBattle == isBattle) onChannel++;
-            if (play.Clip == clip) ofClip++;
+            if (play.IsBattle == isBattle)
+                onChannel++;
+            if (play.Clip == clip)
+                ofClip++;
         }
-        if (onChannel >= (isBattle ? MostBattleEffects : MostEffects) || ofClip >= MostOfOneClip || !AdmitsImportant(clip)) return false;
+        if (
+            onChannel >= (isBattle ? MostBattleEffects : MostEffects)
+            || ofClip >= MostOfOneClip
+            || !AdmitsImportant(clip)
+        )
+            return false;
         playing.Add((clip, isBattle, Time.RealNow + clip.Length));
         return true;
     }
@@ -29,7 +38,8 @@ sealed class EffectThrottle
     /// <summary>Important sounds are refused only right after themselves.</summary>
     public bool AdmitsImportant(SoundClip clip)
     {
-        if (lastPlay.TryGetValue(clip, out var last) && Time.RealNow - last < LeastInterval) return false;
+        if (lastPlay.TryGetValue(clip, out var last) && Time.RealNow - last < LeastInterval)
+            return false;
         lastPlay[clip] = Time.RealNow;
         return true;
     }

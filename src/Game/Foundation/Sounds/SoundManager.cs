@@ -8,7 +8,8 @@ namespace Game;
 /// </summary>
 public sealed class SoundManager : Singleton<SoundManager>
 {
-    private const string TitleMusic = "BGM/Title", GenderSelectMusic = "BGM/Evening";
+    private const string TitleMusic = "BGM/Title",
+        GenderSelectMusic = "BGM/Evening";
 
     /// <summary>How much volume music loses in a second of game time while it fades.</summary>
     private const float FadeSpeed = 1;
@@ -16,14 +17,28 @@ public sealed class SoundManager : Singleton<SoundManager>
     /// <summary>Moments that must be heard through any battle.</summary>
     private static readonly IReadOnlySet<string> important = new[]
     {
-        "QuestClearSFX", "BoxOpenSFX", "BoxShakeSFX", "UnlockSFX", "ItemGetPopup", "ZirerEvolution", "ZirerHatching", "BuildingSound",
-    }.Select(name => "Sound/SFX/" + name).ToHashSet();
+        "QuestClearSFX",
+        "BoxOpenSFX",
+        "BoxShakeSFX",
+        "UnlockSFX",
+        "ItemGetPopup",
+        "ZirerEvolution",
+        "ZirerHatching",
+        "BuildingSound",
+    }
+        .Select(name => "Sound/SFX/" + name)
+        .ToHashSet();
 
     private readonly EffectThrottle throttle = new();
     private readonly EffectClips clips = new();
-    private Source bgm = null!, effect = null!, battleEffect = null!, miniGameEffect = null!, priorityEffect = null!;
+    private Source bgm = null!,
+        effect = null!,
+        battleEffect = null!,
+        miniGameEffect = null!,
+        priorityEffect = null!;
     private SoundClip? nextMusic;
-    private bool isMiniGameEffectOn, isMutedByAd;
+    private bool isMiniGameEffectOn,
+        isMutedByAd;
 
     /// <summary>Where screens that also appear within mini-games play their effects.</summary>
     public Define.Sound CommonUiEffectChannel => isMiniGameEffectOn ? Define.Sound.MiniGameEffect : Define.Sound.Effect;
@@ -50,35 +65,46 @@ public sealed class SoundManager : Singleton<SoundManager>
     /// <summary>An effect of the interface, such as "SFX/WindowOpen". Without a sound manager it is silent.</summary>
     public static void PlayInterface(string sound)
     {
-        if (HasInstance) Instance.Play("Sound/" + sound, Instance.CommonUiEffectChannel);
+        if (HasInstance)
+            Instance.Play("Sound/" + sound, Instance.CommonUiEffectChannel);
     }
 
     /// <summary>Plays a sound by its path, such as "Sound/SFX/Touch_to_stat_up". Some are important enough to be heard always.</summary>
     public void Play(string path, Define.Sound type)
     {
-        if (type == Define.Sound.BGM) Play(Sound.Get(path), type);
-        else if (type != Define.Sound.MiniGameEffect && important.Contains(path)) PlayPriority(clips.Get(path));
-        else Play(clips.Get(path), type);
+        if (type == Define.Sound.BGM)
+            Play(Sound.Get(path), type);
+        else if (type != Define.Sound.MiniGameEffect && important.Contains(path))
+            PlayPriority(clips.Get(path));
+        else
+            Play(clips.Get(path), type);
     }
 
     public void Play(SoundClip? clip, Define.Sound type)
     {
-        if (clip == null) return;
+        if (clip == null)
+            return;
         if (type == Define.Sound.BGM)
         {
             SwitchMusic(clip);
             return;
         }
         var isBattle = type == Define.Sound.BattleEffect;
-        var source = isBattle ? battleEffect : type == Define.Sound.MiniGameEffect ? miniGameEffect : effect;
-        if (source.Volume <= 0 || (isBattle && PopupManager.IsAnyOpen)) return;      // behind a popup the battle goes on without its noise
-        if (throttle.Admits(clip, isBattle)) source.PlayOnce(clip);
+        var source =
+            isBattle ? battleEffect
+            : type == Define.Sound.MiniGameEffect ? miniGameEffect
+            : effect;
+        if (source.Volume <= 0 || (isBattle && PopupManager.IsAnyOpen))
+            return; // behind a popup the battle goes on without its noise
+        if (throttle.Admits(clip, isBattle))
+            source.PlayOnce(clip);
     }
 
     /// <summary>Plays an effect that no limit and no popup holds back.</summary>
     public void PlayPriority(SoundClip? clip, float volumeScale = 1)
     {
-        if (clip != null && priorityEffect.Volume > 0 && throttle.AdmitsImportant(clip)) priorityEffect.PlayOnce(clip, volumeScale);
+        if (clip != null && priorityEffect.Volume > 0 && throttle.AdmitsImportant(clip))
+            priorityEffect.PlayOnce(clip, volumeScale);
     }
 
     /// <summary>At once, without a fade.</summary>
@@ -100,9 +126,11 @@ public sealed class SoundManager : Singleton<SoundManager>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (nextMusic == null) return;
+        if (nextMusic == null)
+            return;
         bgm.Volume = Math.Max(0, bgm.Volume - FadeSpeed * Time.Delta);
-        if (bgm.Volume == 0) StartMusic(nextMusic);
+        if (bgm.Volume == 0)
+            StartMusic(nextMusic);
     }
 
     private Source AddSource(int priority)
@@ -115,7 +143,8 @@ public sealed class SoundManager : Singleton<SoundManager>
     private void SwitchMusic(SoundClip clip)
     {
         nextMusic = clip == bgm.Clip ? null : clip;
-        if (nextMusic == null) SetVolumes();    // it may have been fading for another
+        if (nextMusic == null)
+            SetVolumes(); // it may have been fading for another
     }
 
     private void StartMusic(SoundClip? clip)
@@ -135,7 +164,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     private void SetVolumes()
     {
         var music = isMutedByAd ? 0 : Options.Ins.Music.Level;
-        bgm.Volume = nextMusic == null ? music : Math.Min(bgm.Volume, music);       // a fade goes on
+        bgm.Volume = nextMusic == null ? music : Math.Min(bgm.Volume, music); // a fade goes on
         effect.Volume = battleEffect.Volume = priorityEffect.Volume = isMutedByAd ? 0 : Options.Ins.Effects.Level;
         miniGameEffect.Volume = isMiniGameEffectOn && !isMutedByAd ? 1 : 0;
     }

@@ -8,11 +8,13 @@ public static class NicknameCharPolicy
     /// <summary>Says that a sign was refused.</summary>
     public const string FailTermKey = "NicknameFailCharKR";
 
-    private const int RestrictedRegion = 1, UnknownRegion = 6;
+    private const int RestrictedRegion = 1,
+        UnknownRegion = 6;
 
     public static int GetCurrentRegion() => Identity.Ins.Region is >= 1 and var region ? region : UnknownRegion;
 
-    public static bool IsAllowedChar(char c, int region) => region != RestrictedRegion || char.IsAsciiLetterOrDigit(c) || c is >= '\uAC00' and <= '\uD7A3';
+    public static bool IsAllowedChar(char c, int region) =>
+        region != RestrictedRegion || char.IsAsciiLetterOrDigit(c) || c is >= '\uAC00' and <= '\uD7A3';
 
     /// <summary>While a syllable is being typed its letters stand alone.</summary>
     public static bool IsAllowedCharForTyping(char c, int region) => IsAllowedChar(c, region) || IsHangulJamo(c);
@@ -20,7 +22,8 @@ public static class NicknameCharPolicy
     public static bool ContainsDisallowedChar(string text, int region) => text.Any(c => !IsAllowedChar(c, region));
 
     /// <summary>The text without what may not even be typed.</summary>
-    public static string Filter(string text, int region) => string.Concat(text.Where(c => IsAllowedCharForTyping(c, region)));
+    public static string Filter(string text, int region) =>
+        string.Concat(text.Where(c => IsAllowedCharForTyping(c, region)));
 
     /// <summary>Puts letters that some keyboards leave apart together to syllables.</summary>
     public static string NormalizeForCheck(string text)
@@ -28,20 +31,31 @@ public static class NicknameCharPolicy
         var whole = new StringBuilder(text.Length);
         foreach (var c in text)
         {
-            if (whole.Length > 0 && Compose(whole[^1], c) is { } syllable) whole[^1] = syllable;
-            else whole.Append(c);
+            if (whole.Length > 0 && Compose(whole[^1], c) is { } syllable)
+                whole[^1] = syllable;
+            else
+                whole.Append(c);
         }
         return whole.ToString();
     }
 
     // A syllable's number is (first x 21 + vowel) x 28 + last, where no last letter is 0.
-    private static char? Compose(char before, char c) => (before, c) switch
-    {
-        ( >= '\u1100' and <= '\u1112', >= '\u1161' and <= '\u1175') => (char)('\uAC00' + ((before - '\u1100') * 21 + c - '\u1161') * 28),
-        ( >= '\uAC00' and <= '\uD7A3', >= '\u11A8' and <= '\u11C2') when (before - '\uAC00') % 28 == 0 => (char)(before + c - '\u11A7'),
-        _ => null,
-    };
+    private static char? Compose(char before, char c) =>
+        (before, c) switch
+        {
+            (>= '\u1100' and <= '\u1112', >= '\u1161' and <= '\u1175') => (char)(
+                '\uAC00' + ((before - '\u1100') * 21 + c - '\u1161') * 28
+            ),
+            (>= '\uAC00' and <= '\uD7A3', >= '\u11A8' and <= '\u11C2') when (before - '\uAC00') % 28 == 0 => (char)(
+                before + c - '\u11A7'
+            ),
+            _ => null,
+        };
 
     private static bool IsHangulJamo(char c) =>
-        c is (>= '\u1100' and <= '\u11FF') or (>= '\u3131' and <= '\u318E') or (>= '\uA960' and <= '\uA97C') or (>= '\uD7B0' and <= '\uD7FB');
+        c
+            is (>= '\u1100' and <= '\u11FF')
+                or (>= '\u3131' and <= '\u318E')
+                or (>= '\uA960' and <= '\uA97C')
+                or (>= '\uD7B0' and <= '\uD7FB');
 }

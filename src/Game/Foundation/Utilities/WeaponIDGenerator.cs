@@ -7,5 +7,6 @@ public sealed class WeaponIDGenerator
 {
     private readonly int[] lastIDs = [1000, 2000, 3000];
 
-    public static int GenerateWeaponID(Define.Weapon_type type) => ++App.Current.Shared<WeaponIDGenerator>().lastIDs[(int)type];
+    public static int GenerateWeaponID(Define.Weapon_type type) =>
+        ++App.Current.Shared<WeaponIDGenerator>().lastIDs[(int)type];
 }

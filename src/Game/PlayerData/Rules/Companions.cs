@@ -5,26 +5,30 @@ public sealed partial class DB_PlayerGameData
 {
     private const int MaxWeaponSlotLevel = 11;
 
-    public DB_PrefInt[]? ZirerSlot(int preset) => preset switch
-    {
-        1 => zirerSlotA,
-        2 => zirerSlotB,
-        3 => zirerSlotC,
-        4 => zirerSlotD,
-        _ => null,
-    };
+    public DB_PrefInt[]? ZirerSlot(int preset) =>
+        preset switch
+        {
+            1 => zirerSlotA,
+            2 => zirerSlotB,
+            3 => zirerSlotC,
+            4 => zirerSlotD,
+            _ => null,
+        };
 
-    public bool IsEquipedZirer(int zirerNumber) => ZirerSlot(zirerPreset.Value)?.Any(slot => slot.Value == zirerNumber) ?? false;
+    public bool IsEquipedZirer(int zirerNumber) =>
+        ZirerSlot(zirerPreset.Value)?.Any(slot => slot.Value == zirerNumber) ?? false;
 
     /// <summary>Of two forms of one species in the party only the higher one's passive works.</summary>
     public bool IsActiveZirerPassive(int zirerNumber) =>
         IsEquipedZirer(zirerNumber)
-        && !ZirerSlot(zirerPreset.Value)!.Any(slot => slot.Value > zirerNumber && SpeciesOf(slot.Value) == SpeciesOf(zirerNumber));
+        && !ZirerSlot(zirerPreset.Value)!
+            .Any(slot => slot.Value > zirerNumber && SpeciesOf(slot.Value) == SpeciesOf(zirerNumber));
 
     /// <summary>The first one makes the player its owner, every other is a copy.</summary>
     public void ReceiveZirer(int zirerNumber) => zirerEvolution[zirerNumber].Value++;
 
-    public bool CanReceiveNewZirerReward(int zirerNumber) => IsHaveZirer(zirerNumber) && zirerReward[zirerNumber].Value == 0;
+    public bool CanReceiveNewZirerReward(int zirerNumber) =>
+        IsHaveZirer(zirerNumber) && zirerReward[zirerNumber].Value == 0;
 
     public int GetZirerCount(int zirerNumber) => zirerEvolution[zirerNumber].Value;
 
@@ -32,15 +36,18 @@ public sealed partial class DB_PlayerGameData
 
     public int GetOwnerZirerCount() => zirerEvolution.Count(copies => copies.Value >= 0);
 
-    public bool CheckHasSSSZirer() => Enumerable.Range(0, zirerEvolution.Length).Any(number => IsTopForm(number) && IsHaveZirer(number));
+    public bool CheckHasSSSZirer() =>
+        Enumerable.Range(0, zirerEvolution.Length).Any(number => IsTopForm(number) && IsHaveZirer(number));
 
     public int GetZirerAffinityLv(int zirerNumber) => zirerAffinity[SpeciesOf(zirerNumber)].Value;
 
     public void SetZirerAffinityLv(int zirerNumber) => zirerAffinity[SpeciesOf(zirerNumber)].Value++;
 
-    public void SetAffinityReward(int zirerNumber, int reward) => zirerAffinityReward[SpeciesOf(zirerNumber)][reward].Value = 1;
+    public void SetAffinityReward(int zirerNumber, int reward) =>
+        zirerAffinityReward[SpeciesOf(zirerNumber)][reward].Value = 1;
 
-    public bool IsReceivedAffinityReward(int zirerNumber, int reward) => zirerAffinityReward[SpeciesOf(zirerNumber)][reward].Value == 1;
+    public bool IsReceivedAffinityReward(int zirerNumber, int reward) =>
+        zirerAffinityReward[SpeciesOf(zirerNumber)][reward].Value == 1;
 
     public int GetZirerAwakeLv(int zirerNumber) => zirerAwakeLv[SpeciesOf(zirerNumber)].Value;
 
@@ -75,7 +82,8 @@ public sealed partial class DB_PlayerGameData
     /// <summary>-1 = none.</summary>
     public int GetZirerWeaponNum(int zirerNumber) => OfTopForm(zirerWeaponEquip, zirerNumber)?.Value ?? -1;
 
-    public void SetZirerWeaponNum(int zirerNumber, int weaponNumber) => Set(OfTopForm(zirerWeaponEquip, zirerNumber), _ => weaponNumber);
+    public void SetZirerWeaponNum(int zirerNumber, int weaponNumber) =>
+        Set(OfTopForm(zirerWeaponEquip, zirerNumber), _ => weaponNumber);
 
     public bool IsZirerWeaponEquipped(int zirerNumber) => GetZirerWeaponNum(zirerNumber) >= 0;
 
@@ -86,15 +94,18 @@ public sealed partial class DB_PlayerGameData
 
     public bool IsMaxLevelWeaponSlot(int zirerNumber) => GetZirerWeaponSlotLv(zirerNumber) >= MaxWeaponSlotLevel;
 
-    public int GetZirerWeaponSummonCount(int zirerNumber) => OfTopForm(zirerWeaponSummonCount, zirerNumber)?.Value ?? -1;
+    public int GetZirerWeaponSummonCount(int zirerNumber) =>
+        OfTopForm(zirerWeaponSummonCount, zirerNumber)?.Value ?? -1;
 
-    public void PlusZirerWeaponSummonCount(int zirerNumber) => Set(OfTopForm(zirerWeaponSummonCount, zirerNumber), count => count + 1);
+    public void PlusZirerWeaponSummonCount(int zirerNumber) =>
+        Set(OfTopForm(zirerWeaponSummonCount, zirerNumber), count => count + 1);
 
     private static int SpeciesOf(int zirerNumber) => zirerNumber / ZirerEvolutionCount;
 
     private static bool IsTopForm(int zirerNumber) => zirerNumber % ZirerEvolutionCount == ZirerEvolutionCount - 1;
 
-    private static DB_PrefInt? OfTopForm(DB_PrefInt[] cells, int zirerNumber) => IsTopForm(zirerNumber) ? cells[SpeciesOf(zirerNumber)] : null;
+    private static DB_PrefInt? OfTopForm(DB_PrefInt[] cells, int zirerNumber) =>
+        IsTopForm(zirerNumber) ? cells[SpeciesOf(zirerNumber)] : null;
 
     private static void Set(DB_PrefInt? cell, Func<int, int> change)
     {

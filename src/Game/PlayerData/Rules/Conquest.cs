@@ -23,12 +23,13 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    public bool IsConquestNodeCleared(int map, int node) => map switch
-    {
-        0 => conquestAreaList[node].Value > 0,
-        1 or 2 => BitMaskUtil.HasBit(GetConquestMapList(map)!, node),
-        _ => false,
-    };
+    public bool IsConquestNodeCleared(int map, int node) =>
+        map switch
+        {
+            0 => conquestAreaList[node].Value > 0,
+            1 or 2 => BitMaskUtil.HasBit(GetConquestMapList(map)!, node),
+            _ => false,
+        };
 
     public void SetConquestNodeCleared(int map, int node)
     {
@@ -44,8 +45,10 @@ public sealed partial class DB_PlayerGameData
 
     /// <summary>Counts the cleared areas of all maps and remembers the sum.</summary>
     public int GetConquestClearCount() =>
-        conquestAreaCount.Value = conquestAreaList.Count(area => area.Value == 1)
-            + BitMaskUtil.CountBits(conquestMap2List) + BitMaskUtil.CountBits(conquestMap3List);
+        conquestAreaCount.Value =
+            conquestAreaList.Count(area => area.Value == 1)
+            + BitMaskUtil.CountBits(conquestMap2List)
+            + BitMaskUtil.CountBits(conquestMap3List);
 
     public int GetConquestEvent() => conquestEventGetReward.Count(reward => reward.Value == 1);
 
@@ -55,6 +58,8 @@ public sealed partial class DB_PlayerGameData
     public void RefreshHaveLootItem(IEnumerable<(int Map, int Node, int LootItemNumber)> places)
     {
         loot.Clear();
-        loot.UnionWith(places.Where(place => IsConquestNodeCleared(place.Map, place.Node)).Select(place => place.LootItemNumber));
+        loot.UnionWith(
+            places.Where(place => IsConquestNodeCleared(place.Map, place.Node)).Select(place => place.LootItemNumber)
+        );
     }
 }

@@ -14,20 +14,27 @@ public sealed partial class DB_PlayerGameData
     public void RefreshCanChapterBoss()
     {
         int stage = nowStage.Value;
-        bool canFight = clearChapterBoss.Value < stage / StagesPerChapter && (stage + 1) % StagesPerChapter == 0 && clearStage.Value >= stage;
+        bool canFight =
+            clearChapterBoss.Value < stage / StagesPerChapter
+            && (stage + 1) % StagesPerChapter == 0
+            && clearStage.Value >= stage;
         canChapterBoss.Value = canFight ? 1 : 0;
     }
 
     /// <summary>Everybody has frame 0.</summary>
     public bool HasProfileFrame(int frameKey) =>
-        frameKey == 0 || (frameKey is > 0 and < ProfileFrameBitCount && BitMaskUtil.HasBit(profileFrameOwnBits, frameKey));
+        frameKey == 0
+        || (frameKey is > 0 and < ProfileFrameBitCount && BitMaskUtil.HasBit(profileFrameOwnBits, frameKey));
 
     /// <summary>False when the player has it already.</summary>
     public bool SetProfileFrameOwned(int frameKey)
     {
         if (frameKey is < 1 or >= ProfileFrameBitCount)
         {
-            Log.Error("DB_PlayerGameData", $"There is no profile frame {frameKey}, only 1 to {ProfileFrameBitCount - 1}.");
+            Log.Error(
+                "DB_PlayerGameData",
+                $"There is no profile frame {frameKey}, only 1 to {ProfileFrameBitCount - 1}."
+            );
             return false;
         }
         if (HasProfileFrame(frameKey))
@@ -48,7 +55,8 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    public int GetEnemyKillCount(int monsterId) => monsterId >= 0 && monsterId < enemyKillCount.Count ? enemyKillCount[monsterId].Value : 0;
+    public int GetEnemyKillCount(int monsterId) =>
+        monsterId >= 0 && monsterId < enemyKillCount.Count ? enemyKillCount[monsterId].Value : 0;
 
     public int GetHatchMoney(int num) => eventHatchMoney[num].Value;
 
@@ -57,12 +65,16 @@ public sealed partial class DB_PlayerGameData
     /// <summary>A Zirer was hatched: the next one starts from nothing.</summary>
     public void SetNextHatch()
     {
-        foreach (var cell in (DB_PrefInt[])[.. eventHatchMissionCount, .. eventHatchMoney, .. eventHatchGoal, .. eventHatchMissionClaim])
+        foreach (
+            var cell in (DB_PrefInt[])
+                [.. eventHatchMissionCount, .. eventHatchMoney, .. eventHatchGoal, .. eventHatchMissionClaim]
+        )
         {
             cell.Value = 0;
         }
     }
 
     // By the server's clock: setting back the device's makes no buff last longer.
-    private bool IsActive(DB_PrefInt start) => buffInfinityItem.Value == 1 || QVTime.Ins.GetServerUtcEpochTime() < start.Value + (long)BuffSeconds;
+    private bool IsActive(DB_PrefInt start) =>
+        buffInfinityItem.Value == 1 || QVTime.Ins.GetServerUtcEpochTime() < start.Value + (long)BuffSeconds;
 }

@@ -28,13 +28,14 @@ public sealed partial class DB_PlayerGameData
     public int GetTrialRaidPrevRankingType() => IsTrialRaidOddPeriod ? 512 : 511;
 
     /// <summary>How often an item of the trial raid's shop can be bought.</summary>
-    public static int GetTrialShopLimit(int item) => item switch
-    {
-        0 or 1 => 1,
-        2 => 3,
-        > 2 and < 8 => 10,
-        _ => 0,
-    };
+    public static int GetTrialShopLimit(int item) =>
+        item switch
+        {
+            0 or 1 => 1,
+            2 => 3,
+            > 2 and < 8 => 10,
+            _ => 0,
+        };
 
     private static bool IsOdd(int number) => number % 2 != 0;
 }

@@ -3,7 +3,9 @@ namespace Game;
 // Repairs of values that earlier versions saved. They run whenever the game scene has loaded; a second time they find nothing to do.
 public sealed partial class DB_PlayerGameData
 {
-    private const int MaxSubArrowLevel = 1000, MaxSubArrowTier = 10, SubArrowStonesPerTier = 20;
+    private const int MaxSubArrowLevel = 1000,
+        MaxSubArrowTier = 10,
+        SubArrowStonesPerTier = 20;
 
     /// <summary>What <see cref="MigrateGradedStonesToUnified"/> turned into castle stones in this run, for the player's notice.</summary>
     public long pendingStoneConvertCastle { get; private set; }
@@ -17,7 +19,7 @@ public sealed partial class DB_PlayerGameData
         foreach (var level in subArrowLv.Where(level => level.Value > MaxSubArrowLevel))
         {
             long above = level.Value - MaxSubArrowLevel;
-            long levelsPaid = (above * MaxSubArrowLevel) + (above * (above - 1) / 2);       // 1000 + 1001 + … up to the last step
+            long levelsPaid = (above * MaxSubArrowLevel) + (above * (above - 1) / 2); // 1000 + 1001 + … up to the last step
             subArrowMoney.Value += 1000 * levelsPaid;
             level.Value = MaxSubArrowLevel;
         }

@@ -25,7 +25,8 @@ public sealed partial class DB_PlayerGameData
 
     public int GetAllStatLevel() => Enumerable.Range(0, 4).Sum(GetAllStatLevelList);
 
-    public DB_PrefInt? GetEmptyPerkSlot() => presetStatSkillEquip[statSkPresetNum.Value].FirstOrDefault(slot => slot.Value == -1);
+    public DB_PrefInt? GetEmptyPerkSlot() =>
+        presetStatSkillEquip[statSkPresetNum.Value].FirstOrDefault(slot => slot.Value == -1);
 
     /// <summary>What the job has opened stays open, and what was bought beyond it too.</summary>
     public void EnsurePresetLockByJob()

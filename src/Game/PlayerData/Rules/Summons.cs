@@ -5,7 +5,8 @@ namespace Game;
 // Summon banners and their seasons, and summons for watching an advertisement.
 public sealed partial class DB_PlayerGameData
 {
-    private const uint HashStart = 2166136261, HashFactor = 16777619;
+    private const uint HashStart = 2166136261,
+        HashFactor = 16777619;
 
     /// <summary>Tells the season that runs on a banner slot from others; 0 = none runs.</summary>
     public static int SeasonHash(int type, int slot)
@@ -20,9 +21,16 @@ public sealed partial class DB_PlayerGameData
     }
 
     /// <summary>A new season starts with empty counters; true when one did.</summary>
-    public static bool CheckSeasonReset(int type, int slot, DB_PrefInt[] counts, DB_PrefInt[] rewards, DB_PrefInt[] hashes)
+    public static bool CheckSeasonReset(
+        int type,
+        int slot,
+        DB_PrefInt[] counts,
+        DB_PrefInt[] rewards,
+        DB_PrefInt[] hashes
+    )
     {
-        int hash = SeasonHash(type, slot), last = hashes[slot].Value;
+        int hash = SeasonHash(type, slot),
+            last = hashes[slot].Value;
         if (hash == 0 || hash == last)
         {
             return false;
@@ -56,14 +64,15 @@ public sealed partial class DB_PlayerGameData
 
     public bool CanSummonAds(Summon_type summon) => GetAdsCount(summon)?.Value < GetAdsMaxCount(summon);
 
-    private (DB_PrefInt? Count, DB_PrefLong? Cool, int Max) AdsOf(Summon_type summon) => summon switch
-    {
-        Summon_type.Weapon => (adsWeaponCount, C_adsWeaponCool, 5),
-        Summon_type.Core => (adsCoreCount, C_adsCoreCool, 5),
-        Summon_type.Zirer => (adsZirerCount, C_adsZirerCool, 3),
-        Summon_type.Skill => (adsTSkillCount, C_adsTSkillCool, 5),
-        Summon_type.Rampart => (adsRampartCount, C_adsRampartCool, 5),
-        Summon_type.Fortress => (adsFortressCount, C_adsFortressCool, 5),
-        _ => default,
-    };
+    private (DB_PrefInt? Count, DB_PrefLong? Cool, int Max) AdsOf(Summon_type summon) =>
+        summon switch
+        {
+            Summon_type.Weapon => (adsWeaponCount, C_adsWeaponCool, 5),
+            Summon_type.Core => (adsCoreCount, C_adsCoreCool, 5),
+            Summon_type.Zirer => (adsZirerCount, C_adsZirerCool, 3),
+            Summon_type.Skill => (adsTSkillCount, C_adsTSkillCool, 5),
+            Summon_type.Rampart => (adsRampartCount, C_adsRampartCool, 5),
+            Summon_type.Fortress => (adsFortressCount, C_adsFortressCool, 5),
+            _ => default,
+        };
 }

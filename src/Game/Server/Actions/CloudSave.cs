@@ -9,7 +9,7 @@ public sealed partial class QVServerAction
     private readonly CloudDelta delta = new();
     private readonly List<SaveCargo> cargo = [];
     private int savesUnderWay;
-    private bool hasUnsaved;                    // a save was lost, or had no room for all of the cargo
+    private bool hasUnsaved; // a save was lost, or had no room for all of the cargo
 
     public bool isCloudSavingNow => savesUnderWay > 0;
 
@@ -28,7 +28,7 @@ public sealed partial class QVServerAction
     {
         if (!bLogined)
         {
-            if (EndsGame(CALL_TYPE))            // the player waits for it
+            if (EndsGame(CALL_TYPE)) // the player waits for it
             {
                 Notices.Wait(false);
                 Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
@@ -58,7 +58,7 @@ public sealed partial class QVServerAction
     /// <summary>Saves, and is true when the server has everything that the player had reached until now.</summary>
     public async Task<bool> SaveToServer(int CALL_TYPE, CancellationToken ct)
     {
-        await Frames.Until(() => !isCloudSavingNow, ct);        // what is under way may get lost yet
+        await Frames.Until(() => !isCloudSavingNow, ct); // what is under way may get lost yet
         account_cloud_save_doing(CALL_TYPE, true);
         await Frames.Until(() => !isCloudSavingNow, ct);
         return bLogined && !hasUnsaved;
@@ -77,7 +77,10 @@ public sealed partial class QVServerAction
             savesUnderWay--;
         }
         bool hasArrived = answer.Outcome == Outcome.Done;
-        if ((!hasArrived || answer.Message == "account_cloud_save_success_2") && QVGameSetting.Ins.i_server_fail_return == 1)
+        if (
+            (!hasArrived || answer.Message == "account_cloud_save_success_2")
+            && QVGameSetting.Ins.i_server_fail_return == 1
+        )
         {
             delta.Forget(version);
         }
@@ -101,7 +104,7 @@ public sealed partial class QVServerAction
         }
         else if (EndsGame(reason))
         {
-            GameEnd.Continue();                 // nothing is left behind that the server doesn't have
+            GameEnd.Continue(); // nothing is left behind that the server doesn't have
         }
         Tell(answer);
         if (hasArrived)
@@ -146,7 +149,7 @@ public sealed partial class QVServerAction
                 request[key] = value?.DeepClone();
             }
         }
-        cargo.RemoveAll(aboard.Contains);       // the others need fields that are taken, and wait for the next save
+        cargo.RemoveAll(aboard.Contains); // the others need fields that are taken, and wait for the next save
         if (GemOrders.Applied is { Count: > 0 } orders)
         {
             request["gaOrd"] = string.Join(',', orders);
@@ -155,15 +158,26 @@ public sealed partial class QVServerAction
     }
 
     // For one player, whose saves fail, the server can leave out tables.
-    private bool IsTableIn(int table) => UN != QVGameSetting.Ins.i_error_log_user_no || QVGameSetting.Ins.i_err_log_db[table - 1] == 1;
+    private bool IsTableIn(int table) =>
+        UN != QVGameSetting.Ins.i_error_log_user_no || QVGameSetting.Ins.i_err_log_db[table - 1] == 1;
 
     private int ReasonToTell(int reason) =>
-        reason is QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_PAUSE_TRUE && TakeExternalMove() ? QVGameSetting.CLOUD_SAVE_EXTERNAL_MOVE : reason;
+        reason is QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_PAUSE_TRUE && TakeExternalMove()
+            ? QVGameSetting.CLOUD_SAVE_EXTERNAL_MOVE
+            : reason;
 
-    private static bool EndsGame(int reason) => reason is QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE
-        or QVGameSetting.CLOUD_SAVE_AND_QUIT_LOGOUT or QVGameSetting.CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT or QVGameSetting.CLOUD_SAVE_AND_QUIT;
+    private static bool EndsGame(int reason) =>
+        reason
+            is QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE
+                or QVGameSetting.CLOUD_SAVE_AND_QUIT_LOGOUT
+                or QVGameSetting.CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT
+                or QVGameSetting.CLOUD_SAVE_AND_QUIT;
 
     // The game may be gone any moment.
-    private static bool IsUrgent(int reason) => EndsGame(reason)
-        || reason is QVGameSetting.CLOUD_SAVE_PAUSE_TRUE or QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_SERVER_MAINTAINANCE;
+    private static bool IsUrgent(int reason) =>
+        EndsGame(reason)
+        || reason
+            is QVGameSetting.CLOUD_SAVE_PAUSE_TRUE
+                or QVGameSetting.CLOUD_SAVE_FOCUS_FALSE
+                or QVGameSetting.CLOUD_SAVE_SERVER_MAINTAINANCE;
 }

@@ -12,10 +12,17 @@ public sealed record TitleLook(bool ShowsEmblem, int Species, LoginType[] Logins
 public sealed partial class QVServerAction
 {
     private const int MostRetries = 30;
-    private const float RetryAfter = 2, QuietRetryAfter = 60;
+    private const float RetryAfter = 2,
+        QuietRetryAfter = 60;
 
     /// <summary>The login buttons in the order of the server's flags, and the flags that count when it sends none.</summary>
-    private static readonly LoginType[] loginFlags = [LoginType.Google, LoginType.Apple, LoginType.PlayGames, LoginType.Guest];
+    private static readonly LoginType[] loginFlags =
+    [
+        LoginType.Google,
+        LoginType.Apple,
+        LoginType.PlayGames,
+        LoginType.Guest,
+    ];
     private const string UsualLogins = "1011";
 
     /// <summary>The login choices wait for this.</summary>
@@ -35,8 +42,13 @@ public sealed partial class QVServerAction
         {
             for (int failures = 0; ; failures++)
             {
-                var answer = await Send(MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", ""), [], inLine: false, ct);
-                if (!answer.IsOpen || (failures == 0 && answer.Outcome != Outcome.Lost))       // once is enough
+                var answer = await Send(
+                    MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", ""),
+                    [],
+                    inLine: false,
+                    ct
+                );
+                if (!answer.IsOpen || (failures == 0 && answer.Outcome != Outcome.Lost)) // once is enough
                 {
                     Tell(answer);
                 }
@@ -54,7 +66,13 @@ public sealed partial class QVServerAction
                 }
                 else if (failures == MostRetries)
                 {
-                    Notices.Ask(Texts.Get("TITLE_ERROR"), Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"), Texts.Get("Retry"), game_first_setting_version, Texts.Get("Done"));
+                    Notices.Ask(
+                        Texts.Get("TITLE_ERROR"),
+                        Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"),
+                        Texts.Get("Retry"),
+                        game_first_setting_version,
+                        Texts.Get("Done")
+                    );
                 }
                 await Frames.Delay(Clock.Real, failures < MostRetries ? RetryAfter : QuietRetryAfter, ct);
             }
@@ -82,7 +100,11 @@ public sealed partial class QVServerAction
         string flags = answer.Text("loginTypeAND");
         flags = flags.Length >= loginFlags.Length && flags[..loginFlags.Length].Contains('1') ? flags : UsualLogins;
         var logins = loginFlags.Where((_, place) => flags[place] == '1');
-        Title = new TitleLook(answer.Int("titleType") == 1, answer.Int("titleTypeIdx"), [.. answer.Int("loginTypeIOSOpen") != 0 ? logins.Append(LoginType.Apple).Distinct() : logins]);
+        Title = new TitleLook(
+            answer.Int("titleType") == 1,
+            answer.Int("titleTypeIdx"),
+            [.. answer.Int("loginTypeIOSOpen") != 0 ? logins.Append(LoginType.Apple).Distinct() : logins]
+        );
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
         isCompleteFirstSetting = true;
         FirstSettingsCame.Raise();

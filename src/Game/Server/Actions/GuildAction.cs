@@ -20,11 +20,17 @@ public sealed partial class QVServerAction
         {
             fields[key] = value?.DeepClone();
         }
-        SendWithNextSave(new SaveCargo(fields, IsKept: false, answer =>
-        {
-            var result = answer?.Fields["GACT"] as JsonObject;
-            bool wasDone = answer?.Fields["GACTDUP"] != null;
-            GuildActionEnded.Raise(new GuildActionResult(result != null || wasDone, result, wasDone));
-        }));
+        SendWithNextSave(
+            new SaveCargo(
+                fields,
+                IsKept: false,
+                answer =>
+                {
+                    var result = answer?.Fields["GACT"] as JsonObject;
+                    bool wasDone = answer?.Fields["GACTDUP"] != null;
+                    GuildActionEnded.Raise(new GuildActionResult(result != null || wasDone, result, wasDone));
+                }
+            )
+        );
     }
 }

@@ -23,7 +23,12 @@ public sealed partial class QVServerAction
         sinceMainCheck = 0;
         Run(async ct =>
         {
-            var answer = await Ask("game_main_check_all", "", new() { ["lastMailNo"] = Text(lastMail), ["rts"] = Text((long)Time.RealNow) }, ct);
+            var answer = await Ask(
+                "game_main_check_all",
+                "",
+                new() { ["lastMailNo"] = Text(lastMail), ["rts"] = Text((long)Time.RealNow) },
+                ct
+            );
             switch (answer.Outcome)
             {
                 case Outcome.Refused:
@@ -49,7 +54,7 @@ public sealed partial class QVServerAction
         {
             PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(answer.Fields);
         }
-        catch (Exception failure)               // the rest of the answer counts all the same
+        catch (Exception failure) // the rest of the answer counts all the same
         {
             Log.Failure(failure, this);
         }
@@ -79,7 +84,9 @@ public sealed partial class QVServerAction
         foreach (var mail in list.OfType<JsonObject>())
         {
             long number = mail["n"].Number<long>();
-            data.mailAction.Raise(new ListedMail(number, mail["t"].Int(), mail["v"].Int(), mail["m"].Text(), mail["e"].Text()));
+            data.mailAction.Raise(
+                new ListedMail(number, mail["t"].Int(), mail["v"].Int(), mail["m"].Text(), mail["e"].Text())
+            );
             GlobalEventModule.EmitEvent(DataChanged.OnMailChanged);
         }
         if (list.Count > 0)
@@ -101,8 +108,11 @@ public sealed partial class QVServerAction
     private void SaveWhenDue(int caller)
     {
         var settings = QVGameSetting.Ins;
-        if (hasUnsaved || (caller == QVGameSetting.GMCK_DO_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save)
-            || (caller == QVGameSetting.GMCK_NON_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save_non_touch))
+        if (
+            hasUnsaved
+            || (caller == QVGameSetting.GMCK_DO_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save)
+            || (caller == QVGameSetting.GMCK_NON_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save_non_touch)
+        )
         {
             account_cloud_save_doing(caller, true);
         }

@@ -9,7 +9,8 @@ public sealed partial class QVServerAction
     /// <param name="always">Load them also when the server sent none.</param>
     private static void TakeSettings(ServerAnswer answer, bool always)
     {
-        int mine = SaveFile.Values.Get(SettingVersionKey, 0), theirs = answer.Int("gsv");
+        int mine = SaveFile.Values.Get(SettingVersionKey, 0),
+            theirs = answer.Int("gsv");
         bool isNew = answer.Int("fgsvnew") == 1 || (mine != theirs && answer.Int("gsvnew") == 1 && theirs > 0);
         if (isNew && answer.Fields["gameSettingData"] is JsonObject sent)
         {

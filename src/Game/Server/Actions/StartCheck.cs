@@ -7,10 +7,13 @@ namespace Game;
 // The login to the game server. A new player reads the terms first; accepting them makes the account.
 public sealed partial class QVServerAction
 {
-    private const int NoAccount = 1, NicknameTaken = 99;
+    private const int NoAccount = 1,
+        NicknameTaken = 99;
 
     private Running startCheck;
-    private bool isFromTap, hasAcceptedTerms, hasTriedHomeRegion;
+    private bool isFromTap,
+        hasAcceptedTerms,
+        hasTriedHomeRegion;
 
     private string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;
 
@@ -77,21 +80,26 @@ public sealed partial class QVServerAction
 
     private async Task LogIn(string newNickname, CancellationToken ct)
     {
-        if (!UIManager.HasBattle)               // who plays already doesn't wait
+        if (!UIManager.HasBattle) // who plays already doesn't wait
         {
             Notices.Wait(true);
         }
         var request = MakeSendingJsonClass("game_start_check", "");
-        var answer = await Send(request, new JsonObject
-        {
-            ["dvModel"] = App.Current.Device.Model,
-            ["dvOs"] = App.Current.Device.Os,
-            ["loginType"] = Text((int)LoginType),
-            ["OSBit"] = Environment.Is64BitProcess ? "64" : "32",
-            ["saveVer"] = DB_Pref.GetPref(Identity.SaveVersionKey, -1),
-            ["newNickname"] = newNickname,
-            ["gsNick"] = "null",
-        }, inLine: false, ct);
+        var answer = await Send(
+            request,
+            new JsonObject
+            {
+                ["dvModel"] = App.Current.Device.Model,
+                ["dvOs"] = App.Current.Device.Os,
+                ["loginType"] = Text((int)LoginType),
+                ["OSBit"] = Environment.Is64BitProcess ? "64" : "32",
+                ["saveVer"] = DB_Pref.GetPref(Identity.SaveVersionKey, -1),
+                ["newNickname"] = newNickname,
+                ["gsNick"] = "null",
+            },
+            inLine: false,
+            ct
+        );
         Tell(answer);
         if (answer.Outcome != Outcome.Done)
         {
@@ -136,7 +144,7 @@ public sealed partial class QVServerAction
         {
             isFirstTryToLogin = false;
             Notices.Wait(false);
-            App.Current.Post(TermsNeeded.Raise);        // accepting at once must find this login over
+            App.Current.Post(TermsNeeded.Raise); // accepting at once must find this login over
         }
     }
 
@@ -160,7 +168,7 @@ public sealed partial class QVServerAction
             CloudLoad.ToDevice(data);
         }
         DB_PlayerGameData.Ins.InitData();
-        bLogined = true;                        // from here on progress is whole, and may be saved
+        bLogined = true; // from here on progress is whole, and may be saved
         GemOrders.TakeBalance(answer);
         GemOrders.Collect(answer, isFromServer);
         hasAcceptedTerms = false;

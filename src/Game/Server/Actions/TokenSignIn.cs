@@ -3,7 +3,14 @@ using Engine;
 namespace Game;
 
 /// <summary>How the player signs in. The numbers are stored, and known to the server.</summary>
-public enum LoginType { None, Guest, Google, Apple, PlayGames }
+public enum LoginType
+{
+    None,
+    Guest,
+    Google,
+    Apple,
+    PlayGames,
+}
 
 // A sign-in service knows the player; the server gives the sign-in id for its token.
 public sealed partial class QVServerAction
@@ -31,14 +38,19 @@ public sealed partial class QVServerAction
         var service = LOGIN_TYPE == 1 ? LoginType.Google : LoginType.Apple;
         Run(async ct =>
         {
-            var answer = await Ask("firebase_auth_login_google", "firebase", new() { ["token"] = FIREBASE_TOKEN, ["loginType"] = Text((int)service) }, ct);
+            var answer = await Ask(
+                "firebase_auth_login_google",
+                "firebase",
+                new() { ["token"] = FIREBASE_TOKEN, ["loginType"] = Text((int)service) },
+                ct
+            );
             if (answer.Outcome != Outcome.Done)
             {
                 RecoverTitleLoginFailure(answer.IsOpen);
                 return;
             }
             LoginType = service;
-            if (!GAME_SERVICE_LOGINED)                      // else a guest has linked the service, and stays who it is
+            if (!GAME_SERVICE_LOGINED) // else a guest has linked the service, and stays who it is
             {
                 SignedIn(answer.Text("uidGS"));
             }

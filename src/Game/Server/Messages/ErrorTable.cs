@@ -3,20 +3,38 @@ using Engine;
 namespace Game;
 
 /// <summary>What happens after the player has read about an error.</summary>
-internal enum AfterError { Nothing, Exit, ExitOrClose, Appeal }
+internal enum AfterError
+{
+    Nothing,
+    Exit,
+    ExitOrClose,
+    Appeal,
+}
 
 /// <summary>What the server's error names mean to the player.</summary>
 internal static class ErrorTable
 {
-    private const string Server = "Server", Account = "TITLE_ACCOUNT";
+    private const string Server = "Server",
+        Account = "TITLE_ACCOUNT";
 
     /// <param name="Code">Stands behind the text, with the server's detail {0} and the caller's code {1}.</param>
     /// <param name="Stops">The game stands still from then on.</param>
-    private readonly record struct Row(string Title, string Term, string Code = "", AfterError After = AfterError.Nothing, bool Stops = false);
+    private readonly record struct Row(
+        string Title,
+        string Term,
+        string Code = "",
+        AfterError After = AfterError.Nothing,
+        bool Stops = false
+    );
 
     private static readonly Dictionary<string, Row> rows = new()
     {
-        ["serveraction_wrong_data_1"] = new(Server, "GAME_DATA_RESET_ERROR", "\n[ Only Show in Editor ] - ERROR CODE : 10011", AfterError.ExitOrClose),
+        ["serveraction_wrong_data_1"] = new(
+            Server,
+            "GAME_DATA_RESET_ERROR",
+            "\n[ Only Show in Editor ] - ERROR CODE : 10011",
+            AfterError.ExitOrClose
+        ),
         ["setting_client_version_wrong_version"] = Stop("GAME_PROGRAM_VERSION_ERROR", "\nERROR {0}"),
         ["null_data"] = Stop("EMPTY_VALUE_ERROR", "\nERROR {0}"),
         ["wrong_initiation_data"] = Stop("GAME_DATA_RESET_ERROR", "\nERROR CODE : 10020{0}"),
@@ -45,7 +63,8 @@ internal static class ErrorTable
     public static (string Title, string Text, AfterError After, bool Stops)? Find(string message, string code = "")
     {
         string[] parts = message.Split(':', 2);
-        string name = parts[0], detail = parts.Length > 1 ? parts[1] : "";
+        string name = parts[0],
+            detail = parts.Length > 1 ? parts[1] : "";
         if (name.Length == 0)
         {
             return null;

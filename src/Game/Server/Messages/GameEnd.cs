@@ -28,7 +28,10 @@ internal static class GameEnd
         if (seconds != -1)
         {
             text += notice.Length == 0 ? Texts.Get("SERVER_MAINTAINANCE") : "";
-            text += string.Create(CultureInfo.InvariantCulture, $"\n● {seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}s");
+            text += string.Create(
+                CultureInfo.InvariantCulture,
+                $"\n● {seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}s"
+            );
         }
         Notices.Popup(Texts.Get("Sever"), text, FinishGame);
     }
@@ -45,8 +48,14 @@ internal static class GameEnd
         else
         {
             var client = QVServerAction.Ins;
-            Notices.Ask(Texts.Get("UPDATE_NEEDED"), $"{Texts.Get("UPDATE_GOTO_MARKET")}\n(UID_GS : {client.UID_GS})",
-                Texts.Get("GO_UPDATE"), client.GoTo_Market_And_Quit, Texts.Get("CafeShortcut"), client.Goto_CAFE_Page_And_Quit);
+            Notices.Ask(
+                Texts.Get("UPDATE_NEEDED"),
+                $"{Texts.Get("UPDATE_GOTO_MARKET")}\n(UID_GS : {client.UID_GS})",
+                Texts.Get("GO_UPDATE"),
+                client.GoTo_Market_And_Quit,
+                Texts.Get("CafeShortcut"),
+                client.Goto_CAFE_Page_And_Quit
+            );
         }
     }
 

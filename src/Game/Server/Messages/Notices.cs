@@ -5,10 +5,17 @@ namespace Game;
 /// <summary>How the server client speaks to the player. What is still to be read isn't said again: an hour without a network leaves one message.</summary>
 internal static class Notices
 {
-    public static void Popup(string title, string text, Action? ok = null) => Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
+    public static void Popup(string title, string text, Action? ok = null) =>
+        Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
 
-    public static void Ask(string title, string text, string okText, Action? ok, string cancelText, Action? cancel = null) =>
-        Once(text, () => UI_PopUp.MakePopUp_OK_CANCEL(title, text, okText, ok, cancelText, cancel));
+    public static void Ask(
+        string title,
+        string text,
+        string okText,
+        Action? ok,
+        string cancelText,
+        Action? cancel = null
+    ) => Once(text, () => UI_PopUp.MakePopUp_OK_CANCEL(title, text, okText, ok, cancelText, cancel));
 
     public static void Toast(string text)
     {

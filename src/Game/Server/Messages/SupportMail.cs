@@ -12,21 +12,26 @@ public static class SupportMail
     public static void GoTo_SendMail()
     {
         var client = QVServerAction.Ins;
-        Write($"{Texts.Get("SendMailTitle")}{client.NICKNAME_IN_GAME})",
-        [
-            Texts.Get("SendMailTitle2") + Line + "UID-Base : " + client.UID,
-            "UID-Service : " + client.UID_GS,
-            Row("NICKNAME", client.NICKNAME_IN_GAME),
-            Row("SendMailDeviceModel", App.Current.Device.Model),
-            Row("SendMailDeviceOS", App.Current.Device.Os),
-        ]);
+        Write(
+            $"{Texts.Get("SendMailTitle")}{client.NICKNAME_IN_GAME})",
+            [
+                Texts.Get("SendMailTitle2") + Line + "UID-Base : " + client.UID,
+                "UID-Service : " + client.UID_GS,
+                Row("NICKNAME", client.NICKNAME_IN_GAME),
+                Row("SendMailDeviceModel", App.Current.Device.Model),
+                Row("SendMailDeviceOS", App.Current.Device.Os),
+            ]
+        );
     }
 
     internal static string Row(string term, object value) => $"{Texts.Get(term)} {value}";
 
     internal static void Write(string subject, IEnumerable<string> rows)
     {
-        string version = App.Current.Device.Version, body = string.Join('\n', [.. rows, $"Version-C : {version}", $"Version-P : {version}", Line]);
-        QVServerAction.OpenExternalURL($"mailto:{Address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        string version = App.Current.Device.Version,
+            body = string.Join('\n', [.. rows, $"Version-C : {version}", $"Version-P : {version}", Line]);
+        QVServerAction.OpenExternalURL(
+            $"mailto:{Address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}"
+        );
     }
 }

@@ -15,17 +15,22 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
 
     public string Title => Texts.Get("SuspensionTitle");
 
-    public string Text => string.Concat(
-        $"{Texts.Get("SuspensionReason")} {ReasonInWords}\n\n{Texts.Get("SUSPENDED_ACCOUNT")}",
-        End.Length > 0 ? $"\n●{Texts.Get("SUSPENSION_ENDS_ON")} {End}" : "",
-        $"\n\n( UIDGS : {Identity.Ins.UserId} )");
+    public string Text =>
+        string.Concat(
+            $"{Texts.Get("SuspensionReason")} {ReasonInWords}\n\n{Texts.Get("SUSPENDED_ACCOUNT")}",
+            End.Length > 0 ? $"\n●{Texts.Get("SUSPENSION_ENDS_ON")} {End}" : "",
+            $"\n\n( UIDGS : {Identity.Ins.UserId} )"
+        );
 
-    private string ReasonInWords => Texts.Get(Reason switch
-    {
-        "refund" => "SuspensionRefund",
-        "hack" => "SuspensionHack",
-        _ => "SuspensionMalicious",
-    });
+    private string ReasonInWords =>
+        Texts.Get(
+            Reason switch
+            {
+                "refund" => "SuspensionRefund",
+                "hack" => "SuspensionHack",
+                _ => "SuspensionMalicious",
+            }
+        );
 
     /// <summary>Reason, start, end, region, server and nickname, parted by bars; without bars only the end.</summary>
     public static Suspension Parse(string detail)
@@ -47,27 +52,37 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
     }
 
     /// <summary>The popup comes back after each mail, and ends the game when it is closed.</summary>
-    public static void Show(string title, string text) => Notices.Ask(title, text, Texts.Get("SuspensionMail"), () =>
-    {
-        Last.WriteMail();
-        Show(title, text);
-    }, Texts.Get("SuspensionClose"), GameEnd.FinishGame);
+    public static void Show(string title, string text) =>
+        Notices.Ask(
+            title,
+            text,
+            Texts.Get("SuspensionMail"),
+            () =>
+            {
+                Last.WriteMail();
+                Show(title, text);
+            },
+            Texts.Get("SuspensionClose"),
+            GameEnd.FinishGame
+        );
 
     private void WriteMail()
     {
         var client = QVServerAction.Ins;
         string nickname = Nickname.Length > 0 ? Nickname : client.NICKNAME_IN_GAME;
-        SupportMail.Write($"{Texts.Get("EscapeTitle")}{nickname})",
-        [
-            $"{Texts.Get("EscapeTitle2")} {Texts.Get("EscapeTitle3")}{SupportMail.Line}",
-            SupportMail.Row("EscapeMsgRegion", ServerRegion.NameOf(Region >= 1 ? Region : client.iServerRegion)),
-            SupportMail.Row("EscapeMsgSvNumber", Server.Length > 0 ? Server : client.iServerNo),
-            SupportMail.Row("NICKNAME", nickname),
-            "uidGS : " + client.UID_GS,
-            "uid : " + client.UID,
-            SupportMail.Row("EscapeMsgTime", Start.Length > 0 ? Start : "-"),
-            SupportMail.Row("EscpaeMsgReason", ReasonInWords),
-        ]);
+        SupportMail.Write(
+            $"{Texts.Get("EscapeTitle")}{nickname})",
+            [
+                $"{Texts.Get("EscapeTitle2")} {Texts.Get("EscapeTitle3")}{SupportMail.Line}",
+                SupportMail.Row("EscapeMsgRegion", ServerRegion.NameOf(Region >= 1 ? Region : client.iServerRegion)),
+                SupportMail.Row("EscapeMsgSvNumber", Server.Length > 0 ? Server : client.iServerNo),
+                SupportMail.Row("NICKNAME", nickname),
+                "uidGS : " + client.UID_GS,
+                "uid : " + client.UID,
+                SupportMail.Row("EscapeMsgTime", Start.Length > 0 ? Start : "-"),
+                SupportMail.Row("EscpaeMsgReason", ReasonInWords),
+            ]
+        );
     }
 
     private sealed class Box

@@ -11,7 +11,10 @@ public sealed partial class QVServerAction
         Notices.Wait(false);
         if (answer.Outcome != Outcome.Done)
         {
-            Log.Info("Server", $"{answer.Outcome}: {answer.Transport} {answer.Result} {answer.Message} {answer.Detail}");
+            Log.Info(
+                "Server",
+                $"{answer.Outcome}: {answer.Transport} {answer.Result} {answer.Message} {answer.Detail}"
+            );
         }
         switch (answer.Outcome)
         {
@@ -22,7 +25,11 @@ public sealed partial class QVServerAction
                 GameEnd.ShowError(answer.Message);
                 break;
             case Outcome.Settled when answer.Plain is { Term: { } term } error:
-                Notices.Popup(Texts.Get("Sever"), Texts.Get(term) + error.Addition, error.LeadsToForum ? Goto_CAFE_Page : null);
+                Notices.Popup(
+                    Texts.Get("Sever"),
+                    Texts.Get(term) + error.Addition,
+                    error.LeadsToForum ? Goto_CAFE_Page : null
+                );
                 break;
             case Outcome.Settled when answer.Result == "GM_SERVER_MAINTAINANCE":
                 StopForMaintenance(answer);
@@ -40,13 +47,16 @@ public sealed partial class QVServerAction
             Notices.Toast(Texts.Get("TransportError"));
             return;
         }
-        Notices.Popup(Texts.Get("TransportTitle"), answer.Transport switch
-        {
-            Transport.Status => Texts.Format("TransportStatus", answer.Detail),
-            Transport.ConnectionTimedOut => Texts.Get("TransportConnectionTimedOut"),
-            Transport.TimedOut => Texts.Get("TransportTimedOut"),
-            _ => Texts.Get("TransportAborted"),
-        });
+        Notices.Popup(
+            Texts.Get("TransportTitle"),
+            answer.Transport switch
+            {
+                Transport.Status => Texts.Format("TransportStatus", answer.Detail),
+                Transport.ConnectionTimedOut => Texts.Get("TransportConnectionTimedOut"),
+                Transport.TimedOut => Texts.Get("TransportTimedOut"),
+                _ => Texts.Get("TransportAborted"),
+            }
+        );
     }
 
     private void StopForMaintenance(ServerAnswer answer)

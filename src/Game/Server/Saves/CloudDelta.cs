@@ -13,7 +13,7 @@ public sealed class CloudDelta
     private const int Untold = 0;
 
     private readonly Told[][] tables = new Told[Wire.SaveTables][];
-    private int player = -1;                            // the state of the cells for which this holds
+    private int player = -1; // the state of the cells for which this holds
 
     /// <summary>Adds the marks of the tables, each followed by its cells.</summary>
     /// <param name="save">The version of the save that will carry them.</param>
@@ -66,15 +66,16 @@ public sealed class CloudDelta
         }
     }
 
-    private static UInt128 Bits(ICell cell) => cell switch
-    {
-        DB_PrefInt number => (uint)number.Value,
-        DB_PrefLong number => (ulong)number.Value,
-        DB_PrefFloat number => BitConverter.SingleToUInt32Bits(number.Value),
-        DB_PrefDouble number => BitConverter.DoubleToUInt64Bits(number.Value),
-        DB_PrefDecimal number => Bits(number.Value),
-        _ => throw new InvalidOperationException($"{cell.GetKeyName()} holds nothing that a cloud save carries."),
-    };
+    private static UInt128 Bits(ICell cell) =>
+        cell switch
+        {
+            DB_PrefInt number => (uint)number.Value,
+            DB_PrefLong number => (ulong)number.Value,
+            DB_PrefFloat number => BitConverter.SingleToUInt32Bits(number.Value),
+            DB_PrefDouble number => BitConverter.DoubleToUInt64Bits(number.Value),
+            DB_PrefDecimal number => Bits(number.Value),
+            _ => throw new InvalidOperationException($"{cell.GetKeyName()} holds nothing that a cloud save carries."),
+        };
 
     private static UInt128 Bits(decimal number)
     {
@@ -84,16 +85,18 @@ public sealed class CloudDelta
     }
 
     // Only small whole numbers travel as numbers.
-    private static JsonNode Json(ICell cell) => cell switch
-    {
-        DB_PrefInt number => JsonValue.Create(number.Value),
-        DB_PrefLong number => Text(number.Value),
-        DB_PrefFloat number => Text(number.Value),
-        DB_PrefDouble number => Text(number.Value),
-        _ => Text(((DB_PrefDecimal)cell).Value),
-    };
+    private static JsonNode Json(ICell cell) =>
+        cell switch
+        {
+            DB_PrefInt number => JsonValue.Create(number.Value),
+            DB_PrefLong number => Text(number.Value),
+            DB_PrefFloat number => Text(number.Value),
+            DB_PrefDouble number => Text(number.Value),
+            _ => Text(((DB_PrefDecimal)cell).Value),
+        };
 
-    private static JsonNode Text<T>(T number) where T : IFormattable => JsonValue.Create(number.ToString(null, CultureInfo.InvariantCulture));
+    private static JsonNode Text<T>(T number)
+        where T : IFormattable => JsonValue.Create(number.ToString(null, CultureInfo.InvariantCulture));
 
     private struct Told
     {

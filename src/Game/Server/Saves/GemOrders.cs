@@ -19,7 +19,8 @@ public sealed class GemOrders
 
     public static GemOrders Ins => App.Current.Shared<GemOrders>();
 
-    public static IReadOnlyList<string> Applied => DB_Pref.GetPref(AppliedKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+    public static IReadOnlyList<string> Applied =>
+        DB_Pref.GetPref(AppliedKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Takes the balance when the answer has one.</summary>
     public static void TakeBalance(ServerAnswer answer)
@@ -59,11 +60,13 @@ public sealed class GemOrders
         var known = Applied;
         var pending = Ins.pending;
         pending.Clear();
-        pending.AddRange(from entry in answer.Fields["gaPend"] as JsonArray ?? []
-                         let order = (entry as JsonObject)?["o"].Text()
-                         let product = (entry as JsonObject)?["s"].Text()
-                         where order is { Length: > 0 } && product is { Length: > 0 } && !known.Contains(order)
-                         select (order, product));
+        pending.AddRange(
+            from entry in answer.Fields["gaPend"] as JsonArray ?? []
+            let order = (entry as JsonObject)?["o"].Text()
+            let product = (entry as JsonObject)?["s"].Text()
+            where order is { Length: > 0 } && product is { Length: > 0 } && !known.Contains(order)
+            select (order, product)
+        );
         Ins.GrantPending();
     }
 

@@ -9,11 +9,16 @@ namespace Game;
 /// </summary>
 public static class PeriodicRefresh
 {
-    private const int Rotations = 6, DailyKeys = 3, MostFirstCash = 3;
+    private const int Rotations = 6,
+        DailyKeys = 3,
+        MostFirstCash = 3;
 
     public static void UpdateDailyWeeklyMonthlyRefresh(JsonObject counts)
     {
-        foreach (var (keys, code) in (ReadOnlySpan<(string[], string)>)[(["reDay"], "RD"), (["reWeek1", "reWeek2"], "RW"), (["reMonth"], "RM")])
+        foreach (
+            var (keys, code) in (ReadOnlySpan<(string[], string)>)
+                [(["reDay"], "RD"), (["reWeek1", "reWeek2"], "RW"), (["reMonth"], "RM")]
+        )
         {
             if (keys.Any(key => counts[key] == null))
             {
@@ -22,7 +27,8 @@ public static class PeriodicRefresh
             }
         }
         var data = DB_PlayerGameData.Ins;
-        int week = counts["reWeek1"].Int(), lastWeek = data.reWeek1.Value;
+        int week = counts["reWeek1"].Int(),
+            lastWeek = data.reWeek1.Value;
         RefreshRotation(data, counts["reWeek2"].Int() % Rotations);
         SetRests(counts);
         bool isNewDay = TurnsOver(data.reDay, counts["reDay"]);
@@ -36,7 +42,8 @@ public static class PeriodicRefresh
             UpdateWeeklyQuest_1();
             RefreshRaids(data, lastWeek, week);
         }
-        bool isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]), isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
+        bool isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]),
+            isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
         if (isNewMonth)
         {
             UpdateMonthlyQuest();
@@ -61,7 +68,11 @@ public static class PeriodicRefresh
         OpenNextDay(data.attendance1AvailableCount, data.attendance1DayCount, DB_PlayerGameData.MaxAttendance1Day);
         if (QVGameSetting.Ins.i_attendance_chuseok_open == 1)
         {
-            OpenNextDay(data.attendanceChuseokAvailableCount, data.attendanceChuseokDayCount, DB_PlayerGameData.MaxAttendanceChuseokDay);
+            OpenNextDay(
+                data.attendanceChuseokAvailableCount,
+                data.attendanceChuseokDayCount,
+                DB_PlayerGameData.MaxAttendanceChuseokDay
+            );
         }
         RefillDungeonKeyDaily(data.bountyEnter, data.keyBountyAcc);
         RefillDungeonKeyDaily(data.infiltrationEnter, data.keyInfilAcc);
@@ -70,7 +81,7 @@ public static class PeriodicRefresh
         RefillDungeonKeyDaily(data.trialEnter, data.keyTrialAcc);
         RefillDungeonKeyDaily(data.wyvernEnter, data.keyWyvernAcc);
         RefillDungeonKeyDaily(data.spiritLandEnter, data.spiritLandKeyAcc);
-        data.treasureGoblinCount.Value = Math.Min(data.treasureGoblinCount.Value, 0);       // -1 = not met yet
+        data.treasureGoblinCount.Value = Math.Min(data.treasureGoblinCount.Value, 0); // -1 = not met yet
         int cash = data.firstCashReward.Value;
         data.firstCashReward.Value = Math.Clamp(cash is 1 or 2 ? cash + 1 : cash, 0, MostFirstCash);
     }
@@ -86,8 +97,9 @@ public static class PeriodicRefresh
 
     private static bool TurnsOver(DB_PrefInt last, JsonNode? count)
     {
-        int now = count.Int(), before = last.Value;
-        if (now > before || now < before - 1)       // far less: the server's clock was wrong. One less is only an answer that was late
+        int now = count.Int(),
+            before = last.Value;
+        if (now > before || now < before - 1) // far less: the server's clock was wrong. One less is only an answer that was late
         {
             last.Value = now;
         }
@@ -132,7 +144,8 @@ public static class PeriodicRefresh
         }
     }
 
-    private static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int most) => open.Value = Math.Min(Math.Max(open.Value, claimed.Value) + 1, most);
+    private static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int most) =>
+        open.Value = Math.Min(Math.Max(open.Value, claimed.Value) + 1, most);
 
     private static void RefillDungeonKeyDaily(DB_PrefInt held, DB_PrefInt everGot)
     {

@@ -21,5 +21,6 @@ internal sealed record PlainError(string Words, string? Term, string Addition = 
         new("", "MESSAGE_NETWORK_UNKNOWN_ERROR"),
     ];
 
-    public static PlainError In(string body) => Array.Find(known, error => body.Contains(error.Words, StringComparison.Ordinal))!;
+    public static PlainError In(string body) =>
+        Array.Find(known, error => body.Contains(error.Words, StringComparison.Ordinal))!;
 }

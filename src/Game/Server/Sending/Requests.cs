@@ -7,7 +7,8 @@ namespace Game;
 // The fields that all requests begin with, and the road that they take.
 public sealed partial class QVServerAction
 {
-    private const string VersionKey = "BEFORE_GAME_VERSION_FOR_SETTING_VERION", SettingVersionKey = "GAME_SETTING_VERSION";
+    private const string VersionKey = "BEFORE_GAME_VERSION_FOR_SETTING_VERION",
+        SettingVersionKey = "GAME_SETTING_VERSION";
 
     /// <summary>Asks the server. The player is told when that fails, or what the server has against it.</summary>
     /// <param name="group">What the action belongs to, if anything.</param>
@@ -58,7 +59,12 @@ public sealed partial class QVServerAction
     /// <summary>The fields of requests that come before any sign-in.</summary>
     public JsonObject MakeSendingJsonClass_WithoutAccountData(string ACTION, string EXTRA_ACTION)
     {
-        var request = new JsonObject { ["cv"] = App.Current.Device.Version, ["uid"] = UID, ["gsv"] = "1020003000" };
+        var request = new JsonObject
+        {
+            ["cv"] = App.Current.Device.Version,
+            ["uid"] = UID,
+            ["gsv"] = "1020003000",
+        };
         AddKindOfGame(request);
         return Finish(request, ACTION, EXTRA_ACTION, ("beforeServerKey", "-1"));
     }
@@ -70,7 +76,12 @@ public sealed partial class QVServerAction
         request["lt"] = GameLanguage.TypeOf(Texts.Language);
     }
 
-    private static JsonObject Finish(JsonObject request, string action, string group, params ReadOnlySpan<(string Key, string Value)> more)
+    private static JsonObject Finish(
+        JsonObject request,
+        string action,
+        string group,
+        params ReadOnlySpan<(string Key, string Value)> more
+    )
     {
         request["action"] = action;
         if (group.Length > 0)
@@ -98,7 +109,11 @@ public sealed partial class QVServerAction
     }
 
     /// <summary>1.2.3 as 10203.</summary>
-    private static int VersionCode(string version) => version.Split('.').Take(3).Aggregate(0, (code, part) => code * 100 + (int.TryParse(part, out int number) ? number : 0));
+    private static int VersionCode(string version) =>
+        version
+            .Split('.')
+            .Take(3)
+            .Aggregate(0, (code, part) => code * 100 + (int.TryParse(part, out int number) ? number : 0));
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -12,8 +12,10 @@ public sealed class ServerAddress
     public static ServerAddress Ins => App.Current.Shared<ServerAddress>();
 
     /// <summary>A server that is still starting is waited for.</summary>
-    public Task<ServerPlace> Place { get; set; } = Task.FromException<ServerPlace>(new InvalidOperationException("The game was started without a server."));
+    public Task<ServerPlace> Place { get; set; } =
+        Task.FromException<ServerPlace>(new InvalidOperationException("The game was started without a server."));
 
     /// <summary>The way there; tests make it a bad one.</summary>
-    public Func<HttpMessageHandler> Road { get; set; } = () => new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(5), UseProxy = false };
+    public Func<HttpMessageHandler> Road { get; set; } =
+        () => new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(5), UseProxy = false };
 }

@@ -9,21 +9,33 @@ public enum Outcome
     /// <summary>The server won't: <see cref="ServerAnswer.Message"/> names the reason.</summary>
     Refused = 0,
     Done = 1,
+
     /// <summary>The player has been told, or needn't know.</summary>
     Settled = 2,
+
     /// <summary>The server failed, and said nothing more.</summary>
     ServerFailed = 3,
+
     /// <summary>No answer came.</summary>
     Lost = 4,
 }
 
 /// <summary>Why no answer came. The numbers go into the reports of failed logins.</summary>
-public enum Transport { Status = 0, Error = 1, ConnectionTimedOut = 2, TimedOut = 3, Aborted = 4, Fine }
+public enum Transport
+{
+    Status = 0,
+    Error = 1,
+    ConnectionTimedOut = 2,
+    TimedOut = 3,
+    Aborted = 4,
+    Fine,
+}
 
 /// <summary>What came back from the server, whatever it was.</summary>
 public sealed class ServerAnswer
 {
-    private const string ConnectFail = "SERVER_CONNECT_FAIL", EngineError = "ENGINE_ERROR";
+    private const string ConnectFail = "SERVER_CONNECT_FAIL",
+        EngineError = "ENGINE_ERROR";
 
     public Outcome Outcome { get; private init; }
 
@@ -52,7 +64,14 @@ public sealed class ServerAnswer
 
     public long Long(string key) => Fields[key].Number<long>();
 
-    internal static ServerAnswer Failed(Transport how, string detail = "", int status = 0) => new() { Outcome = Outcome.Lost, Transport = how, Detail = detail, Status = status };
+    internal static ServerAnswer Failed(Transport how, string detail = "", int status = 0) =>
+        new()
+        {
+            Outcome = Outcome.Lost,
+            Transport = how,
+            Detail = detail,
+            Status = status,
+        };
 
     internal static ServerAnswer Read(string body, Envelope envelope)
     {
@@ -60,7 +79,10 @@ public sealed class ServerAnswer
         {
             return Error(new PlainError(ConnectFail, "MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"));
         }
-        if (body.Contains(PlainError.Mark, StringComparison.Ordinal) || body.Contains(EngineError, StringComparison.Ordinal))
+        if (
+            body.Contains(PlainError.Mark, StringComparison.Ordinal)
+            || body.Contains(EngineError, StringComparison.Ordinal)
+        )
         {
             return Error(PlainError.In(body));
         }
@@ -74,7 +96,12 @@ public sealed class ServerAnswer
                 "SE" => Outcome.ServerFailed,
                 _ => fields["RESULT"].IsTrue() ? Outcome.Done : Outcome.Refused,
             };
-            return new ServerAnswer { Outcome = outcome, All = all, Fields = fields };
+            return new ServerAnswer
+            {
+                Outcome = outcome,
+                All = all,
+                Fields = fields,
+            };
         }
         catch (BadEnvelopeException damage)
         {
@@ -82,6 +109,11 @@ public sealed class ServerAnswer
         }
 
         ServerAnswer Error(PlainError error, string? detail = null) =>
-            new() { Outcome = error.Term == null ? Outcome.ServerFailed : Outcome.Settled, Plain = error, Detail = detail ?? body[..Math.Min(body.Length, 200)] };
+            new()
+            {
+                Outcome = error.Term == null ? Outcome.ServerFailed : Outcome.Settled,
+                Plain = error,
+                Detail = detail ?? body[..Math.Min(body.Length, 200)],
+            };
     }
 }

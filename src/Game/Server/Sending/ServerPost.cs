@@ -16,7 +16,12 @@ internal sealed class ServerPost : IDisposable
     private readonly HttpClient http;
     private Task lastInLine = Task.CompletedTask;
 
-    public ServerPost() => http = new HttpClient(server.Road()) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer };
+    public ServerPost() =>
+        http = new HttpClient(server.Road())
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+            MaxResponseContentBufferSize = LongestAnswer,
+        };
 
     public static ServerPost Ins => App.Current.Shared<ServerPost>();
 
@@ -29,22 +34,30 @@ internal sealed class ServerPost : IDisposable
         {
             lastInLine = left.Task;
         }
-        return App.Current.Outside(async end =>
-        {
-            try
+        return App.Current.Outside(
+            async end =>
             {
-                return await Send(request, before, left, end);
-            }
-            finally
-            {
-                left.TrySetResult();
-            }
-        }, ct);
+                try
+                {
+                    return await Send(request, before, left, end);
+                }
+                finally
+                {
+                    left.TrySetResult();
+                }
+            },
+            ct
+        );
     }
 
     public void Dispose() => http.Dispose();
 
-    private async Task<ServerAnswer> Send(JsonObject request, Task before, TaskCompletionSource left, CancellationToken end)
+    private async Task<ServerAnswer> Send(
+        JsonObject request,
+        Task before,
+        TaskCompletionSource left,
+        CancellationToken end
+    )
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
 #pragma warning disable RS0030 // outside the game's clock
@@ -56,11 +69,21 @@ internal sealed class ServerPost : IDisposable
             var envelope = new Envelope(place.Keys);
             string text = envelope.SealRequest(request, version);
             await before;
-            var reply = http.PostAsync(new Uri(place.Url, Wire.ActionPath), new FormUrlEncodedContent([new(Envelope.Field, text)]), limit.Token);
+            var reply = http.PostAsync(
+                new Uri(place.Url, Wire.ActionPath),
+                new FormUrlEncodedContent([new(Envelope.Field, text)]),
+                limit.Token
+            );
             left.TrySetResult();
             using var got = await reply;
             string body = await got.Content.ReadAsStringAsync(limit.Token);
-            return got.IsSuccessStatusCode ? ServerAnswer.Read(body, envelope) : ServerAnswer.Failed(Transport.Status, $"{(int)got.StatusCode}-{got.ReasonPhrase}", (int)got.StatusCode);
+            return got.IsSuccessStatusCode
+                ? ServerAnswer.Read(body, envelope)
+                : ServerAnswer.Failed(
+                    Transport.Status,
+                    $"{(int)got.StatusCode}-{got.ReasonPhrase}",
+                    (int)got.StatusCode
+                );
         }
         catch (OperationCanceledException) when (end.IsCancellationRequested)
         {
@@ -68,12 +91,16 @@ internal sealed class ServerPost : IDisposable
         }
         catch (OperationCanceledException)
         {
-            return ServerAnswer.Failed(limit.IsCancellationRequested ? Transport.TimedOut : Transport.ConnectionTimedOut);
+            return ServerAnswer.Failed(
+                limit.IsCancellationRequested ? Transport.TimedOut : Transport.ConnectionTimedOut
+            );
         }
-        catch (Exception failure)               // also when there is no server
+        catch (Exception failure) // also when there is no server
         {
-            string kind = failure is HttpRequestException { HttpRequestError: var error } ? $"{error}" : failure.GetType().Name;
-            return ServerAnswer.Failed(Transport.Error, kind);          // a message would tell the address
+            string kind = failure is HttpRequestException { HttpRequestError: var error }
+                ? $"{error}"
+                : failure.GetType().Name;
+            return ServerAnswer.Failed(Transport.Error, kind); // a message would tell the address
         }
     }
 }

@@ -11,7 +11,8 @@ public sealed class Finger : Component
     /// <summary>Puts its tip on the middle of the target. It comes from the lower right, or from where there is room for it.</summary>
     public void PointAt(Box target)
     {
-        if (Object.Space is not Canvas canvas || target.Object.Space is not { } space) return;
+        if (Object.Space is not Canvas canvas || target.Object.Space is not { } space)
+            return;
         var at = canvas.FromScreen(space.ToScreen(target.Object.ToWorld(target.Rect.Center)));
         Object.Position = at;
         var right = canvas.FromView(Vector2.One).X;

@@ -12,30 +12,52 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     private const int MostExtraHoles = 3;
     private const float LongestPause = 1;
 
-    [Wired(".")] private Dim sheet = null!;
-    [Wired] private Finger finger = null!;
+    [Wired(".")]
+    private Dim sheet = null!;
+
+    [Wired]
+    private Finger finger = null!;
     private readonly Hole hole = new();
-    private readonly HashSet<Box> allowed = [], allowedForNow = [];
-    private Vector2 margin, extra;
+    private readonly HashSet<Box> allowed = [],
+        allowedForNow = [];
+    private Vector2 margin,
+        extra;
     private float radius;
     private Tween intro;
     private int escapeTaps;
-    private double escapeFrom, lastTap;
+    private double escapeFrom,
+        lastTap;
 
     public Box? Target { get; private set; }
     public bool IsIntroPlaying => intro.IsActive;
 
     /// <summary>Darkens everything but the target; without one everything.</summary>
     /// <param name="introExtra">By how much more the opening begins on each side, before it closes in.</param>
-    public void Show(Box? target, Vector2 padding, float cornerRadius, float feather, Vector2 introExtra, float introSeconds)
+    public void Show(
+        Box? target,
+        Vector2 padding,
+        float cornerRadius,
+        float feather,
+        Vector2 introExtra,
+        float introSeconds
+    )
     {
         Clear();
         (Target, margin, radius, hole.Softness) = (target, padding, cornerRadius, feather);
         hole.Around = target;
-        if (target != null) sheet.Holes.Add(hole);
+        if (target != null)
+            sheet.Holes.Add(hole);
         (escapeTaps, escapeFrom) = (0, Time.RealNow + QVGameSetting.Ins.i_gq_shadow_locktime);
         Object.SetActive(true);
-        if (target != null && introSeconds > 0) intro = Tween.Value(Object, introExtra, Vector2.Zero, introSeconds, v => extra = v, new How(Ease.InOutSine));
+        if (target != null && introSeconds > 0)
+            intro = Tween.Value(
+                Object,
+                introExtra,
+                Vector2.Zero,
+                introSeconds,
+                v => extra = v,
+                new How(Ease.InOutSine)
+            );
         Follow();
     }
 
@@ -48,8 +70,18 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     /// <summary>Another opening to look through, not to press.</summary>
     public void AddHole(Box around, Vector2 padding, float cornerRadius, float feather)
     {
-        if (sheet.Holes.Count(h => h != hole) < MostExtraHoles) sheet.Holes.Add(new Hole { Around = around, Margin = padding, Radius = cornerRadius, Softness = feather });
-        else Log.Warn("GuideMask", $"There are {MostExtraHoles} further holes already; none for this.", around);
+        if (sheet.Holes.Count(h => h != hole) < MostExtraHoles)
+            sheet.Holes.Add(
+                new Hole
+                {
+                    Around = around,
+                    Margin = padding,
+                    Radius = cornerRadius,
+                    Softness = feather,
+                }
+            );
+        else
+            Log.Warn("GuideMask", $"There are {MostExtraHoles} further holes already; none for this.", around);
     }
 
     /// <summary>Lets taps on it through, until the next show or hide or for good.</summary>
@@ -71,16 +103,19 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
 
     bool ITouchFilter.Takes(Vector2 screen)
     {
-        if (IsOnOneOf(allowed, screen) || IsOnOneOf(allowedForNow, screen)) return false;
+        if (IsOnOneOf(allowed, screen) || IsOnOneOf(allowedForNow, screen))
+            return false;
         return IsIntroPlaying || !IsOn(Target, screen);
     }
 
     void IPress.OnDown(Pointer p)
     {
-        if (Time.RealNow < escapeFrom) return;
+        if (Time.RealNow < escapeFrom)
+            return;
         escapeTaps = Time.RealNow - lastTap > LongestPause ? 1 : escapeTaps + 1;
         lastTap = Time.RealNow;
-        if (escapeTaps < QVGameSetting.Ins.i_gq_shadow_touchcount) return;
+        if (escapeTaps < QVGameSetting.Ins.i_gq_shadow_touchcount)
+            return;
         Log.Info("GuideMask", $"Closed by {escapeTaps} taps beside the target.", Target);
         Hide();
     }
@@ -93,7 +128,8 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     {
         foreach (var box in boxes) // every frame for the mouse: no garbage
         {
-            if (IsOn(box, screen)) return true;
+            if (IsOn(box, screen))
+                return true;
         }
         return false;
     }
@@ -111,6 +147,7 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     {
         (hole.Margin, hole.Radius) = (margin + extra, radius + Math.Min(extra.X, extra.Y));
         finger.Object.SetActive(IsSeen(Target));
-        if (IsSeen(Target)) finger.PointAt(Target!);
+        if (IsSeen(Target))
+            finger.PointAt(Target!);
     }
 }

@@ -6,9 +6,14 @@ namespace Game;
 /// <summary>Points the player at one control at a time: all else is dark and cannot be pressed.</summary>
 public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingletonPrefab
 {
-    private const float UsualPadding = 16, UsualCorner = 24, UsualFeather = 8, UsualIntroExtra = 400, UsualIntro = 0.35f;
+    private const float UsualPadding = 16,
+        UsualCorner = 24,
+        UsualFeather = 8,
+        UsualIntroExtra = 400,
+        UsualIntro = 0.35f;
 
-    [Wired] private GuideMask mask = null!;
+    [Wired]
+    private GuideMask mask = null!;
     private Button? pending;
 
     public bool IsShowing => mask.Object.ActiveSelf;
@@ -19,11 +24,23 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
     /// <param name="shapePadding">Beyond the target on each side; negative ones make the opening smaller.</param>
     /// <param name="introDuration">How long the opening closes in on the target; 0 shows it at once.</param>
     public void Show(
-        Component? target, Vector2? shapePadding = null, float cornerRadius = UsualCorner, float feather = UsualFeather,
-        Vector2? introExtra = null, float introDuration = UsualIntro)
+        Component? target,
+        Vector2? shapePadding = null,
+        float cornerRadius = UsualCorner,
+        float feather = UsualFeather,
+        Vector2? introExtra = null,
+        float introDuration = UsualIntro
+    )
     {
         Forget();
-        mask.Show(target?.Object.Get<Box>(), shapePadding ?? new Vector2(UsualPadding), cornerRadius, feather, introExtra ?? new Vector2(UsualIntroExtra), introDuration);
+        mask.Show(
+            target?.Object.Get<Box>(),
+            shapePadding ?? new Vector2(UsualPadding),
+            cornerRadius,
+            feather,
+            introExtra ?? new Vector2(UsualIntroExtra),
+            introDuration
+        );
     }
 
     /// <summary>Until the player has pressed it.</summary>
@@ -42,9 +59,15 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
     }
 
     /// <summary>Another opening to look through, at most three.</summary>
-    public void AddHole(Component target, Vector2? shapePadding = null, float cornerRadius = UsualCorner, float feather = UsualFeather)
+    public void AddHole(
+        Component target,
+        Vector2? shapePadding = null,
+        float cornerRadius = UsualCorner,
+        float feather = UsualFeather
+    )
     {
-        if (target.Object.Get<Box>() is { } box) mask.AddHole(box, shapePadding ?? new Vector2(UsualPadding), cornerRadius, feather);
+        if (target.Object.Get<Box>() is { } box)
+            mask.AddHole(box, shapePadding ?? new Vector2(UsualPadding), cornerRadius, feather);
     }
 
     /// <summary>Can be pressed too, until the next show or hide.</summary>
@@ -55,7 +78,8 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
 
     public void RemoveAlwaysAllowed(Component target)
     {
-        if (target.Object.Get<Box>() is { } box) mask.Forbid(box);
+        if (target.Object.Get<Box>() is { } box)
+            mask.Forbid(box);
     }
 
     public void ClearAllowed() => mask.ForbidAll();
@@ -70,7 +94,8 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
 
     private void Allow(Component target, bool always)
     {
-        if (target.Object.Get<Box>() is { } box) mask.Allow(box, always);
+        if (target.Object.Get<Box>() is { } box)
+            mask.Allow(box, always);
     }
 
     private void Forget()

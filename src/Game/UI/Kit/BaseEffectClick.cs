@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>Plays an effect on a button with every click: <c>script="BaseEffectClick" effectTemplate="Touch"</c>.</summary>
 public sealed class BaseEffectClick : Component
 {
-    [Wired] private Template effectTemplate = null!;
+    [Wired]
+    private Template effectTemplate = null!;
     private SceneObject? effect;
 
     public override void OnWake()

@@ -20,7 +20,8 @@ public sealed class Choice : Component
 
     public void Select(ItemCell cell)
     {
-        if (Selected.IsAlive()) Selected.IsSelected = false;
+        if (Selected.IsAlive())
+            Selected.IsSelected = false;
         Selected = cell;
         cell.IsSelected = true;
         Picked.Raise(cell);

@@ -8,17 +8,24 @@ namespace Game;
 /// </summary>
 public sealed class Feel : Component, IHover, IPress, IClick
 {
-    private const float Lighter = 0.06f, Depth = 4, Faded = 0.5f;
+    private const float Lighter = 0.06f,
+        Depth = 4,
+        Faded = 0.5f;
 
-    [Wired] private Visual? face;
-    [Wired] private Box? body;
+    [Wired]
+    private Visual? face;
+
+    [Wired]
+    private Box? body;
     private Button? button;
 
     /// <summary>Controls without a look of their own for it fade when they are off.</summary>
     private Group? fade;
-    private Color plain, lit;
+    private Color plain,
+        lit;
     private Vector2 place;
-    private bool isLit, isDown;
+    private bool isLit,
+        isDown;
 
     [Names("sound")]
     public string Sound { get; set; } = "SFX/ButtonClick";
@@ -31,7 +38,8 @@ public sealed class Feel : Component, IHover, IPress, IClick
         App.Current.Shared<FocusRing>();
         (button, fade) = (Object.Get<Button>(), Object.Get<Group>());
         button?.Clicked.Add(PlaySound, this);
-        if (fade != null) button?.StateChanged.Add(_ => ShowOff(), this);
+        if (fade != null)
+            button?.StateChanged.Add(_ => ShowOff(), this);
     }
 
     public override void OnEnable()
@@ -48,35 +56,45 @@ public sealed class Feel : Component, IHover, IPress, IClick
     }
 
     void IHover.OnHover(bool over) => Light(over && !IsOff);
+
     void IPress.OnDown(Pointer p) => Sink(!IsOff);
+
     void IPress.OnUp(Pointer p) => Sink(false);
 
     void IClick.OnClick(Pointer p)
     {
-        if (button == null) PlaySound();
+        if (button == null)
+            PlaySound();
     }
 
     private void ShowOff()
     {
-        if (fade != null) fade.Alpha = IsOff ? Faded : 1;
+        if (fade != null)
+            fade.Alpha = IsOff ? Faded : 1;
     }
 
     private void PlaySound() => SoundManager.PlayInterface(Sound);
 
     private void Light(bool on)
     {
-        if (isLit == on || face == null) return;
+        if (isLit == on || face == null)
+            return;
         isLit = on;
-        if (face is not Panel) face.Flash = on ? Lighter : 0;
-        else if (on) (plain, lit) = (face.Color, face.Color = Color.Lerp(face.Color, Color.White, Lighter));
-        else if (face.Color == lit) face.Color = plain; // else it has been given another one meanwhile
+        if (face is not Panel)
+            face.Flash = on ? Lighter : 0;
+        else if (on)
+            (plain, lit) = (face.Color, face.Color = Color.Lerp(face.Color, Color.White, Lighter));
+        else if (face.Color == lit)
+            face.Color = plain; // else it has been given another one meanwhile
     }
 
     private void Sink(bool down)
     {
-        if (isDown == down || body == null) return;
+        if (isDown == down || body == null)
+            return;
         isDown = down;
-        if (down) place = body.Place;
+        if (down)
+            place = body.Place;
         body.Place = down ? place - new Vector2(0, Depth) : place;
     }
 }

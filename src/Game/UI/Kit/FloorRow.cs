@@ -2,7 +2,12 @@ using Engine;
 
 namespace Game;
 
-public enum FloorState { Locked, Next, Cleared }
+public enum FloorState
+{
+    Locked,
+    Next,
+    Cleared,
+}
 
 public sealed class FloorRow : Component
 {
@@ -13,11 +18,20 @@ public sealed class FloorRow : Component
         [FloorState.Cleared] = (Color.Parse("#6fa9a0"), Color.Parse("#2c5d62"), Color.Parse("#fff4d9"), "sign_check"),
     };
 
-    [Wired("text")] private Label words = null!;
-    [Wired] private Panel line = null!;
-    [Wired] private Panel face = null!;
-    [Wired] private SceneObject nextFace = null!;
-    [Wired] private Image sign = null!;
+    [Wired("text")]
+    private Label words = null!;
+
+    [Wired]
+    private Panel line = null!;
+
+    [Wired]
+    private Panel face = null!;
+
+    [Wired]
+    private SceneObject nextFace = null!;
+
+    [Wired]
+    private Image sign = null!;
 
     public FloorState State { get; set; }
     public Label Words => words;

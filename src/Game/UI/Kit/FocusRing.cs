@@ -13,8 +13,10 @@ public sealed class FocusRing
     private void Follow()
     {
         var focused = Interface.Focused;
-        if (focused == around && (focused == null || ring.IsAlive())) return;
-        if (ring.IsAlive()) ring.Destroy();
+        if (focused == around && (focused == null || ring.IsAlive()))
+            return;
+        if (ring.IsAlive())
+            ring.Destroy();
         around = focused;
         ring = focused == null ? null : Templates.Find(nameof(FocusRing))?.Create(focused.Object);
     }

@@ -8,20 +8,31 @@ public sealed class GaugeMarkerPlacer : Component
 {
     private const int UsualStep = 20;
 
-    [Wired("check")] private Template checkTemplate = null!;
-    [Wired] private float xAnchor = 0.5f;
-    [Wired] private float xOffset;
-    [Wired] private bool includeZero;
-    [Wired] private int stepPercent = UsualStep;
+    [Wired("check")]
+    private Template checkTemplate = null!;
+
+    [Wired]
+    private float xAnchor = 0.5f;
+
+    [Wired]
+    private float xOffset;
+
+    [Wired]
+    private bool includeZero;
+
+    [Wired]
+    private int stepPercent = UsualStep;
 
     /// <summary>0 % is at the top.</summary>
-    [Wired] private bool invertY = true;
+    [Wired]
+    private bool invertY = true;
 
     public override void OnWake()
     {
         base.OnWake();
         Object.DestroyChildren();
-        if (stepPercent < 1) stepPercent = UsualStep;
+        if (stepPercent < 1)
+            stepPercent = UsualStep;
         for (var percent = includeZero ? 0 : stepPercent; percent <= 100; percent += stepPercent)
         {
             var mark = checkTemplate.Create(Object).Get<Box>()!;

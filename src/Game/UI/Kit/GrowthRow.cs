@@ -5,20 +5,31 @@ namespace Game;
 /// <summary>Something that grows by steps. Each step lights up its picture.</summary>
 public sealed class GrowthRow : Component
 {
-    private const float LightSeconds = 0.5f, Bright = 0.6f;
+    private const float LightSeconds = 0.5f,
+        Bright = 0.6f;
 
-    [Wired] private Image light = null!;
-    [Wired("lock")] private SceneObject cover = null!;
+    [Wired]
+    private Image light = null!;
+
+    [Wired("lock")]
+    private SceneObject cover = null!;
     private Tween shining;
 
-    [Wired] public ItemCell Cell { get; private set; } = null!;
-    [Wired("level")] public Label LevelWords { get; private set; } = null!;
-    [Wired("text")] public Label Name { get; private set; } = null!;
+    [Wired]
+    public ItemCell Cell { get; private set; } = null!;
+
+    [Wired("level")]
+    public Label LevelWords { get; private set; } = null!;
+
+    [Wired("text")]
+    public Label Name { get; private set; } = null!;
 
     /// <summary>Its steps; their price stands above it.</summary>
-    [Wired("act")] public HoldButton Step { get; private set; } = null!;
+    [Wired("act")]
+    public HoldButton Step { get; private set; } = null!;
 
-    [Wired("locked")] public bool IsLocked { get; set; }
+    [Wired("locked")]
+    public bool IsLocked { get; set; }
 
     public override void OnWake()
     {

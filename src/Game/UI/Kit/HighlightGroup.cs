@@ -5,17 +5,20 @@ namespace Game;
 /// <summary>Darkens all that is drawn beneath it, to say that it cannot be used now.</summary>
 public sealed class HighlightGroup : Component
 {
-    [Wired] private Color deactiveColor = new(0.5f, 0.5f, 0.5f);
+    [Wired]
+    private Color deactiveColor = new(0.5f, 0.5f, 0.5f);
     private List<(Visual Visual, Color Color)>? origin;
     private bool active = true;
 
     public void SetActiveState(bool active)
     {
-        if (this.active == active) return;
+        if (this.active == active)
+            return;
         this.active = active;
         foreach (var (visual, color) in origin ??= FindAll())
         {
-            if (visual.IsAlive()) visual.Color = active ? color : color * deactiveColor;
+            if (visual.IsAlive())
+                visual.Color = active ? color : color * deactiveColor;
         }
     }
 

@@ -39,7 +39,8 @@ public abstract class HoldRepeat : Component, IPress
     {
         StopHold();
         Fired = 0;
-        if (button is not { State: ButtonState.Off }) hold = Run(Repeat);
+        if (button is not { State: ButtonState.Off })
+            hold = Run(Repeat);
     }
 
     public virtual void OnUp(Pointer p)
@@ -65,7 +66,8 @@ public abstract class HoldRepeat : Component, IPress
     // A hand did its steps while it pressed; a key does one.
     private void OnClick()
     {
-        if (lifted != Time.Frame) Fire();
+        if (lifted != Time.Frame)
+            Fire();
     }
 
     private async Task Repeat(CancellationToken ct)
@@ -73,7 +75,8 @@ public abstract class HoldRepeat : Component, IPress
         while (true)
         {
             var delay = Delay(Fired);
-            if (delay > 0 || Fired > 0) await Frames.Delay(Clock, delay, ct);
+            if (delay > 0 || Fired > 0)
+                await Frames.Delay(Clock, delay, ct);
             Fire();
         }
     }

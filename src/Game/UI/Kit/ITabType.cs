@@ -6,14 +6,23 @@ namespace Game;
 public interface ITabType;
 
 public sealed class HotDealTab : ITabType;
+
 public sealed class GoldenJewelTab : ITabType;
+
 public sealed class VIPTab : ITabType;
+
 public sealed class EventTab : ITabType;
+
 public sealed class ShopMonthTab : ITabType;
+
 public sealed class DiaTab : ITabType;
+
 public sealed class PackageTab : ITabType;
+
 public sealed class NormalTab : ITabType;
+
 public sealed class MileageTab : ITabType;
+
 public sealed class BenefitTab : ITabType;
 
 /// <summary>A tab's marker as templates write it: by the name of its type.</summary>
@@ -25,7 +34,10 @@ public readonly record struct TabMark(ITabType? Type) : IParsable<TabMark>
     public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out TabMark mark)
     {
         var type = typeof(ITabType).Assembly.GetType($"{typeof(ITabType).Namespace}.{text}");
-        mark = type is { IsClass: true } && type.IsAssignableTo(typeof(ITabType)) ? new((ITabType)Activator.CreateInstance(type)!) : default;
+        mark =
+            type is { IsClass: true } && type.IsAssignableTo(typeof(ITabType))
+                ? new((ITabType)Activator.CreateInstance(type)!)
+                : default;
         return mark.Type != null;
     }
 }

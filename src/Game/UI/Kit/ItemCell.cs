@@ -9,42 +9,126 @@ public sealed class ItemCell : Component
     /// <summary>The length of a side for which its parts are laid out; they grow and shrink with the cell.</summary>
     private const float Designed = 80;
 
-    private const float NumberSize = 15, LeastNumberSize = 13;
+    private const float NumberSize = 15,
+        LeastNumberSize = 13;
 
-    [Wired(".")] private Box box = null!;
-    [Wired(".")] private Button button = null!;
-    [Wired] private Box scaled = null!;
-    [Wired("face")] private Image frame = null!;
-    [Wired("picture")] private Image image = null!;
-    [Wired("letters")] private Label letters = null!;
-    [Wired("stars")] private Label row = null!;
-    [Wired("amount")] private Label number = null!;
-    [Wired("mark")] private Image sign = null!;
-    [Wired] private SceneObject equippedMark = null!;
-    [Wired("lock")] private SceneObject cover = null!;
-    [Wired("selection")] private SceneObject ring = null!;
-    [Wired("badge")] private SceneObject dot = null!;
+    [Wired(".")]
+    private Box box = null!;
+
+    [Wired(".")]
+    private Button button = null!;
+
+    [Wired]
+    private Box scaled = null!;
+
+    [Wired("face")]
+    private Image frame = null!;
+
+    [Wired("picture")]
+    private Image image = null!;
+
+    [Wired("letters")]
+    private Label letters = null!;
+
+    [Wired("stars")]
+    private Label row = null!;
+
+    [Wired("amount")]
+    private Label number = null!;
+
+    [Wired("mark")]
+    private Image sign = null!;
+
+    [Wired]
+    private SceneObject equippedMark = null!;
+
+    [Wired("lock")]
+    private SceneObject cover = null!;
+
+    [Wired("selection")]
+    private SceneObject ring = null!;
+
+    [Wired("badge")]
+    private SceneObject dot = null!;
     private Look look = new(null, "", 0, "", null, false, false, false, false, true);
 
-    private readonly record struct Look(Sprite? Picture, string Grade, int Stars, string Amount, Sprite? Mark, bool Equipped, bool Locked, bool Selected, bool New, bool Letters);
+    private readonly record struct Look(
+        Sprite? Picture,
+        string Grade,
+        int Stars,
+        string Amount,
+        Sprite? Mark,
+        bool Equipped,
+        bool Locked,
+        bool Selected,
+        bool New,
+        bool Letters
+    );
 
-    public Sprite? Picture { get => look.Picture; set => Set(look with { Picture = value }); }
+    public Sprite? Picture
+    {
+        get => look.Picture;
+        set => Set(look with { Picture = value });
+    }
 
     /// <summary>D, C, B, A, S, SS, SSS or UR; empty for things without one.</summary>
-    public string Grade { get => look.Grade; set => Set(look with { Grade = value }); }
+    public string Grade
+    {
+        get => look.Grade;
+        set => Set(look with { Grade = value });
+    }
 
     /// <summary>Whether the grade is also told in letters.</summary>
-    public bool ShowsGrade { get => look.Letters; set => Set(look with { Letters = value }); }
-    public int Stars { get => look.Stars; set => Set(look with { Stars = value }); }
-    public string Amount { get => look.Amount; set => Set(look with { Amount = value }); }
+    public bool ShowsGrade
+    {
+        get => look.Letters;
+        set => Set(look with { Letters = value });
+    }
+    public int Stars
+    {
+        get => look.Stars;
+        set => Set(look with { Stars = value });
+    }
+    public string Amount
+    {
+        get => look.Amount;
+        set => Set(look with { Amount = value });
+    }
 
     /// <summary>A small sign at the lower left, such as an engraving.</summary>
-    public Sprite? Mark { get => look.Mark; set => Set(look with { Mark = value }); }
+    public Sprite? Mark
+    {
+        get => look.Mark;
+        set => Set(look with { Mark = value });
+    }
 
-    [Wired("equipped")] public bool IsEquipped { get => look.Equipped; set => Set(look with { Equipped = value }); }
-    [Wired("locked")] public bool IsLocked { get => look.Locked; set => Set(look with { Locked = value }); }
-    [Wired("selected")] public bool IsSelected { get => look.Selected; set => Set(look with { Selected = value }); }
-    [Wired("new")] public bool IsNew { get => look.New; set => Set(look with { New = value }); }
+    [Wired("equipped")]
+    public bool IsEquipped
+    {
+        get => look.Equipped;
+        set => Set(look with { Equipped = value });
+    }
+
+    [Wired("locked")]
+    public bool IsLocked
+    {
+        get => look.Locked;
+        set => Set(look with { Locked = value });
+    }
+
+    [Wired("selected")]
+    public bool IsSelected
+    {
+        get => look.Selected;
+        set => Set(look with { Selected = value });
+    }
+
+    [Wired("new")]
+    public bool IsNew
+    {
+        get => look.New;
+        set => Set(look with { New = value });
+    }
 
     public Signal Clicked => button.Clicked;
 
@@ -62,9 +146,11 @@ public sealed class ItemCell : Component
 
     private void Set(Look value)
     {
-        if (look == value) return;
+        if (look == value)
+            return;
         look = value;
-        if (IsLive) Show();
+        if (IsLive)
+            Show();
     }
 
     private void Show()

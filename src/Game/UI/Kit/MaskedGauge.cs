@@ -6,12 +6,21 @@ namespace Game;
 /// <summary>A bar that fills its parent from one of its edges, at once or gliding, whatever the speed of the game.</summary>
 public sealed class MaskedGauge : Component
 {
-    public enum FillOrigin { Left, Right, Bottom, Top }
+    public enum FillOrigin
+    {
+        Left,
+        Right,
+        Bottom,
+        Top,
+    }
 
     private const float DefaultSmoothDuration = 1;
 
-    [Wired("fill")] private Box fillRect = null!;
-    [Wired] private FillOrigin origin;
+    [Wired("fill")]
+    private Box fillRect = null!;
+
+    [Wired]
+    private FillOrigin origin;
     private float value;
     private Tween gliding;
 
@@ -49,7 +58,8 @@ public sealed class MaskedGauge : Component
 
     public void SetFillColor(Color color)
     {
-        if (Fill is { } fill) fill.Color = color;
+        if (Fill is { } fill)
+            fill.Color = color;
     }
 
     private void Apply(float v)
@@ -58,10 +68,18 @@ public sealed class MaskedGauge : Component
         var (min, max) = (Vector2.Zero, Vector2.One);
         switch (origin)
         {
-            case FillOrigin.Left: max.X = value; break;
-            case FillOrigin.Right: min.X = 1 - value; break;
-            case FillOrigin.Bottom: max.Y = value; break;
-            default: min.Y = 1 - value; break;
+            case FillOrigin.Left:
+                max.X = value;
+                break;
+            case FillOrigin.Right:
+                min.X = 1 - value;
+                break;
+            case FillOrigin.Bottom:
+                max.Y = value;
+                break;
+            default:
+                min.Y = 1 - value;
+                break;
         }
         (fillRect.AnchorMin, fillRect.AnchorMax) = (min, max);
     }

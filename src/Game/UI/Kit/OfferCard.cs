@@ -5,14 +5,26 @@ namespace Game;
 /// <summary>Something on sale. Once it is sold out it keeps its place, under a stamp.</summary>
 public sealed class OfferCard : Component
 {
-    [Wired("head/text")] private Label title = null!;
-    [Wired] private SceneObject items = null!;
-    [Wired("limit")] private Label limitWords = null!;
-    [Wired("price")] private Price cost = null!;
-    [Wired] private PushButton buyButton = null!;
-    [Wired("soldOut")] private SceneObject stamp = null!;
+    [Wired("head/text")]
+    private Label title = null!;
 
-    [Wired("sold")] public bool IsSoldOut { get; set; }
+    [Wired]
+    private SceneObject items = null!;
+
+    [Wired("limit")]
+    private Label limitWords = null!;
+
+    [Wired("price")]
+    private Price cost = null!;
+
+    [Wired]
+    private PushButton buyButton = null!;
+
+    [Wired("soldOut")]
+    private SceneObject stamp = null!;
+
+    [Wired("sold")]
+    public bool IsSoldOut { get; set; }
 
     public Label Title => title;
 

@@ -10,24 +10,35 @@ public sealed class OpenURL : Component
     private static bool IsKorean => Texts.Language == "Korean";
 
     public void UpdateURL() => Server.OPEN_STORE();
+
     public void CafeURL() => Open(IsKorean ? Server.URL_COMMUNITY_KOR : Server.URL_COMMUNITY_ENG);
+
     public void NoticeURL() => CafeURL();
+
     public void CouponURL() => Open(IsKorean ? Settings.s_url_coupon : Server.URL_COMMUNITY_ENG);
+
     public void GameTermsOfService() => OpenPost(5);
+
     public void PrivacyPolicy() => OpenPost(3);
+
     public void FirstPurchase() => OpenPost(298);
+
     public void AbilityInfo() => OpenPost(298);
 
     public void GameOperationPolicy()
     {
-        if (IsKorean) Open(Settings.s_url_privacy_policy);
-        else OpenPost(11);
+        if (IsKorean)
+            Open(Settings.s_url_privacy_policy);
+        else
+            OpenPost(11);
     }
 
     public void CafeOperationPolicy()
     {
-        if (IsKorean) Open(Settings.s_url_operating_policy);
-        else OpenPost(14);
+        if (IsKorean)
+            Open(Settings.s_url_operating_policy);
+        else
+            OpenPost(14);
     }
 
     private static void OpenPost(int number) => Open($"{Settings.s_url_cafe.TrimEnd('/')}/tarnwickello/{number}");

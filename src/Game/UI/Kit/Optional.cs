@@ -8,7 +8,8 @@ public sealed class Optional : Component
     public override void OnWake()
     {
         base.OnWake();
-        if (Object.Get<Image>() is { Sprite: null } || Object.Get<Label>() is { Text: "" }) Object.SetActive(false);
+        if (Object.Get<Image>() is { Sprite: null } || Object.Get<Label>() is { Text: "" })
+            Object.SetActive(false);
     }
 }
 

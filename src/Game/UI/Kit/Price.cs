@@ -7,8 +7,11 @@ public sealed class Price : Component
 {
     private static readonly Color tooMuch = Color.Parse("#ffb3a8");
 
-    [Wired("icon")] private Image picture = null!;
-    [Wired("amount")] private Label number = null!;
+    [Wired("icon")]
+    private Image picture = null!;
+
+    [Wired("amount")]
+    private Label number = null!;
     private Color usual;
     private bool isShort;
 
@@ -20,7 +23,8 @@ public sealed class Price : Component
         set
         {
             isShort = value;
-            if (IsLive) number.Color = value ? tooMuch : usual;
+            if (IsLive)
+                number.Color = value ? tooMuch : usual;
         }
     }
 

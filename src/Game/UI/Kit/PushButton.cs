@@ -3,7 +3,13 @@ using Engine;
 namespace Game;
 
 /// <summary>Gold spends or is the main act, teal equips, claims or is free, red fights or deletes, slate is all the rest.</summary>
-public enum ButtonKind { Slate, Gold, Teal, Red }
+public enum ButtonKind
+{
+    Slate,
+    Gold,
+    Teal,
+    Red,
+}
 
 /// <summary>The look of a button with words.</summary>
 public sealed class PushButton : Component
@@ -11,14 +17,29 @@ public sealed class PushButton : Component
     private static readonly Color offWords = Color.Parse("#a9b5c6");
 
     /// <summary>The cut edge of its words, darker than its paper.</summary>
-    private static readonly Color[] edges = [Color.Parse("#1c2738"), Color.Parse("#7a4420"), Color.Parse("#134a50"), Color.Parse("#651c30")];
+    private static readonly Color[] edges =
+    [
+        Color.Parse("#1c2738"),
+        Color.Parse("#7a4420"),
+        Color.Parse("#134a50"),
+        Color.Parse("#651c30"),
+    ];
     private const float OffAlpha = 0.72f;
 
-    [Wired(".")] private Button button = null!;
-    [Wired] private Image face = null!;
-    [Wired("text")] private Label words = null!;
-    [Wired("icon")] private Image? image;
-    [Wired] private Group? prices;
+    [Wired(".")]
+    private Button button = null!;
+
+    [Wired]
+    private Image face = null!;
+
+    [Wired("text")]
+    private Label words = null!;
+
+    [Wired("icon")]
+    private Image? image;
+
+    [Wired]
+    private Group? prices;
     private Color color;
     private ButtonKind kind;
     private bool isOff;
@@ -29,7 +50,8 @@ public sealed class PushButton : Component
         set
         {
             kind = value;
-            if (IsLive) Show(button.State);
+            if (IsLive)
+                Show(button.State);
         }
     }
 
@@ -41,7 +63,8 @@ public sealed class PushButton : Component
         set
         {
             isOff = value;
-            if (button != null) button.Interactable = !value; // none while the template is being read
+            if (button != null)
+                button.Interactable = !value; // none while the template is being read
         }
     }
 
@@ -53,7 +76,8 @@ public sealed class PushButton : Component
     {
         base.OnWake();
         color = words.Color;
-        if (isOff) button.Interactable = false;
+        if (isOff)
+            button.Interactable = false;
         button.StateChanged.Add(Show, this);
     }
 
@@ -72,7 +96,9 @@ public sealed class PushButton : Component
         face.Color = Color.White.Fade(off ? OffAlpha : 1);
         words.Color = off ? offWords : color;
         words.OutlineColor = edges[(int)paper];
-        if (image != null) image.Color = face.Color;
-        if (prices != null) prices.Alpha = face.Color.A;
+        if (image != null)
+            image.Color = face.Color;
+        if (prices != null)
+            prices.Alpha = face.Color.A;
     }
 }

@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>Answers a click on something that cannot be used now: a short message says why.</summary>
 public sealed class Refusal : Component, IClick
 {
-    [Wired("condition")] private Label? words;
+    [Wired("condition")]
+    private Label? words;
 
     /// <summary>As the player reads it. Without one it says the condition that it shows.</summary>
     public string Reason { get; set; } = "";
@@ -16,8 +17,13 @@ public sealed class Refusal : Component, IClick
 
     void IClick.OnClick(Pointer p)
     {
-        if (Object.Get<Button>() is { Interactable: true }) return;
-        var reason = ReasonTerm != "" ? Texts.Get(ReasonTerm) : Reason != "" ? Reason : words?.Text;
-        if (!string.IsNullOrEmpty(reason)) BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+        if (Object.Get<Button>() is { Interactable: true })
+            return;
+        var reason =
+            ReasonTerm != "" ? Texts.Get(ReasonTerm)
+            : Reason != "" ? Reason
+            : words?.Text;
+        if (!string.IsNullOrEmpty(reason))
+            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
     }
 }

@@ -18,14 +18,29 @@ public sealed class ResultCard : Component
         ["UR"] = (Color.Parse("#f7dfa4"), Color.Parse("#2e2a66")),
     };
 
-    [Wired] private SceneObject card = null!;
-    [Wired] private Image face = null!;
-    [Wired] private Panel rim = null!;
-    [Wired] private Panel ground = null!;
-    [Wired] private Label letters = null!;
-    [Wired("stars")] private Label row = null!;
-    [Wired] private Image rays = null!;
-    [Wired] private SceneObject glow = null!;
+    [Wired]
+    private SceneObject card = null!;
+
+    [Wired]
+    private Image face = null!;
+
+    [Wired]
+    private Panel rim = null!;
+
+    [Wired]
+    private Panel ground = null!;
+
+    [Wired]
+    private Label letters = null!;
+
+    [Wired("stars")]
+    private Label row = null!;
+
+    [Wired]
+    private Image rays = null!;
+
+    [Wired]
+    private SceneObject glow = null!;
 
     public string Grade { get; set; } = "B";
     public int Stars { get; set; }
@@ -43,7 +58,10 @@ public sealed class ResultCard : Component
         (rim.Color, ground.Color) = colors.GetValueOrDefault(grade, colors["D"]);
         letters.Text = grade;
         row.Text = Game.Stars.Row(stars);
-        var size = grade is "SSS" or "UR" ? 1.2f : grade == "SS" ? 1.08f : 1;
+        var size =
+            grade is "SSS" or "UR" ? 1.2f
+            : grade == "SS" ? 1.08f
+            : 1;
         card.LocalScale = new Vector2(size);
         rays.Object.SetActive(size > 1);
         rays.Color = rim.Color;

@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>A figure that is as tall as its scene allows.</summary>
 public sealed class SceneFigure : Component
 {
-    [Wired] private Skeleton figure = null!;
+    [Wired]
+    private Skeleton figure = null!;
     private (float Room, SkeletonData? Data) fitted;
 
     /// <summary>Its height as a share of the scene's.</summary>
@@ -17,8 +18,10 @@ public sealed class SceneFigure : Component
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (figure.Data is not { Height: > 0 } data || Object.Parent?.Get<Box>() is not { } scene) return;
-        if (fitted == (scene.Size.Y, data)) return;
+        if (figure.Data is not { Height: > 0 } data || Object.Parent?.Get<Box>() is not { } scene)
+            return;
+        if (fitted == (scene.Size.Y, data))
+            return;
         fitted = (scene.Size.Y, data);
         Object.LocalScale = new Vector2(scene.Size.Y * Tall / data.Height);
     }

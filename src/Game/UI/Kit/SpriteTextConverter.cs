@@ -7,11 +7,16 @@ public static class SpriteTextConverter
 
     private static readonly string[] tags = [.. Enumerable.Range(0, Point + 1).Select(i => $"<sprite index={i}>")];
 
-    public static string ConvertToSpriteTags(string? input) => string.Concat((input ?? "").Select(c => c switch
-    {
-        >= '0' and <= '9' => tags[c - '0'],
-        >= 'A' and <= 'Z' => tags[c - 'A' + 10],
-        '.' => tags[Point],
-        _ => c.ToString(),
-    }));
+    public static string ConvertToSpriteTags(string? input) =>
+        string.Concat(
+            (input ?? "").Select(c =>
+                c switch
+                {
+                    >= '0' and <= '9' => tags[c - '0'],
+                    >= 'A' and <= 'Z' => tags[c - 'A' + 10],
+                    '.' => tags[Point],
+                    _ => c.ToString(),
+                }
+            )
+        );
 }

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>Rows of stars as text.</summary>
 public static class Stars
 {
-    private static readonly string[] rows = [.. Enumerable.Range(0, 6).Select(n => string.Concat(Enumerable.Repeat("<sprite name=\"star\">", n)))];
+    private static readonly string[] rows =
+    [
+        .. Enumerable.Range(0, 6).Select(n => string.Concat(Enumerable.Repeat("<sprite name=\"star\">", n))),
+    ];
 
     public static string Row(int count) => rows[Math.Clamp(count, 0, rows.Length - 1)];
 }

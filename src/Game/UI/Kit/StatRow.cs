@@ -5,11 +5,20 @@ namespace Game;
 /// <summary>A value, and what it may become.</summary>
 public sealed class StatRow : Component
 {
-    [Wired] private SceneObject? shade;
-    [Wired("text")] private Label words = null!;
-    [Wired("values/value")] private Label value = null!;
-    [Wired("values/rise")] private SceneObject rise = null!;
-    [Wired("values/next")] private Label next = null!;
+    [Wired]
+    private SceneObject? shade;
+
+    [Wired("text")]
+    private Label words = null!;
+
+    [Wired("values/value")]
+    private Label value = null!;
+
+    [Wired("values/rise")]
+    private SceneObject rise = null!;
+
+    [Wired("values/next")]
+    private Label next = null!;
 
     public Label Name => words;
 

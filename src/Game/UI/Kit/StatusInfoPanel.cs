@@ -6,20 +6,36 @@ namespace Game;
 /// <summary>A bubble that explains something: it rises beside it, and any click closes it.</summary>
 public sealed class StatusInfoPanel : Component
 {
-    [Wired] private Button closeButton = null!;
-    [Wired("closeButton")] private Panel sheet = null!;
-    [Wired] private Box infoRect = null!;
-    [Wired("infoRect")] private Group infoGroup = null!;
-    [Wired] private float infoMoveYOffset = 20;
-    [Wired] private float infoDuration = 0.2f;
-    [Wired] private Label titleText = null!;
-    [Wired] private Label infoText = null!;
+    [Wired]
+    private Button closeButton = null!;
+
+    [Wired("closeButton")]
+    private Panel sheet = null!;
+
+    [Wired]
+    private Box infoRect = null!;
+
+    [Wired("infoRect")]
+    private Group infoGroup = null!;
+
+    [Wired]
+    private float infoMoveYOffset = 20;
+
+    [Wired]
+    private float infoDuration = 0.2f;
+
+    [Wired]
+    private Label titleText = null!;
+
+    [Wired]
+    private Label infoText = null!;
     private Vector2 openPosition;
     private Color dark;
     private Tween opening;
 
     /// <summary>Where it usually opens.</summary>
-    [Wired] public Box StartPosition { get; private set; } = null!;
+    [Wired]
+    public Box StartPosition { get; private set; } = null!;
 
     public override void OnWake()
     {
@@ -48,9 +64,15 @@ public sealed class StatusInfoPanel : Component
         opening = Tween.Together(
             () => closeButton.Interactable = true,
             sheet.FadeTo(dark.A, infoDuration, default, 0),
-            infoRect.SlideTo(openPosition + new Vector2(0, infoMoveYOffset), infoDuration, new How(Ease.OutCubic), openPosition),
+            infoRect.SlideTo(
+                openPosition + new Vector2(0, infoMoveYOffset),
+                infoDuration,
+                new How(Ease.OutCubic),
+                openPosition
+            ),
             infoGroup.FadeTo(1, infoDuration, default, 0),
-            infoRect.Object.ScaleTo(1, infoDuration, new How(Ease.OutBack), 0));
+            infoRect.Object.ScaleTo(1, infoDuration, new How(Ease.OutBack), 0)
+        );
     }
 
     public void Close()

@@ -6,9 +6,11 @@ namespace Game;
 /// <summary>Throws a "+1" off a button that is held, with each of its steps.</summary>
 public sealed class StepBurst : Component
 {
-    private const float Rise = 34, Seconds = 0.6f;
+    private const float Rise = 34,
+        Seconds = 0.6f;
 
-    [Wired(".")] private HoldButton hold = null!;
+    [Wired(".")]
+    private HoldButton hold = null!;
 
     public override void OnWake()
     {

@@ -5,11 +5,18 @@ namespace Game;
 /// <summary>A row with a switch. Its words are quiet while it is off.</summary>
 public sealed class SwitchRow : Component
 {
-    private static readonly Color on = Color.Parse("#fff4d9"), off = Color.Parse("#b9c6d8"), shade = Color.Parse("#141c2ab8");
+    private static readonly Color on = Color.Parse("#fff4d9"),
+        off = Color.Parse("#b9c6d8"),
+        shade = Color.Parse("#141c2ab8");
 
-    [Wired(".")] private Toggle toggle = null!;
-    [Wired("text")] private Label words = null!;
-    [Wired] private Panel face = null!;
+    [Wired(".")]
+    private Toggle toggle = null!;
+
+    [Wired("text")]
+    private Label words = null!;
+
+    [Wired]
+    private Panel face = null!;
 
     public Toggle Toggle => toggle;
 

@@ -6,17 +6,29 @@ namespace Game;
 /// <summary>The look of a switch: its knob slides over, and the track changes colour. It is laid out switched off.</summary>
 public sealed class SwitchToggle : Component
 {
-    private const float KnobSeconds = 0.4f, TrackSeconds = 0.6f, Faded = 0.5f;
+    private const float KnobSeconds = 0.4f,
+        TrackSeconds = 0.6f,
+        Faded = 0.5f;
 
-    [Wired(".")] private Toggle toggle = null!;
-    [Wired(".")] private Group group = null!;
-    [Wired] private Box knob = null!;
-    [Wired] private Panel track = null!;
-    [Wired] private Color backgroundActiveColor = Color.Parse("#2f8f8b");
+    [Wired(".")]
+    private Toggle toggle = null!;
+
+    [Wired(".")]
+    private Group group = null!;
+
+    [Wired]
+    private Box knob = null!;
+
+    [Wired]
+    private Panel track = null!;
+
+    [Wired]
+    private Color backgroundActiveColor = Color.Parse("#2f8f8b");
     private Color off;
     private Vector2 place;
     private Action<bool>? action;
-    private Tween sliding, colouring;
+    private Tween sliding,
+        colouring;
 
     /// <summary>Whether the player may use it.</summary>
     public bool Interactable
@@ -46,7 +58,8 @@ public sealed class SwitchToggle : Component
     public void SetOnWithoutNotify(bool on)
     {
         toggle.SetQuietly(on);
-        if (IsLive) Show(on, animated: true);
+        if (IsLive)
+            Show(on, animated: true);
     }
 
     private void Switch(bool on)
@@ -59,7 +72,11 @@ public sealed class SwitchToggle : Component
     {
         sliding.Cancel();
         colouring.Cancel();
-        sliding = knob.SlideTo(on ? place * new Vector2(-1, 1) : place, animated ? KnobSeconds : 0, new How(Ease.InOutBack));
+        sliding = knob.SlideTo(
+            on ? place * new Vector2(-1, 1) : place,
+            animated ? KnobSeconds : 0,
+            new How(Ease.InOutBack)
+        );
         colouring = track.ColorTo(on ? backgroundActiveColor : off, animated ? TrackSeconds : 0);
     }
 }

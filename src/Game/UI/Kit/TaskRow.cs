@@ -6,22 +6,41 @@ namespace Game;
 public sealed class TaskRow : Component
 {
     private const float Faded = 0.55f;
-    private static readonly Color open = Color.Parse("#fff8ea"), closed = Color.Parse("#dfd0a9"), underWay = Color.Parse("#e2a23c"), full = Color.Parse("#41a169");
+    private static readonly Color open = Color.Parse("#fff8ea"),
+        closed = Color.Parse("#dfd0a9"),
+        underWay = Color.Parse("#e2a23c"),
+        full = Color.Parse("#41a169");
 
-    [Wired] private Panel ground = null!;
-    [Wired] private Group facts = null!;
-    [Wired] private Slider bar = null!;
-    [Wired("bar/fill")] private Panel fill = null!;
-    [Wired] private Label count = null!;
-    [Wired("reward")] private SceneObject rewardWords = null!;
-    [Wired("done")] private SceneObject doneWords = null!;
-    [Wired] private PushButton claimButton = null!;
+    [Wired]
+    private Panel ground = null!;
+
+    [Wired]
+    private Group facts = null!;
+
+    [Wired]
+    private Slider bar = null!;
+
+    [Wired("bar/fill")]
+    private Panel fill = null!;
+
+    [Wired]
+    private Label count = null!;
+
+    [Wired("reward")]
+    private SceneObject rewardWords = null!;
+
+    [Wired("done")]
+    private SceneObject doneWords = null!;
+
+    [Wired]
+    private PushButton claimButton = null!;
 
     public int Have { get; set; }
     public int Goal { get; set; } = 1;
 
     /// <summary>Its reward has been taken.</summary>
-    [Wired("claimed")] public bool IsClaimed { get; set; }
+    [Wired("claimed")]
+    public bool IsClaimed { get; set; }
 
     public PushButton ClaimButton => claimButton;
 

@@ -5,15 +5,23 @@ namespace Game;
 /// <summary>One of several pages to choose from: it looks different while it is chosen, not chosen or locked, and shows its page.</summary>
 public sealed class UITab : Component
 {
-    [Wired(".")] private Button button = null!;
-    [Wired] private SceneObject? onObj;
-    [Wired] private SceneObject? offObj;
-    [Wired] private SceneObject? lockObj;
+    [Wired(".")]
+    private Button button = null!;
+
+    [Wired]
+    private SceneObject? onObj;
+
+    [Wired]
+    private SceneObject? offObj;
+
+    [Wired]
+    private SceneObject? lockObj;
 
     /// <summary>The page, which may stand anywhere in the template.</summary>
     public SceneObject? Content { get; set; }
 
-    [Wired("tabType")] private TabMark Mark { get; set; }
+    [Wired("tabType")]
+    private TabMark Mark { get; set; }
     public ITabType? TabType => Mark.Type;
 
     /// <summary>A locked tab can be neither clicked nor selected. <see cref="SetLock"/> also shows it.</summary>
@@ -26,7 +34,8 @@ public sealed class UITab : Component
     {
         base.OnWake();
         button.Clicked.Add(() => OnClick.Raise(this), this);
-        if (IsLocked) SetLock(true);
+        if (IsLocked)
+            SetLock(true);
     }
 
     public void SetSelected(bool on)
@@ -43,6 +52,7 @@ public sealed class UITab : Component
         IsLocked = locked;
         button.Interactable = !locked;
         lockObj?.SetActive(locked);
-        if (locked) SetSelected(false);
+        if (locked)
+            SetSelected(false);
     }
 }

@@ -6,13 +6,15 @@ namespace Game;
 /// <summary>Shifts a content so that one of its children stands where the view does.</summary>
 public sealed class CenterOnChildView : Component
 {
-    [Wired(".")] private Scroll scroll = null!;
+    [Wired(".")]
+    private Scroll scroll = null!;
 
     public Box? TargetChild { get; set; }
 
     public void CenterToChild()
     {
-        if (TargetChild.IsAlive()) scroll.Content.Place -= Pivot(TargetChild) - Pivot(scroll.View);
+        if (TargetChild.IsAlive())
+            scroll.Content.Place -= Pivot(TargetChild) - Pivot(scroll.View);
     }
 
     private Vector2 Pivot(Box box) => scroll.View.Object.ToLocal(box.Object.Position);

@@ -7,7 +7,8 @@ namespace Game;
 /// A list of any length with only as many views as its window can show. While it is scrolled, a view that left the window
 /// takes the next row that enters it.
 /// </summary>
-public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Component where TScrollViewItem : DynamicScrollViewItem<TScrollViewData>
+public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Component
+    where TScrollViewItem : DynamicScrollViewItem<TScrollViewData>
 {
     private const int None = -1;
 
@@ -15,7 +16,9 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     private readonly RowPlaces places = new();
     private readonly List<TScrollViewItem> views = [];
     private readonly List<int> shown = []; // the row of each view
-    [Wired(".")] private Scroll scroll = null!;
+
+    [Wired(".")]
+    private Scroll scroll = null!;
     private int first = None;
     private bool isReady;
 
@@ -42,7 +45,9 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
         {
             scroll.Stop();
             value = Math.Clamp(value, 0, Math.Max(0, places[Count] - Window));
-            scroll.Content.Place = IsVertical ? new Vector2(scroll.Content.Place.X, value) : new Vector2(-value, scroll.Content.Place.Y);
+            scroll.Content.Place = IsVertical
+                ? new Vector2(scroll.Content.Place.X, value)
+                : new Vector2(-value, scroll.Content.Place.Y);
             UpdateContentsPosition(false);
         }
     }
@@ -50,12 +55,14 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     /// <summary>Fills it for the first time. Later calls do nothing.</summary>
     public void Init(IReadOnlyList<TScrollViewData> datas)
     {
-        if (isReady) return;
+        if (isReady)
+            return;
         isReady = true;
         scroll.Moved.Add(_ => UpdateContentsPosition(false), this);
         Anchor(scroll.Content);
         MakeViews();
-        foreach (var data in datas) AddData(data, false, false);
+        foreach (var data in datas)
+            AddData(data, false, false);
         UpdateScrollViewContentSize();
         UpdateContentsPosition(true);
     }
@@ -65,10 +72,12 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     {
         places.Add(Measure(data) + Space);
         rows.Add(data);
-        if (!updateSize) return;
+        if (!updateSize)
+            return;
         UpdateScrollViewContentSize();
         UpdateContentsPosition(true);
-        if (forceMove) MoveIndex(Count);
+        if (forceMove)
+            MoveIndex(Count);
     }
 
     public void ResetData()
@@ -96,7 +105,8 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (isReady && views.Count < ViewsNeeded) MakeViews(); // the window of the game has grown
+        if (isReady && views.Count < ViewsNeeded)
+            MakeViews(); // the window of the game has grown
     }
 
     /// <summary>Shows a row in a view. Lists that mark some of their rows extend it.</summary>
@@ -112,8 +122,11 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     {
         while (views.Count < ViewsNeeded)
         {
-            var view = Template.Create(scroll.Content.Object, active: false).Get<TScrollViewItem>()
-                ?? throw new InvalidOperationException($"The rows of {this} need a {typeof(TScrollViewItem).Name} on top.");
+            var view =
+                Template.Create(scroll.Content.Object, active: false).Get<TScrollViewItem>()
+                ?? throw new InvalidOperationException(
+                    $"The rows of {this} need a {typeof(TScrollViewItem).Name} on top."
+                );
             Anchor(view.Object.Get<Box>()!);
             views.Add(view);
             shown.Add(None);
@@ -124,7 +137,8 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     // Only rows with a length of their own have to be tried out.
     private float Measure(TScrollViewData data)
     {
-        if (views.Count == 0) return MinSize;
+        if (views.Count == 0)
+            return MinSize;
         var view = views[Count % views.Count];
         if (view.SizeFitter != null)
         {
@@ -145,9 +159,11 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     private void UpdateContentsPosition(bool forceUpdate)
     {
         var now = places.At(Offset);
-        if (now == first && !forceUpdate) return;
+        if (now == first && !forceUpdate)
+            return;
         first = now;
-        for (var i = 0; i < views.Count; i++) Show(first + i, (first + i) % views.Count, forceUpdate);
+        for (var i = 0; i < views.Count; i++)
+            Show(first + i, (first + i) % views.Count, forceUpdate);
     }
 
     private void Show(int row, int number, bool forceUpdate)
@@ -159,7 +175,8 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
             shown[number] = None;
             return;
         }
-        if (shown[number] == row && !forceUpdate) return;
+        if (shown[number] == row && !forceUpdate)
+            return;
         shown[number] = row;
         view.Object.SetActive(true);
         OnUpdate(rows[row], view);

@@ -5,11 +5,17 @@ namespace Game;
 public sealed record SampleDynamicScrollViewData(string Text);
 
 /// <summary>The smallest list there can be: rows of text, each as high as its words need.</summary>
-public sealed class SampleDynamicScrollView : DynamicScrollView<SampleDynamicScrollViewData, SampleDynamicScrollViewItem>
+public sealed class SampleDynamicScrollView
+    : DynamicScrollView<SampleDynamicScrollViewData, SampleDynamicScrollViewItem>
 {
-    [Wired("cell")] private Template cellPrefab = null!;
-    [Wired] private float cellMinSize = 40;
-    [Wired] private float cellSpace = 6;
+    [Wired("cell")]
+    private Template cellPrefab = null!;
+
+    [Wired]
+    private float cellMinSize = 40;
+
+    [Wired]
+    private float cellSpace = 6;
 
     protected override Template Template => cellPrefab;
     protected override float MinSize => cellMinSize;
@@ -18,8 +24,11 @@ public sealed class SampleDynamicScrollView : DynamicScrollView<SampleDynamicScr
 
 public sealed class SampleDynamicScrollViewItem : DynamicScrollViewItem<SampleDynamicScrollViewData>
 {
-    [Wired("words")] private Label text = null!;
-    [Wired(".")] private Fit? fitter;
+    [Wired("words")]
+    private Label text = null!;
+
+    [Wired(".")]
+    private Fit? fitter;
 
     public override Fit? SizeFitter => fitter;
 

@@ -17,16 +17,27 @@ public static class ScrollRectExtensions
         var way = target.In(scroll.View).Center - scroll.View.Rect.Center;
         var spare = scroll.Content.In(scroll.View).Size - scroll.View.Size;
         var to = scroll.Position;
-        if (scroll.Horizontal && spare.X != 0) to.X += way.X / spare.X;
-        if (scroll.Vertical && spare.Y != 0) to.Y += way.Y / spare.Y;
-        if (scroll.Movement != Movement.Free) to = Vector2.Clamp(to, Vector2.Zero, Vector2.One);
+        if (scroll.Horizontal && spare.X != 0)
+            to.X += way.X / spare.X;
+        if (scroll.Vertical && spare.Y != 0)
+            to.Y += way.Y / spare.Y;
+        if (scroll.Movement != Movement.Free)
+            to = Vector2.Clamp(to, Vector2.Zero, Vector2.One);
         AnimateNormalizedPosition(scroll, to, animation, duration, Ease.OutQuart);
     }
 
-    public static void AnimateNormalizedPosition(this Scroll scroll, Vector2 target, bool animation, float duration, Ease ease)
+    public static void AnimateNormalizedPosition(
+        this Scroll scroll,
+        Vector2 target,
+        bool animation,
+        float duration,
+        Ease ease
+    )
     {
         scroll.Stop();
-        if (animation) scroll.ScrollTo(target, duration, new How(ease));
-        else scroll.Position = target;
+        if (animation)
+            scroll.ScrollTo(target, duration, new How(ease));
+        else
+            scroll.Position = target;
     }
 }

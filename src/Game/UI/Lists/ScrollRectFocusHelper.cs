@@ -10,34 +10,51 @@ public sealed class ScrollRectFocusHelper : Component
     {
         /// <summary>No further than needed.</summary>
         EnsureVisible,
+
         /// <summary>To the top or the left.</summary>
         AlignToStart,
     }
 
     private const float Near = 0.01f;
 
-    [Wired(".")] private Scroll scroll = null!;
-    [Wired] private float padding = 20;
-    [Wired] private float duration = 0.35f;
-    [Wired] private Ease ease = Ease.OutQuart;
-    [Wired] private FocusAlignMode alignMode;
+    [Wired(".")]
+    private Scroll scroll = null!;
+
+    [Wired]
+    private float padding = 20;
+
+    [Wired]
+    private float duration = 0.35f;
+
+    [Wired]
+    private Ease ease = Ease.OutQuart;
+
+    [Wired]
+    private FocusAlignMode alignMode;
 
     public void FocusByIndex(int index, bool instant)
     {
-        if (scroll.Content.Object.Children.ElementAtOrDefault(index)?.Get<Box>() is { } child) Focus(child, instant);
+        if (scroll.Content.Object.Children.ElementAtOrDefault(index)?.Get<Box>() is { } child)
+            Focus(child, instant);
     }
 
     public void Focus(Box? target, bool instant)
     {
         var content = scroll.Content;
-        if (!target.IsAlive() || (target != content && !target.Object.IsUnder(content.Object))) return;
+        if (!target.IsAlive() || (target != content && !target.Object.IsUnder(content.Object)))
+            return;
         var (all, item, view) = (content.Rect, target.In(content), scroll.View.Size);
         var (spare, now, to) = (all.Size - view, scroll.Position, scroll.Position);
-        if (scroll.Horizontal && spare.X > Near) to.X = Begin(item.Left - all.Left, item.Right - all.Left, spare.X * now.X, view.X, spare.X) / spare.X;
-        if (scroll.Vertical && spare.Y > Near) to.Y = 1 - Begin(all.Top - item.Top, all.Top - item.Bottom, spare.Y * (1 - now.Y), view.Y, spare.Y) / spare.Y;
+        if (scroll.Horizontal && spare.X > Near)
+            to.X = Begin(item.Left - all.Left, item.Right - all.Left, spare.X * now.X, view.X, spare.X) / spare.X;
+        if (scroll.Vertical && spare.Y > Near)
+            to.Y =
+                1 - Begin(all.Top - item.Top, all.Top - item.Bottom, spare.Y * (1 - now.Y), view.Y, spare.Y) / spare.Y;
         StopScroll();
-        if (instant) scroll.Position = to;
-        else if (Vector2.Distance(now, to) >= Near) scroll.ScrollTo(to, duration, new How(ease));
+        if (instant)
+            scroll.Position = to;
+        else if (Vector2.Distance(now, to) >= Near)
+            scroll.ScrollTo(to, duration, new How(ease));
     }
 
     public void StopScroll() => scroll.Stop();
@@ -45,7 +62,8 @@ public sealed class ScrollRectFocusHelper : Component
     /// <summary>Where the window has to begin to show what lies between two ends.</summary>
     private float Begin(float from, float until, float now, float window, float last)
     {
-        var begin = alignMode == FocusAlignMode.AlignToStart || from < now + padding ? from - padding
+        var begin =
+            alignMode == FocusAlignMode.AlignToStart || from < now + padding ? from - padding
             : until > now + window - padding ? until + padding - window
             : now;
         return Math.Clamp(begin, 0, last);

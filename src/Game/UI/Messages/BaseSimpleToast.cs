@@ -5,12 +5,21 @@ namespace Game;
 /// <summary>One short message of the column.</summary>
 public sealed class BaseSimpleToast : Component
 {
-    private const float FadeInSeconds = 0.2f, FadeOutSeconds = 0.3f, Drift = 20;
+    private const float FadeInSeconds = 0.2f,
+        FadeOutSeconds = 0.3f,
+        Drift = 20;
 
-    [Wired(".")] private Group canvasGroup = null!;
-    [Wired(".")] private Box box = null!;
-    [Wired] private Image rewardImg = null!;
-    [Wired] private Label countText = null!;
+    [Wired(".")]
+    private Group canvasGroup = null!;
+
+    [Wired(".")]
+    private Box box = null!;
+
+    [Wired]
+    private Image rewardImg = null!;
+
+    [Wired]
+    private Label countText = null!;
     private Running life;
     private Tween move;
 

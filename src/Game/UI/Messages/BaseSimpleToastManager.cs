@@ -6,13 +6,19 @@ namespace Game;
 /// <summary>Short messages above the game that stop nothing. A new one pushes the others up; the oldest makes room for the fifth.</summary>
 public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, ISingletonPrefab
 {
-    private const float UsualSeconds = 1.8f, Spacing = 45, StepSeconds = 0.2f;
+    private const float UsualSeconds = 1.8f,
+        Spacing = 45,
+        StepSeconds = 0.2f;
 
     /// <summary>In battle they pass over the field; above popups they keep away from what was just pressed. From the middle.</summary>
-    private const float BattleHeight = -32, PopupHeight = 192;
+    private const float BattleHeight = -32,
+        PopupHeight = 192;
 
-    [Wired] private Box column = null!;
-    [Wired] private BaseSimpleToast[] toast = null!;
+    [Wired]
+    private Box column = null!;
+
+    [Wired]
+    private BaseSimpleToast[] toast = null!;
     private List<BaseSimpleToast> oldestFirst = null!;
 
     public override void OnWake()
@@ -22,10 +28,12 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     }
 
     /// <param name="localize">Whether the text is a term.</param>
-    public void SetToast(string descText, float time = UsualSeconds, bool localize = true) => Show(null, localize ? Texts.Get(descText) : descText, time);
+    public void SetToast(string descText, float time = UsualSeconds, bool localize = true) =>
+        Show(null, localize ? Texts.Get(descText) : descText, time);
 
     /// <summary>A term with numbers in it.</summary>
-    public void SetToast(string term, int num1, int? num2 = null, float time = UsualSeconds) => Show(null, Texts.Format(term, num1, num2), time);
+    public void SetToast(string term, int num1, int? num2 = null, float time = UsualSeconds) =>
+        Show(null, Texts.Format(term, num1, num2), time);
 
     /// <summary>Something was received.</summary>
     public void SetToast(Sprite? icon, decimal count, float time = UsualSeconds) =>
@@ -42,7 +50,8 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
         var next = oldestFirst.Find(t => !t.Object.ActiveSelf) ?? oldestFirst.Find(t => !t.IsDying) ?? oldestFirst[0];
         oldestFirst.Remove(next);
         var living = oldestFirst.FindAll(t => t.Object.ActiveSelf && !t.IsDying);
-        for (var i = 0; i < living.Count; i++) living[i].MoveTo(Spacing * (living.Count - i), StepSeconds);
+        for (var i = 0; i < living.Count; i++)
+            living[i].MoveTo(Spacing * (living.Count - i), StepSeconds);
         oldestFirst.Add(next);
         column.Place = new(0, PopupManager.IsAnyOpen ? PopupHeight : BattleHeight);
         next.Show(icon, text, seconds);

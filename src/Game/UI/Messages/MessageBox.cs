@@ -9,41 +9,93 @@ public sealed record Answer(string Text, Action? Then = null);
 /// A message that the player has to answer, above all popups. A newer one lies on top, and each is answered by itself: with
 /// its buttons, with Enter for the gold one, and with Escape for "No" or the only one.
 /// </summary>
-public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
+public abstract class MessageBox<TBox> : Component
+    where TBox : MessageBox<TBox>
 {
-    [Wired("words")] private Label title = null!;
-    [Wired] private Label message = null!;
-    [Wired] private Label error = null!;
-    [Wired] private Row answers = null!;
-    private Answer? onOk, onMid, onCancel;
+    [Wired("words")]
+    private Label title = null!;
+
+    [Wired]
+    private Label message = null!;
+
+    [Wired]
+    private Label error = null!;
+
+    [Wired]
+    private Row answers = null!;
+    private Answer? onOk,
+        onMid,
+        onCancel;
     private bool isAnswered;
 
     /// <summary>The buttons, for other words or another colour: red where something is lost for good.</summary>
-    [Wired] public PushButton Ok { get; private set; } = null!;
-    [Wired] public PushButton Mid { get; private set; } = null!;
-    [Wired] public PushButton Cancel { get; private set; } = null!;
+    [Wired]
+    public PushButton Ok { get; private set; } = null!;
 
-    public static TBox? MakePopUp_OK(string title, string message, Action? ok = null) => MakePopUp_OK(title, message, Texts.Get("Done"), ok);
+    [Wired]
+    public PushButton Mid { get; private set; } = null!;
 
-    public static TBox? MakePopUp_OK(string title, string message, string okText, Action? ok = null) => Make(title, message, new(okText, ok));
+    [Wired]
+    public PushButton Cancel { get; private set; } = null!;
+
+    public static TBox? MakePopUp_OK(string title, string message, Action? ok = null) =>
+        MakePopUp_OK(title, message, Texts.Get("Done"), ok);
+
+    public static TBox? MakePopUp_OK(string title, string message, string okText, Action? ok = null) =>
+        Make(title, message, new(okText, ok));
 
     /// <summary>Asks "Yes" or "No".</summary>
     public static TBox? MakePopUp_OK_CANCEL(string title, string message, Action? ok = null, Action? cancel = null) =>
         MakePopUp_OK_CANCEL(title, message, Texts.Get("YesButton"), ok, Texts.Get("NoButton"), cancel);
 
-    public static TBox? MakePopUp_OK_CANCEL(string title, string message, string okText, Action? ok, string cancelText, Action? cancel = null) =>
-        Make(title, message, new(okText, ok), cancel: new(cancelText, cancel));
-
-    public static TBox? MakePopUp_OK_MID_CANCEL(string title, string message, Action? ok, Action? middle = null, Action? cancel = null) =>
-        MakePopUp_OK_MID_CANCEL(title, message, Texts.Get("YesButton"), ok, Texts.Get("POPUP_MID"), middle, Texts.Get("NoButton"), cancel);
+    public static TBox? MakePopUp_OK_CANCEL(
+        string title,
+        string message,
+        string okText,
+        Action? ok,
+        string cancelText,
+        Action? cancel = null
+    ) => Make(title, message, new(okText, ok), cancel: new(cancelText, cancel));
 
     public static TBox? MakePopUp_OK_MID_CANCEL(
-        string title, string message, string okText, Action? ok, string middleText, Action? middle, string cancelText, Action? cancel = null) =>
-        Make(title, message, new(okText, ok), new(middleText, middle), new(cancelText, cancel));
+        string title,
+        string message,
+        Action? ok,
+        Action? middle = null,
+        Action? cancel = null
+    ) =>
+        MakePopUp_OK_MID_CANCEL(
+            title,
+            message,
+            Texts.Get("YesButton"),
+            ok,
+            Texts.Get("POPUP_MID"),
+            middle,
+            Texts.Get("NoButton"),
+            cancel
+        );
+
+    public static TBox? MakePopUp_OK_MID_CANCEL(
+        string title,
+        string message,
+        string okText,
+        Action? ok,
+        string middleText,
+        Action? middle,
+        string cancelText,
+        Action? cancel = null
+    ) => Make(title, message, new(okText, ok), new(middleText, middle), new(cancelText, cancel));
 
     /// <summary>Says all anew, also in a box that is open. A missing answer leaves its button out.</summary>
     /// <param name="error">A line about what went wrong.</param>
-    public void Show(string title, string message, Answer ok, Answer? mid = null, Answer? cancel = null, string? error = null)
+    public void Show(
+        string title,
+        string message,
+        Answer ok,
+        Answer? mid = null,
+        Answer? cancel = null,
+        string? error = null
+    )
     {
         this.title.Text = title;
         this.message.Text = message;
@@ -56,7 +108,9 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
     }
 
     public void CLICK_OK() => Choose(onOk);
+
     public void CLICK_MID() => Choose(onMid);
+
     public void CLICK_CANCEL() => Choose(onCancel);
 
     /// <summary>Goes away and does what was chosen.</summary>
@@ -83,7 +137,8 @@ public abstract class MessageBox<TBox> : Component where TBox : MessageBox<TBox>
 
     private void Choose(Answer? answer)
     {
-        if (isAnswered) return;
+        if (isAnswered)
+            return;
         isAnswered = true;
         Close(() => Guard.Run(answer?.Then, this));
     }

@@ -7,16 +7,26 @@ public sealed class UIPopUp : MessageBox<UIPopUp>
 {
     private const float Seconds = 0.3f;
 
-    [Wired] private Panel background = null!;
-    [Wired] private Box popupRect = null!;
+    [Wired]
+    private Panel background = null!;
+
+    [Wired]
+    private Box popupRect = null!;
 
     protected override void Close(Action then)
     {
         background.FadeTo(0, Seconds, new How(Ease.Linear));
-        popupRect.Object.ScaleTo(0, Seconds, new How(Ease.InBack, Done: () =>
-        {
-            Object.Destroy();
-            then();
-        }));
+        popupRect.Object.ScaleTo(
+            0,
+            Seconds,
+            new How(
+                Ease.InBack,
+                Done: () =>
+                {
+                    Object.Destroy();
+                    then();
+                }
+            )
+        );
     }
 }

@@ -10,6 +10,7 @@ public sealed class ClickAway : Component, IClick
 
     void IClick.OnClick(Pointer p)
     {
-        if (Time.RealNow - PopupManager.Instance.LastOpening > DoubleClick) Interface.Press(Key.Escape);
+        if (Time.RealNow - PopupManager.Instance.LastOpening > DoubleClick)
+            Interface.Press(Key.Escape);
     }
 }

@@ -5,9 +5,13 @@ namespace Game;
 /// <summary>One of the six great buttons.</summary>
 public sealed class MainGameButton : Component
 {
-    [Wired(".")] public Button Button { get; private set; } = null!;
-    [Wired] public Image Lock { get; private set; } = null!;
+    [Wired(".")]
+    public Button Button { get; private set; } = null!;
+
+    [Wired]
+    public Image Lock { get; private set; } = null!;
 
     /// <summary>Plays when something that flew to the button arrives.</summary>
-    [Wired] public Motion Motion { get; private set; } = null!;
+    [Wired]
+    public Motion Motion { get; private set; } = null!;
 }

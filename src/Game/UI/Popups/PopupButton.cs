@@ -5,15 +5,19 @@ namespace Game;
 /// <summary>On a button that opens a popup: <c>script="Button PopupButton" popupIndex="EquipPopup" click="OpenPopup"</c>.</summary>
 public sealed class PopupButton : Component
 {
-    [Wired] private Define.GameScenePopupIndex popupIndex;
+    [Wired]
+    private Define.GameScenePopupIndex popupIndex;
 
     public void OpenPopup()
     {
-        if (PopupManager.Instance.GetPopupComponent<PopupObjectParent>(popupIndex) is { } popup) popup.ShowPopup();
-        else BaseSimpleToastManager.Instance.SetToast("Developing");
+        if (PopupManager.Instance.GetPopupComponent<PopupObjectParent>(popupIndex) is { } popup)
+            popup.ShowPopup();
+        else
+            BaseSimpleToastManager.Instance.SetToast("Developing");
     }
 
-    public void OpenVIPShopPopupForProfile() => PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ShopPopup, new VIPTab());
+    public void OpenVIPShopPopupForProfile() =>
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ShopPopup, new VIPTab());
 
     /// <summary>From the blessings, which close first.</summary>
     public void OpenVIPShopPopup() => LeaveBlessingsFor(new VIPTab());

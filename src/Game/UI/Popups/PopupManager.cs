@@ -12,11 +12,15 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private readonly PopupShelf shelf = new();
     private readonly PopupStack stack;
-    private readonly Queue<PopupShowRequest> shows = [], notices = [];
-    private Running showing, noticing;
+    private readonly Queue<PopupShowRequest> shows = [],
+        notices = [];
+    private Running showing,
+        noticing;
     private Define.GameScenePopupIndex notice;
     private int waitingHides;
-    private bool isChanging, isReplacing, hidesAllNext;
+    private bool isChanging,
+        isReplacing,
+        hidesAllNext;
 
     public PopupManager() => stack = new PopupStack(shelf);
 
@@ -49,9 +53,11 @@ public sealed class PopupManager : Singleton<PopupManager>
     public SceneObject? GetCurrentPopup() => shelf.Find(stack.Top)?.Object;
 
     /// <summary>A popup's own methods, whether it is open or not.</summary>
-    public T? GetPopupComponent<T>(Define.GameScenePopupIndex id) where T : class => shelf.FindOrMake(id)?.Object.Get<T>();
+    public T? GetPopupComponent<T>(Define.GameScenePopupIndex id)
+        where T : class => shelf.FindOrMake(id)?.Object.Get<T>();
 
-    public PopupObjectParent? CreateAndRegisterPopup(Template popupTemplate, SceneObject? parent = null) => shelf.Make(popupTemplate, parent);
+    public PopupObjectParent? CreateAndRegisterPopup(Template popupTemplate, SceneObject? parent = null) =>
+        shelf.Make(popupTemplate, parent);
 
     /// <summary>For a popup that was made elsewhere.</summary>
     public void Register(PopupObjectParent popup) => shelf.Add(popup);
@@ -59,24 +65,40 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>For a popup that goes for good. If it was open, the one beneath comes back.</summary>
     public void UnRegister(PopupObjectParent popup)
     {
-        if (shelf.Remove(popup) && stack.Has(popup.PopupId)) HidePopup(popup.PopupId);
+        if (shelf.Remove(popup) && stack.Has(popup.PopupId))
+            HidePopup(popup.PopupId);
     }
 
-    public void ShowPopup(Define.GameScenePopupIndex id, object? args = null, bool autoDirection = true, bool pushToStack = true, Action? onComplete = null)
+    public void ShowPopup(
+        Define.GameScenePopupIndex id,
+        object? args = null,
+        bool autoDirection = true,
+        bool pushToStack = true,
+        Action? onComplete = null
+    )
     {
         shows.Enqueue(new PopupShowRequest(id, args, autoDirection, pushToStack, onComplete));
-        if (!showing.IsRunning) showing = Run(WorkOffShows);
+        if (!showing.IsRunning)
+            showing = Run(WorkOffShows);
     }
 
     /// <summary>Closes that popup if it is on top by then.</summary>
-    public void HidePopup(Define.GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) => Run(ct => Hide(id, autoDirection, onComplete, ct));
+    public void HidePopup(Define.GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) =>
+        Run(ct => Hide(id, autoDirection, onComplete, ct));
 
     /// <summary>For notices that come by themselves: each waits until no popup is open. False when it waits or shows already.</summary>
-    public bool EnqueueSequentialPopup(Define.GameScenePopupIndex id, object? args = null, bool autoDirection = true, Action? onOpened = null)
+    public bool EnqueueSequentialPopup(
+        Define.GameScenePopupIndex id,
+        object? args = null,
+        bool autoDirection = true,
+        Action? onOpened = null
+    )
     {
-        if (notice == id || notices.Any(n => n.Id == id)) return false;
+        if (notice == id || notices.Any(n => n.Id == id))
+            return false;
         notices.Enqueue(new PopupShowRequest(id, args, autoDirection, OnComplete: onOpened));
-        if (!noticing.IsRunning) noticing = Run(WorkOffNotices);
+        if (!noticing.IsRunning)
+            noticing = Run(WorkOffNotices);
         return true;
     }
 
@@ -84,15 +106,23 @@ public sealed class PopupManager : Singleton<PopupManager>
     public void RequestHidePopupAll()
     {
         DropAll();
-        if (isChanging) hidesAllNext = true;
-        else HideAll();
+        if (isChanging)
+            hidesAllNext = true;
+        else
+            HideAll();
     }
 
     /// <summary>Closes all popups and then opens this one. Ignored while another such request is under way.</summary>
     public void RequestHideAllAndShowPopup(
-        Define.GameScenePopupIndex nextPopupId, object? args = null, bool autoDirection = true, bool pushToStack = true, Action? onComplete = null)
+        Define.GameScenePopupIndex nextPopupId,
+        object? args = null,
+        bool autoDirection = true,
+        bool pushToStack = true,
+        Action? onComplete = null
+    )
     {
-        if (!isReplacing) Run(ct => Replace(new PopupShowRequest(nextPopupId, args, autoDirection, pushToStack, onComplete), ct));
+        if (!isReplacing)
+            Run(ct => Replace(new PopupShowRequest(nextPopupId, args, autoDirection, pushToStack, onComplete), ct));
     }
 
     private async Task WorkOffShows(CancellationToken ct)
@@ -100,9 +130,12 @@ public sealed class PopupManager : Singleton<PopupManager>
         while (shows.Count > 0)
         {
             await Frames.Until(() => IsIdle && waitingHides == 0, ct);
-            if (!shows.TryDequeue(out var next)) break;
-            if (IsSummoning) OnShowRequestDropped.Raise(next);
-            else await Show(next, ct);
+            if (!shows.TryDequeue(out var next))
+                break;
+            if (IsSummoning)
+                OnShowRequestDropped.Raise(next);
+            else
+                await Show(next, ct);
         }
     }
 
@@ -110,11 +143,16 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         while (notices.Count > 0)
         {
-            await Frames.Until(() => notices.Count == 0 || (IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning), ct);
-            if (!notices.TryDequeue(out var next)) break;
+            await Frames.Until(
+                () => notices.Count == 0 || (IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning),
+                ct
+            );
+            if (!notices.TryDequeue(out var next))
+                break;
             notice = next.Id;
             await Show(next, ct);
-            while (stack.Has(notice)) await Frames.Next(ct);
+            while (stack.Has(notice))
+                await Frames.Next(ct);
             notice = default;
         }
     }
@@ -134,8 +172,10 @@ public sealed class PopupManager : Singleton<PopupManager>
             Log.Failure(failure, this);
         }
         isChanging = false;
-        if (hidesAllNext) HideAll();
-        else if (!failed) Guard.Run(request.OnComplete, this);
+        if (hidesAllNext)
+            HideAll();
+        else if (!failed)
+            Guard.Run(request.OnComplete, this);
     }
 
     private async Task Hide(Define.GameScenePopupIndex id, bool animated, Action? onComplete, CancellationToken ct)
@@ -148,14 +188,16 @@ public sealed class PopupManager : Singleton<PopupManager>
         {
             var closing = stack.Close(id, animated, ct);
             HideBegan.Raise();
-            if (await closing && !hidesAllNext) stack.Return();
+            if (await closing && !hidesAllNext)
+                stack.Return();
         }
         catch (Exception failure) when (!ct.IsCancellationRequested)
         {
             Log.Failure(failure, this);
         }
         isChanging = false;
-        if (hidesAllNext) HideAll();
+        if (hidesAllNext)
+            HideAll();
         Guard.Run(onComplete, this);
     }
 
@@ -184,6 +226,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         notices.Clear();
         var dropped = shows.ToList();
         shows.Clear();
-        foreach (var request in dropped) OnShowRequestDropped.Raise(request);
+        foreach (var request in dropped)
+            OnShowRequestDropped.Raise(request);
     }
 }

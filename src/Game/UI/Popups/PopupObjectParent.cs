@@ -7,6 +7,7 @@ public enum PopupOpenMode
 {
     /// <summary>Hides the popup beneath it.</summary>
     Single,
+
     /// <summary>The popup beneath it stays in sight.</summary>
     Overlay,
 }
@@ -23,13 +24,16 @@ public abstract class PopupObjectParent : Component
     protected object? _myArgs;
 
     /// <summary>The popup's own sheet, for one that opens over another.</summary>
-    [Wired] private Visual? popupAniBackgroundImage;
+    [Wired]
+    private Visual? popupAniBackgroundImage;
 
     /// <summary>What grows and shrinks; without it and a sheet the whole popup does.</summary>
-    [Wired] private Box? contents;
+    [Wired]
+    private Box? contents;
 
     /// <summary>Closes the popup, unless the template gives it something else to do.</summary>
-    [Wired] private Button? closeButton;
+    [Wired]
+    private Button? closeButton;
     private bool isInitialized;
     private float? sheetAlpha;
     private Tween motion;
@@ -55,7 +59,9 @@ public abstract class PopupObjectParent : Component
 
     /// <summary>At every opening, with the new arguments at hand and before <see cref="OnShow"/>.</summary>
     public virtual void PopupStart() { }
+
     public virtual void OnShow() { }
+
     public virtual void OnHide() { }
 
     /// <summary>Another popup takes its place.</summary>
@@ -77,7 +83,8 @@ public abstract class PopupObjectParent : Component
     {
         KillAnimation();
         Object.LocalScale = Vector2.One;
-        if (popupAniBackgroundImage == null || contents == null) return;
+        if (popupAniBackgroundImage == null || contents == null)
+            return;
         contents.Object.LocalScale = Vector2.One;
         sheetAlpha ??= popupAniBackgroundImage.Color.A;
         popupAniBackgroundImage.Color = popupAniBackgroundImage.Color with { A = sheetAlpha.Value };
@@ -90,14 +97,17 @@ public abstract class PopupObjectParent : Component
     public override void OnDestroy()
     {
         base.OnDestroy();
-        if (PopupManager.HasInstance) PopupManager.Instance.UnRegister(this);
+        if (PopupManager.HasInstance)
+            PopupManager.Instance.UnRegister(this);
     }
 
     internal void EnsureInitialized()
     {
-        if (isInitialized) return;
+        if (isInitialized)
+            return;
         isInitialized = true;
-        if (closeButton is { Click: null }) closeButton.Clicked.Add(HidePopup);
+        if (closeButton is { Click: null })
+            closeButton.Clicked.Add(HidePopup);
         Object.Get<Box>()?.MovePivot(new Vector2(0.5f)); // it grows out of its middle, wherever it stands
         OnInitialize();
     }
@@ -112,16 +122,22 @@ public abstract class PopupObjectParent : Component
     {
         KillAnimation();
         var (from, to, how) = opens ? (Small, 1f, new How(Ease.OutBack)) : (1f, Small, new How(Ease.InBack));
-        if (popupAniBackgroundImage == null || contents == null) return motion = Object.ScaleTo(to, seconds, how, from);
+        if (popupAniBackgroundImage == null || contents == null)
+            return motion = Object.ScaleTo(to, seconds, how, from);
         var scaling = contents.Object.ScaleTo(to, seconds, how, from);
 
         // For a popup that replaces the one beneath, and for the last one to close, the shared sheet is enough.
         if (OpenMode != PopupOpenMode.Overlay || !PopupManager.Instance.IsOpenAnyPopup())
         {
-            if (opens) popupAniBackgroundImage.Color = popupAniBackgroundImage.Color.Fade(0);
+            if (opens)
+                popupAniBackgroundImage.Color = popupAniBackgroundImage.Color.Fade(0);
             return motion = scaling;
         }
         var (clear, dark) = (0f, sheetAlpha ?? popupAniBackgroundImage.Color.A);
-        return motion = Tween.Together(null, scaling, popupAniBackgroundImage.FadeTo(opens ? dark : clear, seconds, default, opens ? clear : dark));
+        return motion = Tween.Together(
+            null,
+            scaling,
+            popupAniBackgroundImage.FadeTo(opens ? dark : clear, seconds, default, opens ? clear : dark)
+        );
     }
 }

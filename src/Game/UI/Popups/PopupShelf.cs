@@ -7,12 +7,15 @@ internal sealed class PopupShelf
 {
     private readonly Dictionary<Define.GameScenePopupIndex, PopupObjectParent> known = [];
 
-    public PopupObjectParent? Find(Define.GameScenePopupIndex id) => known.GetValueOrDefault(id) is { IsDestroyed: false } popup ? popup : null;
+    public PopupObjectParent? Find(Define.GameScenePopupIndex id) =>
+        known.GetValueOrDefault(id) is { IsDestroyed: false } popup ? popup : null;
 
     public PopupObjectParent? FindOrMake(Define.GameScenePopupIndex id)
     {
-        if (Find(id) is { } popup) return popup;
-        if (Templates.Find(id.ToString()) is { } template) return Make(template, null);
+        if (Find(id) is { } popup)
+            return popup;
+        if (Templates.Find(id.ToString()) is { } template)
+            return Make(template, null);
         Log.Warn("PopupManager", $"{id} ({(int)id}) has no template: nothing opens.");
         return null;
     }
@@ -25,7 +28,8 @@ internal sealed class PopupShelf
             Log.Warn("PopupManager", $"The template {template.Name} is no popup.");
             return null;
         }
-        if (Find(sample.PopupId) is { } popup) return popup;
+        if (Find(sample.PopupId) is { } popup)
+            return popup;
         popup = template.Create<PopupObjectParent>(parent ?? UIManager.Instance.Popups, active: false);
         Add(popup);
         return popup;
@@ -34,12 +38,14 @@ internal sealed class PopupShelf
     /// <summary>The first one of a number keeps it.</summary>
     public void Add(PopupObjectParent popup)
     {
-        if (Find(popup.PopupId) is { } other && other != popup) return;
+        if (Find(popup.PopupId) is { } other && other != popup)
+            return;
         known[popup.PopupId] = popup;
         popup.Object.SetActive(false);
         popup.EnsureInitialized();
     }
 
     /// <summary>False when its number belongs to another one.</summary>
-    public bool Remove(PopupObjectParent popup) => known.GetValueOrDefault(popup.PopupId) == popup && known.Remove(popup.PopupId);
+    public bool Remove(PopupObjectParent popup) =>
+        known.GetValueOrDefault(popup.PopupId) == popup && known.Remove(popup.PopupId);
 }

@@ -6,4 +6,9 @@ namespace Game;
 /// <param name="PushToStack">One that is not pushed covers nothing, and the manager does not close it.</param>
 /// <param name="OnComplete">When it has opened, or could not.</param>
 public sealed record PopupShowRequest(
-    Define.GameScenePopupIndex Id, object? Args = null, bool AutoDirection = true, bool PushToStack = true, Action? OnComplete = null);
+    Define.GameScenePopupIndex Id,
+    object? Args = null,
+    bool AutoDirection = true,
+    bool PushToStack = true,
+    Action? OnComplete = null
+);

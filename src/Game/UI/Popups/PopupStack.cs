@@ -5,9 +5,10 @@ namespace Game;
 /// <summary>The open popups and how one follows the other. It knows no queue: one change at a time is the manager's care.</summary>
 internal sealed class PopupStack(PopupShelf shelf)
 {
-    private const float ShowSeconds = 0.2f, HideSeconds = 0.1f;
+    private const float ShowSeconds = 0.2f,
+        HideSeconds = 0.1f;
 
-    private readonly List<Define.GameScenePopupIndex> open = [];    // the last one is on top; a popup may be in it twice
+    private readonly List<Define.GameScenePopupIndex> open = []; // the last one is on top; a popup may be in it twice
 
     public int Count => open.Count;
 
@@ -18,35 +19,45 @@ internal sealed class PopupStack(PopupShelf shelf)
     /// <summary>Ends when the popup has grown to its size, or at once when it does not open.</summary>
     public async Task Open(PopupShowRequest request, CancellationToken ct)
     {
-        if (shelf.FindOrMake(request.Id) is not { } popup || !popup.CanOpen()) return;
+        if (shelf.FindOrMake(request.Id) is not { } popup || !popup.CanOpen())
+            return;
         if (Top == request.Id)
         {
-            if (popup.Object.Active) return;
+            if (popup.Object.Active)
+                return;
             Pop();
         }
-        if (request.PushToStack && popup.OpenMode == PopupOpenMode.Single) Cover();
-        if (popup.AllowBringToFrontOnShow) popup.Object.Index = int.MaxValue;
+        if (request.PushToStack && popup.OpenMode == PopupOpenMode.Single)
+            Cover();
+        if (popup.AllowBringToFrontOnShow)
+            popup.Object.Index = int.MaxValue;
         Enable(popup);
-        if (request.PushToStack) open.Add(request.Id);
+        if (request.PushToStack)
+            open.Add(request.Id);
         UIManager.Instance.Dim(popup.UseBackgroundDim || WantsDim());
         popup.Start(request.Args);
         RefreshBattle();
         popup.OnShow();
         SoundManager.PlayInterface("SFX/WindowOpen");
-        if (request.AutoDirection) await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
+        if (request.AutoDirection)
+            await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
     }
 
     /// <summary>Takes the popup off, if it is on top. What lies beneath waits for <see cref="Return"/>.</summary>
     public async Task<bool> Close(Define.GameScenePopupIndex id, bool animated, CancellationToken ct)
     {
-        if (Count == 0 || Top != id) return false;
+        if (Count == 0 || Top != id)
+            return false;
         Pop();
-        while (Count > 0 && shelf.Find(Top) == null) Pop(); // destroyed while another one hid it
+        while (Count > 0 && shelf.Find(Top) == null)
+            Pop(); // destroyed while another one hid it
         UIManager.Instance.Dim(WantsDim());
-        if (shelf.Find(id) is not { } popup) return true;
+        if (shelf.Find(id) is not { } popup)
+            return true;
         Leave(popup);
         SoundManager.PlayInterface("SFX/WindowClose");
-        if (animated && popup.Object.Active) await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
+        if (animated && popup.Object.Active)
+            await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
         Disable(popup);
         return true;
     }
@@ -55,7 +66,8 @@ internal sealed class PopupStack(PopupShelf shelf)
     public void Return()
     {
         var top = shelf.Find(Top);
-        if (top is { Object.Active: true }) top.OnReturnedToTop();
+        if (top is { Object.Active: true })
+            top.OnReturnedToTop();
         else if (top != null)
         {
             Enable(top);
@@ -70,7 +82,8 @@ internal sealed class PopupStack(PopupShelf shelf)
         open.Clear();
         foreach (var id in closing)
         {
-            if (shelf.Find(id) is not { } popup) continue;
+            if (shelf.Find(id) is not { } popup)
+                continue;
             Leave(popup);
             Disable(popup);
         }
@@ -102,7 +115,8 @@ internal sealed class PopupStack(PopupShelf shelf)
 
     private void Cover()
     {
-        if (shelf.Find(Top) is not { Object.Active: true } below) return;
+        if (shelf.Find(Top) is not { Object.Active: true } below)
+            return;
         below.KillAnimation();
         below.OnCovered();
         Disable(below);
@@ -110,10 +124,13 @@ internal sealed class PopupStack(PopupShelf shelf)
 
     private void RefreshBattle()
     {
-        if (Count == 0) UIManager.Instance.EnableCanvas();
-        else UIManager.Instance.DisableCanvas();
+        if (Count == 0)
+            UIManager.Instance.EnableCanvas();
+        else
+            UIManager.Instance.DisableCanvas();
     }
 
     // The one on top counts although it may still wait for the closing of another.
-    private bool WantsDim() => open.Exists(id => shelf.Find(id) is { UseBackgroundDim: true } popup && (popup.Object.Active || id == Top));
+    private bool WantsDim() =>
+        open.Exists(id => shelf.Find(id) is { UseBackgroundDim: true } popup && (popup.Object.Active || id == Top));
 }

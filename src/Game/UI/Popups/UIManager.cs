@@ -7,18 +7,27 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
 {
     private const string BattleInterface = "hud";
 
-    [Wired] private Canvas popupCanvas = null!;
-    [Wired] private Panel popupBackgroundImage = null!;
-    [Wired] private Image bossMark = null!;
-    private bool isBehindPopups, isSavingPower, isDim;
+    [Wired]
+    private Canvas popupCanvas = null!;
+
+    [Wired]
+    private Panel popupBackgroundImage = null!;
+
+    [Wired]
+    private Image bossMark = null!;
+    private bool isBehindPopups,
+        isSavingPower,
+        isDim;
     private float dark;
-    private Tween dimming, blinking;
+    private Tween dimming,
+        blinking;
 
     /// <summary>Whether the scene has a battle, not the title.</summary>
     public static bool HasBattle => Scenes.Object(BattleInterface) != null;
 
     /// <summary>The parent of all popups.</summary>
-    [Wired] public SceneObject Popups { get; private set; } = null!;
+    [Wired]
+    public SceneObject Popups { get; private set; } = null!;
 
     public override void OnWake()
     {
@@ -29,7 +38,8 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     public override void OnDestroy()
     {
         base.OnDestroy();
-        if (isBehindPopups) Options.Ins.OnEffect(); // the next scene has no popup yet
+        if (isBehindPopups)
+            Options.Ins.OnEffect(); // the next scene has no popup yet
     }
 
     /// <summary>Behind popups the battle goes on without its interface and its costly effects.</summary>
@@ -45,12 +55,16 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     /// <summary>Darkens the battle behind popups, or gives it back.</summary>
     public void Dim(bool on)
     {
-        if (isDim == on) return;
+        if (isDim == on)
+            return;
         isDim = on;
         dimming.Cancel();
         var sheet = popupBackgroundImage;
-        if (on) sheet.Object.SetActive(true);
-        dimming = on ? sheet.FadeTo(dark, 0.2f, default, 0) : sheet.FadeTo(0, 0.1f, new How(Done: () => sheet.Object.SetActive(false)), dark);
+        if (on)
+            sheet.Object.SetActive(true);
+        dimming = on
+            ? sheet.FadeTo(dark, 0.2f, default, 0)
+            : sheet.FadeTo(0, 0.1f, new How(Done: () => sheet.Object.SetActive(false)), dark);
     }
 
     /// <summary>An elite or a boss is coming.</summary>
@@ -58,7 +72,12 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     {
         StopBossMark();
         bossMark.Object.SetActive(true);
-        blinking = bossMark.FadeTo(0, 0.5f, new How(Ease.Linear, Repeats: 3, BackAndForth: true, Done: StopBossMark), 1);
+        blinking = bossMark.FadeTo(
+            0,
+            0.5f,
+            new How(Ease.Linear, Repeats: 3, BackAndForth: true, Done: StopBossMark),
+            1
+        );
     }
 
     public void StopBossMark()
@@ -70,9 +89,12 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     private void Switch(ref bool reason, bool on)
     {
         reason = on;
-        if (isBehindPopups) Options.Ins.OffEffect();
-        else if (!isSavingPower) Options.Ins.OnEffect();
+        if (isBehindPopups)
+            Options.Ins.OffEffect();
+        else if (!isSavingPower)
+            Options.Ins.OnEffect();
         popupCanvas.Enabled = !isSavingPower;
-        if (Scenes.Object(BattleInterface)?.Get<Canvas>() is { } battle) battle.Enabled = !isBehindPopups && !isSavingPower;
+        if (Scenes.Object(BattleInterface)?.Get<Canvas>() is { } battle)
+            battle.Enabled = !isBehindPopups && !isSavingPower;
     }
 }

@@ -8,17 +8,29 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     /// <summary>Longer than anybody waits.</summary>
     private const float UntilDismissed = float.PositiveInfinity;
 
-    [Wired] private UI_Progressbar uiProgressbar_Normal = null!;
-    [Wired] private UI_Progressbar uiProgressbar_Server = null!;
-    [Wired] private UI_Progressbar uiProgressbar_Payload = null!;
-    [Wired] private UI_Progressbar uiProgressbar_GameService = null!;
-    [Wired] private UI_TouchBlock uiTouchBlock = null!;
-    [Wired] private UI_TouchBlock uiTouchBlockFront = null!;
+    [Wired]
+    private UI_Progressbar uiProgressbar_Normal = null!;
+
+    [Wired]
+    private UI_Progressbar uiProgressbar_Server = null!;
+
+    [Wired]
+    private UI_Progressbar uiProgressbar_Payload = null!;
+
+    [Wired]
+    private UI_Progressbar uiProgressbar_GameService = null!;
+
+    [Wired]
+    private UI_TouchBlock uiTouchBlock = null!;
+
+    [Wired]
+    private UI_TouchBlock uiTouchBlockFront = null!;
 
     public static UI_Controller Ins => Instance;
 
     /// <summary>The parent of message boxes.</summary>
-    [Wired] public SceneObject UI_ROOT { get; private set; } = null!;
+    [Wired]
+    public SceneObject UI_ROOT { get; private set; } = null!;
 
     /// <summary>The server has ended this game: it may not start again.</summary>
     public bool isForceQuit_FromServerOrder { get; set; }
@@ -26,8 +38,10 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     /// <summary>A short message. Without a battle to show it over, the player has to answer it.</summary>
     public void ShowToast(string text)
     {
-        if (UIManager.HasBattle) BaseSimpleToastManager.Instance.SetToast(text, localize: false);
-        else UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), text);
+        if (UIManager.HasBattle)
+            BaseSimpleToastManager.Instance.SetToast(text, localize: false);
+        else
+            UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), text);
     }
 
     /// <summary>Blocks all touches for so many seconds; 0 ends it.</summary>
@@ -37,25 +51,31 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     public void SetTouchBlockFront(float seconds) => uiTouchBlockFront.Show(seconds);
 
     public void ShowProgressBar(float seconds = 10) => uiProgressbar_Normal.Show(seconds);
+
     public void DismissProgressBar() => uiProgressbar_Normal.Dismiss();
 
     /// <summary>While a request to the game server is under way.</summary>
     public void ShowProgressBar_Server(float seconds = 10) => uiProgressbar_Server.Show(seconds);
+
     public void SetProgressBarText_Server(string text) => uiProgressbar_Server.SetLabelText(text);
+
     public void DismissProgressBar_Server() => uiProgressbar_Server.Dismiss();
 
     /// <summary>While a purchase is under way.</summary>
     public void ShowProgressBar_Payload() => uiProgressbar_Payload.Show(UntilDismissed);
+
     public void DismissProgressBar_Payload() => uiProgressbar_Payload.Dismiss();
 
     /// <summary>While a sign-in service works.</summary>
     public void ShowProgressBar_GameService(float seconds = UntilDismissed) => uiProgressbar_GameService.Show(seconds);
+
     public void DismissProgressBar_GameService() => uiProgressbar_GameService.Dismiss();
 
     /// <summary>The player is signed in.</summary>
     public void ShowTouchToStart_Login()
     {
-        if (!isForceQuit_FromServerOrder) DismissProgressBar_GameService();
+        if (!isForceQuit_FromServerOrder)
+            DismissProgressBar_GameService();
     }
 
     /// <summary>Saves to the server, and quits when that is done.</summary>

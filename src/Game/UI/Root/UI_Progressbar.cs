@@ -5,14 +5,26 @@ namespace Game;
 /// <summary>A turning ring over the dark screen while the game waits for something. It ends by itself when nobody ends it.</summary>
 public sealed class UI_Progressbar : Component
 {
-    private const float FadeSeconds = 0.2f, GrowSeconds = 0.5f;
+    private const float FadeSeconds = 0.2f,
+        GrowSeconds = 0.5f;
 
-    [Wired] private Panel backgroundImage = null!;
-    [Wired] private SceneObject rotationObj = null!;
-    [Wired] private SceneObject rotationCircle = null!;
-    [Wired("text")] private Label label = null!;
-    [Wired("cancel")] private Button cancelButton = null!;
-    [Wired] private float rotateDuration = 1;
+    [Wired]
+    private Panel backgroundImage = null!;
+
+    [Wired]
+    private SceneObject rotationObj = null!;
+
+    [Wired]
+    private SceneObject rotationCircle = null!;
+
+    [Wired("text")]
+    private Label label = null!;
+
+    [Wired("cancel")]
+    private Button cancelButton = null!;
+
+    [Wired]
+    private float rotateDuration = 1;
     private Action? cancel;
     private Color dark;
     private float left;
@@ -31,12 +43,14 @@ public sealed class UI_Progressbar : Component
     {
         (left, cancel) = (seconds, onCancel);
         label.Object.SetActive(text != null);
-        if (text != null) label.Text = text;
+        if (text != null)
+            label.Text = text;
         cancelButton.Object.SetActive(onCancel != null);
         var wasSeen = Object.ActiveSelf && hidden == null;
         hidden = null;
         Object.SetActive(true);
-        if (!wasSeen) Appear();
+        if (!wasSeen)
+            Appear();
     }
 
     /// <summary>Takes touches at once, but shows itself only when it takes longer. Stays until it is dismissed.</summary>
@@ -76,7 +90,8 @@ public sealed class UI_Progressbar : Component
             hidden = null;
             Appear();
         }
-        if ((left -= Time.RealDelta) < 0) Dismiss();
+        if ((left -= Time.RealDelta) < 0)
+            Dismiss();
     }
 
     private void Appear()

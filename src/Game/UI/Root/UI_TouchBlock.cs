@@ -19,6 +19,7 @@ public sealed class UI_TouchBlock : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if ((left -= Time.Delta) < 0) Dismiss();
+        if ((left -= Time.Delta) < 0)
+            Dismiss();
     }
 }

@@ -6,34 +6,66 @@ namespace Game;
 /// <summary>A row whose items move together, and over each other, from a certain number on: a hand of cards.</summary>
 public sealed class OverlapHorizontalLayoutGroup : Layout
 {
-    private float spacing, minSpacing = -30, shrinkPerItem;
+    private float spacing,
+        minSpacing = -30,
+        shrinkPerItem;
     private int overlapStartCount = 4;
-    private bool reverseArrangement, childForceExpandWidth;
+    private bool reverseArrangement,
+        childForceExpandWidth;
     private Vector2 fixedChildSize;
 
     /// <summary>The usual gap, and the largest.</summary>
-    public float Spacing { get => spacing; set => Set(ref spacing, value); }
+    public float Spacing
+    {
+        get => spacing;
+        set => Set(ref spacing, value);
+    }
 
     /// <summary>The smallest gap: the deepest overlap.</summary>
-    public float MinSpacing { get => minSpacing; set => Set(ref minSpacing, value); }
+    public float MinSpacing
+    {
+        get => minSpacing;
+        set => Set(ref minSpacing, value);
+    }
 
     /// <summary>From so many items on they overlap.</summary>
-    public int OverlapStartCount { get => overlapStartCount; set => Set(ref overlapStartCount, Math.Max(2, value)); }
+    public int OverlapStartCount
+    {
+        get => overlapStartCount;
+        set => Set(ref overlapStartCount, Math.Max(2, value));
+    }
 
     /// <summary>How much smaller the gap gets with each item from then on. Without it they just fill the row.</summary>
-    public float ShrinkPerItem { get => shrinkPerItem; set => Set(ref shrinkPerItem, value); }
+    public float ShrinkPerItem
+    {
+        get => shrinkPerItem;
+        set => Set(ref shrinkPerItem, value);
+    }
 
     /// <summary>Fewer items spread over the whole row.</summary>
-    public bool ChildForceExpandWidth { get => childForceExpandWidth; set => Set(ref childForceExpandWidth, value); }
+    public bool ChildForceExpandWidth
+    {
+        get => childForceExpandWidth;
+        set => Set(ref childForceExpandWidth, value);
+    }
 
     /// <summary>Where it is positive, all items get this size instead of their own.</summary>
-    public Vector2 FixedChildSize { get => fixedChildSize; set => Set(ref fixedChildSize, value); }
+    public Vector2 FixedChildSize
+    {
+        get => fixedChildSize;
+        set => Set(ref fixedChildSize, value);
+    }
 
-    public bool ReverseArrangement { get => reverseArrangement; set => Set(ref reverseArrangement, value); }
+    public bool ReverseArrangement
+    {
+        get => reverseArrangement;
+        set => Set(ref reverseArrangement, value);
+    }
 
     protected override Vector2 Wish(int axis)
     {
-        if (axis == 1) return new Vector2(Items.Count == 0 ? 0 : Items.Max(i => Length(i, 1))) + new Vector2(Pads(1));
+        if (axis == 1)
+            return new Vector2(Items.Count == 0 ? 0 : Items.Max(i => Length(i, 1))) + new Vector2(Pads(1));
         var gaps = Math.Max(0, Items.Count - 1);
         var all = Items.Sum(i => Length(i, 0)) + Pads(0);
         return Vector2.Max(Vector2.Zero, new Vector2(all + Math.Min(minSpacing, spacing) * gaps, all + spacing * gaps));
@@ -43,7 +75,8 @@ public sealed class OverlapHorizontalLayoutGroup : Layout
     {
         if (axis == 1)
         {
-            foreach (var item in Items) Put(item, 1, Start(1, Length(item, 1)), Length(item, 1));
+            foreach (var item in Items)
+                Put(item, 1, Start(1, Length(item, 1)), Length(item, 1));
             return;
         }
         var all = Items.Sum(i => Length(i, 0));
@@ -57,13 +90,16 @@ public sealed class OverlapHorizontalLayoutGroup : Layout
         }
     }
 
-    private float Length(Box item, int axis) => fixedChildSize[axis] > 0 ? fixedChildSize[axis] : Need(item, axis).Preferred;
+    private float Length(Box item, int axis) =>
+        fixedChildSize[axis] > 0 ? fixedChildSize[axis] : Need(item, axis).Preferred;
 
     private float Gap(int count, float room, float all)
     {
-        if (count < 2) return spacing;
+        if (count < 2)
+            return spacing;
         var filling = (room - all) / (count - 1);
-        if (count < overlapStartCount) return childForceExpandWidth ? Math.Max(spacing, filling) : spacing;
+        if (count < overlapStartCount)
+            return childForceExpandWidth ? Math.Max(spacing, filling) : spacing;
         var wanted = shrinkPerItem > 0 ? spacing - shrinkPerItem * (count - overlapStartCount + 1) : filling;
         return wanted < minSpacing ? minSpacing : Math.Min(wanted, spacing);
     }

@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>On a row or column: its items share the whole length in these proportions, whatever is in them.</summary>
 public sealed class Splitter : Component
 {
-    [Wired] private float[] ratios = [];
+    [Wired]
+    private float[] ratios = [];
 
     public override void OnWake()
     {

@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>Keeps a panel out of cut-outs and round corners, with some room beside them.</summary>
 public sealed class SafeAreaFitter : Component
 {
-    [Wired(".")] private Box box = null!;
+    [Wired(".")]
+    private Box box = null!;
 
     private static QVGameSetting Settings => QVGameSetting.Ins;
 
@@ -14,8 +15,11 @@ public sealed class SafeAreaFitter : Component
     public static Rect GetEffectiveSafeArea()
     {
         var device = App.Current.Device;
-        return new SafeAreaRule(Settings.i_safearea_side_mode == 1, Settings.i_safearea_bottom_mode == 1, Settings.i_safearea_tight_cutout == 1)
-            .Apply(device.Size, device.SafeArea, device.Cutouts.FirstOrDefault());
+        return new SafeAreaRule(
+            Settings.i_safearea_side_mode == 1,
+            Settings.i_safearea_bottom_mode == 1,
+            Settings.i_safearea_tight_cutout == 1
+        ).Apply(device.Size, device.SafeArea, device.Cutouts.FirstOrDefault());
     }
 
     public override void OnWake()
@@ -33,10 +37,15 @@ public sealed class SafeAreaFitter : Component
 
     public void ApplySafeArea()
     {
-        if (!IsLive) return;
+        if (!IsLive)
+            return;
         var canvas = box.Root;
         var safe = GetEffectiveSafeArea();
-        var (min, max, size) = (canvas.FromScreen(safe.Min), canvas.FromScreen(safe.Max), canvas.Object.Get<Box>()!.Size);
+        var (min, max, size) = (
+            canvas.FromScreen(safe.Min),
+            canvas.FromScreen(safe.Max),
+            canvas.Object.Get<Box>()!.Size
+        );
         var extra = Settings.f_safearea_extra_notch;
         box.Fill(new Vector4(Inset(min.X), Inset(size.Y - max.Y), Inset(size.X - max.X), Inset(min.Y)));
 
