@@ -16,7 +16,7 @@ public class LongRunBenchmarks
         using var game = new TestGame(o =>
         {
             o.Content = content;
-            Game.GameStart.Prepare(o);
+            Game.Boot.GameStart.Prepare(o);
         });
         game.Frames();
         using var picture = game.Picture();
@@ -26,7 +26,7 @@ public class LongRunBenchmarks
     [Benchmark]
     public void TenMinutes()
     {
-        using var game = new TestGame(Game.GameStart.Prepare);
+        using var game = new TestGame(Game.Boot.GameStart.Prepare);
         game.Seconds(600);
     }
 }

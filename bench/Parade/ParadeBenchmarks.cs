@@ -22,7 +22,7 @@ public class ParadeBenchmarks
     [GlobalSetup]
     public void Gather()
     {
-        game = new TestGame(Game.GameStart.Prepare);
+        game = new TestGame(Game.Boot.GameStart.Prepare);
         game.Seconds(2);
         stage = game.Get<Stage>();
         game.Get<Director>().Enabled = false; // no more than these

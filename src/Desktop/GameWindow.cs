@@ -43,9 +43,9 @@ internal sealed unsafe partial class GameWindow : IDisposable
             FirstScene = options.Scene,
             Log = log.Write,
         };
-        Game.GameStart.Prepare(start);
+        Game.Boot.GameStart.Prepare(start);
         server = new ServerHost(options, trouble => log.Write(new LogLine(LogLevel.Warn, "Server", trouble, null)));
-        Game.GameStart.Connect(start, server.Tell);
+        Game.Boot.GameStart.Connect(start, server.Tell);
         app = new App(start);
         speaker = new Speaker();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");

@@ -25,7 +25,7 @@ public sealed class WindowTests : IDisposable
         Assert.DoesNotContain(" Error ", log);
         Assert.InRange(int.Parse(log.Split(" frames in ")[0].Split(' ')[^1]), frames, int.MaxValue);
 
-        using var game = new TestGame(Game.GameStart.Prepare);
+        using var game = new TestGame(Game.Boot.GameStart.Prepare);
         game.Seconds(seconds);
         using var expected = game.Picture();
         using var shown = SKBitmap.Decode(picture);

@@ -81,7 +81,7 @@ internal sealed record Exhibit(string Name)
     private static TestGame Start(ContentStore content, string? scene, Vector2 size) =>
         new(o =>
         {
-            Game.GameStart.Prepare(o);
+            Game.Boot.GameStart.Prepare(o);
             (o.Content, o.FirstScene) = (content, scene);
             ((FakeDevice)o.Device).Size = size;
         });

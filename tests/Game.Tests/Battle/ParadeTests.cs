@@ -1,6 +1,7 @@
 using Engine;
-using Game.Battle.Hud;
+using Game.Battle;
 using Game.Battle.Parade;
+using Game.Boot;
 using Xunit;
 
 namespace Game.Tests.Battle;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Boot;
 using Xunit;
 
 namespace Game.Tests.UI;

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>Whether skills are used by themselves: then it glows, and its arrows go round.</summary>
 public sealed class AutoButton : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>All that tells of a boss: the warning across the field, its health, and the time that is left.</summary>
 public sealed class BossPanel : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>The castle's health: red paper that sinks in its shield.</summary>
 public sealed class CastleGauge : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>The last line of the chat. Switched off, only the switch remains.</summary>
 public sealed class ChatPreview : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>One thing that dropped.</summary>
 public sealed class DropLine : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>What just dropped, the newest at the bottom. Lines rise, and fade after a while.</summary>
 public sealed class DropLog : Component

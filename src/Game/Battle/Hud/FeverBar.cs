@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>Charges in three steps, burns in three phases with ever more flames, and cools down.</summary>
 public sealed class FeverBar : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>A gauge that keeps what it lost pale for a moment.</summary>
 public sealed class LossGauge : Component

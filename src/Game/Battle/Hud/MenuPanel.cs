@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>The menu's doors. Opened, it dims all behind it and shows those that are seldom used as well.</summary>
 public sealed class MenuPanel : Component

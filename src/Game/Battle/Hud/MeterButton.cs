@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>Three bars that open the damage meter, and hide while it is open.</summary>
 public sealed class MeterButton : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>Who dealt how much damage: three bars that open a list. The list can be folded, stopped and begun anew.</summary>
 public sealed class MeterPanel : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>The new battle power and how much it changed, for three seconds.</summary>
 public sealed class PowerNote : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>Sets of skills, one of which is chosen.</summary>
 public sealed class Presets : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>The player's level, experience and battle power beside the portrait.</summary>
 public sealed class ProfileCard : Component

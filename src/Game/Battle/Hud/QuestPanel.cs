@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>The quest, how far it is, and its reward. It hangs beneath the menu, folds away, and glows when there is something to claim.</summary>
 public sealed class QuestPanel : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>A skill in use. While it cools, a dark share goes round; when it is ready again, it lights up.</summary>
 public sealed class SkillSlot : Component

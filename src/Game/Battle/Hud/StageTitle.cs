@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game.Battle;
 
 /// <summary>Where the castle fights, and the one button that leads on: a challenge, or the way out of it.</summary>
 public sealed class StageTitle : Component

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Battle.Hud;
 
 namespace Game.Battle.Parade;
 

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Engine;
-using Game.Battle.Hud;
 
 namespace Game.Battle.Parade;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game;
 
 /// <summary>How much there is of a currency. It counts up to a new amount, and its icon jumps for what arrives.</summary>
 public sealed class Purse : Component

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Screens;
 
 /// <summary>What the archer and the castle wear.</summary>
 public sealed class EquipPopup : PopupObjectParent

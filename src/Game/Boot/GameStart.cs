@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game;
+namespace Game.Boot;
 
 /// <summary>Makes the engine run this game. Every host calls it, the window's and the tests'.</summary>
 public static class GameStart

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game;
 
 /// <summary>A label that counts down in hours, minutes and seconds.</summary>
 public sealed class Countdown : Component

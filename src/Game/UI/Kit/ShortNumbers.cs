@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Battle.Hud;
+namespace Game;
 
 static class ShortNumbers
 {
