@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>What a grant does with its amount.</summary>
+public enum MoneyApplyMode
+{
+    Add,
+    Subtract,
+    Set,
+}
