@@ -9,16 +9,26 @@ if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--
     return 2;
 }
 
+var userData = Environment.GetFolderPath(
+    Environment.SpecialFolder.LocalApplicationData,
+    Environment.SpecialFolderOption.DoNotVerify
+);
+var cache = new BakeCache(
+    Environment.GetEnvironmentVariable("TARNWICKELLO_BAKE_CACHE") ?? Path.Combine(userData, "tarnwickello-bake-cache")
+);
+
 // In this order: a later kind may ask for the names that an earlier one offers.
 var mistakes = Builder.Run(
     content,
     baked,
+    cache,
     new Art(),
     new SoundKind(),
     new SkeletonKind(),
     new TextKind(),
     new DataKind(),
-    new TemplateKind()
+    new TemplateKind(),
+    new NamesInCode("../src/Game")
 );
 foreach (var mistake in mistakes)
     Console.WriteLine(mistake);

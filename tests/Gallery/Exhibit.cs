@@ -1,90 +1,123 @@
 using System.Numerics;
 using Engine;
+using Game;
 using SkiaSharp;
 
 namespace Gallery;
 
-/// <summary>One scene, screen or single template to be drawn.</summary>
-internal sealed record Exhibit(string Name)
+/// <summary>One scene, screen or single template, drawn in English and checked in every language.</summary>
+internal sealed class Exhibit(Sample sample, bool isTemplate)
 {
     /// <summary>The shapes of window that a whole screen must hold.</summary>
-    private static readonly (string Name, Vector2 Size)[] Shapes =
+    private static readonly (string Suffix, Vector2 Size)[] Shapes =
     [
         ("", new(1280, 720)),
         (" 4x3", new(1280, 960)),
         (" 21x9", new(1680, 720)),
     ];
 
-    /// <summary>How long it moves before it is drawn.</summary>
-    private const float Seconds = 1.5f;
+    /// <summary>Besides English, this language is drawn too: its words are the longest.</summary>
+    private const string LongestLanguage = "German";
 
+    public string Name => sample.Name;
     public string FileName => Name.Replace('/', '.');
-    public bool IsScene => Is("scenes/");
 
-    /// <summary>Screens that stand over the battle: patterns, and what happens there.</summary>
-    private bool IsOverBattle => Is("patterns/") || Samples.Situations.Contains(Name);
+    private bool IsScene => isTemplate && Is("scenes/");
+    private bool IsWholeScreen => !isTemplate || IsScene || Is("patterns/") || Is("popups/");
 
-    /// <summary>Parts of the kit show nothing by themselves: the patterns are made of them.</summary>
-    private bool IsEmpty => Is("kit/") && !Samples.Has(Name);
-
+    /// <summary>
+    /// All samples, and without a sample every scene, popup, pattern and effect. Other templates are parts, which are
+    /// seen in the screens that are made of them.
+    /// </summary>
     public static IEnumerable<Exhibit> All(ContentStore content)
     {
         var root = Path.Combine(content.Folder, "templates");
-        return Directory
+        var templates = Directory
             .EnumerateFiles(root, "*.xml", SearchOption.AllDirectories)
             .Select(path => Path.ChangeExtension(Path.GetRelativePath(root, path), null).Replace('\\', '/'))
-            .Concat(Samples.Situations)
-            .Where(name => name != "styles")
-            .Select(name => new Exhibit(name))
-            .Where(e => !e.IsEmpty)
-            .OrderBy(e => !e.IsScene)
-            .ThenBy(e => e.Name, StringComparer.Ordinal);
+            .ToHashSet();
+        return Discover
+            .All<SampleSet>()
+            .SelectMany(set => set.Samples)
+            .UnionBy(templates.Select(DefaultSample).OfType<Sample>(), sample => sample.Name)
+            .Select(sample => new Exhibit(sample, templates.Contains(sample.Name)))
+            .OrderBy(exhibit => !exhibit.IsScene)
+            .ThenBy(exhibit => exhibit.Name, StringComparer.Ordinal);
     }
 
-    public void Draw(ContentStore content, string folder)
+    /// <returns>What is wrong with it. A logged error is thrown.</returns>
+    public List<string> DrawAndCheck(ContentStore content, string folder)
     {
-        if (IsScene || IsOverBattle)
-            foreach (var (shape, size) in Shapes)
-                DrawScreen(content, size, Path.Combine(folder, $"{FileName}{shape}.png"));
-        else
-            DrawAlone(content, Path.Combine(folder, FileName + ".png"));
-    }
+        var faults = new List<string>();
+        foreach (var (suffix, size) in IsWholeScreen ? Shapes : Shapes[..1])
+            Show("English", size, suffix);
+        if (!Is("effects/"))
+            foreach (var language in Texts.Languages.Skip(1))
+                Show(language, Shapes[0].Size, language == LongestLanguage ? " " + language : null);
+        return faults;
 
-    private void DrawScreen(ContentStore content, Vector2 size, string path)
-    {
-        using var game = Start(content, IsScene ? Name["scenes/".Length..] : "Battle", size);
-        if (Is("patterns/"))
-            Stage.ShowOverBattle(Name);
-        Samples.Fill(Name, game);
-        game.Seconds(Seconds);
-        using var picture = game.Picture();
-        Save(picture, picture.Info.Rect, path);
-    }
-
-    private void DrawAlone(ContentStore content, string path)
-    {
-        using var game = Start(content, null, Shapes[0].Size);
-        Stage.Show(Name);
-        Samples.Fill(Name, game);
-        if (Is("effects/"))
+        void Show(string language, Vector2 size, string? suffix)
         {
-            using var strip = FilmStrip.Draw(game);
-            Save(strip, strip.Info.Rect, path);
-            return;
+            using var game = Start(content, language, size);
+            if (suffix != null && !Draw(game, Path.Combine(folder, $"{FileName}{suffix}.png")))
+                faults.Add("the picture is empty");
+            faults.AddRange(
+                OverflowingLabels().Select(label => $"in {language}, \"{label.Text}\" does not fit {label.Object}")
+            );
         }
-        if (!Is("battle/"))
-            game.Seconds(Seconds); // parts of the battle move only with it
-        using var picture = game.Picture();
-        Save(picture, Stage.Crop(picture), path);
     }
 
-    private static TestGame Start(ContentStore content, string? scene, Vector2 size) =>
-        new(o =>
+    private static Sample? DefaultSample(string template) =>
+        template.Split('/') switch
         {
-            Game.Boot.GameStart.Prepare(o);
-            (o.Content, o.FirstScene) = (content, scene);
-            ((FakeDevice)o.Device).Size = size;
+            ["popups", var name] when Enum.TryParse<Define.GameScenePopupIndex>(name, out var popup) => new(
+                template,
+                game => SampleSet.Open(game, popup)
+            ),
+            ["scenes" or "patterns" or "effects", ..] => new(template, _ => { }),
+            _ => null,
+        };
+
+    private static IEnumerable<Label> OverflowingLabels()
+    {
+        var labels = new List<Label>();
+        Scenes.FindAll(labels);
+        return labels.Where(label =>
+            label.IsLive && label.Object.InParents<Canvas>() is { IsLive: true } && label.Overflows
+        );
+    }
+
+    private TestGame Start(ContentStore content, string language, Vector2 size)
+    {
+        var game = new TestGame(options =>
+        {
+            sample.Player(options);
+            options.Content = content;
+            if (IsScene || !IsWholeScreen)
+                options.FirstScene = IsScene ? Name["scenes/".Length..] : null;
+            options.BeforeFirstScene += () => Texts.Language = language;
+            ((FakeDevice)options.Device).Size = size;
         });
+        if (!IsWholeScreen)
+            Stage.Show(Name);
+        else if (isTemplate && Is("patterns/"))
+            Stage.ShowOverBattle(Name);
+        sample.Fill(game);
+        if (!Is("effects/"))
+            game.Seconds(sample.Seconds);
+        return game;
+    }
+
+    /// <returns>False when there is nothing to see.</returns>
+    private bool Draw(TestGame game, string path)
+    {
+        var isFilm = isTemplate && Is("effects/");
+        using var picture = isFilm ? FilmStrip.Draw(game) : game.Picture();
+        if (Stage.Crop(picture) is not { } used)
+            return false;
+        Save(picture, IsWholeScreen || isFilm ? picture.Info.Rect : used, path);
+        return !Is("popups/") || PopupManager.IsAnyOpen;
+    }
 
     private bool Is(string kind) => Name.StartsWith(kind, StringComparison.Ordinal);
 

@@ -10,17 +10,22 @@ var exhibits = Exhibit.All(content).Where(e => e.Name.Contains(wanted, StringCom
 var failed = 0;
 Parallel.ForEach(
     exhibits,
+    new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
     exhibit =>
     {
+        List<string> faults;
         try
         {
-            exhibit.Draw(content, folder);
+            faults = exhibit.DrawAndCheck(content, folder);
         }
         catch (Exception failure)
         {
-            Interlocked.Increment(ref failed);
-            Console.WriteLine($"{exhibit.Name}: {failure.Message}");
+            faults = [failure.Message];
         }
+        if (faults.Count > 0)
+            Interlocked.Increment(ref failed);
+        foreach (var fault in faults.Distinct())
+            Console.WriteLine($"{exhibit.Name}: {fault}");
     }
 );
 ContactSheet.Write(folder, exhibits);

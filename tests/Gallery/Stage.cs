@@ -36,8 +36,8 @@ internal static class Stage
         Templates.Find(name)?.Create(canvas.Object);
     }
 
-    /// <summary>The part of the picture that is not ground.</summary>
-    public static SKRectI Crop(SKBitmap picture)
+    /// <summary>The part of the picture that is not ground; null when all of it is.</summary>
+    public static SKRectI? Crop(SKBitmap picture)
     {
         var ground = picture.GetPixel(0, 0);
         var (left, top, right, bottom) = (picture.Width, picture.Height, 0, 0);
@@ -56,7 +56,7 @@ internal static class Stage
             }
         }
         if (right == 0)
-            return new SKRectI(0, 0, picture.Width, picture.Height);
+            return null;
         return new SKRectI(
             Math.Max(0, left - Margin),
             Math.Max(0, top - Margin),

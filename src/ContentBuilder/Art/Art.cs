@@ -3,6 +3,10 @@ namespace ContentBuilder;
 /// <summary>The drawings: baked into atlas pages, one file for each group of what is seen together.</summary>
 public sealed class Art : IContentKind
 {
+    /// <summary>Another version of the packages that draw may draw other pixels.</summary>
+    private static readonly string RendererVersion =
+        $"{typeof(SkiaSharp.SKCanvas).Module.ModuleVersionId} {typeof(Svg.Skia.SKSvg).Module.ModuleVersionId}";
+
     public string Name => "art";
 
     public IEnumerable<Product> Plan(Bakery bakery)
@@ -18,7 +22,8 @@ public sealed class Art : IContentKind
                     $"{group.Key}.atlas",
                     [.. sprites.SelectMany(s => s.Layers).Select(l => l.File).Distinct()],
                     (file, mistakes) => Bake(sprites, file, mistakes),
-                    string.Join('\n', sprites.Select(s => s.Settings))
+                    string.Join('\n', sprites.Select(s => s.Settings).Prepend(RendererVersion)),
+                    IsSlow: true
                 );
             });
     }

@@ -6,9 +6,19 @@ namespace ContentBuilder;
 /// <summary>Brings a baked folder up to date with a content folder: makes what changed, removes what is gone, keeps the rest.</summary>
 public static class Builder
 {
+    /// <summary>A product uses several cores by itself; more products at once would only multiply the memory.</summary>
+    private const int ProductsAtOnce = 2;
+
     public static IReadOnlyList<Mistake> Run(
         string contentFolder,
         string bakedFolder,
+        params IReadOnlyList<IContentKind> kinds
+    ) => Run(contentFolder, bakedFolder, cache: null, kinds);
+
+    public static IReadOnlyList<Mistake> Run(
+        string contentFolder,
+        string bakedFolder,
+        BakeCache? cache,
         params IReadOnlyList<IContentKind> kinds
     )
     {
@@ -30,19 +40,37 @@ public static class Builder
             ledger.KeepOnly(work.Select(w => w.Path));
         Parallel.ForEach(
             work.Where(w => !ledger.IsMade(w.Path, w.Print)),
-            w =>
-            {
-                var mistakes = new Mistakes();
-                ledger.Make(w.Path, w.Print, file => w.Product.Make(file, mistakes), mistakes);
-                bakery.Mistakes.Add(mistakes);
-            }
+            new ParallelOptions { MaxDegreeOfParallelism = ProductsAtOnce },
+            w => bakery.Mistakes.Add(Make(w.Path, w.Print, w.Product))
         );
         ledger.Save();
+        cache?.Trim();
         return bakery.Mistakes.All;
+
+        Mistakes Make(string path, string fingerprint, Product product)
+        {
+            var mistakes = new Mistakes();
+            var shared = product.IsSlow ? cache : null;
+            var wasCached = false;
+            ledger.Make(
+                path,
+                fingerprint,
+                file =>
+                {
+                    wasCached = shared?.TryRead(fingerprint, file) == true;
+                    if (!wasCached)
+                        product.Make(file, mistakes);
+                },
+                mistakes
+            );
+            if (!wasCached && !mistakes.Any)
+                shared?.Add(fingerprint, Path.Combine(bakedFolder, path));
+            return mistakes;
+        }
     }
 
     private static string Fingerprint(string code, Product product) =>
-        Hash([code, product.Settings, .. product.Inputs.Select(i => $"{i.Name} {i.Hash}")]);
+        Hash([code, product.Path, product.Settings, .. product.Inputs.Select(i => $"{i.Name} {i.Hash}")]);
 
     /// <summary>The builder carries its own source text (see the project file): the part of a kind's folder stands for its code.</summary>
     private static string CodeOf(IContentKind kind)
@@ -50,7 +78,7 @@ public static class Builder
         var assembly = kind.GetType().Assembly;
         var files = assembly
             .GetManifestResourceNames()
-            .Where(n => n.StartsWith($"code/{kind.Name}/", StringComparison.OrdinalIgnoreCase) || n == "code/packages")
+            .Where(n => n.StartsWith($"code/{kind.Name}/", StringComparison.OrdinalIgnoreCase))
             .Order(StringComparer.Ordinal);
         return Hash(
             files.Select(n =>

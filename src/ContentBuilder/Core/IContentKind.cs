@@ -21,11 +21,13 @@ public interface IContentKind
 /// <param name="Inputs">The source files that it is made from.</param>
 /// <param name="Make">Writes the file; may run beside others. If it reports a mistake, the file does not count as made.</param>
 /// <param name="Settings">Whatever else the result depends on, as text.</param>
+/// <param name="IsSlow">Worth keeping in the <see cref="BakeCache"/>.</param>
 public sealed record Product(
     string Path,
     IReadOnlyCollection<SourceFile> Inputs,
     Action<Stream, Mistakes> Make,
-    string Settings = ""
+    string Settings = "",
+    bool IsSlow = false
 );
 
 /// <summary>What the kinds share while one build runs.</summary>
@@ -53,7 +55,7 @@ public sealed class Bakery(string contentFolder)
     /// <summary>The files beneath a folder of the content folder, in order of their names; none when there is no such folder.</summary>
     public List<SourceFile> Files(string folder, string pattern)
     {
-        var at = Path.Combine(contentFolder, folder);
+        var at = Path.GetFullPath(Path.Combine(contentFolder, folder));
         if (!Directory.Exists(at))
             return [];
         return

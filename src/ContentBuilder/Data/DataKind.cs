@@ -29,20 +29,16 @@ public sealed class DataKind : IContentKind
         );
         foreach (var file in files)
         {
-            var isAsset = file.Path.EndsWith(".json", StringComparison.Ordinal);
             yield return new Product(
                 Place(file),
                 [file],
                 (stream, mistakes) =>
                 {
-                    if (isAsset)
-                    {
-                        foreach (var fault in DataCheck.Run(Place(file), file.Bytes, bakery.Has))
-                            mistakes.Add(file, fault.At.Line, fault.Text);
-                    }
+                    foreach (var fault in DataCheck.Run(Place(file), file.Bytes, bakery.Has))
+                        mistakes.Add(file, fault.At.Line, fault.Text);
                     stream.Write(file.Bytes);
                 },
-                isAsset ? $"{GameTypes.Version} {names}" : ""
+                $"{GameTypes.Version} {names}"
             );
         }
     }

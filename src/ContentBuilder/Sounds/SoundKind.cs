@@ -42,7 +42,8 @@ public sealed class SoundKind : IContentKind
                 name,
                 used,
                 (stream, _) => Encoder.Write(record(name), stream),
-                $"format {SoundBlock.Format}"
+                $"format {SoundBlock.Format}",
+                IsSlow: true
             );
         }
     }

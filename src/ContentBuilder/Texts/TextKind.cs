@@ -1,11 +1,15 @@
 using System.Text;
 using System.Text.RegularExpressions;
+using Engine;
 
 namespace ContentBuilder;
 
 /// <summary>The terms: tables with one column for each language, made into one list for each language.</summary>
 public sealed partial class TextKind : IContentKind
 {
+    /// <summary>The one table whose terms need only English: no player sees them.</summary>
+    private const string Samples = "samples";
+
     public string Name => "texts";
 
     public IEnumerable<Product> Plan(Bakery bakery)
@@ -15,7 +19,7 @@ public sealed partial class TextKind : IContentKind
         foreach (var file in files)
             Read(file, terms, bakery.Mistakes);
         bakery.Names("term").UnionWith(terms.Keys);
-        return Engine.Texts.Languages.Select(language => new Product(
+        return Texts.Languages.Select(language => new Product(
             language,
             files,
             (stream, _) =>
@@ -33,32 +37,37 @@ public sealed partial class TextKind : IContentKind
         Mistakes mistakes
     )
     {
-        var table = Table.Read(file, mistakes);
-        foreach (var unknown in table.Columns.Skip(1).Except(Engine.Texts.Languages))
+        var faults = new List<Fault>();
+        var table = new CsvTable(file.Name, file.Text, faults);
+        foreach (var fault in faults)
+            mistakes.Add(file, fault.At.Line, fault.Text);
+        foreach (var unknown in table.Columns.Skip(1).Except(Texts.Languages))
             mistakes.Add(file, 1, $"there is no language \"{unknown}\"");
         foreach (var row in table.Rows)
         {
-            var (term, english) = (row[table.Columns[0]], row["English"]);
-            if (term == "")
-                mistakes.Add(file, row.Line, "the term has no name");
-            else if (english == "")
-                mistakes.Add(file, row.Line, $"the term \"{term}\" has no English text");
-            else if (
-                !terms.TryAdd(
-                    term,
-                    Engine.Texts.Languages.ToDictionary(l => l, l => row[l] is { Length: > 0 } own ? own : english)
-                )
-            )
+            var term = row[0];
+            var written = Texts.Languages.ToDictionary(l => l, l => row[Array.IndexOf(table.Columns, l)]);
+            var texts = written.ToDictionary(t => t.Key, t => t.Value == "" ? written["English"] : t.Value);
+            if (!terms.TryAdd(term, texts))
                 mistakes.Add(file, row.Line, $"there is already a term \"{term}\"");
-            foreach (
-                var language in Engine.Texts.Languages.Where(l => row[l] != "" && Places(row[l]) != Places(english))
-            )
-                mistakes.Add(
-                    file,
-                    row.Line,
-                    $"the {language} text of \"{term}\" does not have the same places as the English one: {Places(english)}"
-                );
+            foreach (var mistake in Check(term, written, file.ShortName == Samples ? ["English"] : Texts.Languages))
+                mistakes.Add(file, row.Line, mistake);
         }
+    }
+
+    private static IEnumerable<string> Check(
+        string term,
+        Dictionary<string, string> texts,
+        IEnumerable<string> required
+    )
+    {
+        if (term == "")
+            yield return "the term has no name";
+        if (required.Where(language => texts[language] == "").ToList() is [_, ..] missing)
+            yield return $"the term \"{term}\" has no text in {string.Join(", ", missing)}";
+        var places = Places(texts["English"]);
+        foreach (var (language, _) in texts.Where(t => t.Value != "" && Places(t.Value) != places))
+            yield return $"the {language} text of \"{term}\" does not have the same places as the English one: {places}";
     }
 
     /// <summary>The numbered places of a text, "{0} {1}".</summary>

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Engine;
 
 /// <summary>The data assets that the running game has asked for. Each game has its own, since code may change them.</summary>
@@ -41,15 +39,29 @@ internal sealed class AssetShelf
             Made = made => known[(type, name)] = made,
         };
         asset = known[(type, name)] = reader.Read(type);
-        foreach (var fault in faults)
-            Log.Warn("Assets", $"{fault.At.File}({fault.At.Line}): {fault.Text}");
+        Report(faults);
         return asset;
     }
 
-    public string? Text(string name) =>
-        (Files.Find(name + ".csv") ?? Files.Find(name + ".txt")) is { } path
-            ? File.ReadAllText(Path.Combine(Folder, path), Encoding.UTF8)
-            : null;
+    public T[] Table<T>(string? name)
+    {
+        if (known.TryGetValue((typeof(T[]), name), out var cached))
+            return (T[])cached!;
+        var file = (name == null ? typeof(T).Name : $"{typeof(T).Name}/{name}") + ".csv";
+        var path = Files.Find(file) ?? throw new InvalidOperationException($"There is no table \"{file}\".");
+        var faults = new List<Fault>();
+        var table = new CsvTable(path, File.ReadAllText(Path.Combine(Folder, path)), faults);
+        var rows = (T[])table.ReadObjects(typeof(T), static (value, _) => value.Get());
+        Report(faults);
+        known[(typeof(T[]), name)] = rows;
+        return rows;
+    }
+
+    private static void Report(List<Fault> faults)
+    {
+        foreach (var fault in faults)
+            Log.Warn("Assets", $"{fault.At.File}({fault.At.Line}): {fault.Text}");
+    }
 
     public void Forget(object asset)
     {

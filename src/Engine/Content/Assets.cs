@@ -11,8 +11,8 @@ public static class Assets
             $"There is no data asset {typeof(T).Name}{(name == null ? "" : $" \"{name}\"")}."
         );
 
-    /// <summary>A table or text as it was written; none when there is no such file.</summary>
-    public static string? Text(string name) => Shelf.Text(name);
+    /// <summary>The rows of the table <c>T.csv</c> or, with a name, <c>T/name.csv</c>.</summary>
+    public static IReadOnlyList<T> Table<T>(string? name = null) => Shelf.Table<T>(name);
 
     /// <summary>Forgets the assets that nobody holds, and frees their memory.</summary>
     public static void ReleaseUnused() => Shelf.ReleaseUnused();

@@ -21,6 +21,7 @@ public sealed class Page
 
     public int Width { get; }
     public int Height { get; }
+    internal long Bytes => 4L * Width * Height;
 
     /// <summary>A white spot, for boxes: all corners of a quad take the middle of it.</summary>
     public SKRectI White { get; init; }
@@ -40,7 +41,7 @@ public sealed class Page
         }
     }
 
-    /// <summary>Whether anybody has drawn it since <see cref="Sprites.ReleaseUnused"/>.</summary>
+    /// <summary>Whether anybody has drawn it since the <see cref="PageBudget"/> last looked.</summary>
     internal bool WasDrawn { get; set; }
 
     /// <summary>Begins to read the pixels on another thread, for what will be seen soon.</summary>

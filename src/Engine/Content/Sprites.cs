@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The sprites of the running game's content. An unknown name gives none and logs one warning.</summary>
+/// <summary>The sprites of the running game's content. An unknown name gives null and logs one error.</summary>
 public static class Sprites
 {
     /// <summary>A white box, for whatever needs a picture but no drawing.</summary>
@@ -13,16 +13,7 @@ public static class Sprites
     /// <summary>Looks through all sets.</summary>
     public static Sprite? Get(string? name) => All.Everything.Get(name);
 
-    /// <summary>Gives back the memory of all pages that were not drawn since the last call. They are read again when they are seen again.</summary>
-    public static void ReleaseUnused()
-    {
-        foreach (var page in All.Pages)
-        {
-            if (!page.WasDrawn)
-                page.Release();
-            page.WasDrawn = false;
-        }
-    }
+    public static bool Has(string name) => All.Everything.Names.Contains(name);
 
     private static SpriteSets All => SpriteSets.Of(App.Current.Content);
 }
@@ -43,7 +34,7 @@ public sealed class SpriteSet
     public IReadOnlyCollection<string> Names => sprites.Keys;
     internal IReadOnlyCollection<Sprite> All => sprites.Values;
 
-    /// <summary>None, and one warning, when there is no such sprite.</summary>
+    /// <summary>Null, and one logged error, when there is no such sprite.</summary>
     public Sprite? Get(string? name)
     {
         if (string.IsNullOrEmpty(name))
@@ -52,7 +43,7 @@ public sealed class SpriteSet
             return sprite;
         if (others != null)
             return others.Get(name);
-        Log.WarnOnce("Sprites", $"there is no sprite \"{name}\"");
+        Log.ErrorOnce("Sprites", $"there is no sprite \"{name}\"");
         return null;
     }
 
@@ -90,7 +81,7 @@ internal sealed class SpriteSets
     {
         if (sets.TryGetValue(name, out var known))
             return known;
-        Log.WarnOnce("Sprites", $"there is no set \"{name}\"");
+        Log.ErrorOnce("Sprites", $"there is no set \"{name}\"");
         return Everything;
     }
 

@@ -37,8 +37,15 @@ public static class Texts
 
     private static TextBook Book => App.Current.Shared<TextBook>();
 
-    /// <summary>The text of a term, or "" when there is none.</summary>
-    public static string Get(string term) => Book.Get(term) ?? "";
+    /// <summary>The text of a term. An unknown term is a logged error and gives ""; so does "", without the error.</summary>
+    public static string Get(string term)
+    {
+        if (Book.Get(term) is { } text)
+            return text;
+        if (term != "")
+            Log.ErrorOnce("Texts", $"there is no term \"{term}\"");
+        return "";
+    }
 
     public static bool Has(string term) => Book.Get(term) != null;
 

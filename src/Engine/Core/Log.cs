@@ -24,8 +24,15 @@ public static class Log
     /// <summary>For what would otherwise be said in every frame: each text once in a game.</summary>
     public static void WarnOnce(string tag, string text, object? about = null)
     {
-        if (App.CurrentOrNone is not { } game || game.Shared<Said>().Texts.Add(text))
+        if (IsNew(text))
             Warn(tag, text, about);
+    }
+
+    /// <inheritdoc cref="WarnOnce"/>
+    public static void ErrorOnce(string tag, string text, object? about = null)
+    {
+        if (IsNew(text))
+            Error(tag, text, about);
     }
 
     public static void Error(string tag, string text, object? about = null) => Write(LogLevel.Error, tag, text, about);
@@ -33,6 +40,8 @@ public static class Log
     /// <summary>A failure that did not stop the frame.</summary>
     public static void Failure(Exception failure, object? about = null) =>
         Error(failure.GetType().Name, failure.ToString(), about);
+
+    private static bool IsNew(string text) => App.CurrentOrNone?.Shared<Said>().Texts.Add(text) ?? true;
 
     private static void Write(LogLevel level, string tag, string text, object? about)
     {

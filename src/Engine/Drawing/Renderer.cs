@@ -47,6 +47,7 @@ internal sealed class Renderer : IDisposable
             }
             canvas.RestoreToCount(saved);
         }
+        App.Current.Shared<PageBudget>().Enforce();
         painter.Finish();
     }
 

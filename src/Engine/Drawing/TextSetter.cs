@@ -21,6 +21,9 @@ internal sealed class TextSetter
 
     public int Lines => lines.Count;
 
+    /// <summary>Whether the last <see cref="Break"/> met a word that was longer than its line.</summary>
+    public bool CutsWord { get; private set; }
+
     /// <summary>The length of what cannot be parted without cutting a word.</summary>
     public float LongestWord
     {
@@ -70,13 +73,15 @@ internal sealed class TextSetter
     public float Break(float room)
     {
         lines.Clear();
+        CutsWord = false;
         var (start, last, width, longest) = (0, 0, 0f, 0f);
         for (var i = 0; i < count; i++)
         {
             ref readonly var sign = ref signs[i];
             if (!sign.IsSpace && width + sign.Advance > room && i > start)
             {
-                i = last > start ? last : i; // a word longer than the line is cut
+                CutsWord |= last <= start;
+                i = last > start ? last : i;
                 End(i);
             }
             width += signs[i].Advance;

@@ -29,6 +29,18 @@ public sealed partial class Label : IMeasured
         return Setter.Lines * LineHeight * FontSize + Margin.Y + Margin.W;
     }
 
+    /// <summary>Whether the text leaves its box or a word of it is cut in two. Glyphs are lower than their line.</summary>
+    public bool Overflows
+    {
+        get
+        {
+            laidOutFor = null;
+            LayOut();
+            var excess = block.Bounds.Size * pixel - Box.Size;
+            return length > 0 && (Setter.CutsWord || excess.X > 1 || (Setter.Lines > 1 && excess.Y > FontSize / 2));
+        }
+    }
+
     Vector2 IMeasured.Wish(int axis) =>
         axis == 0 ? new Vector2(Wrap || Shrink ? 0 : Width(), Width()) : new Vector2(Height(Box.Length(0)));
 

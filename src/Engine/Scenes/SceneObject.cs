@@ -233,6 +233,14 @@ public sealed partial class SceneObject : IMortal
     internal void Disown(IOwned thing) => owned?.Remove(thing);
 
     /// <summary>Ends what runs here: with the object, with its activity, or with one component.</summary>
+    /// <summary>Ends the tasks and tweens of this object and of all beneath it.</summary>
+    public void StopAll()
+    {
+        EndOwned(Until.Destroyed);
+        for (var i = 0; i < Children.Count; i++)
+            Children[i].StopAll();
+    }
+
     internal void EndOwned(Until until, Component? by = null)
     {
         for (var i = 0; i < owned?.Count; i++)

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Engine;
@@ -57,10 +58,27 @@ public sealed partial class Blueprints
                         .Names.Where(n => !exists(n.Kind, n.Name))
                         .Select(n => new Fault(at, $"there is no {n.Kind} \"{n.Name}\""))
                 );
+            faults.AddRange(
+                node.Settings.Where(IsWrittenWords)
+                    .Select(s => new Fault(s.At, $"\"{s.Value.Get()}\" has to be a term"))
+            );
             foreach (var prototype in node.Prototypes)
                 Check(prototype.Template.Blueprint!, exists, faults, [.. within, blueprint]);
         }
     }
+
+    /// <summary>Words that no translation would reach. Numbers, signs, grades and the developers' patterns may stand.</summary>
+    private static bool IsWrittenWords(Setting setting) =>
+        setting.Part?.Type == typeof(Label)
+        && setting.Member.Name == "text"
+        && !setting.At.File.StartsWith("patterns/", StringComparison.Ordinal)
+        && Word().IsMatch(Tag().Replace((string)setting.Value.Get()!, ""));
+
+    [GeneratedRegex(@"(?!SS)\p{L}{2}")]
+    private static partial Regex Word();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
 
     private static (HashSet<string>, HashSet<string>) Used(IEnumerable<XElement> roots)
     {

@@ -10,7 +10,8 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
     private static readonly Dictionary<Type, Func<string, object>> Plain = new()
     {
         [typeof(string)] = text => text,
-        [typeof(Color)] = text => Color.Parse(text),
+        [typeof(Color)] = text => NamedValues.ReadColor(text),
+        [typeof(uint)] = text => NamedValues.ReadBits(text),
         [typeof(Vector2)] = text =>
             Numbers(text) switch
             {

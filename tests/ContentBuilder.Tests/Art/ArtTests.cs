@@ -44,6 +44,7 @@ public sealed class ArtTests : IDisposable
             (arm.Size, arm.Pivot, arm.Border)
         );
         Assert.Same(arm, Sprites.Get("arm"));
+        game.Expect("no sprite \"leg\"");
         Assert.Null(Sprites.Get("leg"));
 
         using var picture = Picture(game, arm);
@@ -62,11 +63,19 @@ public sealed class ArtTests : IDisposable
             (both.GetPixel(1, 1), both.GetPixel(98, 28), both.GetPixel(98, 1))
         );
 
-        // Pages that nobody draws give their memory back, and are read again when they are seen again.
-        Sprites.ReleaseUnused();
-        Assert.True(arm.Page.IsReady);
-        Sprites.ReleaseUnused();
-        Assert.False(arm.Page.IsReady);
+        // Over the budget, a page that nobody has drawn for a while is released; it is read again when it is seen.
+        foreach (var view in new[] { "blue_arm_02", "arms", arm.Name })
+            while (Scenes.Object(view) is { } shown)
+                shown.Destroy();
+        bool StaysFor(float seconds)
+        {
+            game.Seconds(seconds);
+            game.Picture().Dispose();
+            return arm.Page.IsReady;
+        }
+        Assert.True(StaysFor(2) && StaysFor(20));
+        App.Current.Shared<PageBudget>().MaxBytes = 0;
+        Assert.False(StaysFor(2));
         using var again = Picture(game, arm);
         Assert.Equal(SKColors.Red, again.GetPixel(1, 1));
     }

@@ -50,6 +50,23 @@ public sealed class BuilderTests : IDisposable
         Assert.False(File.Exists(Path.Combine(Baked, "echo/a")));
     }
 
+    [Fact]
+    public void Another_working_copy_takes_from_the_cache_what_has_the_same_inputs()
+    {
+        var cache = new BakeCache(Path.Combine(folder, "cache"));
+        Write("a", "1");
+        Write("b", "1");
+        Write("c", "wrong");
+        Builder.Run(Content, Baked, cache, new Echo(made));
+
+        made.Clear();
+        Write("b", "2");
+        var second = Path.Combine(folder, "second");
+        Assert.Single(Builder.Run(Content, second, cache, new Echo(made)));
+        Assert.Equal(["b", "c"], made.Order());
+        Assert.Equal("1", File.ReadAllText(Path.Combine(second, "echo/a")));
+    }
+
     void Write(string name, string text)
     {
         Directory.CreateDirectory(Path.Combine(Content, "echo"));
@@ -84,7 +101,8 @@ public sealed class BuilderTests : IDisposable
                             if (lines[i] == "wrong")
                                 mistakes.Add(f, i + 1, "no");
                         stream.Write(f.Bytes);
-                    }
+                    },
+                    IsSlow: true
                 ));
     }
 }

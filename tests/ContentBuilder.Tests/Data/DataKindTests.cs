@@ -49,7 +49,7 @@ public sealed class DataKindTests : IDisposable
     [InlineData("""{ "name": "a", "tune": "Hum" }""", "there is no sound \"Hum\"")]
     public void Data_has_to_fit_its_class(string json, string? mistake)
     {
-        Write("texts/a.csv", "term,English\nHi,Hi");
+        Write("texts/samples.csv", "term,English\nHi,Hi");
         Write("data/Shelf/top.json", """{ "name": "top" }""");
         Write("data/Shelf.json", "\n" + json);
         Assert.Equal(mistake == null ? [] : [$"data/Shelf.json(2): error CONTENT: {mistake}"], Build());
@@ -58,20 +58,43 @@ public sealed class DataKindTests : IDisposable
     [Fact]
     public void Terms_need_English_and_the_same_places_everywhere()
     {
-        Write("texts/a.csv", "term,English,German,Elvish\nOne,\"Yes, {0}\",Ja\nTwo,,Zwei\nOne,Again\n");
+        Write("texts/samples.csv", "term,English,German,Elvish\nOne,\"Yes, {0}\",Ja\nTwo,,Zwei\nOne,Again\n");
         Assert.Equal(
             [
-                "texts/a.csv(1): error CONTENT: there is no language \"Elvish\"",
-                "texts/a.csv(2): error CONTENT: the German text of \"One\" does not have the same places as the English one: {0}",
-                "texts/a.csv(3): error CONTENT: the term \"Two\" has no English text",
-                "texts/a.csv(4): error CONTENT: there is already a term \"One\"",
+                "texts/samples.csv(1): error CONTENT: there is no language \"Elvish\"",
+                "texts/samples.csv(2): error CONTENT: the German text of \"One\" does not have the same places as the English one: {0}",
+                "texts/samples.csv(3): error CONTENT: the term \"Two\" has no text in English",
+                "texts/samples.csv(4): error CONTENT: there is already a term \"One\"",
             ],
             Build()
         );
 
-        Write("texts/a.csv", "term,English,German\nOne,\"Yes, \"\"{0}\"\"\nand no\",\n");
+        Write("texts/samples.csv", "term,English,German\nOne,\"Yes, \"\"{0}\"\"\nand no\",\n");
         Assert.Empty(Build());
         Assert.Equal("One\tYes, \"{0}\"\\nand no\n", File.ReadAllText(Path.Combine(folder, "out/texts/German")));
+    }
+
+    [Theory]
+    [InlineData("data/Shelf.csv", "name,terms\nfirst,Hi Hi", null)]
+    [InlineData("data/Shelf.csv", "name,term\nfirst,Bye", "there is no term \"Bye\"")]
+    [InlineData("data/Shelf.csv", "name,term\n,Hi", "Shelf needs \"name\"")]
+    [InlineData("data/Coins.csv", "amount\nmuch", "\"much\" is no Int32")]
+    [InlineData("data/Coins.csv", "amount\n1,2", "the line has 2 cells for 1 columns")]
+    [InlineData("data/Shelf.csv", "name\n\"first", "a quoted cell does not end")]
+    [InlineData(
+        "texts/shop.csv",
+        "term,English,Korean,Japanese,Chinese-SC,Chinese-TC,Spanish,German,Italian\nBuy,a,b,c,d,e,f,g,h",
+        "the term \"Buy\" has no text in French, Portuguese"
+    )]
+    [InlineData("code/A.cs", "\nTexts.Get(\"Hi\"); Texts.Get(\"Rank\" + rank); Sprites.Get(name);", null)]
+    [InlineData("code/A.cs", "\nTexts.Format(won ? \"Won\" : \"Hi\", 3);", "there is no term \"Won\"")]
+    [InlineData("code/A.cs", "\nicon.Show(Sprites.Get(\"moon\"));", "there is no sprite \"moon\"")]
+    [InlineData("code/A.cs", "\nconst string Click = \"SFX/Click\";", "there is no sound \"SFX/Click\"")]
+    public void Tables_terms_and_names_in_code_are_checked(string path, string text, string? mistake)
+    {
+        Write("texts/samples.csv", "term,English\nHi,Hi");
+        Write(path, text);
+        Assert.Equal(mistake == null ? [] : [$"{path}(2): error CONTENT: {mistake}"], Build());
     }
 
     void Write(string path, string text)
@@ -83,6 +106,12 @@ public sealed class DataKindTests : IDisposable
 
     IEnumerable<string> Build() =>
         Builder
-            .Run(Path.Combine(folder, "in"), Path.Combine(folder, "out"), new TextKind(), new DataKind())
+            .Run(
+                Path.Combine(folder, "in"),
+                Path.Combine(folder, "out"),
+                new TextKind(),
+                new DataKind(),
+                new NamesInCode("code")
+            )
             .Select(m => m.ToString()[(folder.Length + "/in/".Length)..]);
 }

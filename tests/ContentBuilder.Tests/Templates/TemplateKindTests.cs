@@ -36,6 +36,8 @@ public sealed class TemplateKindTests : IDisposable
 
     /// <summary>Each breaks the right chest in one way, and is told where and what.</summary>
     [Theory]
+    [InlineData("""<Label text="Buy 10" />""", "\"Buy 10\" has to be a term")]
+    [InlineData("""<Label color="creme/50" />""", "\"creme/50\" is no Color for \"color\"")]
     [InlineData("""<Imagine />""", "there is no element or template \"Imagine\"")]
     [InlineData("""<Template script="Chess" />""", "there is no script \"Chess\"")]
     [InlineData("""<Template style="loud" />""", "there is no style \"loud\"")]

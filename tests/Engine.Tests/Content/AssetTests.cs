@@ -39,8 +39,11 @@ public class AssetTests
         }
         == data/magic/SpellBook/fire.json
         { "title": "Fire", "next": "fire" }
-        == data/Stages.csv
-        a,b
+        == data/Step.csv
+        level, price
+        1, 1e30
+
+        2,"7"
         == templates/Flame.xml
         <Template />
         """;
@@ -60,7 +63,7 @@ public class AssetTests
         Assert.Same(Templates.Find("Flame"), book.Shape);
         Assert.Same(Assets.Get<SpellBook>("fire"), book.Next);
         Assert.Same(book.Next, book.Next!.Next);
-        Assert.Equal("a,b", Assets.Text("Stages")!.Trim());
+        Assert.Equal(book.Steps, Assets.Table<Step>());
         Assert.DoesNotContain(game.Log, l => l.Level != LogLevel.Info);
     }
 

@@ -16,6 +16,7 @@ public class TextTests
             """
         );
         using var game = content.Start();
+        game.Expect("no term \"No\"");
         var heard = new List<string>();
         Texts.Changed.Add(() => heard.Add("changed " + Texts.Get("Hello")));
         Texts.Refreshed.Add(() => heard.Add("refreshed"));

@@ -42,6 +42,16 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void What_ran_on_a_copy_does_not_reach_its_next_user()
+    {
+        var copy = Pool.GetObject(arrow, Vector2.Zero);
+        var task = copy.Get<AutoFalse>()!.Run(ct => Frames.Delay(Clock.Game, 3, ct));
+        var tween = Tween.Value(new SceneObject("part", copy), 0, 1, 3, _ => { });
+        Pool.ReturnObject(copy);
+        Assert.False(task.IsRunning || tween.IsActive);
+    }
+
+    [Fact]
     public void Pools_are_filled_at_the_start_and_lend_their_oldest_copy()
     {
         Assert.Equal((3, 12), (Copies("Arrow").Count, Copies("Hit").Count));

@@ -12,7 +12,6 @@ static class Wardrobe
         // Without anybody who looks, no picture has been read yet.
         if (Sprites.Get($"bg{from.Landscape}_sky") is not { Page.IsReady: true })
             return;
-        Sprites.ReleaseUnused();
         foreach (var layer in layers)
             Sprites.Get($"bg{to.Landscape}_{layer}")?.Page.Prepare();
         foreach (var name in (string[])[to.Castle, .. to.Companions, .. to.Monsters, to.Boss])

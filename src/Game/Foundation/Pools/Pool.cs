@@ -50,6 +50,7 @@ sealed class Pool(Template template, SceneObject? home)
         }
         used.IsInPool = true;
         used.Object.SetActive(false);
+        used.Object.StopAll();
         free.Enqueue(used);
     }
 

@@ -1,0 +1,31 @@
+using Engine;
+using Game;
+using Game.Tests;
+
+namespace Gallery;
+
+/// <summary>The samples of one folder of the game. Every derived class is found by itself.</summary>
+internal abstract class SampleSet
+{
+    public abstract IEnumerable<Sample> Samples { get; }
+
+    /// <summary>Opens a popup as the game does, and waits until it stands.</summary>
+    public static void Open(TestGame game, Define.GameScenePopupIndex popup, object? args = null)
+    {
+        PopupManager.Instance.ShowPopup(popup, args);
+        game.Seconds(0.5f);
+    }
+}
+
+/// <summary>Brings the game into the state that one picture shows.</summary>
+/// <param name="Name">
+/// The path of a template, which is then made before <paramref name="Fill"/> runs. Any other name, and that of a popup,
+/// starts in the battle: "popups/MissionPopup, weekly", "situations/boss".
+/// </param>
+internal sealed record Sample(string Name, Action<TestGame> Fill)
+{
+    public Action<AppOptions> Player { get; init; } = Players.Midway;
+
+    /// <summary>How long the game runs on before the picture is taken.</summary>
+    public float Seconds { get; init; } = 1.5f;
+}

@@ -1,0 +1,112 @@
+using Engine;
+using Game;
+
+namespace Gallery;
+
+internal sealed class MessagesSamples : SampleSet
+{
+    private const string English =
+        "You are fighting a boss. Changing your equipment ends this fight. Do you want to leave it?";
+    private const string Korean =
+        "게임 서버와의 연결이 끊어졌습니다. 진행 상황은 이 기기에 저장되어 있으며 서버에 다시 연결되면 전송됩니다. "
+        + "지금 다시 시도하시겠습니까, 아니면 연결 없이 계속하시겠습니까?";
+    private const string German =
+        "Die Verbindung zum Spielserver wurde unterbrochen. Dein Fortschritt bleibt auf diesem Gerät gespeichert "
+        + "und wird übertragen, sobald der Server wieder erreichbar ist. Möchtest du es jetzt noch einmal "
+        + "versuchen oder ohne Verbindung weiterspielen?";
+
+    public override IEnumerable<Sample> Samples =>
+        [
+            new("situations/box with one button", _ => UI_PopUp.MakePopUp_OK("Saved", "OK.")),
+            new(
+                "situations/box with two buttons",
+                game =>
+                {
+                    Open(game, Define.GameScenePopupIndex.EquipPopup);
+                    UI_PopUp.MakePopUp_OK_CANCEL("Leave the fight?", English);
+                    Toasts(game);
+                }
+            ),
+            new(
+                "situations/box with three buttons, Korean",
+                game =>
+                {
+                    Texts.Language = "Korean";
+                    Open(game, Define.GameScenePopupIndex.EquipPopup);
+                    UIPopUp.MakePopUp_OK_MID_CANCEL("연결 끊김", Korean, null);
+                }
+            ),
+            new(
+                "situations/box with three buttons, German",
+                _ =>
+                {
+                    Texts.Language = "German";
+                    UIPopUp.MakePopUp_OK_MID_CANCEL(
+                        "Verbindung zum Server unterbrochen",
+                        German,
+                        "Jetzt noch einmal versuchen",
+                        null,
+                        "Weiterspielen",
+                        null,
+                        "Abbrechen"
+                    );
+                }
+            ),
+            new(
+                "situations/box with a very long text",
+                _ => UI_PopUp.MakePopUp_OK("Maintenance", string.Join("\n\n", Enumerable.Repeat(English, 8)))
+            ),
+            new(
+                "situations/box over box over popup",
+                game =>
+                {
+                    Open(game, Define.GameScenePopupIndex.EquipPopup);
+                    UI_PopUp.MakePopUp_OK_MID_CANCEL("Older", German, null);
+                    UI_PopUp.MakePopUp_OK("Newer", "This one has to be answered first.");
+                    game.Key(Key.Tab);
+                }
+            ),
+            new("situations/toasts in battle", Toasts),
+            new(
+                "situations/waiting",
+                game =>
+                {
+                    Open(game, Define.GameScenePopupIndex.EquipPopup);
+                    UI_Controller.Ins.Object.InChildren<UI_Progressbar>()!.Show(60, "Loading 64 %", () => { });
+                }
+            ),
+            new(
+                "patterns/System",
+                game =>
+                {
+                    game.Get<UI_PopUp>("box")
+                        .Show("Leave the fight?", English, new Answer("Yes"), cancel: new Answer("No"));
+                    (string Words, string? Icon)[] toasts =
+                    [
+                        ("Opens with mission 65", null),
+                        ("You received 10", "item_weapon_summon_ticket"),
+                        ("Not enough material", null),
+                    ];
+                    for (var i = 0; i < toasts.Length; i++)
+                    {
+                        var toast = game.Get<BaseSimpleToast>($"toast{i}").Object;
+                        toast.InChildren<Label>()!.Text = toasts[i].Words;
+                        toast
+                            .Child("rewardImg")!
+                            .Get<Image>()!
+                            .Show(toasts[i].Icon == null ? null : Sprites.Get(toasts[i].Icon!));
+                    }
+                }
+            ),
+        ];
+
+    private static void Toasts(TestGame game)
+    {
+        var toasts = BaseSimpleToastManager.Instance;
+        toasts.SetToast("Opens with mission 65", localize: false);
+        game.Seconds(0.3f);
+        toasts.SetToast(Sprites.Get("item_zirer_summon_ticket"), 10);
+        game.Seconds(0.3f);
+        toasts.SetToast("Not enough material", localize: false);
+    }
+}
