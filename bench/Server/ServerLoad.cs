@@ -19,7 +19,9 @@ static class ServerLoad
     {
         string folder = Directory.CreateTempSubdirectory("load-").FullName;
         await using (
-            var server = await LocalServer.Start(new ServerOptions(folder) { RequestsPerSecond = int.MaxValue })
+            var server = await LocalServer.Start(
+                new ServerOptions(folder) { RequestsPerSecond = int.MaxValue, NewAccountsPerHour = int.MaxValue }
+            )
         )
         {
             var envelope = new Envelope(server.Keys);
@@ -41,6 +43,7 @@ static class ServerLoad
                 players[i]["lk"] = answer["lk"].Text();
             }
             string cells = AllCells();
+            var saves = 0;
             await Measure("login", i => Login(i, ""));
             await Measure("main check", i => Request(i, "game_main_check_all"));
             await Measure(
@@ -49,9 +52,10 @@ static class ServerLoad
                 {
                     var request = Request(i, "account_cloud_save");
                     request["saveVer"] = 1;
+                    var turn = saves++ / Players;
                     foreach (var (key, value) in JsonNode.Parse(cells)!.AsObject())
                     {
-                        request[key] = value?.DeepClone();
+                        request[key] = turn % 2 == 0 || value.Text() == "_" ? value?.DeepClone() : value.Int() + 1;
                     }
                     return request;
                 }
@@ -88,9 +92,10 @@ static class ServerLoad
 
             async Task Measure(string what, Func<int, JsonObject> make)
             {
+                // Two requests for each player, in turns: the database would skip the writing of a save that changes nothing.
                 string[] texts =
                 [
-                    .. Enumerable.Range(0, Players).Select(player => envelope.SealRequest(make(player), Version)),
+                    .. Enumerable.Range(0, 2 * Players).Select(i => envelope.SealRequest(make(i % Players), Version)),
                 ];
                 var times = new ConcurrentBag<double>();
                 var clock = Stopwatch.StartNew();
@@ -100,10 +105,10 @@ static class ServerLoad
                         .Select(player =>
                             Task.Run(async () =>
                             {
-                                while (clock.Elapsed < length)
+                                for (var turn = 0; clock.Elapsed < length; turn++)
                                 {
                                     long begin = Stopwatch.GetTimestamp();
-                                    await Post(texts[player]);
+                                    await Post(texts[turn % 2 * Players + player]);
                                     times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
                                 }
                             })

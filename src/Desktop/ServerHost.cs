@@ -35,7 +35,7 @@ internal sealed class ServerHost : IDisposable
             if (elsewhere != null)
                 return new ServerPlace(elsewhere, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
             own = await LocalServer.Start(new ServerOptions(folder) { Log = log });
-            return new ServerPlace(own.Url, own.Keys);
+            return new ServerPlace(own.Url, own.Keys, own.WasRepaired);
         }
         catch (Exception failure)
         {

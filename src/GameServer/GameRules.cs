@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
-using Protocol;
 
 namespace GameServer;
 
@@ -10,7 +8,7 @@ namespace GameServer;
 /// </summary>
 internal sealed class GameRules(Config config, Calendar calendar)
 {
-    public bool Stops(JsonObject request, Reply reply)
+    public bool Stops(Request request, Reply reply)
     {
         var rules = config.Of("server_").ToDictionary();
         if (
@@ -24,9 +22,9 @@ internal sealed class GameRules(Config config, Calendar calendar)
             return true;
         }
         if (
-            request["cvc"] is { } version
+            request.Text("cvc") != ""
             && int.TryParse(rules.GetValueOrDefault("server_least_game"), out int least)
-            && version.Int() < least
+            && request.Int("cvc") < least
         )
         {
             reply["RESULT"] = "NEW_VERSION_GAME";

@@ -10,18 +10,33 @@ namespace GameServer;
 /// <summary>The game server on this machine, for any number of players. Other machines can't reach it.</summary>
 public sealed class LocalServer : IAsyncDisposable
 {
-    private const int LargestRequest = 4 << 20;
+    private const int LargestRequest = 1 << 20;
 
     private readonly WebApplication web;
 
-    private LocalServer(WebApplication web, SharedKeys keys) => (this.web, Keys) = (web, keys);
+    private LocalServer(WebApplication web, SharedKeys keys, bool wasRepaired)
+    {
+        this.web = web;
+        Keys = keys;
+        WasRepaired = wasRepaired;
+    }
 
     public Uri Url => new(web.Urls.First());
     public SharedKeys Keys { get; }
 
+    /// <summary>A damaged file was set aside at this start.</summary>
+    public bool WasRepaired { get; }
+
     public static async Task<LocalServer> Start(ServerOptions options)
     {
-        var keys = SharedKeys.ReadOrMake(Path.Combine(options.DataFolder, SharedKeys.FileName));
+        var wasRepaired = false;
+        void Repaired(string path)
+        {
+            wasRepaired = true;
+            options.Log($"{Path.GetFileName(path)} was damaged and has been set aside.");
+        }
+
+        var keys = SharedKeys.ReadOrMake(Path.Combine(options.DataFolder, SharedKeys.FileName), Repaired);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder
             .WebHost.UseKestrelCore()
@@ -33,24 +48,23 @@ public sealed class LocalServer : IAsyncDisposable
         builder
             .Services.AddSingleton<IHostLifetime, QuietLifetime>()
             .AddSingleton(new Envelope(keys))
-            .AddSingleton(new Cipher(keys))
             .AddSingleton(options.Time)
             .AddSingleton(options)
-            .AddSingleton(_ => new Database(Path.Combine(options.DataFolder, "server.db")))
-            .AddSingleton(services => new Logins(
-                services.GetRequiredService<Database>(),
-                Path.Combine(options.DataFolder, "logins.key")
-            ))
+            .AddSingleton(_ => new Database(Path.Combine(options.DataFolder, "server.db"), Repaired))
+            .AddSingleton(new ServerSecret(Path.Combine(options.DataFolder, "logins.key"), Repaired))
+            .AddSingleton<Logins>()
+            .AddSingleton<SignInTokens>()
+            .AddSingleton<RateLimits>()
             .AddSingleton<Calendar>()
             .AddSingleton<Config>()
             .AddSingleton<GameSettings>()
             .AddSingleton<GameRules>()
             .AddSingleton<Rivals>()
-            .AddSingleton<Desk>();
+            .AddSingleton<RequestDispatcher>();
         var web = builder.Build();
-        web.Run(web.Services.GetRequiredService<Desk>().Handle);
+        web.Run(web.Services.GetRequiredService<RequestDispatcher>().Handle);
         await web.StartAsync();
-        return new LocalServer(web, keys);
+        return new LocalServer(web, keys, wasRepaired);
     }
 
     public ValueTask DisposeAsync() => web.DisposeAsync();

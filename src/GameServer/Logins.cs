@@ -1,43 +1,23 @@
-using System.Security.Cryptography;
-using System.Text;
-using Protocol;
-
 namespace GameServer;
 
 /// <summary>
-/// Who may speak for which player. A device is known to an account since it was made there, or since a sign-in service
-/// vouched for it. Each login gets a key that can be computed again but not guessed; a login on another device ends it.
+/// Who may speak for which player. An account trusts the device on which it was made, and those that brought a sign-in
+/// token. Each login gets a key that can be computed again but not guessed; a login on another device ends it.
 /// </summary>
-internal sealed class Logins(Database database, string secretFile)
+internal sealed class Logins(Database database, ServerSecret secret)
 {
-    private readonly byte[] secret = Convert.FromHexString(
-        OwnerFile.ReadOrMake(secretFile, () => RandomNumberGenerator.GetHexString(64))
-    );
+    public const int MaxDevices = 10;
 
-    public string KeyOf(Account account) =>
-        Convert.ToHexStringLower(
-            HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes($"{account.User} {account.Session} {account.Device}"))
-        );
+    public string KeyOf(Account account) => secret.Sign(Session(account));
 
     /// <exception cref="RefusedException">The login is missing, suspended, or over.</exception>
     public Account Check(int user, string key)
     {
-        var account =
-            database.Read(db => Account.Find(db, user))
-            ?? throw new RefusedException("account_login_check_validation_error_3");
-        if (
-            !CryptographicOperations.FixedTimeEquals(
-                Encoding.UTF8.GetBytes(key),
-                Encoding.UTF8.GetBytes(KeyOf(account))
-            )
-        )
-        {
-            throw new RefusedException(
-                key.Length == 0
-                    ? "account_login_check_validation_error_3"
-                    : "account_login_check_validation_duplicate_access"
-            );
-        }
+        var account = database.Read(db => Account.Find(db, user));
+        if (account == null || key == "")
+            throw RefusedException.NotLoggedIn();
+        if (!secret.HasSigned(Session(account), key))
+            throw new RefusedException("account_login_check_validation_duplicate_access");
         RefuseSuspended(account);
         return account;
     }
@@ -45,14 +25,25 @@ internal sealed class Logins(Database database, string secretFile)
     public static void RefuseSuspended(Account account)
     {
         if (account.Suspension != null)
-        {
             throw new RefusedException($"account_login_check_validation_ban:{account.Suspension}");
-        }
     }
 
-    public static void Trust(Statements db, string signIn, string device) =>
+    /// <summary>Beyond the limit another device has to sign in anew, but never the one that is playing.</summary>
+    public static void Trust(Statements db, string signIn, string device)
+    {
         db.Do($"INSERT OR IGNORE INTO devices VALUES ({signIn}, {device})");
+        var playing = Account.Find(db, signIn)?.Device ?? device;
+        db.Do(
+            $"""
+            DELETE FROM devices WHERE sign_in = {signIn} AND device NOT IN (
+                SELECT device FROM devices WHERE sign_in = {signIn}
+                ORDER BY device IN ({device}, {playing}) DESC LIMIT {MaxDevices})
+            """
+        );
+    }
 
     public static bool IsTrusted(Statements db, string signIn, string device) =>
         db.One<int>($"SELECT count(*) FROM devices WHERE sign_in = {signIn} AND device = {device}") > 0;
+
+    private static string Session(Account account) => $"{account.User} {account.Session} {account.Device}";
 }

@@ -6,39 +6,16 @@ namespace GameServer;
 /// <summary>Who may be called what: every name is given once.</summary>
 internal static class Nicknames
 {
-    private const int Longest = 8,
-        Korea = 1;
-
-    private static readonly string[] animals =
-    [
-        "Fox",
-        "Owl",
-        "Jay",
-        "Lynx",
-        "Hawk",
-        "Wren",
-        "Wolf",
-        "Bear",
-        "Hare",
-        "Crow",
-        "Swan",
-        "Mole",
-        "Newt",
-        "Puma",
-        "Kite",
-        "Stag",
-    ];
+    private const int Longest = 8;
+    private const int Korea = 1;
+    private const int DrawsPerLength = 10;
 
     /// <summary>False when somebody else has that name.</summary>
     public static bool TryChoose(Statements db, string wish, int region, out string nickname)
     {
         if (wish == Wire.AnyNickname)
         {
-            do
-            {
-                nickname =
-                    $"{RandomNumberGenerator.GetItems<string>(animals, 1)[0]}{RandomNumberGenerator.GetInt32(10_000):0000}";
-            } while (IsTaken(db, nickname));
+            nickname = Draw(name => IsTaken(db, name));
             return true;
         }
         nickname = wish.Trim();
@@ -56,6 +33,17 @@ internal static class Nicknames
             throw new RefusedException("account_nickname_char_error");
         }
         return !IsTaken(db, nickname);
+    }
+
+    /// <summary>"@" and digits. Where the names of a length run short it takes another digit, so it always ends.</summary>
+    public static string Draw(Func<string, bool> isTaken)
+    {
+        for (var draws = 0; ; draws++)
+        {
+            var name = "@" + RandomNumberGenerator.GetString("0123456789", Longest - 1 + draws / DrawsPerLength);
+            if (!isTaken(name))
+                return name;
+        }
     }
 
     private static bool IsTaken(Statements db, string nickname) =>

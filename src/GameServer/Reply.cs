@@ -13,6 +13,12 @@ internal sealed class Reply
         set => Fields[key] = value;
     }
 
+    public void Add(JsonObject fields)
+    {
+        foreach (var (key, value) in fields)
+            Fields[key] = value?.DeepClone();
+    }
+
     public static JsonArray Refusal(string name) => [new JsonObject { ["RESULT"] = "false", ["MESSAGE"] = name }];
 
     public JsonArray ToJson()

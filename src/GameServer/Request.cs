@@ -1,19 +1,55 @@
-using System.Text.Json.Nodes;
-using Protocol;
+using System.Globalization;
 
 namespace GameServer;
 
-/// <summary>A request that has been checked.</summary>
-/// <param name="Player">Whoever is logged in; none before the login.</param>
-internal sealed record Request(JsonObject Fields, Account? Player)
+/// <summary>A request whose envelope and login have been checked. Every way to read a field has a limit.</summary>
+/// <param name="Address">The sender's network address.</param>
+internal sealed record Request(OrderedDictionary<string, string> Fields, string Address)
 {
-    public string SignIn => Text("uidGS");
-    public string Device => Text("uid");
+    private const int MaxIdLength = 128;
 
-    public string Text(string key) => Fields[key].Text();
+    /// <summary>Null when an open action is asked without a login.</summary>
+    public Account? Login { get; init; }
 
-    public int Int(string key) => Fields[key].Int();
+    /// <summary>Who asks. An action never takes that from a field.</summary>
+    public Account Player => Login ?? throw RefusedException.NotLoggedIn();
+
+    public string SignIn => Id("uidGS");
+    public string Device => Id("uid");
+
+    /// <summary>A missing field is "".</summary>
+    public string Text(string key, int maxLength = MaxIdLength)
+    {
+        var text = Fields.GetValueOrDefault(key, "");
+        return text.Length <= maxLength ? text : throw RefusedException.WrongData();
+    }
+
+    /// <summary>What is missing or no 32-bit number is 0.</summary>
+    public int Int(string key) =>
+        int.TryParse(Fields.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    public int Int(string key, int min, int max) =>
+        Int(key) is var number && number >= min && number <= max ? number : throw RefusedException.WrongData();
+
+    /// <summary>The comma-separated entries of a field.</summary>
+    public string[] List(string key, int maxCount, int maxLength = MaxIdLength)
+    {
+        var entries = Text(key, maxCount * (maxLength + 1)).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        return entries.Length <= maxCount && entries.All(entry => entry.Length <= maxLength)
+            ? entries
+            : throw RefusedException.WrongData();
+    }
+
+    private string Id(string key) =>
+        Fields.GetValueOrDefault(key) is { Length: > 0 and <= MaxIdLength } id and not "null"
+            ? id
+            : throw new RefusedException("tarnwickello_register_null_id_error");
 }
 
-/// <summary>The server won't do that. The player's game knows what the name means.</summary>
-internal sealed class RefusedException(string name) : Exception(name);
+/// <summary>The server won't do that. The game has a text for the error name.</summary>
+internal sealed class RefusedException(string name) : Exception(name)
+{
+    public static RefusedException WrongData() => new("serveraction_wrong_data_1");
+
+    public static RefusedException NotLoggedIn() => new("account_login_check_validation_error_3");
+}

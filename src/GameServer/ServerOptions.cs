@@ -6,8 +6,12 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>0 = any free one.</summary>
     public int Port { get; init; }
 
-    /// <summary>For each player. A game asks a few times a minute, and faster when the player hurries through screens.</summary>
+    /// <summary>For each player, and for each address without a login. A game asks a few times a minute, and faster when the player hurries through screens.</summary>
     public int RequestsPerSecond { get; init; } = 20;
+
+    /// <summary>For each network address.</summary>
+    public int NewAccountsPerHour { get; init; } = 30;
+
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>Hears of failures, on any thread.</summary>

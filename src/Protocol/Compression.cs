@@ -1,35 +1,34 @@
+using System.Buffers;
 using System.IO.Compression;
 
 namespace Protocol;
 
 internal static class Compression
 {
-    /// <summary>More than any honest text has: a small message must not fill the memory.</summary>
-    private const int Longest = 16 << 20;
-
     public static byte[] Compress(ReadOnlySpan<byte> text)
     {
         using var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
-        {
             gzip.Write(text);
-        }
         return packed.ToArray();
     }
 
-    public static ReadOnlySpan<byte> Decompress(byte[] packed)
+    /// <summary>Inflates into a pooled buffer, which is valid while <paramref name="read"/> runs.</summary>
+    /// <exception cref="InvalidDataException">It is no gzip data, or inflates to the limit or more.</exception>
+    public static T Decompress<T>(byte[] packed, int maxBytes, Func<ReadOnlySpan<byte>, T> read)
     {
-        using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
-        var text = new MemoryStream();
-        var part = new byte[16 << 10];
-        for (int read; (read = gzip.Read(part)) > 0; )
+        var buffer = ArrayPool<byte>.Shared.Rent(maxBytes);
+        try
         {
-            text.Write(part, 0, read);
-            if (text.Length > Longest)
-            {
-                throw new InvalidDataException("The text is too long.");
-            }
+            using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
+            var length = gzip.ReadAtLeast(buffer.AsSpan(0, maxBytes), maxBytes, throwOnEndOfStream: false);
+            return length < maxBytes
+                ? read(buffer.AsSpan(0, length))
+                : throw new InvalidDataException("The text is too long.");
         }
-        return text.GetBuffer().AsSpan(0, (int)text.Length);
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(buffer);
+        }
     }
 }

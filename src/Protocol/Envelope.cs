@@ -16,9 +16,12 @@ public sealed class Envelope(SharedKeys keys)
     /// <summary>The form field that carries a request.</summary>
     public const string Field = "d";
 
-    private const string Digest = "chk",
-        ReplyMark = "D:::";
+    private const string ReplyMark = "D:::";
     private const int Padding = 3;
+
+    /// <summary>Inflated sizes. The largest honest request, a full save, has about 150 KB.</summary>
+    private const int MaxRequestBytes = 1 << 20;
+    private const int MaxReplyBytes = 2 << 20;
 
     private static readonly JsonSerializerOptions compact = new()
     {
@@ -32,22 +35,17 @@ public sealed class Envelope(SharedKeys keys)
     /// <param name="version">The version of the game that asks.</param>
     public string SealRequest(JsonObject request, string version)
     {
-        request.Remove(Digest);
-        request[Digest] = DigestOf(request, version);
+        request.Remove(RequestDigest.Field);
+        var digest = new RequestDigest();
+        foreach (var (_, value) in request)
+            digest.Add(value?.GetValueKind() ?? JsonValueKind.Null, value.Text());
+        request[RequestDigest.Field] = digest.Finish(keys.Password, version);
         return Seal(request);
     }
 
-    /// <summary>The request without its digest, which has been checked.</summary>
-    /// <exception cref="BadEnvelopeException">It is damaged, or not one of ours.</exception>
-    public JsonObject OpenRequest(string text)
-    {
-        var request = Open(text) as JsonObject ?? throw new BadEnvelopeException("This is no request.");
-        string digest = request[Digest].Text();
-        request.Remove(Digest);
-        return digest == DigestOf(request, request["cv"].Text())
-            ? request
-            : throw new BadEnvelopeException("The digest is wrong.");
-    }
+    /// <summary>The values of a request as texts, in order and without the digest. Nulls, lists and objects are "".</summary>
+    /// <exception cref="BadEnvelopeException">It is damaged, too large, or not one of ours.</exception>
+    public OrderedDictionary<string, string> OpenRequest(string text) => Open(text, MaxRequestBytes, ReadRequest);
 
     public string SealReply(JsonArray reply) => ReplyMark + Seal(reply);
 
@@ -55,35 +53,49 @@ public sealed class Envelope(SharedKeys keys)
     public JsonArray OpenReply(string body)
     {
         int mark = body.IndexOf(ReplyMark, StringComparison.Ordinal);
-        return
-            Open(body[Math.Min(body.Length, mark < 0 ? Padding : mark + ReplyMark.Length)..]) as JsonArray
-                is { Count: > 0 } reply
-            && reply[^1] is JsonObject
-            ? reply
+        var start = Math.Min(body.Length, mark < 0 ? Padding : mark + ReplyMark.Length);
+        var reply = Open(body[start..], MaxReplyBytes, static json => JsonNode.Parse(json, documentOptions: strict));
+        return reply is JsonArray and [.., JsonObject]
+            ? (JsonArray)reply
             : throw new BadEnvelopeException("This is no reply.");
     }
 
-    private string DigestOf(JsonObject request, string version)
+    // One pass without a document tree: a full save has thousands of fields.
+    private OrderedDictionary<string, string> ReadRequest(ReadOnlySpan<byte> json)
     {
-        using var digest = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
-        foreach (var (_, value) in request)
+        var reader = new Utf8JsonReader(json);
+        if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject)
+            throw new BadEnvelopeException("This is no request.");
+        var fields = new OrderedDictionary<string, string>(json.Count((byte)':'));
+        var digest = new RequestDigest();
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            Add(
-                value?.GetValueKind() switch
-                {
-                    null => "null",
-                    JsonValueKind.True => "True",
-                    JsonValueKind.False => "False",
-                    JsonValueKind.Object or JsonValueKind.Array => "",
-                    _ => value.Text(),
-                }
-            );
+            var key = reader.GetString()!;
+            reader.Read();
+            var (kind, value) = ReadValue(ref reader);
+            if (!fields.TryAdd(key, value))
+                throw new BadEnvelopeException("A field comes twice.");
+            if (key != RequestDigest.Field)
+                digest.Add(kind, value);
         }
-        Add(keys.Password);
-        Add(version);
-        return Convert.ToHexStringLower(digest.GetCurrentHash());
+        fields.Remove(RequestDigest.Field, out var claimed);
+        return claimed == digest.Finish(keys.Password, fields.GetValueOrDefault("cv", ""))
+            ? fields
+            : throw new BadEnvelopeException("The digest is wrong.");
+    }
 
-        void Add(string text) => digest.AppendData(Encoding.UTF8.GetBytes(text));
+    private static (JsonValueKind Kind, string Text) ReadValue(ref Utf8JsonReader reader)
+    {
+        reader.Skip();
+        return reader.TokenType switch
+        {
+            JsonTokenType.String => (JsonValueKind.String, reader.GetString()!),
+            JsonTokenType.Number => (JsonValueKind.Number, Encoding.UTF8.GetString(reader.ValueSpan)),
+            JsonTokenType.True => (JsonValueKind.True, "true"),
+            JsonTokenType.False => (JsonValueKind.False, "false"),
+            JsonTokenType.Null => (JsonValueKind.Null, ""),
+            _ => (JsonValueKind.Object, ""),
+        };
     }
 
     private string Seal(JsonNode message)
@@ -105,7 +117,7 @@ public sealed class Envelope(SharedKeys keys)
             );
     }
 
-    private JsonNode? Open(string text)
+    private T Open<T>(string text, int maxBytes, Func<ReadOnlySpan<byte>, T> read)
     {
         if (text.Length <= 2 * Padding)
         {
@@ -113,10 +125,7 @@ public sealed class Envelope(SharedKeys keys)
         }
         try
         {
-            return JsonNode.Parse(
-                Compression.Decompress(cipher.Decrypt(text.AsSpan(Padding..^Padding))),
-                documentOptions: strict
-            );
+            return Compression.Decompress(cipher.Decrypt(text.AsSpan(Padding..^Padding)), maxBytes, read);
         }
         catch (Exception damage)
             when (damage

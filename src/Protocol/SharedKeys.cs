@@ -19,8 +19,8 @@ public sealed record SharedKeys(byte[] Encryption, byte[] Tag, string Password)
         );
 
     /// <summary>The keys in a file, which is made with new ones when there is none.</summary>
-    public static SharedKeys ReadOrMake(string path) =>
-        Parse(OwnerFile.ReadOrMake(path, () => JsonSerializer.Serialize(New())));
+    public static SharedKeys ReadOrMake(string path, Action<string> repaired) =>
+        SecretFile.ReadOrMake(path, () => JsonSerializer.Serialize(New()), Parse, repaired);
 
     public static SharedKeys Read(string path) => Parse(File.ReadAllText(path));
 

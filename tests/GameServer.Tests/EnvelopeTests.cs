@@ -24,8 +24,8 @@ public class EnvelopeTests
     public void ItIsReadAsEverybodyWritesIt()
     {
         Assert.Equal(
-            """{"cv":"1.2.3","name":"궁수","number":-7,"yes":true,"none":null,"list":[1,2]}""",
-            Plain(envelope.OpenRequest(Request))
+            ["cv=1.2.3", "name=궁수", "number=-7", "yes=true", "none=", "list="],
+            envelope.OpenRequest(Request).Select(field => $"{field.Key}={field.Value}")
         );
         Assert.Equal("""[[],{"RESULT":"true","MESSAGE":""}]""", Plain(envelope.OpenReply(Answer)));
     }
@@ -33,11 +33,13 @@ public class EnvelopeTests
     [Fact]
     public void WhatIsSealedTwiceLooksDifferentAndReadsTheSame()
     {
-        var request = envelope.OpenRequest(Request);
+        var request = JsonNode
+            .Parse("""{"cv":"1.2.3","name":"궁수","number":-7,"yes":true,"none":null,"list":[1,2]}""")!
+            .AsObject();
         string[] sealedTwice = [envelope.SealRequest(request, "1.2.3"), envelope.SealRequest(request, "1.2.3")];
 
         Assert.NotEqual(sealedTwice[0][3..^3], sealedTwice[1][3..^3]);
-        Assert.Equal(Plain(envelope.OpenRequest(sealedTwice[0])), Plain(envelope.OpenRequest(sealedTwice[1])));
+        Assert.All(sealedTwice, text => Assert.Equal(envelope.OpenRequest(Request), envelope.OpenRequest(text)));
         Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(envelope.SealRequest(request, "1.2.4"))); // a digest of another version
     }
 

@@ -71,7 +71,11 @@ public static class Prefs
             try
             {
                 if (System.IO.File.Exists(path))
-                    return JsonNode.Parse(System.IO.File.ReadAllText(path)) as JsonObject ?? [];
+                    return JsonNode.Parse(
+                            System.IO.File.ReadAllText(path),
+                            documentOptions: new() { AllowDuplicateProperties = false }
+                        ) as JsonObject
+                        ?? [];
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException)
             {

@@ -25,10 +25,11 @@ public static class GuestSignIn
         DB_PlayerGameData.Ins.InitData();
     }
 
-    // Without these two the player's progress belongs to a stranger, so the loss of either file must not take them along.
+    // Without these two ids the progress belongs to a stranger, so both files keep them. The save file has check sums
+    // and a backup, so it is believed first.
     private static string Keep(string key, Func<string> make)
     {
-        string[] known = [Prefs.Get(key, ""), SaveFile.Values.Get(key, "")];
+        string[] known = [SaveFile.Values.Get(key, ""), Prefs.Get(key, "")];
         string value = Array.Find(known, id => id.Length > 0) ?? make();
         Prefs.Set(key, value);
         SaveFile.Values.Set(key, value);

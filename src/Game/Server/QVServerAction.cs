@@ -28,7 +28,9 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     public string UID => App.Current.Device.Id;
 
     public string NICKNAME_IN_GAME { get; private set; } = "null";
-    public int iServerRegion => Identity.Ins.Region;
+
+    /// <summary>-1 while none is known.</summary>
+    public int iServerRegion => Identity.Ins.Region > 0 ? Identity.Ins.Region : -1;
     public int iServerNo => Identity.Ins.ServerNumber;
 
     /// <summary>Seconds since the player last touched the screen.</summary>

@@ -8,18 +8,34 @@ namespace GameServer;
 [Action("account_cloud_save", IsForAll = true)]
 internal sealed class CloudSave(Database database, Rivals rivals) : IAction
 {
+    public const int MaxOrders = 500;
+
     private const int LongestText = 64;
+
+    /// <summary>
+    /// Far more saves than a player makes. Beyond it the version may only grow in small steps, so that no request can
+    /// use up the numbers that later saves need.
+    /// </summary>
+    private const int UsualMaxVersion = 100_000_000;
+    private const int MaxVersionStep = 10_000;
+
+    private static readonly HashSet<string> TableMarks =
+    [
+        .. Enumerable.Range(1, Wire.SaveTables + 1).Select(Wire.TableMark),
+    ];
 
     public void Answer(Request request, Reply reply)
     {
-        int user = request.Player!.User,
+        int user = request.Player.User,
             version = request.Int("saveVer");
         if (version < 1)
         {
             throw new RefusedException("null_data");
         }
+        if (version - MaxVersionStep > Math.Max(request.Player.SaveVersion, UsualMaxVersion))
+            throw RefusedException.WrongData();
+        var orders = request.List("gaOrd", MaxOrders);
         var saved = SavedCells.Merge(database, user, version, CellsOf(request.Fields));
-        string[] orders = request.Text("gaOrd").Split(',', StringSplitOptions.RemoveEmptyEntries);
         var player = database.Write(db =>
         {
             _ = int.TryParse(saved["stgClear"], CultureInfo.InvariantCulture, out int stage);
@@ -37,27 +53,25 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
         reply["MESSAGE"] = "account_cloud_save_success";
     }
 
-    private static List<(string, string)> CellsOf(JsonObject fields)
+    /// <summary>The fields between the first table mark and the last.</summary>
+    private static List<(string, string)> CellsOf(OrderedDictionary<string, string> fields)
     {
-        var marks = Enumerable.Range(1, Wire.SaveTables + 1).Select(Wire.TableMark).ToHashSet();
-        var cells = fields
-            .SkipWhile(field => field.Key != Wire.TableMark(1))
-            .TakeWhile(field => field.Key != Wire.TableMark(Wire.SaveTables + 1))
-            .Where(field => !marks.Contains(field.Key));
-        var found = new List<(string, string)>();
-        foreach (var (key, value) in cells)
+        var start = fields.IndexOf(Wire.TableMark(1));
+        var end = fields.IndexOf(Wire.TableMark(Wire.SaveTables + 1)) is >= 0 and var last ? last : fields.Count;
+        var cells = new List<(string, string)>(fields.Count);
+        for (var i = start; i >= 0 && i < end; i++)
         {
-            string text = value.Text();
-            if (
-                key.Length > LongestText
-                || text.Length > LongestText
-                || !double.TryParse(text, CultureInfo.InvariantCulture, out _)
-            )
-            {
-                throw new RefusedException("serveraction_wrong_data_1");
-            }
-            found.Add((key, text));
+            var (key, value) = fields.GetAt(i);
+            if (TableMarks.Contains(key))
+                continue;
+            if (key.Length > LongestText || value.Length > LongestText || !IsFiniteNumber(value))
+                throw RefusedException.WrongData();
+            cells.Add((key, value));
         }
-        return found;
+        return cells;
     }
+
+    private static bool IsFiniteNumber(string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        && double.IsFinite(number);
 }

@@ -10,7 +10,7 @@ internal sealed class MainCheck(Database database, Calendar calendar, GameSettin
 
     public void Answer(Request request, Reply reply)
     {
-        var player = request.Player!;
+        var player = request.Player;
         long now = calendar.Epoch,
             away = player.LastSeen == 0 ? 0 : now - player.LastSeen;
         database.Write(db => db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}"));

@@ -4,12 +4,17 @@ namespace GameServer;
 
 /// <summary>The login. Without an account it says so, unless a nickname comes along: then it makes one.</summary>
 [Action("game_start_check", IsOpen = true)]
-internal sealed class StartCheck(Database database, Calendar calendar, GameSettings settings, Logins logins) : IAction
+internal sealed class StartCheck(
+    Database database,
+    Calendar calendar,
+    GameSettings settings,
+    Logins logins,
+    RateLimits limits
+) : IAction
 {
     private const int LoggedIn = 0,
         NoAccount = 1,
-        NicknameTaken = 99,
-        LongestId = 128;
+        NicknameTaken = 99;
 
     /// <summary>
     /// Devices count saves that failed, too. A change of device goes further than any of them gets so, and what the former
@@ -17,12 +22,11 @@ internal sealed class StartCheck(Database database, Calendar calendar, GameSetti
     /// </summary>
     private const int DeviceLeap = 10_000;
 
+    /// <summary>Longer than any nickname, so that a long wish gets the refusal that says so.</summary>
+    private const int MaxWishLength = 1000;
+
     public void Answer(Request request, Reply reply)
     {
-        if (!IsId(request.SignIn) || !IsId(request.Device))
-        {
-            throw new RefusedException("tarnwickello_register_null_id_error");
-        }
         settings.AddTo(reply, request);
         int region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
         reply["hr"] = region;
@@ -41,7 +45,7 @@ internal sealed class StartCheck(Database database, Calendar calendar, GameSetti
         {
             if (Account.Find(db, request.SignIn) == null)
             {
-                if (request.Text("newNickname") is not { Length: > 0 } wish)
+                if (request.Text("newNickname", MaxWishLength) is not { Length: > 0 } wish)
                 {
                     return NoAccount;
                 }
@@ -49,25 +53,31 @@ internal sealed class StartCheck(Database database, Calendar calendar, GameSetti
                 {
                     return NicknameTaken;
                 }
+                limits.CountNewAccount(request.Address);
                 Logins.Trust(db, request.SignIn, request.Device);
                 db.Do(
-                    $"INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})"
+                    $"""
+                    INSERT INTO accounts (sign_in, region, server, nickname, device)
+                    VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})
+                    """
                 );
             }
             db.Do(
-                $"UPDATE accounts SET device = {request.Device}, session = session + 1, save_version = save_version + {DeviceLeap} WHERE sign_in = {request.SignIn} AND device <> {request.Device}"
+                $"""
+                UPDATE accounts SET device = {request.Device}, session = session + 1,
+                    save_version = min(save_version + {DeviceLeap}, {int.MaxValue})
+                WHERE sign_in = {request.SignIn} AND device <> {request.Device}
+                """
             );
             return Again(db);
         }
     }
 
-    private static bool IsId(string text) => text is not ("" or "null") && text.Length <= LongestId;
-
     private void LogIn(Statements db, Request request, Reply reply)
     {
         if (!Logins.IsTrusted(db, request.SignIn, request.Device))
         {
-            throw new RefusedException("account_login_check_validation_error_3"); // and the other device stays logged in
+            throw RefusedException.NotLoggedIn(); // and the other device stays logged in
         }
         var account = Account.Find(db, request.SignIn)!;
         Logins.RefuseSuspended(account);
@@ -85,7 +95,7 @@ internal sealed class StartCheck(Database database, Calendar calendar, GameSetti
         reply["gem"] = account.Jewels;
         reply["gaPend"] = new JsonArray([
             .. db.All(
-                $"SELECT id, product FROM orders WHERE user = {account.User} AND NOT is_granted",
+                $"SELECT id, product FROM orders WHERE user = {account.User} AND NOT is_granted LIMIT {CloudSave.MaxOrders}",
                 row => new JsonObject { ["o"] = row.GetString(0), ["s"] = row.GetString(1) }
             ),
         ]);

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Protocol;
 
 namespace GameServer;
 
@@ -8,21 +7,21 @@ namespace GameServer;
 /// links the service to the account, and gets in with it from other devices.
 /// </summary>
 [Action("firebase_auth_login_google", IsOpen = true)]
-internal sealed class TokenSignIn(Database database, Cipher cipher, TimeProvider time) : IAction
+internal sealed class TokenSignIn(Database database, SignInTokens tokens) : IAction
 {
     private const int IdLength = 24;
+    private const int MaxTokenLength = 1024;
 
     public void Answer(Request request, Reply reply)
     {
-        var token = SignInToken.Open(request.Text("token"), cipher, time.GetUtcNow());
-        if (token == null || token.LoginType != request.Int("loginType"))
-        {
-            throw new RefusedException("account_token_refused");
-        }
-        string subject = $"{token.LoginType} {token.Subject}";
+        var loginType = request.Int("loginType");
+        var name =
+            tokens.Verify(loginType, request.Text("token", MaxTokenLength))
+            ?? throw new RefusedException("account_token_refused");
+        var subject = $"{loginType} {name}";
         reply["uidGS"] = database.Write(db =>
         {
-            string? guest = request.Player?.SignIn,
+            string? guest = request.Login?.SignIn,
                 known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
             if (known != null && guest != null && known != guest)
             {

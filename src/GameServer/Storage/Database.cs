@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 
 namespace GameServer;
@@ -10,34 +11,44 @@ internal sealed class Database : IDisposable
 {
     private const string Schema = """
         CREATE TABLE IF NOT EXISTS accounts (
-            user INTEGER PRIMARY KEY AUTOINCREMENT, sign_in TEXT NOT NULL UNIQUE, region INTEGER NOT NULL, server INTEGER NOT NULL,
-            nickname TEXT NOT NULL UNIQUE COLLATE NOCASE, device TEXT NOT NULL, session INTEGER NOT NULL DEFAULT 1,
-            save_version INTEGER NOT NULL DEFAULT 0, stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0,
-            guild INTEGER NOT NULL DEFAULT 0, last_seen INTEGER NOT NULL DEFAULT 0,
-            suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0, chat_ban_scope INTEGER NOT NULL DEFAULT 0);
+            user INTEGER PRIMARY KEY AUTOINCREMENT, sign_in TEXT NOT NULL UNIQUE, region INTEGER NOT NULL,
+            server INTEGER NOT NULL, nickname TEXT NOT NULL UNIQUE COLLATE NOCASE, device TEXT NOT NULL,
+            session INTEGER NOT NULL DEFAULT 1, save_version INTEGER NOT NULL DEFAULT 0,
+            stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0, guild INTEGER NOT NULL DEFAULT 0,
+            last_seen INTEGER NOT NULL DEFAULT 0, suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0,
+            chat_ban_scope INTEGER NOT NULL DEFAULT 0);
         CREATE INDEX IF NOT EXISTS accounts_by_stage ON accounts (region, stage);
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS saves (user INTEGER PRIMARY KEY, cells BLOB NOT NULL, turn INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS mails (
-            number INTEGER PRIMARY KEY AUTOINCREMENT, user INTEGER NOT NULL, type INTEGER NOT NULL, value INTEGER NOT NULL,
-            message TEXT NOT NULL, ends INTEGER NOT NULL);
+            number INTEGER PRIMARY KEY AUTOINCREMENT, user INTEGER NOT NULL, type INTEGER NOT NULL,
+            value INTEGER NOT NULL, message TEXT NOT NULL, ends INTEGER NOT NULL);
         CREATE INDEX IF NOT EXISTS mails_of_user ON mails (user);
-        CREATE TABLE IF NOT EXISTS orders (id TEXT PRIMARY KEY, user INTEGER NOT NULL, product TEXT NOT NULL, is_granted INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS orders (
+            id TEXT PRIMARY KEY, user INTEGER NOT NULL, product TEXT NOT NULL, is_granted INTEGER NOT NULL DEFAULT 0);
         CREATE INDEX IF NOT EXISTS orders_of_user ON orders (user);
+        CREATE TABLE IF NOT EXISTS receipts (
+            user INTEGER, key TEXT, reply TEXT NOT NULL, PRIMARY KEY (user, key)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
         """;
 
     private readonly Lock writing = new();
     private readonly string connection;
+    private readonly DatabaseBackup backup;
 
-    public Database(string path)
+    /// <param name="repaired">Called with the path when the file was damaged.</param>
+    public Database(string path, Action<string> repaired)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        backup = new DatabaseBackup(path);
+        if (backup.RepairIfDamaged())
+            repaired(path);
         connection = new SqliteConnectionStringBuilder { DataSource = path }.ToString();
         using var db = Open();
         db.Do($"PRAGMA journal_mode = WAL");
         db.Script(Schema);
+        backup.Renew();
     }
 
     public T Read<T>(Func<Statements, T> work)
@@ -58,10 +69,25 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>
+    /// For whatever pays or charges: the work runs once for a player and key, in one transaction with its receipt. A
+    /// repeated request gets the first one's fields. Work that throws leaves no receipt.
+    /// </summary>
+    public JsonObject WriteOnce(Account player, string key, Func<Statements, JsonObject> work) =>
+        Write(db =>
+        {
+            if (db.One<string>($"SELECT reply FROM receipts WHERE user = {player.User} AND key = {key}") is { } receipt)
+                return JsonNode.Parse(receipt)!.AsObject();
+            var fields = work(db);
+            db.Do($"INSERT INTO receipts VALUES ({player.User}, {key}, {fields.ToJsonString()})");
+            return fields;
+        });
+
     public void Dispose()
     {
         using var mine = new SqliteConnection(connection);
         SqliteConnection.ClearPool(mine);
+        backup.Renew();
     }
 
     private Statements Open() => new(connection);

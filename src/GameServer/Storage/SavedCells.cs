@@ -66,7 +66,7 @@ internal sealed class SavedCells
         }
         if (cells.Count > Most)
         {
-            throw new RefusedException("serveraction_wrong_data_1");
+            throw RefusedException.WrongData();
         }
     }
 

@@ -13,7 +13,15 @@ internal sealed class Statements : IDisposable
         connection = new SqliteConnection(to);
         connection.Open();
         // A power cut may take the last moments, never the file. Clients bring back what they were told was saved.
-        Do($"PRAGMA synchronous = NORMAL");
+        try
+        {
+            Do($"PRAGMA synchronous = NORMAL");
+        }
+        catch (SqliteException)
+        {
+            connection.Dispose();
+            throw;
+        }
     }
 
     public SqliteTransaction Begin() => transaction = connection.BeginTransaction(deferred: false);

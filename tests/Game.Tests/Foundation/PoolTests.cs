@@ -45,7 +45,7 @@ public sealed class PoolTests : IDisposable
     public void What_ran_on_a_copy_does_not_reach_its_next_user()
     {
         var copy = Pool.GetObject(arrow, Vector2.Zero);
-        var task = copy.Get<AutoFalse>()!.Run(ct => Frames.Delay(Clock.Game, 3, ct));
+        var task = copy.Get<AutoFalse>()!.Run(async ct => await Frames.Delay(Clock.Game, 3, ct));
         var tween = Tween.Value(new SceneObject("part", copy), 0, 1, 3, _ => { });
         Pool.ReturnObject(copy);
         Assert.False(task.IsRunning || tween.IsActive);

@@ -6,15 +6,15 @@ namespace Game.Tests.Server;
 /// <summary>What rides along with cloud saves.</summary>
 public sealed class CargoTests : IDisposable
 {
-    private readonly Town town = new();
+    private readonly TestServer testServer = new();
 
-    public void Dispose() => town.Dispose();
+    public void Dispose() => testServer.Dispose();
 
     [Fact]
     public void ARaidsResultTravelsUntilItArrivesAndAGuildActionOnlyOnce()
     {
-        using var game = town.Play();
-        var client = Town.LogIn(game);
+        using var game = testServer.Play();
+        var client = TestServer.LogIn(game);
         var ended = new List<bool>();
         int landed = 0;
         client.GuildActionEnded.Add(result => ended.Add(result.Success));
@@ -22,11 +22,11 @@ public sealed class CargoTests : IDisposable
         client.SendWithNextSave(new SaveCargo(new() { ["wrLogNo"] = "7" }, IsKept: true, _ => landed++));
         client.SendWithNextSave(new SaveCargo(new() { ["wrLogNo"] = "8" }, IsKept: true, _ => landed++));
 
-        town.Close();
+        testServer.Close();
         Save();
         Assert.Equal((1, false, 0), (ended.Count, ended[0], landed));
 
-        town.Open();
+        testServer.Open();
         Save();
         Assert.Equal((1, 1), (ended.Count, landed));
         Save(); // one request has room for one result
@@ -44,11 +44,12 @@ public sealed class CargoTests : IDisposable
     public void WhatWasBoughtIsGrantedOnceAndAFailureIsTriedAgain()
     {
         int user;
-        using (var game = town.Play())
+        using (var game = testServer.Play())
         {
-            user = Town.LogIn(game).UN;
+            user = TestServer.LogIn(game).UN;
         }
-        town.Server.Get<Database>()
+        testServer
+            .Server.Get<Database>()
             .Write(db =>
                 db.Do(
                     $"INSERT INTO orders (id, user, product) VALUES ({"a"}, {user}, {"10"}), ({"b"}, {user}, {"20"}), ({"c"}, {user}, {"30"})"
@@ -62,8 +63,8 @@ public sealed class CargoTests : IDisposable
 
     private List<string> Granted(Predicate<string> canGrant)
     {
-        using var game = town.Play();
-        Town.LogIn(game);
+        using var game = testServer.Play();
+        TestServer.LogIn(game);
         var granted = new List<string>();
         GemOrders.Ins.GrantWith(product =>
         {

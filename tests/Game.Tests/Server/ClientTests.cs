@@ -6,20 +6,20 @@ namespace Game.Tests.Server;
 
 public sealed class ClientTests : IDisposable
 {
-    private readonly Town town = new();
+    private readonly TestServer testServer = new();
     private readonly TestGame game;
     private readonly QVServerAction client;
 
     public ClientTests()
     {
-        game = town.Play();
-        client = Town.LogIn(game);
+        game = testServer.Play();
+        client = TestServer.LogIn(game);
     }
 
     public void Dispose()
     {
         game.Dispose();
-        town.Dispose();
+        testServer.Dispose();
     }
 
     [Fact]
@@ -29,15 +29,15 @@ public sealed class ClientTests : IDisposable
         game.App.RunInBackground = false;
         game.App.SetFocus(false);
         game.App.SetVisible(false);
-        town.Clock.Now += TimeSpan.FromHours(2);
+        testServer.Clock.Now += TimeSpan.FromHours(2);
         game.App.SetVisible(true);
         game.App.SetFocus(true);
         game.Seconds(2);
 
         Assert.Equal(saves + 1, DB_Pref.GetPref("saveVer", 0));
         Assert.Equal(
-            town.Server.Get<GameServer.Calendar>().Epoch,
-            town.Server.Get<Database>().Read(db => Account.Find(db, client.UN))!.LastSeen
+            testServer.Server.Get<GameServer.Calendar>().Epoch,
+            testServer.Server.Get<Database>().Read(db => Account.Find(db, client.UN))!.LastSeen
         );
     }
 
@@ -54,7 +54,7 @@ public sealed class ClientTests : IDisposable
         Assert.False(client.IsConnection());
 
         game.Seconds(QVGameSetting.Ins.i_max_server_connection_sec + 2); // nobody ends it
-        Assert.Contains(Town.Messages(), text => text.Contains("hasn't finished"));
+        Assert.Contains(TestServer.Messages(), text => text.Contains("hasn't finished"));
         Assert.False(client.IsConnection());
     }
 }

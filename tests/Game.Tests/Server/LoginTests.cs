@@ -5,18 +5,18 @@ namespace Game.Tests.Server;
 
 public sealed class LoginTests : IDisposable
 {
-    private readonly Town town = new();
+    private readonly TestServer testServer = new();
 
-    public void Dispose() => town.Dispose();
+    public void Dispose() => testServer.Dispose();
 
     [Fact]
     public void AGuestsProgressFromBeforeTheFirstLoginComesAlong()
     {
-        using var game = town.Play();
+        using var game = testServer.Play();
         DB_PlayerGameData.Ins.gold.Value = 77;
         Assert.False(QVServerAction.Ins.bLogined);
 
-        var client = Town.LogIn(game);
+        var client = TestServer.LogIn(game);
 
         Assert.Equal((77, 1), (DB_PlayerGameData.Ins.gold.Value, DB_Pref.GetPref("saveVer", 0)));
         Assert.Equal(("Europe", "EU-1"), (client.GetServerRegionName(), client.GetServerDisplayName()));
@@ -29,20 +29,20 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void ALostSaveFileComesBackFromTheServer()
     {
-        using (var game = town.Play())
+        using (var game = testServer.Play())
         {
-            Town.LogIn(game);
+            TestServer.LogIn(game);
             DB_PlayerGameData.Ins.gold.Value = 41;
             QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
             game.Frames(3);
         }
-        foreach (string file in Directory.GetFiles(town.FolderOf("device"), "QVFilePrefs*"))
+        foreach (string file in Directory.GetFiles(testServer.FolderOf("device"), "QVFilePrefs*"))
         {
             File.Delete(file);
         }
 
-        using var again = town.Play();
-        Town.LogIn(again);
+        using var again = testServer.Play();
+        TestServer.LogIn(again);
 
         Assert.Equal(41, DB_PlayerGameData.Ins.gold.Value);
     }
@@ -51,13 +51,13 @@ public sealed class LoginTests : IDisposable
     public void ALostOptionsFileTakesNoGuestAlong()
     {
         string guest;
-        using (var game = town.Play())
+        using (var game = testServer.Play())
         {
-            guest = Town.LogIn(game).UID_GS;
+            guest = TestServer.LogIn(game).UID_GS;
         }
-        File.Delete(Path.Combine(town.FolderOf("device"), "options.json"));
+        File.Delete(Path.Combine(testServer.FolderOf("device"), "options.json"));
 
-        using var again = town.Play();
+        using var again = testServer.Play();
 
         Assert.Equal((guest, "device"), (Identity.Ins.UserId, Prefs.Get("DEVICE_ID", "")));
     }
@@ -65,10 +65,10 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void ALinkedServiceOpensTheAccountElsewhereAndTheFirstDeviceIsToldSo()
     {
-        using var first = town.Play("first");
-        var guest = Town.LogIn(first);
+        using var first = testServer.Play("first");
+        var guest = TestServer.LogIn(first);
         DB_PlayerGameData.Ins.powerPoint.Value = 1.5e100;
-        guest.firebase_auth_login_google_doing(1, town.Token("alice"));
+        guest.firebase_auth_login_google_doing(1, testServer.Token("alice"));
         guest.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
         first.Until(() => !guest.isCloudSavingNow);
 
@@ -79,25 +79,25 @@ public sealed class LoginTests : IDisposable
         _ = first.App;
         guest.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
         first.Frames(3);
-        Assert.Contains("another device", Town.Messages()[^1]);
+        Assert.Contains("another device", TestServer.Messages()[^1]);
         Assert.InRange(Time.Scale, 0, 0.001f);
     }
 
     [Fact]
     public void AnotherDevicesProgressIsNewerHoweverOftenThisOneTriedToSave()
     {
-        using (var first = town.Play("first"))
+        using (var first = testServer.Play("first"))
         {
-            var client = Town.LogIn(first);
-            client.firebase_auth_login_google_doing(1, town.Token("alice"));
+            var client = TestServer.LogIn(first);
+            client.firebase_auth_login_google_doing(1, testServer.Token("alice"));
             first.Until(() => client.LoginType == LoginType.Google);
-            town.Close();
+            testServer.Close();
             DB_PlayerGameData.Ins.gold.Value = 1;
             for (int i = 0; i < 5; i++)
             {
                 Save(first);
             }
-            town.Open();
+            testServer.Open();
         }
         using (var second = SignIn("second", "alice"))
         {
@@ -105,8 +105,8 @@ public sealed class LoginTests : IDisposable
             Save(second);
         }
 
-        using var again = town.Play("first");
-        Town.LogIn(again);
+        using var again = testServer.Play("first");
+        TestServer.LogIn(again);
 
         Assert.Equal(2, DB_PlayerGameData.Ins.gold.Value);
 
@@ -121,13 +121,13 @@ public sealed class LoginTests : IDisposable
     public void AServiceThatBelongsToSomebodyElseLeavesAGuestAGuest()
     {
         using (SignIn("first", "alice")) { }
-        using var game = town.Play("second");
-        var guest = Town.LogIn(game);
+        using var game = testServer.Play("second");
+        var guest = TestServer.LogIn(game);
 
-        guest.firebase_auth_login_google_doing(1, town.Token("alice"));
-        game.Until(() => Town.Messages().Length > 0);
+        guest.firebase_auth_login_google_doing(1, testServer.Token("alice"));
+        game.Until(() => TestServer.Messages().Length > 0);
 
-        Assert.Contains("another player", Town.Messages()[^1]);
+        Assert.Contains("another player", TestServer.Messages()[^1]);
         Assert.Equal((LoginType.Guest, 1), (guest.LoginType, Time.Scale));
     }
 
@@ -135,11 +135,11 @@ public sealed class LoginTests : IDisposable
     public void NobodyGetsInWithAnotherDevicesGuestOrAMadeUpToken()
     {
         string guest;
-        using (var game = town.Play("mine"))
+        using (var game = testServer.Play("mine"))
         {
-            guest = Town.LogIn(game).UID_GS;
+            guest = TestServer.LogIn(game).UID_GS;
         }
-        using var thief = town.ShowTitle("thief");
+        using var thief = testServer.ShowTitle("thief");
         var client = QVServerAction.Ins;
         int failures = 0;
         client.LoginFailed.Add(_ => failures++);
@@ -156,12 +156,12 @@ public sealed class LoginTests : IDisposable
     /// <summary>Somebody who has accepted the terms comes with a sign-in service.</summary>
     private TestGame SignIn(string device, string subject)
     {
-        var game = town.ShowTitle(device);
+        var game = testServer.ShowTitle(device);
         var client = QVServerAction.Ins;
         bool isReady = false;
         client.ReadyToStart.Add(() => isReady = true);
         client.TermsNeeded.Add(client.game_start_check_register_after_terms);
-        client.FirstSettingsCame.Add(() => client.firebase_auth_login_google_doing(1, town.Token(subject)));
+        client.FirstSettingsCame.Add(() => client.firebase_auth_login_google_doing(1, testServer.Token(subject)));
         game.Until(() => isReady);
         return game;
     }
@@ -169,7 +169,7 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void ANewPlayerReadsTheTermsBeforeThereIsAnAccount()
     {
-        using var game = town.ShowTitle("device");
+        using var game = testServer.ShowTitle("device");
         var client = QVServerAction.Ins;
         bool asks = false,
             isReady = false;

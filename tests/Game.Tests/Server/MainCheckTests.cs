@@ -6,15 +6,15 @@ namespace Game.Tests.Server;
 
 public sealed class MainCheckTests : IDisposable
 {
-    private readonly Town town = new();
+    private readonly TestServer testServer = new();
     private readonly TestGame game;
     private readonly QVServerAction client;
     private readonly DB_PlayerGameData data;
 
     public MainCheckTests()
     {
-        game = town.Play();
-        client = Town.LogIn(game);
+        game = testServer.Play();
+        client = TestServer.LogIn(game);
         data = DB_PlayerGameData.Ins;
         game.Frames(3);
     }
@@ -22,7 +22,7 @@ public sealed class MainCheckTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
-        town.Dispose();
+        testServer.Dispose();
     }
 
     [Fact]
@@ -39,7 +39,7 @@ public sealed class MainCheckTests : IDisposable
         int days = data.tPlayDay.Value,
             keys = data.keyMineAcc.Value;
 
-        town.Clock.Now += TimeSpan.FromDays(3); // from Monday to Thursday
+        testServer.Clock.Now += TimeSpan.FromDays(3); // from Monday to Thursday
         Check();
         Check();
 
@@ -61,7 +61,7 @@ public sealed class MainCheckTests : IDisposable
             )
         );
 
-        town.Clock.Now += TimeSpan.FromDays(28);
+        testServer.Clock.Now += TimeSpan.FromDays(28);
         Check();
         Assert.Equal((0, 0), (data.weeklyGetBox.Value, data.packageMonthlyAllBuyCount.Value));
     }
@@ -69,17 +69,17 @@ public sealed class MainCheckTests : IDisposable
     [Fact]
     public void AWrongClockThatIsSetRightCostsNoDay()
     {
-        var today = town.Clock.Now;
+        var today = testServer.Clock.Now;
         foreach (var date in (DateTimeOffset[])[today.AddYears(70), new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero), today])
         {
-            town.Clock.Now = date;
+            testServer.Clock.Now = date;
             Check();
         }
         data.dailyKillCount.Value = 7;
 
         Check();
         Assert.Equal(7, data.dailyKillCount.Value);
-        town.Clock.Now += TimeSpan.FromDays(1);
+        testServer.Clock.Now += TimeSpan.FromDays(1);
         Check();
         Assert.Equal(0, data.dailyKillCount.Value);
     }
@@ -89,7 +89,8 @@ public sealed class MainCheckTests : IDisposable
     {
         var mails = new List<ListedMail>();
         data.mailAction.Add(mails.Add);
-        town.Server.Get<Database>()
+        testServer
+            .Server.Get<Database>()
             .Write(db =>
             {
                 Mailbox.Send(db, client.UN, 40, 500, "Welcome", new DateTime(2026, 2, 1));

@@ -7,9 +7,9 @@ namespace Game.Tests.Server;
 /// <summary>Whatever the server says, the game goes on and has no failure to log.</summary>
 public sealed class NonsenseTests : IDisposable
 {
-    private readonly Town town = new();
+    private readonly TestServer testServer = new();
 
-    public void Dispose() => town.Dispose();
+    public void Dispose() => testServer.Dispose();
 
     [Theory]
     [InlineData("SERVER_CONNECT_FAIL", Outcome.Settled, "MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD")]
@@ -27,7 +27,7 @@ public sealed class NonsenseTests : IDisposable
     [InlineData("D:::", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
     public void PlainWordsInPlaceOfAnAnswerHaveTheirMeaning(string body, Outcome outcome, string? term)
     {
-        var answer = ServerAnswer.Read(body, new Envelope(town.Server.Keys));
+        var answer = ServerAnswer.Read(body, new Envelope(testServer.Server.Keys));
 
         Assert.Equal((outcome, term), (answer.Outcome, answer.Plain!.Term));
     }
@@ -37,10 +37,10 @@ public sealed class NonsenseTests : IDisposable
     [InlineData("FALSE", Outcome.Refused)]
     [InlineData("", Outcome.Refused)]
     [InlineData("some_name", Outcome.Done)]
-    [InlineData("SE", Outcome.ServerFailed)]
+    [InlineData("SE", Outcome.Settled)]
     public void TheResultIsAWord(string result, Outcome outcome)
     {
-        var envelope = new Envelope(town.Server.Keys);
+        var envelope = new Envelope(testServer.Server.Keys);
 
         Assert.Equal(
             outcome,
@@ -101,9 +101,9 @@ public sealed class NonsenseTests : IDisposable
 
     private void PlayWith(string device, Action<JsonArray> meddle)
     {
-        using var game = town.Play(
+        using var game = testServer.Play(
             device,
-            address => address.Road = () => new Meddler(new Envelope(town.Server.Keys), meddle)
+            address => address.Road = () => new Meddler(new Envelope(testServer.Server.Keys), meddle)
         );
         var client = QVServerAction.Ins;
         for (int i = 0; i < 10; i++)

@@ -7,35 +7,35 @@ namespace Game.Tests.Server;
 /// <summary>The server is away, closed, or says no.</summary>
 public sealed class OutageTests : IDisposable
 {
-    private readonly Town town = new();
+    private readonly TestServer testServer = new();
     private readonly TestGame game;
     private readonly QVServerAction client;
 
     public OutageTests()
     {
-        game = town.Play();
-        client = Town.LogIn(game);
+        game = testServer.Play();
+        client = TestServer.LogIn(game);
     }
 
-    private decimal SavedGold => town.Saved(client.UID_GS, "device", data => data.gold.Value);
+    private decimal SavedGold => testServer.Saved(client.UID_GS, "device", data => data.gold.Value);
 
     public void Dispose()
     {
         game.Dispose();
-        town.Dispose();
+        testServer.Dispose();
     }
 
     [Fact]
     public void TheGameGoesOnWithoutItsServerAndTheNextConnectionSaves()
     {
-        town.Close();
+        testServer.Close();
         DB_PlayerGameData.Ins.gold.Value = 12;
         client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
         game.Seconds(500); // three checks in vain
-        Assert.Contains(Town.Messages(), text => text.Contains("stays on this device"));
-        Assert.Equal((1, Town.Messages().Distinct().Count()), (Time.Scale, Town.Messages().Length));
+        Assert.Contains(TestServer.Messages(), text => text.Contains("stays on this device"));
+        Assert.Equal((1, TestServer.Messages().Distinct().Count()), (Time.Scale, TestServer.Messages().Length));
 
-        town.Open();
+        testServer.Open();
         game.Seconds(200);
 
         Assert.Equal(12, SavedGold);
@@ -48,7 +48,7 @@ public sealed class OutageTests : IDisposable
     public void WhatStandsBeforeTheServerOnlyDelaysTheLogin(string words)
     {
         int left = 5;
-        using var late = town.Play(
+        using var late = testServer.Play(
             "late",
             address => address.Road = () => new Gateway(() => left-- > 0 && left % 2 == 0 ? words : null)
         );
@@ -64,12 +64,12 @@ public sealed class OutageTests : IDisposable
     [InlineData(QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)]
     public void SaveAndQuitQuitsOnlyWhenTheServerHasIt(int reason)
     {
-        town.Close();
+        testServer.Close();
         client.account_cloud_save_doing(reason, true);
         game.Until(() => !client.isCloudSavingNow);
         Assert.Equal((false, 1), (game.App.IsQuitting, Time.Scale));
 
-        town.Open();
+        testServer.Open();
         DB_PlayerGameData.Ins.gold.Value = 5;
         client.account_cloud_save_doing(reason, true);
         game.Until(() => game.App.IsQuitting);
@@ -79,12 +79,12 @@ public sealed class OutageTests : IDisposable
     [Fact]
     public void WhoeverNeedsASaveLearnsWhetherItArrived()
     {
-        town.Close();
+        testServer.Close();
         DB_PlayerGameData.Ins.gold.Value = 3;
         client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
         Assert.False(Save());
 
-        town.Open();
+        testServer.Open();
         Assert.True(Save());
         Assert.Equal(3, SavedGold);
 
@@ -100,23 +100,23 @@ public sealed class OutageTests : IDisposable
     [Fact]
     public void MaintenanceTakesTheLastProgressAndSaysForHowLong()
     {
-        town.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05"); // it's noon in Korea
+        testServer.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05"); // it's noon in Korea
         DB_PlayerGameData.Ins.gold.Value = 9;
 
         client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
         game.Until(() => !client.bLogined);
         game.Until(() => !client.isCloudSavingNow);
 
-        Assert.EndsWith("● 01:02:05s", Town.Messages()[^1]);
+        Assert.EndsWith("● 01:02:05s", TestServer.Messages()[^1]);
         Assert.InRange(Time.Scale, 0, 0.001f);
-        town.Server.Get<Config>().Set("server_closed_until", "");
+        testServer.Server.Get<Config>().Set("server_closed_until", "");
         Assert.Equal(9, SavedGold);
     }
 
     [Fact]
     public void AnOldGameIsSentToTheStore()
     {
-        town.Server.Get<Config>().Set("server_least_game", "20000");
+        testServer.Server.Get<Config>().Set("server_least_game", "20000");
 
         client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
         game.Frames(3);

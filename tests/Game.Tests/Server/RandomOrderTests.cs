@@ -12,9 +12,9 @@ public class RandomOrderTests
     [InlineData(2, 3, 1)]
     public void WhateverHappensToSavesBothSidesEndWithTheSame(int seed, int rounds, int everythingEachTime)
     {
-        using var town = new Town();
+        using var testServer = new TestServer();
         var chance = new Random(seed);
-        var players = Enumerable.Range(0, Players).Select(i => new Player(town, i, seed)).ToArray();
+        var players = Enumerable.Range(0, Players).Select(i => new Player(testServer, i, seed)).ToArray();
         foreach (var player in players)
         {
             player.LogIn();
@@ -57,23 +57,23 @@ public class RandomOrderTests
 
     private sealed class Player : IDisposable
     {
-        private readonly Town town;
+        private readonly TestServer testServer;
         private readonly string device;
         private string id = "";
 
-        public Player(Town town, int number, int seed)
+        public Player(TestServer testServer, int number, int seed)
         {
-            (this.town, device) = (town, $"device-{number}");
-            Road = new BadRoad(seed * 1000 + number);
+            (this.testServer, device) = (testServer, $"device-{number}");
+            Road = new FaultyNetwork(seed * 1000 + number);
             Game = Start();
         }
 
-        public BadRoad Road { get; private set; }
+        public FaultyNetwork Road { get; private set; }
         public TestGame Game { get; private set; }
 
         public void LogIn()
         {
-            id = Town.LogIn(Game).UID_GS;
+            id = TestServer.LogIn(Game).UID_GS;
         }
 
         public void PlayAndSave(Random chance, int everythingEachTime)
@@ -98,7 +98,7 @@ public class RandomOrderTests
         public void Restart()
         {
             Game.Dispose();
-            Road = new BadRoad(device.Length);
+            Road = new FaultyNetwork(device.Length);
             Game = Start();
             LogIn();
             Road.Good = 4;
@@ -110,11 +110,11 @@ public class RandomOrderTests
             return Progress(DB_PlayerGameData.Ins);
         }
 
-        public string[] There() => town.Saved(id, device, Progress);
+        public string[] There() => testServer.Saved(id, device, Progress);
 
         public void Dispose() => Game.Dispose();
 
-        private TestGame Start() => town.Play(device, way: address => address.Road = () => Road);
+        private TestGame Start() => testServer.Play(device, way: address => address.Road = () => Road);
 
         private static string[] Progress(DB_PlayerGameData data) => [.. Cells(data).Select(cell => cell.ToString()!)];
 

@@ -5,19 +5,19 @@ namespace Game.Tests.Server;
 
 public sealed class WordingTests : IDisposable
 {
-    private readonly Town town = new();
+    private readonly TestServer testServer = new();
     private readonly TestGame game;
 
     public WordingTests()
     {
-        game = town.Play();
-        Town.LogIn(game);
+        game = testServer.Play();
+        TestServer.LogIn(game);
     }
 
     public void Dispose()
     {
         game.Dispose();
-        town.Dispose();
+        testServer.Dispose();
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public sealed class WordingTests : IDisposable
         string mail = Uri.UnescapeDataString(((FakeDevice)game.App.Device).Asked.Single());
         Assert.StartsWith("url mailto:support@", mail);
         Assert.Contains("Region : Japan\nServer : 12\nNickname : Anna\n", mail);
-        Assert.Single(Town.Messages());
+        Assert.Single(TestServer.Messages());
         game.Tap("answers/cancel");
         Assert.True(game.App.IsQuitting);
     }

@@ -106,6 +106,8 @@ public sealed partial class QVServerAction
             [.. answer.Int("loginTypeIOSOpen") != 0 ? logins.Append(LoginType.Apple).Distinct() : logins]
         );
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
+        if (!isCompleteFirstSetting && ServerAddress.Ins.WasRepaired)
+            Notices.Popup(Texts.Get("Sever"), Texts.Get("ServerRepaired"));
         isCompleteFirstSetting = true;
         FirstSettingsCame.Raise();
     }

@@ -31,6 +31,8 @@ public sealed class CloudDelta
             }
             foreach (ref var cell in tables[table - 1].AsSpan())
             {
+                if (!IsFinite(cell.Cell))
+                    continue;
                 var value = Bits(cell.Cell);
                 if (all || cell.Save == Untold || cell.Value != value)
                 {
@@ -65,6 +67,15 @@ public sealed class CloudDelta
             }
         }
     }
+
+    /// <summary>The server refuses a save with anything else, and one broken cell must not hold up all others.</summary>
+    private static bool IsFinite(ICell cell) =>
+        cell switch
+        {
+            DB_PrefFloat number => float.IsFinite(number.Value),
+            DB_PrefDouble number => double.IsFinite(number.Value),
+            _ => true,
+        };
 
     private static UInt128 Bits(ICell cell) =>
         cell switch

@@ -40,7 +40,7 @@ public sealed class ServerAnswer
     public Outcome Outcome { get; private init; }
 
     /// <summary>Nothing was decided. Who asks again later may get an answer.</summary>
-    public bool IsOpen => Outcome is Outcome.Lost or Outcome.ServerFailed || Plain != null;
+    public bool IsOpen => Outcome is Outcome.Lost or Outcome.ServerFailed || Plain != null || Result == "SE";
 
     /// <summary>The action's lists, and the fields as the last element.</summary>
     public JsonArray All { get; private init; } = [];
@@ -92,8 +92,7 @@ public sealed class ServerAnswer
             var fields = (JsonObject)all[^1]!;
             var outcome = fields["RESULT"].Text() switch
             {
-                "GM_SERVER_MAINTAINANCE" or "NEW_VERSION_GAME" or "NEW_SAVE_VERSION" => Outcome.Settled,
-                "SE" => Outcome.ServerFailed,
+                "GM_SERVER_MAINTAINANCE" or "NEW_VERSION_GAME" or "NEW_SAVE_VERSION" or "SE" => Outcome.Settled,
                 _ => fields["RESULT"].IsTrue() ? Outcome.Done : Outcome.Refused,
             };
             return new ServerAnswer

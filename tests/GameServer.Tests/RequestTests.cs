@@ -4,14 +4,14 @@ using Xunit;
 
 namespace GameServer.Tests;
 
-public sealed class DeskTests : IDisposable
+public sealed class RequestTests : IDisposable
 {
-    private readonly Office office = new();
+    private readonly TestServer testServer = new();
 
     public void Dispose()
     {
-        office.Dispose();
-        Assert.Empty(office.Complaints);
+        testServer.Dispose();
+        Assert.Empty(testServer.LoggedFailures);
     }
 
     [Theory]
@@ -36,10 +36,10 @@ public sealed class DeskTests : IDisposable
     [InlineData("make_me_rich", "{}", "tarnwickello_champs_developing")]
     public void WrongRequestsAreToldWhy(string action, string change, string name)
     {
-        var player = office.Player("anna");
-        office.Player("bert");
+        var player = testServer.Player("anna");
+        testServer.Player("bert");
 
-        var answer = office.Ask(player, action, JsonNode.Parse(change)!.AsObject());
+        var answer = testServer.Ask(player, action, JsonNode.Parse(change)!.AsObject());
 
         Assert.Equal(("false", name), (answer["RESULT"].Text(), answer["MESSAGE"].Text()));
     }
@@ -47,22 +47,22 @@ public sealed class DeskTests : IDisposable
     [Fact]
     public void ASuspendedPlayerIsToldUntilWhen()
     {
-        var player = office.Player("anna");
-        office
+        var player = testServer.Player("anna");
+        testServer
             .Get<Database>()
             .Write(db => db.Do($"UPDATE accounts SET suspension = {"hack|2026-01-01|2026-02-01|1|3|anna"}"));
 
         Assert.Equal(
             "account_login_check_validation_ban:hack|2026-01-01|2026-02-01|1|3|anna",
-            office.Ask(player, "game_main_check_all")["MESSAGE"].Text()
+            testServer.Ask(player, "game_main_check_all")["MESSAGE"].Text()
         );
     }
 
     [Fact]
     public void AnOrderIsReportedUntilASaveSaysThatItWasGranted()
     {
-        var player = office.Player("anna");
-        office
+        var player = testServer.Player("anna");
+        testServer
             .Get<Database>()
             .Write(db =>
                 db.Do(
@@ -71,24 +71,24 @@ public sealed class DeskTests : IDisposable
             );
         Assert.Equal("""[{"o":"o1","s":"2210"},{"o":"o2","s":"2211"}]""", Pending());
 
-        var answer = office.Ask(player, "account_cloud_save", new() { ["saveVer"] = 1, ["gaOrd"] = "o1,o3" });
+        var answer = testServer.Ask(player, "account_cloud_save", new() { ["saveVer"] = 1, ["gaOrd"] = "o1,o3" });
 
         Assert.Equal("""["o1","o3"]""", answer["gaOk"]!.ToJsonString());
         Assert.Equal("""[{"o":"o2","s":"2211"}]""", Pending());
         Assert.Equal(
             1,
-            office
+            testServer
                 .Get<Database>()
                 .Read(db => db.One<int>($"SELECT count(*) FROM orders WHERE id = 'o3' AND NOT is_granted"))
         );
 
-        string Pending() => office.Ask(player, "game_start_check")["gaPend"]!.ToJsonString();
+        string Pending() => testServer.Ask(player, "game_start_check")["gaPend"]!.ToJsonString();
     }
 
     [Fact]
     public void WhoeverAsksTooMuchHasToWait()
     {
-        using var slow = new Office(requestsPerSecond: 1);
+        using var slow = new TestServer(requestsPerSecond: 1);
         var (anna, bert) = (slow.Player("anna"), slow.Player("bert"));
 
         string[] results =
@@ -126,7 +126,7 @@ public sealed class DeskTests : IDisposable
             new JsonObject { ["RESULT"] = "true" },
         ];
         var chance = new Random(1);
-        var player = office.Player("anna");
+        var player = testServer.Player("anna");
         string[] actions =
         [
             "game_first_setting_version",
@@ -170,8 +170,11 @@ public sealed class DeskTests : IDisposable
             {
                 more[fields[chance.Next(fields.Length)]] = nonsense[chance.Next(nonsense.Length)]?.DeepClone();
             }
-            Assert.NotEqual("", office.Ask(player, actions[chance.Next(actions.Length)], more)["RESULT"].Text());
+            Assert.NotEqual("", testServer.Ask(player, actions[chance.Next(actions.Length)], more)["RESULT"].Text());
         }
-        Assert.Equal("true", office.Ask(player, "account_cloud_save", new() { ["saveVer"] = 5000 })["RESULT"].Text());
+        Assert.Equal(
+            "true",
+            testServer.Ask(player, "account_cloud_save", new() { ["saveVer"] = 5000 })["RESULT"].Text()
+        );
     }
 }

@@ -1,18 +1,17 @@
 using Engine;
 using Game.Boot;
 using GameServer;
-using Protocol;
 
 namespace Game.Tests.Server;
 
 /// <summary>A real server, and devices on which players come to it.</summary>
-internal sealed class Town : IDisposable
+internal sealed class TestServer : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("town-").FullName;
-    private readonly List<string> complaints = [];
+    private readonly string folder = Directory.CreateTempSubdirectory("testServer-").FullName;
+    private readonly List<string> loggedFailures = [];
     private int port;
 
-    public Town() => Open();
+    public TestServer() => Open();
 
     public LocalServer Server { get; private set; } = null!;
     public Wall Clock { get; } = new();
@@ -73,8 +72,7 @@ internal sealed class Town : IDisposable
     }
 
     /// <summary>A sign-in service's word for a player.</summary>
-    public string Token(string subject) =>
-        new SignInToken((int)LoginType.Google, subject, Clock.Now.AddMinutes(5)).Seal(new Cipher(Server.Keys));
+    public string Token(string subject) => Server.Get<SignInTokens>().Issue((int)LoginType.Google, subject);
 
     public void Open()
     {
@@ -84,12 +82,15 @@ internal sealed class Town : IDisposable
                 {
                     Port = port,
                     Time = Clock,
-                    Log = Complain,
+                    Log = LogFailure,
                 }
             )
             .Result;
         port = Server.Url.Port;
     }
+
+    public void ExpectLogged(string text) =>
+        Xunit.Assert.Equal(1, loggedFailures.RemoveAll(line => line.Contains(text)));
 
     public void Close() => Server.DisposeAsync().AsTask().Wait();
 
@@ -97,20 +98,20 @@ internal sealed class Town : IDisposable
     {
         Close();
         Directory.Delete(folder, recursive: true);
-        if (complaints.Count > 0)
+        if (loggedFailures.Count > 0)
         {
-            throw new InvalidOperationException(string.Join(Environment.NewLine, complaints));
+            throw new InvalidOperationException(string.Join(Environment.NewLine, loggedFailures));
         }
     }
 
     private void Tell(ServerAddress address) =>
-        address.Place = Task.FromResult(new ServerPlace(Server.Url, Server.Keys));
+        address.Place = Task.FromResult(new ServerPlace(Server.Url, Server.Keys, Server.WasRepaired));
 
-    private void Complain(string text)
+    private void LogFailure(string text)
     {
-        lock (complaints)
+        lock (loggedFailures)
         {
-            complaints.Add(text);
+            loggedFailures.Add(text);
         }
     }
 

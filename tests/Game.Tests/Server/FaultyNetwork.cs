@@ -1,7 +1,7 @@
 namespace Game.Tests.Server;
 
 /// <summary>Loses requests and answers, repeats them, lets them arrive after later ones, and cuts them short.</summary>
-internal sealed class BadRoad(int seed) : DelegatingHandler(new SocketsHttpHandler())
+internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHttpHandler())
 {
     private readonly Random chance = new(seed);
     private readonly List<(Uri To, byte[] Body)> late = [];

@@ -3,24 +3,34 @@ using Protocol;
 
 namespace GameServer.Tests;
 
-/// <summary>A server whose desk is asked without a network, and players who log in.</summary>
-internal sealed class Office : IDisposable
+/// <summary>A server that is asked without a network, and players who log in.</summary>
+internal sealed class TestServer : IDisposable
 {
     private const string Version = "1.0.0";
 
-    private readonly string folder = Directory.CreateTempSubdirectory("office-").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("testServer-").FullName;
     private readonly LocalServer server;
     private readonly Envelope envelope;
 
-    public Office(int requestsPerSecond = int.MaxValue)
+    public TestServer(int requestsPerSecond = int.MaxValue, int newAccountsPerHour = int.MaxValue)
     {
         server = LocalServer
-            .Start(new ServerOptions(folder) { RequestsPerSecond = requestsPerSecond, Log = Complaints.Add })
+            .Start(
+                new ServerOptions(folder)
+                {
+                    RequestsPerSecond = requestsPerSecond,
+                    NewAccountsPerHour = newAccountsPerHour,
+                    Log = LoggedFailures.Add,
+                }
+            )
             .Result;
         envelope = new Envelope(server.Keys);
     }
 
-    public List<string> Complaints { get; } = [];
+    public List<string> LoggedFailures { get; } = [];
+
+    public Uri Url => server.Url;
+    public SharedKeys Keys => server.Keys;
 
     public T Get<T>()
         where T : notnull => server.Get<T>();
@@ -42,7 +52,7 @@ internal sealed class Office : IDisposable
         return player;
     }
 
-    public JsonObject Ask(JsonObject player, string action, JsonObject? more = null)
+    public JsonObject Ask(JsonObject player, string action, JsonObject? more = null, string address = "here")
     {
         var request = player.DeepClone().AsObject();
         request["action"] = action;
@@ -50,7 +60,10 @@ internal sealed class Office : IDisposable
         {
             request[key] = value?.DeepClone();
         }
-        return (JsonObject)envelope.OpenReply(server.Get<Desk>().Answer(envelope.SealRequest(request, Version)))[^1]!;
+        return (JsonObject)
+            envelope.OpenReply(server.Get<RequestDispatcher>().Answer(envelope.SealRequest(request, Version), address))[
+                ^1
+            ]!;
     }
 
     public void Dispose()

@@ -1,0 +1,56 @@
+using System.Threading.RateLimiting;
+
+namespace GameServer;
+
+/// <summary>How often somebody may ask, by what the server has verified: an account, or else a network address.</summary>
+internal sealed class RateLimits(ServerOptions options) : IDisposable
+{
+    private const int BurstSeconds = 5;
+
+    private readonly PartitionedRateLimiter<string> requests = Buckets(
+        options.RequestsPerSecond,
+        TimeSpan.FromSeconds(1),
+        BurstSeconds
+    );
+    private readonly PartitionedRateLimiter<string> newAccounts = Buckets(
+        options.NewAccountsPerHour,
+        TimeSpan.FromHours(1),
+        1
+    );
+
+    /// <exception cref="TooManyRequestsException"/>
+    public void CountRequest(Account? player, string address) =>
+        Take(requests, player == null ? address : $"user {player.User}");
+
+    /// <exception cref="TooManyRequestsException"/>
+    public void CountNewAccount(string address) => Take(newAccounts, address);
+
+    public void Dispose()
+    {
+        requests.Dispose();
+        newAccounts.Dispose();
+    }
+
+    private static void Take(PartitionedRateLimiter<string> limiter, string sender)
+    {
+        using var lease = limiter.AttemptAcquire(sender);
+        if (!lease.IsAcquired)
+            throw new TooManyRequestsException();
+    }
+
+    private static PartitionedRateLimiter<string> Buckets(int perPeriod, TimeSpan period, int burstPeriods)
+    {
+        var bucket = new TokenBucketRateLimiterOptions
+        {
+            TokenLimit = int.CreateSaturating((long)perPeriod * burstPeriods),
+            TokensPerPeriod = perPeriod,
+            ReplenishmentPeriod = period,
+        };
+        return PartitionedRateLimiter.Create<string, string>(sender =>
+            RateLimitPartition.GetTokenBucketLimiter(sender, _ => bucket)
+        );
+    }
+}
+
+/// <summary>Answered with "SE": the game says nothing to its player and asks again later.</summary>
+internal sealed class TooManyRequestsException : Exception;

@@ -1,0 +1,79 @@
+using Engine;
+using GameServer;
+using Xunit;
+
+namespace Game.Tests.Server;
+
+public sealed class DamagedFileTests : IDisposable
+{
+    private readonly TestServer testServer = new();
+
+    public void Dispose() => testServer.Dispose();
+
+    [Theory]
+    [InlineData("GUEST_ID")]
+    [InlineData("DEVICE_ID")]
+    public void A_changed_id_in_the_options_does_not_make_a_stranger(string key)
+    {
+        var guest = PlayAndSave(gold: 41);
+        var options = Path.Combine(testServer.FolderOf("device"), "options.json");
+        File.WriteAllText(options, File.ReadAllText(options).Replace($"\"{key}\":\"", $"\"{key}\":\"x"));
+
+        using var game = testServer.Play();
+
+        Assert.Equal((guest, "device"), (TestServer.LogIn(game).UID_GS, Prefs.Get("DEVICE_ID", "")));
+        Assert.Equal(41, DB_PlayerGameData.Ins.gold.Value);
+    }
+
+    [Theory]
+    [InlineData("keys.json", true)]
+    [InlineData("keys.json", false)]
+    [InlineData("logins.key", true)]
+    [InlineData("server.db", true)]
+    [InlineData("server.db", false)]
+    public void A_damaged_server_file_is_set_aside_and_the_player_is_told_once(string name, bool hasBackup)
+    {
+        var guest = PlayAndSave(gold: 41);
+        testServer.Server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET jewels = 300"));
+        testServer.Close();
+        var file = Path.Combine(testServer.FolderOf("server"), name);
+        var bytes = File.ReadAllBytes(file);
+        bytes.AsSpan(bytes.Length / 4).Fill((byte)'?');
+        File.WriteAllBytes(file, bytes);
+        if (!hasBackup)
+            File.Delete(file + ".backup");
+
+        foreach (var messages in (int[])[1, 0])
+        {
+            testServer.Open();
+            using (var game = testServer.Play())
+            {
+                TestServer.LogIn(game);
+                Assert.Equal(messages, TestServer.Messages().Count(text => text.Contains("damaged")));
+            }
+            testServer.Close();
+        }
+
+        testServer.Open();
+        testServer.ExpectLogged(name);
+        Assert.True(File.Exists(file + ".damaged"));
+        Assert.Equal(41, testServer.Saved(guest, "device", data => data.gold.Value));
+        var jewels = testServer.Server.Get<Database>().Read(db => Account.Find(db, guest))!.Jewels;
+        Assert.Equal(hasBackup || name != "server.db" ? 300 : 0, jewels);
+    }
+
+    [Fact]
+    public void A_cell_that_is_no_number_does_not_hold_up_the_save()
+    {
+        var guest = PlayAndSave(gold: 41, power: double.PositiveInfinity);
+        Assert.Equal(41, testServer.Saved(guest, "device", data => data.gold.Value));
+    }
+
+    private string PlayAndSave(decimal gold, double power = 1)
+    {
+        using var game = testServer.Play();
+        DB_PlayerGameData.Ins.gold.Value = gold;
+        DB_PlayerGameData.Ins.powerPoint.Value = power;
+        return TestServer.LogIn(game).UID_GS;
+    }
+}
