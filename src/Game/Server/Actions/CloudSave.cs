@@ -44,7 +44,7 @@ public sealed partial class QVServerAction
         if (CALL_TYPE == QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)
         {
             Notices.Wait(true);
-            GameEnd.Stop();
+            GControl.TimeScale_Stop();
         }
         int version = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
         var request = MakeSendingJsonClass("account_cloud_save", "account");
@@ -104,7 +104,7 @@ public sealed partial class QVServerAction
         }
         else if (EndsGame(reason))
         {
-            GameEnd.Continue(); // nothing is left behind that the server doesn't have
+            GControl.TimeScale_Play(); // nothing is left behind that the server doesn't have
         }
         Tell(answer);
         if (hasArrived)
@@ -119,11 +119,11 @@ public sealed partial class QVServerAction
         switch (reason)
         {
             case QVGameSetting.CLOUD_SAVE_AND_QUIT_LOGOUT:
-                GameEnd.Stop();
+                GControl.TimeScale_Stop();
                 SavedForLogout.Raise();
                 break;
             case QVGameSetting.CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT:
-                GameEnd.Stop();
+                GControl.TimeScale_Stop();
                 Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("PopupSevercheck"), GameEnd.FinishGame);
                 break;
             case QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE or QVGameSetting.CLOUD_SAVE_AND_QUIT:

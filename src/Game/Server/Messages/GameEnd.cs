@@ -6,18 +6,11 @@ namespace Game;
 /// <summary>Messages after which the game stands still or ends.</summary>
 internal static class GameEnd
 {
-    /// <summary>Slow enough to stand still; zero would stop those who wait for a share of time.</summary>
-    private const float Stopped = 1e-9f;
-
-    public static void Stop() => Time.Scale = Stopped;
-
-    public static void Continue() => Time.Scale = 1;
-
     /// <summary>Everything is on the disk before the game goes.</summary>
     public static void FinishGame()
     {
         SaveFile.Values.Flush();
-        Stop();
+        GControl.TimeScale_Stop();
         App.Current.Quit();
     }
 
@@ -39,7 +32,7 @@ internal static class GameEnd
     /// <param name="isSave">The server keeps progress in a new form, which this run doesn't know yet. Else the game itself is too old.</param>
     public static void ShowNewVersion(bool isSave)
     {
-        Stop();
+        GControl.TimeScale_Stop();
         UI_Controller.Ins.isForceQuit_FromServerOrder = true;
         if (isSave)
         {
@@ -69,7 +62,7 @@ internal static class GameEnd
         }
         if (error.Stops)
         {
-            Stop();
+            GControl.TimeScale_Stop();
         }
         switch (error.After)
         {

@@ -61,7 +61,7 @@ public sealed partial class QVServerAction
 
     private void StopForMaintenance(ServerAnswer answer)
     {
-        GameEnd.Stop();
+        GControl.TimeScale_Stop();
         if (bLogined)
         {
             Notices.Wait(true);

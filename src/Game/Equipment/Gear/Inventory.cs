@@ -1,0 +1,28 @@
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>Finds bows by their ids, and the saved counts of bows and castle parts.</summary>
+public static class Inventory
+{
+    private const int IdsPerKind = 1000;
+
+    /// <summary>Short bows have the ids 1001 to 1030, long bows start at 2001, magic bows at 3001.</summary>
+    public static WeaponItemData? Bow(int id) =>
+        ArrowData.Bow((Weapon_type)((id / IdsPerKind) - 1), (id % IdsPerKind) - 1);
+
+    public static Weapon_type GetWeaponType(int id) => Bow(id)?.Kind ?? Weapon_type.Null;
+
+    public static int GetWeaponOrder(int id) => Bow(id)?.Order ?? -1;
+
+    public static int GetWeaponRare(int id) => Bow(id)?.Rarity ?? -1;
+
+    public static int GetWeaponRare(Weapon_type kind, int number) => ArrowData.Bow(kind, number)?.Rarity ?? -1;
+
+    public static int GetWeaponQuantity(int id) => Bow(id)?.Count.Value ?? 0;
+
+    public static DB_PrefInt? GetWeaponCount(Weapon_type kind, int number) => ArrowData.Bow(kind, number)?.Count;
+
+    /// <summary>The part is owned when the cell holds 0 or more.</summary>
+    public static DB_PrefInt? GetPartsCount(Parts_type kind, int number) => ArrowData.CastlePart(kind, number)?.Count;
+}

@@ -1,0 +1,83 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The one gateway for analytics. The server can switch events and user properties off.</summary>
+public sealed class QVAnalytics
+{
+    public static QVAnalytics Ins => App.Current.Shared<QVAnalytics>();
+
+    public IAnalyticsService Service { get; set; } =
+        new AnalyticsFile(Path.Combine(App.Current.Device.DataFolder, "analytics.jsonl"));
+
+    public void LogEvent(string name, params ReadOnlySpan<(string Key, object Value)> parameters) =>
+        SendIfOn(AnalyticsKind.Event, name, parameters);
+
+    /// <summary>Adds the current quest, the highest cleared stage and the seconds played.</summary>
+    public void LogEventWithProgress(string name, params ReadOnlySpan<(string Key, object Value)> parameters)
+    {
+        var data = DB_PlayerGameData.Ins;
+        LogEvent(
+            name,
+            [
+                .. parameters,
+                ("gq_no", data.nowQuestNum.Value),
+                ("stg_clear", data.clearStage.Value),
+                ("t_play_sec", data.tPlaySec.Value),
+            ]
+        );
+    }
+
+    public void LogEvent_Login(string method) => LogEvent("login", method.Length > 0 ? [("method", method)] : []);
+
+    public void LogEvent_SignUp(string method) =>
+        LogEvent("sign_up", ("method", method.Length > 0 ? method : "unknown"));
+
+    public void LogEvent_TutorialBegin() => LogEvent("tutorial_begin");
+
+    public void LogEvent_TutorialComplete() => LogEvent("tutorial_complete");
+
+    public void SetUserProperty(string name, string value) => SendIfOn(AnalyticsKind.User, "property", [(name, value)]);
+
+    public void SetAnalyticsUserId(string id)
+    {
+        if (id.Length > 0)
+            SendIfOn(AnalyticsKind.User, "user_id", [("id", id)]);
+    }
+
+    public void SetCrashReportUserId(string id)
+    {
+        if (id.Length > 0)
+            Service.Send(AnalyticsKind.CrashReport, "user_id", [("id", id)]);
+    }
+
+    /// <summary>Forwards the player's answers to the consent form. Where none is required, all is granted.</summary>
+    public void ApplyConsent(bool isRequired, bool allowsStorage, bool allowsPersonalization)
+    {
+        bool storage = !isRequired || allowsStorage;
+        bool personal = !isRequired || allowsPersonalization;
+        Service.Send(
+            AnalyticsKind.Consent,
+            "consent",
+            [
+                ("ad_storage", storage),
+                ("analytics_storage", storage),
+                ("ad_user_data", personal),
+                ("ad_personalization", personal),
+            ]
+        );
+        Service.Send(
+            AnalyticsKind.Attribution,
+            "alias",
+            [("eea", Flag(isRequired)), ("adPersonalization", Flag(personal)), ("adUserData", Flag(personal))]
+        );
+
+        static string Flag(bool isSet) => isSet ? "1" : "0";
+    }
+
+    private void SendIfOn(AnalyticsKind kind, string name, ReadOnlySpan<(string Key, object Value)> parameters)
+    {
+        if (QVGameSetting.Ins.i_analytics_log_on != 0)
+            Service.Send(kind, name, parameters);
+    }
+}

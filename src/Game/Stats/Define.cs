@@ -1,0 +1,119 @@
+namespace Game;
+
+public static partial class Define
+{
+    /// <summary>The keys of every stat table. Saved values hold their numbers.</summary>
+    public enum StatString
+    {
+        AttackPower,
+        MaxHp,
+        CriticalP,
+        CriticalD,
+        AttackSpeed,
+        DamageReduce,
+        Cooltime,
+        GoldAmount,
+        ExpAmount,
+        SkillD,
+        FeverAmount,
+        FeverT,
+        ItemP,
+        BuffT,
+        AddEffectP,
+        EDamage,
+        ECriticalP,
+        ECriticalD,
+        SCriticalP,
+        SCriticalD,
+        BarrierDmg,
+        BadEffectT,
+        BarrierDmgR,
+        NormalMonsterD,
+        BossMonsterD,
+        SideArrowD,
+        NormalTypeD,
+        TankerTypeD,
+        ArcherTypeD,
+        ThiefTypeD,
+        MageTypeD,
+        DPenetration,
+        Defense,
+        MonsterDefense,
+        MonsterDefenseM,
+        AttackRange,
+        MoveSpeed,
+        Dexterity,
+        NomalDrain,
+        AddSideArrow,
+        EAttackSpeed,
+        ClickD,
+        Barrier,
+        PowerAttackD,
+        AutoClickSpeed,
+        FireZirerD,
+        WaterZirerD,
+        EarthZirerD,
+        WindZirerD,
+        LightZirerD,
+        DarkZirerD,
+        FeverCoolR,
+        EActiveCool,
+        DungeonReward,
+        SkillRange,
+        IdleWaveDelay,
+        Null,
+    }
+
+    /// <summary>Selects the damage formula of a hit.</summary>
+    public enum Damage_type
+    {
+        Normal_dmg,
+        Normal_dmg_none,
+        Skill_dmg,
+        Skill_dmg_none,
+        Zirer_dmg,
+        Fixed_dmg,
+        Heal_dmg,
+        Additional_dmg,
+        Null,
+    }
+
+    /// <summary>The kind of attack that an arrow belongs to.</summary>
+    public enum AttackType
+    {
+        Normal,
+        Skill,
+        Zirer,
+        Dot,
+        Reflect,
+        TrueDamage,
+        Sub,
+        Power,
+        Weapon,
+        Null,
+    }
+
+    /// <summary>What a hit can leave on a unit.</summary>
+    public enum StatusEffectType
+    {
+        Null,
+        Bleed,
+        Poison,
+        Burn,
+        Frostbite,
+        Stun,
+        Slow,
+        Flinch,
+        Airborne,
+        Bind,
+        Rupture,
+        Toxic,
+        Ignite,
+        Freeze,
+        Coma,
+        Knockback,
+        Pull,
+        StatChange,
+        PosionSec,
+    }
+}

@@ -1,0 +1,20 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The pictures of companions by their numbers; null outside the table.</summary>
+public static class ZirerImageDataSO
+{
+    /// <summary>Head and shoulders, for cells, rewards and summon results.</summary>
+    public static Sprite? GetGachaSprite(int number) => Picture("portrait", number);
+
+    public static Sprite? GetFullSprite(int number) => Picture("full", number);
+
+    public static Sprite? GetElementSprite(Define.ZirerType element) =>
+        Sprites.Get($"ui_zirer_attribute_icon_{(int)element + 1:00}");
+
+    private static Sprite? Picture(string kind, int number) =>
+        number >= 0 && number < ZirerDatabase.ZirerTotalCount
+            ? Sprites.Get($"{kind}_z{ZirerDatabase.GetGroupNumber(number):00}_{ZirerDatabase.GetZirerRank(number)}")
+            : null;
+}

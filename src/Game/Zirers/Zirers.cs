@@ -1,0 +1,61 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>The player's collection of companions: their names, grants, and what the party adds to battle power.</summary>
+public static class Zirers
+{
+    private const double PowerPerAwakening = 0.02;
+    private static readonly double[] PowerByRank = [1, 1, 1.25, 1.32, 1.4];
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>All ranks of a species share one name.</summary>
+    public static string ZirerName(int number) => Texts.Get($"ZirerSpecies{ZirerDatabase.GetGroupNumber(number):00}");
+
+    /// <summary>The title that stands beside the name.</summary>
+    public static string ZirerNick(int species) => Texts.Get($"ZirerTitle{species:00}");
+
+    /// <summary>The first one makes the player its owner; all others are spare copies.</summary>
+    public static void GiveZirer(int number, int amount) => Data.zirerEvolution[number].Value += amount;
+
+    /// <summary>Gives a companion of the standard pool and returns its number; -1 when the pool is empty.</summary>
+    public static int GiveRandomZirer2(ZirerRank rank, int amount)
+    {
+        int[] pool = ZirerDatabase.Instance.GetReleasedStandardZirersByRank(rank);
+        if (pool.Length == 0)
+        {
+            Log.Warn("Zirers", $"No standard companion of rank {rank} is released: nothing is given.");
+            return -1;
+        }
+        int number = pool[SeedOf(rank)?.Int(0, pool.Length) ?? Chance.Int(0, pool.Length)];
+        GiveZirer(number, amount);
+        return number;
+    }
+
+    /// <summary>Multiplies the battle power that is shown; it does not enter damage.</summary>
+    public static double GetEquipZirerPowerFactor()
+    {
+        double factor = 1;
+        foreach (var slot in Data.ZirerSlot(Data.zirerPreset.Value) ?? [])
+        {
+            int number = slot.Value;
+            if (number < 0)
+                continue;
+            int awakening = ZirerDatabase.IsSSS(number) ? Data.GetZirerAwakeLv(number) : 0;
+            factor *= PowerByRank[(int)ZirerDatabase.GetZirerRank(number)] + (PowerPerAwakening * awakening);
+        }
+        return factor;
+    }
+
+    private static RandomSeed? SeedOf(ZirerRank rank) =>
+        rank switch
+        {
+            ZirerRank.A => Data.aZirerSeed,
+            ZirerRank.S => Data.sZirerSeed,
+            ZirerRank.SS => Data.ssZirerSeed,
+            ZirerRank.SSS => Data.sssZirerSeed,
+            _ => null,
+        };
+}
