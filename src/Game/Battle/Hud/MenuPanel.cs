@@ -76,9 +76,6 @@ public sealed class MenuPanel : Component
         Changed.Raise(IsOpen);
     }
 
-    /// <summary>For doors that lead nowhere yet.</summary>
-    public void Soon() => BaseSimpleToastManager.Instance.SetToast("Developing");
-
     private void Show(float share)
     {
         expandMenuBackgroundImage.Alpha = ground.Alpha = expandMenuList.Alpha = share;

@@ -1,0 +1,135 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Keeps one rewarded advertisement loaded, and shows it while the game is frozen and silent.</summary>
+public sealed class QVAds : Singleton<QVAds>
+{
+    private const float ExpirySeconds = 50 * 60,
+        PreShowSeconds = 0.6f,
+        ReloadSeconds = 0.3f,
+        MaxRetrySeconds = 60;
+    private const int LoadWaitSeconds = 5;
+
+    private IRewardedAdService? service;
+    private Running loading,
+        showing;
+    private double loadedAt = double.NegativeInfinity;
+    private bool hasLoggedLoadFailure;
+    private (int Placement, Action? Reward, Action? Cancel) request;
+
+    public static QVAds Ins => Instance;
+    public bool IsAdPlaying { get; private set; }
+
+    /// <summary>Raised before every reward, also an ad-free player's.</summary>
+    public Signal Rewarded { get; } = new();
+
+    private static bool IsAdFree => DB_PlayerGameData.Ins.adFree.Value > 0;
+    private bool IsLoaded => Time.RealNow - loadedAt < ExpirySeconds;
+
+    public void Init(IRewardedAdService adService)
+    {
+        service = adService;
+        Load(0);
+    }
+
+    /// <summary>At most one callback runs. A new request takes the place of one that is still under way.</summary>
+    public void ShowRewardedAd(int placement, Action reward, Action? cancel = null)
+    {
+        request = (placement, reward, cancel);
+        if (showing.IsRunning)
+            return;
+        if (IsAdFree)
+            Resolve(isRewarded: true);
+        else
+            showing = Run(Show);
+    }
+
+    private async Task Show(CancellationToken ct)
+    {
+        UI_Controller.Ins.ShowProgressBar_GameService();
+        if (!IsLoaded)
+            Load(0);
+        for (int second = 0; second < LoadWaitSeconds && !IsLoaded; second++)
+            await Frames.Delay(Clock.Real, 1, ct);
+        if (!IsLoaded)
+        {
+            UI_Controller.Ins.DismissProgressBar_GameService();
+            UI_PopUp.MakePopUp_OK(Texts.Get("ADs"), Texts.Get("AD_POPUP_2"));
+            LogOutcome("ad_cancel");
+            showing = default;
+            Resolve(isRewarded: false);
+            return;
+        }
+        await Frames.Delay(Clock.Real, PreShowSeconds, ct);
+        UI_Controller.Ins.DismissProgressBar_GameService();
+        bool isRewarded = await Play(ct);
+        if (isRewarded)
+        {
+            LogOutcome("rv_reward");
+            DB_PlayerGameData.Ins.adViewAcc.Value++;
+        }
+        Load(ReloadSeconds);
+        showing = default; // a callback may ask for the next advertisement
+        Resolve(isRewarded);
+    }
+
+    private async Task<bool> Play(CancellationToken ct)
+    {
+        float timeScale = Time.Scale;
+        var sound = SoundManager.Instance;
+        IsAdPlaying = true;
+        GControl.TimeScale_Set(0);
+        sound.MuteForAd();
+        try
+        {
+            return await service!.Show(ct);
+        }
+        finally
+        {
+            GControl.TimeScale_Set(timeScale);
+            sound.RestoreFromAd();
+            IsAdPlaying = false;
+        }
+    }
+
+    private void Resolve(bool isRewarded)
+    {
+        var callback = isRewarded ? request.Reward : request.Cancel;
+        request = default;
+        if (isRewarded)
+            Rewarded.Raise();
+        Guard.Run(callback, this);
+    }
+
+    private void LogOutcome(string name) =>
+        QVAnalytics.Ins.LogEventWithProgress(name, ("placement", $"{request.Placement}"));
+
+    private void Load(float delaySeconds)
+    {
+        loading.Stop();
+        loadedAt = double.NegativeInfinity;
+        loading = Run(async ct =>
+        {
+            await Frames.Delay(Clock.Real, delaySeconds, ct);
+            for (
+                float retrySeconds = 1;
+                service != null && !IsAdFree;
+                retrySeconds = Math.Min(2 * retrySeconds, MaxRetrySeconds)
+            )
+            {
+                if (await service.Load(ct))
+                {
+                    loadedAt = Time.RealNow;
+                    return;
+                }
+                if (!showing.IsRunning && !hasLoggedLoadFailure)
+                {
+                    hasLoggedLoadFailure = true;
+                    QVAnalytics.Ins.LogEventWithProgress("ad_load_fail");
+                }
+                await Frames.Delay(Clock.Real, retrySeconds, ct);
+            }
+        });
+    }
+}

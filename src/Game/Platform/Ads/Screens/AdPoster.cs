@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>A poster of the game's own world. Closing it before its countdown ends gives up the reward.</summary>
+public sealed class AdPoster : Component
+{
+    private const int Seconds = 5;
+
+    [Wired]
+    private Label countdown = null!;
+
+    [Wired]
+    private SceneObject poster = null!;
+    private bool isClosed;
+
+    public void Close() => isClosed = true;
+
+    /// <summary>True when the countdown ran to its end.</summary>
+    public async Task<bool> Play(CancellationToken ct)
+    {
+        poster.ScaleTo(1, 0.35f, new How(Ease.OutBack), 0.85f);
+        for (int left = Seconds; left > 0 && !isClosed; left--)
+        {
+            countdown.Text = Texts.Format("AdRewardIn", left);
+            double next = Time.RealNow + 1;
+            await Frames.Until(() => isClosed || Time.RealNow >= next, ct);
+        }
+        Object.Destroy();
+        return !isClosed;
+    }
+}
+
+/// <summary>Serves the poster as the rewarded advertisement.</summary>
+public sealed class PosterAds : Starter, IRewardedAdService
+{
+    public override void Begin(SceneObject life) => QVAds.Ins.Init(this);
+
+    public Task<bool> Load(CancellationToken ct) => Task.FromResult(QVGameSetting.Ins.i_ad_poster_fails == 0);
+
+    public Task<bool> Show(CancellationToken ct) => Templates.Create<AdPoster>("AdPoster").Play(ct);
+}
