@@ -70,7 +70,7 @@ public sealed class Envelope(SharedKeys keys)
         var digest = new RequestDigest();
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            var key = reader.GetString()!;
+            var key = ReadText(ref reader);
             reader.Read();
             var (kind, value) = ReadValue(ref reader);
             if (!fields.TryAdd(key, value))
@@ -89,14 +89,19 @@ public sealed class Envelope(SharedKeys keys)
         reader.Skip();
         return reader.TokenType switch
         {
-            JsonTokenType.String => (JsonValueKind.String, reader.GetString()!),
-            JsonTokenType.Number => (JsonValueKind.Number, Encoding.UTF8.GetString(reader.ValueSpan)),
+            JsonTokenType.String => (JsonValueKind.String, ReadText(ref reader)),
+            JsonTokenType.Number => (JsonValueKind.Number, ReadText(ref reader)),
             JsonTokenType.True => (JsonValueKind.True, "true"),
             JsonTokenType.False => (JsonValueKind.False, "false"),
             JsonTokenType.Null => (JsonValueKind.Null, ""),
             _ => (JsonValueKind.Object, ""),
         };
     }
+
+    private static string ReadText(ref Utf8JsonReader reader) =>
+        reader.ValueIsEscaped || !Ascii.IsValid(reader.ValueSpan)
+            ? reader.GetString()!
+            : StringCache.Decode(reader.ValueSpan);
 
     private string Seal(JsonNode message)
     {

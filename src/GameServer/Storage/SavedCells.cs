@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Protocol;
 
 namespace GameServer;
 
@@ -10,6 +11,7 @@ internal sealed class SavedCells
 {
     /// <summary>Far more than the game has.</summary>
     private const int Most = 20_000;
+    private const int UsualBytesPerCell = 24;
 
     private readonly Dictionary<string, (string Value, int Version)> cells;
 
@@ -81,14 +83,22 @@ internal sealed class SavedCells
         var cells = new Dictionary<string, (string, int)>(count);
         for (; count > 0; count--)
         {
-            cells.Add(data.ReadString(), (data.ReadString(), data.Read7BitEncodedInt()));
+            cells.Add(ReadText(), (ReadText(), data.Read7BitEncodedInt()));
         }
         return new SavedCells(cells);
+
+        string ReadText()
+        {
+            var length = data.Read7BitEncodedInt();
+            var start = (int)data.BaseStream.Position;
+            data.BaseStream.Position += length;
+            return StringCache.Decode(stored.AsSpan(start, length));
+        }
     }
 
     private byte[] Write()
     {
-        using var stored = new MemoryStream();
+        using var stored = new MemoryStream(cells.Count * UsualBytesPerCell);
         using var data = new BinaryWriter(stored);
         data.Write(cells.Count);
         foreach (var (key, cell) in cells)

@@ -24,7 +24,11 @@ public sealed class PopupSheetTests : IDisposable
     );
     private readonly TestGame game;
 
-    public PopupSheetTests() => game = content.Start();
+    public PopupSheetTests()
+    {
+        game = content.Start();
+        game.Expect("there is no sprite"); // the real template, without the drawings
+    }
 
     public void Dispose()
     {
