@@ -1,0 +1,25 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>What all fighters share.</summary>
+public sealed class Battlefield : Singleton<Battlefield>
+{
+    /// <summary>How far lines across the road lean, in degrees.</summary>
+    public const float slide_angle = 30;
+
+    /// <summary>How far such a line moves to the right for each unit upward.</summary>
+    public static readonly float Slant = MathF.Tan(float.DegreesToRadians(slide_angle));
+
+    /// <summary>Carries the castle, the archer and all that travels with them.</summary>
+    [Wired]
+    public SceneObject MoveObject { get; private set; } = null!;
+
+    /// <summary>The fight is over, and the next one has not been set up yet.</summary>
+    public bool stage_end { get; set; }
+
+    /// <summary>The distance along the road between the slanted lines on which two points lie.</summary>
+    public static float Cal_distance_degree_collider_x(Vector2 from, Vector2 target) =>
+        MathF.Abs(from.X - target.X - (from.Y - target.Y) * Slant);
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The rig that carries the battle's camera. Shakes move the camera on the rig, so the two never conflict.</summary>
+public sealed class CameraController : Singleton<CameraController>
+{
+    public const float DefaultOrthoSize = 3.3f,
+        RaidOrthoSize = 6;
+
+    [Wired("camera")]
+    public Camera MainCamera { get; private set; } = null!;
+
+    public static Vector2 Position => Instance.Object.LocalPosition;
+
+    public static void SetPosition(Vector2 position) => Instance.Object.LocalPosition = position;
+
+    public static void MovePosition(Vector2 step) => SetPosition(Position + step);
+
+    /// <summary>The place in the world that is seen at these shares of the view's width and height.</summary>
+    public static Vector2 FromView(Vector2 share) =>
+        Position + (share - new Vector2(0.5f)) * Instance.MainCamera.View.Size;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        App.Current.Device.Changed.Add(FitToCanvas, this);
+        FitToCanvas();
+    }
+
+    public void SetDefaultOrthoSize() => MainCamera.HalfHeight = DefaultOrthoSize;
+
+    public void SetRaidOrthoSize() => MainCamera.HalfHeight = RaidOrthoSize;
+
+    public Task MoveToTargetSmooth(float startX, float endX, float seconds, CancellationToken ct) =>
+        Tween
+            .Value(
+                Object,
+                startX,
+                endX,
+                startX == endX ? 0 : seconds,
+                x => SetPosition(Position with { X = x }),
+                new How(Ease.InOutSine, Clock.Game)
+            )
+            .Finished(ct);
+
+    // Narrow screens have bars above and below the canvas; the field stays between them too.
+    private void FitToCanvas()
+    {
+        if (Scenes.Find<Canvas>() is { } canvas)
+            MainCamera.Area = canvas.Area;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>A value that grows by a steady factor from one anchor to the next, and stays level outside them.</summary>
+public sealed class GrowthCurve
+{
+    /// <summary>Ascending.</summary>
+    public required int[] Steps { get; init; }
+
+    /// <summary>One for each step, all above zero.</summary>
+    public required double[] Values { get; init; }
+
+    public double At(int step)
+    {
+        var found = Array.BinarySearch(Steps, Math.Clamp(step, Steps[0], Steps[^1]));
+        if (found >= 0)
+            return Values[found];
+        var (before, after) = (~found - 1, ~found);
+        var share = (double)(step - Steps[before]) / (Steps[after] - Steps[before]);
+        return Values[before] * Math.Pow(Values[after] / Values[before], share);
+    }
+}

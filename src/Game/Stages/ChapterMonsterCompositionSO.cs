@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Which monsters live in which chapter. Chapters count from 0; those beyond the list repeat it.</summary>
+public sealed class ChapterMonsterCompositionSO
+{
+    /// <summary>A monster number is its chapter times this plus its slot: four monsters, then the stage boss.</summary>
+    public const int SlotsPerChapter = 5;
+
+    public required ChapterEntry[] Chapters { get; init; }
+
+    public ChapterEntry GetChapter(int chapter) => Chapters[chapter % Chapters.Length];
+
+    public MonsterEntry GetEntryByFlatId(int number)
+    {
+        var chapter = GetChapter(number / SlotsPerChapter);
+        var slot = number % SlotsPerChapter;
+        return slot < chapter.Monsters.Length ? chapter.Monsters[slot] : chapter.StageBoss;
+    }
+
+    /// <summary>The number under which kills of a chapter's stage boss are counted.</summary>
+    public int StageBossNumber(int chapter) => (chapter % Chapters.Length + 1) * SlotsPerChapter - 1;
+}
+
+public sealed class ChapterEntry
+{
+    public required MonsterEntry[] Monsters { get; init; }
+    public required MonsterEntry StageBoss { get; init; }
+    public required MonsterEntry ChapterBoss { get; init; }
+}
+
+public sealed class MonsterEntry
+{
+    [Names("skeleton")]
+    public required string Figure { get; init; }
+    public required Define.Monster_type Type { get; init; }
+
+    [Names("sound")]
+    public required string HitSound { get; init; }
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+public readonly record struct MonsterStatData(double AtkPower, double Defense, double Hp);
+
+/// <summary>The base stats of an ordinary monster at every stage. The curves count stages from 1.</summary>
+public sealed class MonsterStatSO
+{
+    /// <summary>The damage a second with which a stage is just won.</summary>
+    public required GrowthCurve TeamDamage { get; init; }
+
+    /// <summary>How long a monster stands that damage.</summary>
+    public required GrowthCurve SecondsToKill { get; init; }
+    public required GrowthCurve Attack { get; init; }
+    public required int StagesPerDefense { get; init; }
+    public required int MaxDefense { get; init; }
+
+    /// <summary>A factor for each stage past the last anchor. Only dungeons go that far.</summary>
+    public required double LateHealthGrowth { get; init; }
+
+    /// <param name="stage">A stage index, from 0.</param>
+    public MonsterStatData GetMonsterStatData(int stage)
+    {
+        var step = stage + 1;
+        var late = Math.Pow(LateHealthGrowth, Math.Max(0, step - TeamDamage.Steps[^1]));
+        return new MonsterStatData(
+            Math.Round(Attack.At(step)),
+            Math.Min(step / StagesPerDefense, MaxDefense),
+            Math.Round(TeamDamage.At(step) * SecondsToKill.At(step) * late)
+        );
+    }
+
+    /// <summary>Chapter and stage are both counted from 1.</summary>
+    public MonsterStatData GetMonsterStat(int chapter, int stage) =>
+        GetMonsterStatData((chapter - 1) * Stages.StagePerChapter + stage - 1);
+}

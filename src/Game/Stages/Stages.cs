@@ -1,0 +1,66 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Where the player is. A stage index counts from 0 over the whole game.</summary>
+public static class Stages
+{
+    public const int StagePerChapter = 50;
+
+    /// <summary>Every block of ten stages ends with a stage boss.</summary>
+    public const int StagesPerBlock = 10;
+
+    private const int FirstQuestWithConfirmation = 59;
+
+    /// <summary>How many chapters there are.</summary>
+    public static int LastChapter => Data.ChapterCount;
+    public static int MaxNowStage => LastChapter * StagePerChapter - 1;
+
+    /// <summary>The index of the stage being played.</summary>
+    public static int Now => Data.nowStage.Value;
+
+    /// <summary>Counted from 1.</summary>
+    public static int CurrentChapter => ChapterOf(Now) % LastChapter + 1;
+
+    /// <summary>Within its chapter, counted from 0.</summary>
+    public static int CurrentStage => Now % StagePerChapter;
+    public static bool IsMaxStage => Now >= MaxNowStage;
+    public static bool IsAllChapterClear => Data.clearChapterBoss.Value >= LastChapter - 1;
+
+    /// <summary>Early in the tutorial, leaving a fight needs no confirmation.</summary>
+    public static bool IsAutoChallengeMode => Data.nowQuestNum.Value < FirstQuestWithConfirmation;
+
+    public static bool IsChapterBossDue =>
+        Data.canChapterBoss.Value == 1 && EndsChapter(Now) && Data.clearChapterBoss.Value < ChapterOf(Now);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>Counted from 0.</summary>
+    public static int ChapterOf(int stage) => stage / StagePerChapter;
+
+    public static bool EndsChapter(int stage) => (stage + 1) % StagePerChapter == 0;
+
+    public static bool HasStageBoss(int stage) => (stage + 1) % StagesPerBlock == 0;
+
+    /// <summary>"Stage 3 - 12".</summary>
+    public static string Title(int stage) =>
+        Texts.Format("StageNumber", ChapterOf(stage) + 1, stage % StagePerChapter + 1);
+
+    public static StageData Row(int stage) => Assets.Table<StageData>()[stage];
+
+    public static void MoveTo(int stage)
+    {
+        Data.nowStage.Value = stage;
+        Data.RefreshCanChapterBoss();
+    }
+
+    /// <summary>The server may lower the last stage. A player who is beyond it has cleared everything.</summary>
+    public static void LimitToLastStage()
+    {
+        if (Now <= MaxNowStage)
+            return;
+        Data.clearStage.Value = MaxNowStage;
+        Data.clearChapterBoss.Value = LastChapter - 1;
+        MoveTo(MaxNowStage);
+    }
+}
