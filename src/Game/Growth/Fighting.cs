@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Spirit fighting: while it is on, companions strike less often and harder.</summary>
+public static class Fighting
+{
+    /// <summary>The factor on the companions' attack speed.</summary>
+    public const float ApplySpeed = 0.25f;
+
+    public static bool IsOn => DB_PlayerGameData.Ins.onFighting.Value == 1;
+}

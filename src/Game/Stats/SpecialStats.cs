@@ -1,0 +1,74 @@
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>In hundredths of attacks a second for the archer; a plain factor for monsters.</summary>
+public sealed class AttackSpeedStat(CharacterStats owner) : BaseStat(owner)
+{
+    /// <summary>A companion passive holds the speed at its base value. No reset clears this.</summary>
+    public bool IsLocked { get; set; }
+
+    protected override double BuffFactor => Math.Max(0, base.BuffFactor);
+
+    /// <summary>The speed as if it were not locked. Passives count here even when buffs do not.</summary>
+    public double GetUnlockedValue(bool buffed = true, bool? isLimit = null) =>
+        base.Compute(buffed, ResolveLimit(isLimit)) + (buffed ? 0 : PassiveFlat.Sum * (1 + MultModifier));
+
+    protected override double Compute(bool buffed, bool limited) => IsLocked ? Value : base.Compute(buffed, limited);
+}
+
+/// <summary>In percentage points: all layers are added, none multiplies.</summary>
+public sealed class DamageReduceStat(CharacterStats owner) : BaseStat(owner)
+{
+    protected override double Compute(bool buffed, bool limited) =>
+        Flat(buffed, limited) + MultModifier + (buffed ? TempMultModifier + Buff - Debuff : 0) + Last(buffed);
+}
+
+/// <summary>The gold or experience bonus. Limit mode applies only where the caller asks for it.</summary>
+public sealed class DropAmountStat(CharacterStats owner) : BaseStat(owner)
+{
+    /// <summary>The flat amount of a running fever, which rewards priced by the stage leave out.</summary>
+    public double Fever { get; set; }
+
+    public double GetFinalValueWithoutFever() =>
+        base.Flat(true, false) * Multiplier(true, false) * BuffFactor + Last(true);
+
+    public override void ResetTempAll()
+    {
+        base.ResetTempAll();
+        Fever = 0;
+    }
+
+    protected override bool ResolveLimit(bool? isLimit) => isLimit ?? false;
+
+    protected override double Flat(bool buffed, bool limited) => base.Flat(buffed, limited) + (buffed ? Fever : 0);
+}
+
+/// <summary>The critical damage of skills or companions: with its perk, a tenth of the archer's is added.</summary>
+public sealed class SharedCriticalStat(CharacterStats owner, int perk) : BaseStat(owner)
+{
+    private const double Share = 0.1;
+
+    protected override double Flat(bool buffed, bool limited) =>
+        base.Flat(buffed, limited)
+        + (!limited && Owner.HasPerk(perk) ? Share * Owner.GetStat(StatString.CriticalD).GetFinalValue(false) : 0);
+}
+
+/// <summary>Companions trade speed for damage while spirit fighting is on.</summary>
+public sealed class ZirerAttackSpeedStat(CharacterStats owner) : BaseStat(owner)
+{
+    protected override double Compute(bool buffed, bool limited) =>
+        base.Compute(buffed, limited) * (Fighting.IsOn ? Fighting.ApplySpeed : 1);
+}
+
+/// <summary>Hastes and slows multiply, so that a full slow stops a hasted unit too.</summary>
+public sealed class MoveSpeedStat(CharacterStats owner) : BaseStat(owner)
+{
+    protected override double BuffFactor => (1 + Buff) * (1 - Debuff);
+}
+
+/// <summary>Seconds between two waves of idle farming.</summary>
+public sealed class IdleWaveDelayStat(CharacterStats owner) : BaseStat(owner)
+{
+    protected override double Compute(bool buffed, bool limited) => Math.Max(0, base.Compute(buffed, limited));
+}
