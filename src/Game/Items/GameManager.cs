@@ -1,0 +1,157 @@
+using Engine;
+using static Game.Define;
+using static Game.Define.MoneyVisualType;
+
+namespace Game;
+
+/// <summary>Every change of what the player holds. A refusal returns false and changes nothing.</summary>
+public static partial class GameManager
+{
+    private const string GrantTag = nameof(GrantItemByType);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>Changes an item that needs no index. Diamonds are booked under Etc.</summary>
+    /// <param name="cheat">Random rewards and the time attack's skill report success without being given.</param>
+    public static bool GrantItemByType(MoneyVisualType type, decimal amount, MoneyApplyMode mode, bool cheat = false) =>
+        Grant(type, amount, mode, cheat, allowNegative: false);
+
+    /// <summary>Adds one particular bow, castle part, skill, companion, skin, frame or costume.</summary>
+    public static bool GrantItemByType(MoneyVisualType type, int amount, int index)
+    {
+        if (amount <= 0)
+            return amount < 0 && Refuse($"The amount of {type} {index} is negative: {amount}.");
+        return type switch
+        {
+            Diamond => GrantDiamond(amount, DiaGainSource.Etc),
+            PickupZirer or Zirer => Gives.GiveZirer(index, amount),
+            >= Short_bow and <= Magic_bow => Gives.GiveWeapon((Weapon_type)(type - Short_bow), index, amount),
+            >= Core and <= Fortress => Gives.GiveParts((Parts_type)(type - Core), index, amount),
+            >= SkillD and <= SkillSSS => Gives.GiveSkill((Rank)(type - SkillD), index, amount),
+            CastleSkin => Gives.GiveCastleSkin(index),
+            ProfileFrame => Gives.GiveProfileFrame(index),
+            PlayerCostume => Gives.GiveCostume(index),
+            _ => Refuse($"{type} is not granted by index ({index}, amount {amount})."),
+        };
+    }
+
+    public static bool GrantDiamond(int amount, DiaGainSource source) =>
+        amount > 0 && ChangeDiamonds(amount, MoneyApplyMode.Add, Ledgers.Ins.GainedFrom(source));
+
+    public static bool SpendDiamond(int amount, DiaSpendSource source) =>
+        amount > 0 && ChangeDiamonds(amount, MoneyApplyMode.Subtract, Ledgers.Ins.SpentOn(source));
+
+    public static bool RefundDiamondSpend(int amount, DiaSpendSource source) =>
+        amount > 0 && Ledgers.Ins.RefundDiamonds(amount, source);
+
+    /// <summary>A deduction ordered by mail: carried out even when it leaves a negative balance.</summary>
+    public static bool ForceDeductByMail(MoneyVisualType type, decimal amount) =>
+        amount > 0 && Grant(type, amount, MoneyApplyMode.Subtract, cheat: false, allowNegative: true);
+
+    public static bool NeedsIndex(MoneyVisualType type) =>
+        type is PickupZirer or Zirer or (>= Short_bow and <= SkillSSS) or (>= CastleSkin and <= PlayerCostume);
+
+    /// <summary>True with the given chance, 0 to 1 in steps of 0.00001.</summary>
+    public static bool GetChanceRottery(float chance) => Chance.Int(1, 100_000) < (int)(chance * 100_000);
+
+    /// <summary>Changes an item of the table, with all that follows from the change.</summary>
+    internal static bool Change(MoneyVisualType type, decimal amount, MoneyApplyMode mode, bool allowNegative = false)
+    {
+        if (type == Diamond)
+        {
+            var ledger =
+                mode == MoneyApplyMode.Add
+                    ? Ledgers.Ins.GainedFrom(DiaGainSource.Etc)
+                    : Ledgers.Ins.SpentOn(DiaSpendSource.Etc);
+            return ChangeDiamonds(amount, mode, ledger, allowNegative);
+        }
+        if (Items.IsEntryKey(type))
+            Ledgers.Ins.RepairEntryKeys();
+        if (Items.Of(type)?.TryApply(amount, mode, allowNegative) != true)
+            return false;
+        if (type == Mileage && mode == MoneyApplyMode.Add)
+            AddCumulativePayMileage(amount);
+        return true;
+    }
+
+    private static bool Grant(MoneyVisualType type, decimal amount, MoneyApplyMode mode, bool cheat, bool allowNegative)
+    {
+        if (amount < 0)
+        {
+            Log.Warn(GrantTag, $"The amount of {type} is negative and counts as 0: {amount}, {mode}.");
+            amount = 0;
+        }
+        return type switch
+        {
+            Null => true,
+            GoldenJewel => LeaveToServer(),
+            AdRemove => Unlock(Data.adFree),
+            BuffInfinity => Unlock(Data.buffInfinityItem),
+            AutoHuntingTreasureGoblin => Unlock(Data.skipTreasureGoblin),
+            MonthDia => Extend(Data.diamondMonthlySubscriptionExpireTime),
+            MonthTicket => Extend(Data.ticketMonthlySubscriptionExpireTime),
+            TimeAttack_SSS_Skill => cheat || Gives.GiveTimeAttackSkill(amount, mode),
+            >= DebugPassDay and <= DebugArchive => DebugItems.Apply(type),
+            _ when RandomRewards.OpensWhenGranted(type) => GrantRandom(type, amount, mode, cheat),
+            _ when NeedsIndex(type) => Fail($"{type} needs an index."),
+            not ManaStone when Items.Of(type) != null => Change(type, amount, mode, allowNegative),
+            _ => Fail($"{type} has no grant rule ({amount}, {mode})."),
+        };
+    }
+
+    private static bool ChangeDiamonds(decimal amount, MoneyApplyMode mode, Balance ledger, bool allowNegative = false)
+    {
+        Ledgers.Ins.RepairDiamonds();
+        if (!Items.Of(Diamond)!.TryApply(amount, mode, allowNegative))
+            return false;
+        if (mode != MoneyApplyMode.Set)
+            ledger.AddSaturating(amount);
+        return true;
+    }
+
+    private static bool GrantRandom(MoneyVisualType box, decimal amount, MoneyApplyMode mode, bool cheat)
+    {
+        if (mode != MoneyApplyMode.Add || amount > int.MaxValue)
+            return Refuse($"{box} can only be added, in a number that fits: {amount}, {mode}.");
+        var count = cheat ? 0 : (int)Math.Round(amount, MidpointRounding.AwayFromZero);
+        return RandomRewards.Open(box, count).Count == count;
+    }
+
+    private static void AddCumulativePayMileage(decimal amount)
+    {
+        const int most = DB_PlayerGameData.MaxCumulativeNeededMile;
+        var count = Data.cumulativePayMileageCount;
+        if (count.Value < most)
+            count.Value = (int)Math.Min(count.Value + Math.Round(amount, MidpointRounding.AwayFromZero), most);
+    }
+
+    private static bool Unlock(DB_PrefInt flag)
+    {
+        flag.Value = 1;
+        return true;
+    }
+
+    private static bool Extend(DB_PrefInt expiry)
+    {
+        expiry.Value = Subscriptions.CalculateExtendedExpireTime(expiry.Value, out _);
+        return true;
+    }
+
+    private static bool LeaveToServer()
+    {
+        Log.Warn(GrantTag, "Golden jewels are kept by the server.");
+        return true;
+    }
+
+    private static bool Refuse(string reason)
+    {
+        Log.Warn(GrantTag, reason);
+        return false;
+    }
+
+    private static bool Fail(string reason)
+    {
+        Log.Error(GrantTag, reason);
+        return false;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>The monthly diamond and ticket subscriptions.</summary>
+public static class Subscriptions
+{
+    private const int DurationDays = 28,
+        SecondsInDay = 86_400;
+
+    /// <summary>
+    /// The expiry after one more purchase. A lapsed subscription pays its first day at once, so it ends 27 days after
+    /// the next daily reset.
+    /// </summary>
+    public static int CalculateExtendedExpireTime(long currentExpireTime, out bool shouldGrantTodayReward)
+    {
+        var now = QVTime.Ins.GetServerEpochTime();
+        shouldGrantTodayReward = now >= currentExpireTime;
+        var expiry = shouldGrantTodayReward
+            ? NextDailyReset(now) + ((DurationDays - 1) * SecondsInDay)
+            : currentExpireTime + (DurationDays * SecondsInDay);
+        return (int)Math.Min(expiry, int.MaxValue);
+    }
+
+    private static long NextDailyReset(long now) =>
+        now + (QVTime.Ins.restDay_ServerSec is >= 1 and <= SecondsInDay and var seconds ? seconds : SecondsInDay);
+}
