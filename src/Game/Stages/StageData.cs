@@ -21,6 +21,8 @@ public sealed class StageData
     public int MonsterDNum { get; init; }
     public int EliteMonster { get; init; }
 
+    public bool Has(int number) => number == MonsterA || number == MonsterB || number == MonsterC || number == MonsterD;
+
     /// <summary>The monster number for a roll from 1 to 10. The highest roll belongs to the first kind.</summary>
     public int SelectMonster(int roll)
     {

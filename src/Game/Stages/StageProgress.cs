@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Records a won fight. All cells change in the same frame, so leaving during the celebration loses nothing.</summary>
+public static class StageProgress
+{
+    private const int MaxRelicGain = 5;
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>A challenge run of the current stage was won.</summary>
+    /// <returns>Whether it was won for the first time.</returns>
+    public static bool ClearStage()
+    {
+        var stage = Stages.Now;
+        var isFirst = Data.clearStage.Value < stage;
+        if (isFirst)
+            RecordFirstClear(stage);
+        Data.RefreshCanChapterBoss();
+        if (!Stages.IsChapterBossDue)
+            Advance();
+        return isFirst;
+    }
+
+    public static void BeatChapterBoss()
+    {
+        Data.clearChapterBoss.Value++;
+        Data.canChapterBoss.Value = 0;
+        Advance();
+    }
+
+    private static void RecordFirstClear(int stage)
+    {
+        Data.clearStage.Value = stage;
+        QVAnalytics.Ins.LogEventWithProgress("stage_clear", ("stage", stage));
+        QVAnalytics.Ins.SetUserProperty("stg_clear", stage.ToString(CultureInfo.InvariantCulture));
+        var relicGain = Math.Clamp(Data.clearChapterBoss.Value + 2, 1, MaxRelicGain);
+        Data.relicCost.Value += relicGain;
+        Data.relicValAcc.Value += relicGain;
+    }
+
+    private static void Advance()
+    {
+        if (!Stages.IsMaxStage)
+            Data.nowStage.Value++;
+    }
+}
