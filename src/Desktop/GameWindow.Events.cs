@@ -17,7 +17,7 @@ internal sealed unsafe partial class GameWindow
 
     private void Handle(in SDL_Event e)
     {
-        var hands = app.Shared<Hands>();
+        var input = app.Shared<InputQueue>();
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
@@ -41,42 +41,42 @@ internal sealed unsafe partial class GameWindow
                 Resize();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
-                hands.Move(Place(e.motion.x, e.motion.y));
+                input.Move(Place(e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
                 when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
-                hands.Press(Place(e.button.x, e.button.y));
+                input.Press(Place(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
                 when e.button.Button == SDLButton.SDL_BUTTON_LEFT && e.button.which != SDL_TOUCH_MOUSEID:
-                hands.Lift(Place(e.button.x, e.button.y));
+                input.Lift(Place(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                hands.Wheel(Place(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
+                input.Wheel(Place(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                hands.Press(Finger(e.tfinger), FingerId(e.tfinger));
+                input.Press(Finger(e.tfinger), FingerId(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                hands.Move(Finger(e.tfinger), FingerId(e.tfinger));
+                input.Move(Finger(e.tfinger), FingerId(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
-                hands.Lift(Finger(e.tfinger), FingerId(e.tfinger));
+                input.Lift(Finger(e.tfinger), FingerId(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                hands.Cancel(FingerId(e.tfinger));
+                input.Cancel(FingerId(e.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.From(e.key.key) is not Key.None and var key:
-                hands.Press(key);
+                input.Press(key);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP when Keys.From(e.key.key) is not Key.None and var key:
-                hands.Lift(key);
+                input.Lift(key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                hands.Type(e.text.GetText() ?? "");
+                input.Type(e.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                hands.Compose(e.edit.GetText() ?? "");
+                input.Compose(e.edit.GetText() ?? "");
                 break;
         }
     }

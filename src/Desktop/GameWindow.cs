@@ -78,7 +78,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         Log.Info("Window", $"{frames} frames in {clock.Elapsed.TotalSeconds:0.0} s");
         if (options.Picture != null)
             SavePicture(options.Picture);
-        return app.Farewell;
+        return app.QuitMessage;
     }
 
     public void Dispose()

@@ -19,7 +19,7 @@ public sealed class App : IHost, IDisposable
         this.options = options;
         MakeCurrent();
         Clocks = new Clocks(options.Wall);
-        Shared<Hands>().Touch = Shared<Touches>();
+        Shared<InputQueue>().Touch = Shared<Touches>();
         Scenes.Start(options);
     }
 
@@ -29,7 +29,7 @@ public sealed class App : IHost, IDisposable
         ?? throw new InvalidOperationException("No game runs on this thread: go through App.Post or App.Outside.");
 
     /// <summary>As <see cref="Current"/>, or none on threads without a game.</summary>
-    public static App? CurrentOrNone => Host.Current as App;
+    public static App? CurrentOrNull => Host.Current as App;
 
     public Signal<bool> Focused { get; } = new();
     public Signal<bool> Paused { get; } = new();
@@ -42,7 +42,7 @@ public sealed class App : IHost, IDisposable
     public bool IsQuitting { get; private set; }
 
     /// <summary>What the player has to be told about the end, if anything.</summary>
-    public string? Farewell { get; private set; }
+    public string? QuitMessage { get; private set; }
 
     /// <summary>Whether a hidden game goes on. Without it the game pauses: no frame and no task runs.</summary>
     public bool RunInBackground { get; set; } = true;
@@ -124,9 +124,9 @@ public sealed class App : IHost, IDisposable
     }
 
     /// <summary>Ends the game for a reason that the player has to be told.</summary>
-    public void Quit(string farewell)
+    public void Quit(string message)
     {
-        Farewell ??= farewell;
+        QuitMessage ??= message;
         Quit();
     }
 

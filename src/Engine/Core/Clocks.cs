@@ -65,5 +65,5 @@ public static class Time
     public static float Step(Clock clock) => clock == Clock.Game ? Clocks.Delta : Clocks.RealStep;
 
     /// <summary>The sum of all steps: what ages by it needs no updates.</summary>
-    public static double Moved(Clock clock) => clock == Clock.Game ? Clocks.Now : Clocks.RealMoved;
+    public static double SteppedTotal(Clock clock) => clock == Clock.Game ? Clocks.Now : Clocks.RealMoved;
 }

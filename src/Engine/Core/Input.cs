@@ -17,30 +17,30 @@ public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Positi
 public static class Input
 {
     /// <summary>The pointers that are down, and those that were lifted in this frame.</summary>
-    public static IReadOnlyList<Pointer> Pointers => Hands.Pointers;
+    public static IReadOnlyList<Pointer> Pointers => Queue.Pointers;
 
     /// <summary>The first pointer went down in this frame.</summary>
-    public static bool Pressed => Hands.Pressed;
-    public static bool Released => Hands.Released;
+    public static bool Pressed => Queue.Pressed;
+    public static bool Released => Queue.Released;
 
     /// <summary>Where the mouse or the last first finger is.</summary>
-    public static Vector2 Position => Hands.Position;
+    public static Vector2 Position => Queue.Position;
 
-    public static Signal Back => Hands.Back;
-    public static Signal<Key> KeyDown => Hands.KeyDown;
-    public static Signal<string> Typed => Hands.Typed;
+    public static Signal Back => Queue.Back;
+    public static Signal<Key> KeyDown => Queue.KeyDown;
+    public static Signal<string> Typed => Queue.Typed;
 
     /// <summary>The unfinished text of an input method; empty when it ends.</summary>
-    public static Signal<string> Composing => Hands.Composing;
+    public static Signal<string> Composing => Queue.Composing;
 
-    public static bool IsDown(Key key) => Hands.Keys.Contains(key);
+    public static bool IsDown(Key key) => Queue.Keys.Contains(key);
 
     /// <summary>The key that is reported now comes again because it is held.</summary>
-    internal static bool IsRepeat => Hands.IsRepeat;
+    internal static bool IsRepeat => Queue.IsRepeat;
 
-    public static bool IsOverInterface(int pointer = 0) => Hands.Touch?.IsOverInterface(pointer) ?? false;
+    public static bool IsOverInterface(int pointer = 0) => Queue.Touch?.IsOverInterface(pointer) ?? false;
 
-    private static Hands Hands => App.Current.Shared<Hands>();
+    private static InputQueue Queue => App.Current.Shared<InputQueue>();
 }
 
 /// <summary>Hands pointers on to whoever lies beneath them: the interface.</summary>
@@ -58,14 +58,14 @@ internal interface ITouch
 }
 
 /// <summary>The host's side of the input: what it reports waits here for the next frame's head.</summary>
-public sealed class Hands
+public sealed class InputQueue
 {
     private readonly Queue<Action> reports = new();
     private readonly List<Pointer> pointers = [];
     private int first;
     private bool hovers;
 
-    public Hands() => App.Current.On(Phase.Input, Handle);
+    public InputQueue() => App.Current.On(Phase.Input, Handle);
 
     internal ITouch? Touch { get; set; }
     internal IReadOnlyList<Pointer> Pointers => pointers;

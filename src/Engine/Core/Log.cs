@@ -41,12 +41,12 @@ public static class Log
     public static void Failure(Exception failure, object? about = null) =>
         Error(failure.GetType().Name, failure.ToString(), about);
 
-    private static bool IsNew(string text) => App.CurrentOrNone?.Shared<Said>().Texts.Add(text) ?? true;
+    private static bool IsNew(string text) => App.CurrentOrNull?.Shared<Said>().Texts.Add(text) ?? true;
 
     private static void Write(LogLevel level, string tag, string text, object? about)
     {
         var line = new LogLine(level, tag, text, about?.ToString());
-        if (App.CurrentOrNone?.LogTo is { } sink)
+        if (App.CurrentOrNull?.LogTo is { } sink)
             sink(line);
         else
             Console.Error.WriteLine(line);

@@ -25,14 +25,14 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         new(X + share.X * Width, Y + share.Y * Height, share.Width * Width, share.Height * Height);
 
     /// <summary>What both have in common; nothing where they lie apart.</summary>
-    public Rect Common(Rect other)
+    public Rect Intersect(Rect other)
     {
         var min = Vector2.Max(Min, other.Min);
         return Between(min, Vector2.Max(min, Vector2.Min(Max, other.Max)));
     }
 
     /// <summary>The upright rectangle around it once it is moved, turned and scaled.</summary>
-    public Rect Within(in Matrix3x2 matrix)
+    public Rect Transform(in Matrix3x2 matrix)
     {
         var (middle, half) = (Vector2.Transform(Center, matrix), Size / 2);
         var reach =

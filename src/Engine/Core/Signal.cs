@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>Something that ends: an object or a component.</summary>
-public interface IMortal
+public interface IDestroyable
 {
     bool IsDestroyed { get; }
 }
 
-public static class Mortality
+public static class DestroyableExtensions
 {
     /// <summary>Whether it is there and not destroyed.</summary>
-    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this IMortal? thing) =>
+    public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this IDestroyable? thing) =>
         thing is { IsDestroyed: false };
 }
 
@@ -17,7 +17,7 @@ public static class Mortality
 public abstract class Listeners<THandler>
     where THandler : Delegate
 {
-    private readonly List<(THandler? Handler, IMortal? Life)> list = [];
+    private readonly List<(THandler? Handler, IDestroyable? Life)> list = [];
     private int raising,
         crowd = 8;
     private bool gaps;
@@ -31,7 +31,7 @@ public abstract class Listeners<THandler>
             list.RemoveAll(static l => l.Life is { IsDestroyed: true });
             crowd = Math.Max(8, list.Count * 2);
         }
-        list.Add((handler, life as IMortal));
+        list.Add((handler, life as IDestroyable));
     }
 
     public void Remove(THandler handler)

@@ -76,7 +76,7 @@ internal readonly ref struct Patches(Painter painter, Sprite sprite, in Matrix3x
 
     private void Patch(in Look look, Rect at, Rect of, Rect part)
     {
-        var cut = at.Common(part);
+        var cut = at.Intersect(part);
         if (cut.Width <= 0 || cut.Height <= 0)
             return;
         if (cut != at)

@@ -26,7 +26,7 @@ public abstract class Visual : Component, ITinted
     internal virtual bool IsSeen => IsLive;
 
     /// <summary>Whether any of it lies in that part of its world.</summary>
-    internal virtual bool IsIn(Rect view) => Bounds.Within(Object.Matrix).Overlaps(view);
+    internal virtual bool IsIn(Rect view) => Bounds.Transform(Object.Matrix).Overlaps(view);
 
     /// <summary>Changes with what it shows, apart from the properties above; none where that may change at any time.</summary>
     internal virtual int? Version => null;
@@ -34,7 +34,7 @@ public abstract class Visual : Component, ITinted
     protected internal Look Look => new(Color, Flash, Dissolve, Additive);
 
     /// <summary>The time that what it shows ages by.</summary>
-    protected double Now => Time.Moved(Object.Space?.Clock ?? Clock.Game);
+    protected double Now => Time.SteppedTotal(Object.Space?.Clock ?? Clock.Game);
 
     /// <summary>What a pixel of a sprite measures here: a hundredth of a unit in a world.</summary>
     protected float PixelSize => Object.Space is IField ? 0.01f : 1;

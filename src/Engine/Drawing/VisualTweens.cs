@@ -3,7 +3,13 @@ namespace Engine;
 /// <summary>The usual tweens of what can be seen.</summary>
 public static class VisualTweens
 {
-    public static Tween FadeTo(this Visual visual, float alpha, float seconds, How how = default, float? from = null) =>
+    public static Tween FadeTo(
+        this Visual visual,
+        float alpha,
+        float seconds,
+        TweenOptions options = default,
+        float? from = null
+    ) =>
         TweenShorthands.Change(
             visual.Object,
             () => visual.Color.A,
@@ -11,11 +17,17 @@ public static class VisualTweens
             float.Lerp,
             alpha,
             seconds,
-            how,
+            options,
             from
         );
 
-    public static Tween ColorTo(this Visual visual, Color to, float seconds, How how = default, Color? from = null) =>
+    public static Tween ColorTo(
+        this Visual visual,
+        Color to,
+        float seconds,
+        TweenOptions options = default,
+        Color? from = null
+    ) =>
         TweenShorthands.Change(
             visual.Object,
             () => visual.Color,
@@ -23,7 +35,7 @@ public static class VisualTweens
             Color.Lerp,
             to,
             seconds,
-            how,
+            options,
             from
         );
 }

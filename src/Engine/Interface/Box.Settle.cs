@@ -13,7 +13,7 @@ public sealed partial class Box
     private Vector2 size = Vector2.Zero,
         local;
     private Vector2 slot = new(float.NaN); // from the parent's left and top, where a layout put it
-    private Need needX,
+    private SizeRequest needX,
         needY;
     private Layout? layout;
     private Item? item;
@@ -132,7 +132,7 @@ public sealed partial class Box
     }
 
     /// <summary>What it asks of a layout.</summary>
-    internal Need Need(int axis)
+    internal SizeRequest Need(int axis)
     {
         var flag = axis == 0 ? Known.WideNeed : Known.HighNeed;
         if (!Knows(flag))
@@ -253,26 +253,31 @@ public sealed partial class Box
             || (float.IsNaN(grow[axis]) && AnchorMin[axis] == AnchorMax[axis]);
     }
 
-    private Need FindNeed(int axis)
+    private SizeRequest FindNeed(int axis)
     {
         var fills = AnchorMin[axis] != AnchorMax[axis];
         var own =
-            fills || Fits(axis) ? Content(axis) with { Flexible = fills ? 1 : 0 } : new Need(grow[axis], grow[axis]);
+            fills || Fits(axis)
+                ? Content(axis) with
+                {
+                    Flexible = fills ? 1 : 0,
+                }
+                : new SizeRequest(grow[axis], grow[axis]);
         if (item is { Enabled: true })
             own = item.Over(own, axis);
         return own with { Least = own.Least + Margins(axis), Preferred = own.Preferred + Margins(axis) };
     }
 
-    private Need Content(int axis)
+    private SizeRequest Content(int axis)
     {
         var wish = Vector2.Zero;
         var components = Object.Components;
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is IMeasured measured && components[i].Enabled)
-                wish = Vector2.Max(wish, measured.Wish(axis));
+                wish = Vector2.Max(wish, measured.Measure(axis));
         }
-        return new Need(wish.X, wish.Y);
+        return new SizeRequest(wish.X, wish.Y);
     }
 
     private void FindParts()

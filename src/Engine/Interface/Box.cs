@@ -107,7 +107,7 @@ public sealed partial class Box : Component, IPlacing
     }
 
     /// <summary>Stands at that corner, edge or middle of its parent, with its own one.</summary>
-    public void Stand(Align at)
+    public void AlignTo(Align at)
     {
         Pivot = corner = at.Share();
         Spread(AnchorMax - AnchorMin);
@@ -172,12 +172,12 @@ public sealed partial class Box : Component, IPlacing
     }
 
     [Wired("at")]
-    private BoxStand? WrittenStand
+    private BoxAlignment? WrittenStand
     {
         set
         {
             var (at, way) = value ?? default;
-            Stand(at);
+            AlignTo(at);
             Place = way;
         }
     }

@@ -9,7 +9,7 @@ public enum ButtonState
 }
 
 /// <summary>Something to click. One that is off still blocks what lies beneath.</summary>
-public sealed class Button : Component, IPress, IClick, IHover, IKeyed
+public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
 {
     private bool pressed,
         hovered;
@@ -63,9 +63,9 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyed
 
     void IClick.OnClick(Pointer p) => Press();
 
-    bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
+    bool IKeyboardControl.IsReady => Interface.IsInteractable(Object, Interactable);
 
-    bool IKeyed.OnKey(Key key)
+    bool IKeyboardControl.OnKey(Key key)
     {
         if (key is not (Key.Enter or Key.Space))
             return false;

@@ -73,9 +73,15 @@ public sealed partial class Canvas
         canvas.Save();
         canvas.Concat(onto.ToSkia());
         if (Kept)
-            (snapshot ??= new Snapshot()).Draw(painter, Things, window.Within(back), Box.Size, RootOf(Object)!.Scale);
+            (snapshot ??= new Snapshot()).Draw(
+                painter,
+                Things,
+                window.Transform(back),
+                Box.Size,
+                RootOf(Object)!.Scale
+            );
         else
-            Things.Draw(painter, window.Within(back));
+            Things.Draw(painter, window.Transform(back));
         painter.Canvas.Restore();
     }
 

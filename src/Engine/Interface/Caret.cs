@@ -21,7 +21,7 @@ internal sealed class Caret(Label label)
             0,
             1,
             a => line.Color = line.Color with { A = a > 0.5f ? 1 : 0 },
-            new How(Ease.Linear, Repeats: -1)
+            new TweenOptions(Ease.Linear, Repeats: -1)
         );
         foreach (var mark in marks)
             mark.Object.SetActive(false);

@@ -31,7 +31,7 @@ public sealed class Clip : Component
             canvas.ClipRect(shape.Rect, antialias: true);
         else
             canvas.ClipRoundRect(shape, antialias: true);
-        isFading = Fade > 0 && Content is { } content && rect.Common(content) != content;
+        isFading = Fade > 0 && Content is { } content && rect.Intersect(content) != content;
         if (isFading)
             canvas.SaveLayer();
         canvas.SetMatrix(places);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A text to be written by the player. Of its own objects <c>label</c> shows it and <c>placeholder</c> an empty one.</summary>
-public sealed class Field : Component, IPress, IDrag, IKeyed
+public sealed class Field : Component, IPress, IDrag, IKeyboardControl
 {
     private readonly TextEdit edit = new();
     private readonly List<Vector2> stops = [];
@@ -89,10 +89,10 @@ public sealed class Field : Component, IPress, IDrag, IKeyed
             Go(IndexAt(p.Position), select: true);
     }
 
-    bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
+    bool IKeyboardControl.IsReady => Interface.IsInteractable(Object, Interactable);
 
     // Only to begin: while it is edited, it gets every key before all others.
-    bool IKeyed.OnKey(Key key)
+    bool IKeyboardControl.OnKey(Key key)
     {
         if (key != Key.Enter)
             return false;

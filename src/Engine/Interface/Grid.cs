@@ -48,15 +48,15 @@ public sealed class Grid : Layout
 
     private Vector2 Gap => new(Spacing, LineSpacing ?? Spacing);
 
-    protected override Vector2 Wish(int axis)
+    protected override Vector2 Measure(int axis)
     {
         if (axis == 0)
         {
             var most = Columns > 0 ? Columns : Math.Max(1, Items.Count);
-            return new Vector2(Length(0, Columns > 0 ? Columns : 1), Length(0, most)) + new Vector2(Pads(0));
+            return new Vector2(Length(0, Columns > 0 ? Columns : 1), Length(0, most)) + new Vector2(TotalPadding(0));
         }
         var across = Across();
-        return new Vector2(Length(1, (Items.Count + across - 1) / across) + Pads(1));
+        return new Vector2(Length(1, (Items.Count + across - 1) / across) + TotalPadding(1));
     }
 
     protected override void Arrange(int axis)
@@ -64,7 +64,7 @@ public sealed class Grid : Layout
         var across = Across();
         var size = Cell;
         if (Stretch)
-            size.X = Math.Max(Cell.X, (Room(0) - (across - 1) * Spacing) / across);
+            size.X = Math.Max(Cell.X, (InnerLength(0) - (across - 1) * Spacing) / across);
         var count = axis == 0 ? Math.Min(across, Math.Max(1, Items.Count)) : (Items.Count + across - 1) / across;
         var start = Start(axis, count * (size[axis] + Gap[axis]) - Gap[axis]);
         for (var i = 0; i < Items.Count; i++)
@@ -78,7 +78,7 @@ public sealed class Grid : Layout
     }
 
     private int Across() =>
-        Columns > 0 ? Columns : Math.Max(1, (int)((Room(0) + Spacing + 0.01f) / Math.Max(1, Cell.X + Spacing)));
+        Columns > 0 ? Columns : Math.Max(1, (int)((InnerLength(0) + Spacing + 0.01f) / Math.Max(1, Cell.X + Spacing)));
 
     private float Length(int axis, int count) => count == 0 ? 0 : count * (Cell[axis] + Gap[axis]) - Gap[axis];
 }

@@ -58,7 +58,7 @@ public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
 
     internal override int? Version => HashCode.Combine(sprite, KeepAspect, Gray, Fill, FillKind, WipeAngle);
 
-    Vector2 IMeasured.Wish(int axis) => sprite == null ? Vector2.Zero : new Vector2(0, sprite.Size[axis]);
+    Vector2 IMeasured.Measure(int axis) => sprite == null ? Vector2.Zero : new Vector2(0, sprite.Size[axis]);
 
     protected internal override void Draw(Painter painter)
     {

@@ -6,7 +6,13 @@ namespace Engine;
 public static class InterfaceTweens
 {
     /// <summary>Changes its place: the way of its pivot from its anchor.</summary>
-    public static Tween SlideTo(this Box box, Vector2 place, float seconds, How how = default, Vector2? from = null) =>
+    public static Tween SlideTo(
+        this Box box,
+        Vector2 place,
+        float seconds,
+        TweenOptions options = default,
+        Vector2? from = null
+    ) =>
         TweenShorthands.Change(
             box.Object,
             () => box.Place,
@@ -14,14 +20,35 @@ public static class InterfaceTweens
             Vector2.Lerp,
             place,
             seconds,
-            how,
+            options,
             from
         );
 
-    public static Tween SizeTo(this Box box, Vector2 size, float seconds, How how = default, Vector2? from = null) =>
-        TweenShorthands.Change(box.Object, () => box.Size, v => box.Size = v, Vector2.Lerp, size, seconds, how, from);
+    public static Tween SizeTo(
+        this Box box,
+        Vector2 size,
+        float seconds,
+        TweenOptions options = default,
+        Vector2? from = null
+    ) =>
+        TweenShorthands.Change(
+            box.Object,
+            () => box.Size,
+            v => box.Size = v,
+            Vector2.Lerp,
+            size,
+            seconds,
+            options,
+            from
+        );
 
-    public static Tween FadeTo(this Group group, float alpha, float seconds, How how = default, float? from = null) =>
+    public static Tween FadeTo(
+        this Group group,
+        float alpha,
+        float seconds,
+        TweenOptions options = default,
+        float? from = null
+    ) =>
         TweenShorthands.Change(
             group.Object,
             () => group.Alpha,
@@ -29,7 +56,7 @@ public static class InterfaceTweens
             float.Lerp,
             alpha,
             seconds,
-            how,
+            options,
             from
         );
 
@@ -37,7 +64,7 @@ public static class InterfaceTweens
         this Slider slider,
         float value,
         float seconds,
-        How how = default,
+        TweenOptions options = default,
         float? from = null
     ) =>
         TweenShorthands.Change(
@@ -47,7 +74,7 @@ public static class InterfaceTweens
             float.Lerp,
             value,
             seconds,
-            how,
+            options,
             from
         );
 
@@ -56,7 +83,7 @@ public static class InterfaceTweens
         this Scroll scroll,
         Vector2 position,
         float seconds,
-        How how = default,
+        TweenOptions options = default,
         Vector2? from = null
     )
     {
@@ -68,7 +95,7 @@ public static class InterfaceTweens
             Vector2.Lerp,
             position,
             seconds,
-            how,
+            options,
             from
         );
     }

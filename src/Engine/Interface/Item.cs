@@ -30,12 +30,16 @@ public sealed class Item : Component
         set => Set(ref field, value);
     }
 
-    internal Need Over(Need own, int axis)
+    internal SizeRequest Over(SizeRequest own, int axis)
     {
         var (least, wish, share) = (Min[axis], Preferred[axis], Flexible[axis]);
         if (least < 0)
             least = wish < 0 ? own.Least : Math.Min(own.Least, wish);
-        return new Need(least, Math.Max(least, wish < 0 ? own.Preferred : wish), share < 0 ? own.Flexible : share);
+        return new SizeRequest(
+            least,
+            Math.Max(least, wish < 0 ? own.Preferred : wish),
+            share < 0 ? own.Flexible : share
+        );
     }
 
     private void Set<T>(ref T field, T value)

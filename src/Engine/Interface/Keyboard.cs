@@ -6,13 +6,13 @@ namespace Engine;
 /// </summary>
 internal sealed class Keyboard
 {
-    private readonly List<IKeyed> controls = [];
+    private readonly List<IKeyboardControl> controls = [];
     private readonly List<Visual> hits = [];
     private Component? focused;
 
     public Component? Focused
     {
-        get => focused is IKeyed control && IsReachable(control) ? focused : null;
+        get => focused is IKeyboardControl control && IsReachable(control) ? focused : null;
         set => focused = value;
     }
 
@@ -27,7 +27,7 @@ internal sealed class Keyboard
             Step(Input.IsDown(Key.Shift) ? -1 : 1);
             return true;
         }
-        return (Focused as IKeyed)?.OnKey(key) == true || Press(key);
+        return (Focused as IKeyboardControl)?.OnKey(key) == true || Press(key);
     }
 
     /// <summary>Presses the button that has this key; of several the last one, where the main act stands.</summary>
@@ -68,7 +68,7 @@ internal sealed class Keyboard
         Scenes.FindAll(controls, activeOnly: true);
     }
 
-    private bool IsReachable(IKeyed control)
+    private bool IsReachable(IKeyboardControl control)
     {
         if (control is not Component { IsLive: true } component || !control.IsReady)
             return false;
@@ -76,6 +76,6 @@ internal sealed class Keyboard
             return false;
         hits.Clear();
         Interface.HitAll(space.ToScreen(component.Object.ToWorld(box.Rect.Center)), hits);
-        return hits.Count > 0 && Targets.Nearest<IKeyed>(hits[0].Object) == component.Object;
+        return hits.Count > 0 && Targets.Nearest<IKeyboardControl>(hits[0].Object) == component.Object;
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class Label : IMeasured
         }
     }
 
-    Vector2 IMeasured.Wish(int axis) =>
+    Vector2 IMeasured.Measure(int axis) =>
         axis == 0 ? new Vector2(Wrap || Shrink ? 0 : Width(), Width()) : new Vector2(Height(Box.Length(0)));
 
     /// <summary>Where a caret may stand, in the label's own space: before each sign and behind the last.</summary>

@@ -49,7 +49,7 @@ public abstract class Layout : Component, IMeasured
     internal override void OnAdding() => Object.GetOrAdd<Box>();
 
     /// <summary>The least and the preferred length of the whole.</summary>
-    protected abstract Vector2 Wish(int axis);
+    protected abstract Vector2 Measure(int axis);
 
     /// <summary>Puts every item. Widths come before heights.</summary>
     protected abstract void Arrange(int axis);
@@ -71,23 +71,25 @@ public abstract class Layout : Component, IMeasured
     }
 
     /// <summary>What an item asks for.</summary>
-    protected static Need Need(Box item, int axis) => item.Need(axis);
+    protected static SizeRequest RequestOf(Box item, int axis) => item.Need(axis);
 
     /// <summary>The room for the items, without the padding.</summary>
-    protected float Room(int axis) => Box.Length(axis) - Pads(axis);
+    protected float InnerLength(int axis) => Box.Length(axis) - TotalPadding(axis);
 
-    protected float Pads(int axis) => axis == 0 ? Padding.X + Padding.Z : Padding.Y + Padding.W;
+    protected float TotalPadding(int axis) => axis == 0 ? Padding.X + Padding.Z : Padding.Y + Padding.W;
 
     /// <summary>Where items that take that length begin.</summary>
     protected float Start(int axis, float length)
     {
         var share = Align.Share();
-        return axis == 0 ? Padding.X + (Room(0) - length) * share.X : Padding.Y + (Room(1) - length) * (1 - share.Y);
+        return axis == 0
+            ? Padding.X + (InnerLength(0) - length) * share.X
+            : Padding.Y + (InnerLength(1) - length) * (1 - share.Y);
     }
 
     protected void Put(Box item, int axis, float at, float size) => item.Put(axis, at, size);
 
-    Vector2 IMeasured.Wish(int axis) => Wish(axis);
+    Vector2 IMeasured.Measure(int axis) => Measure(axis);
 
     internal void Settle(int axis)
     {

@@ -6,7 +6,7 @@ namespace Engine;
 /// A value between two ends, set by hand or, when it is not interactable, a gauge. Of its own objects <c>fill</c> reaches
 /// as far as the value and <c>knob</c> stands there, both within their parents.
 /// </summary>
-public sealed class Slider : Component, IPress, IDrag, IKeyed
+public sealed class Slider : Component, IPress, IDrag, IKeyboardControl
 {
     [Wired]
     private Box? fill;
@@ -58,9 +58,9 @@ public sealed class Slider : Component, IPress, IDrag, IKeyed
 
     void IDrag.OnDrag(Pointer p) => Follow(p);
 
-    bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
+    bool IKeyboardControl.IsReady => Interface.IsInteractable(Object, Interactable);
 
-    bool IKeyed.OnKey(Key key)
+    bool IKeyboardControl.OnKey(Key key)
     {
         if (key is not (Key.Left or Key.Right))
             return false;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A switch. Of its own objects <c>on</c> shows while it is on, <c>off</c> while it is off.</summary>
-public sealed class Toggle : Component, IClick, IKeyed
+public sealed class Toggle : Component, IClick, IKeyboardControl
 {
     [Wired]
     private SceneObject? on;
@@ -39,7 +39,7 @@ public sealed class Toggle : Component, IClick, IKeyed
         Show();
     }
 
-    bool IKeyed.IsReady => Interface.IsInteractable(Object, Interactable);
+    bool IKeyboardControl.IsReady => Interface.IsInteractable(Object, Interactable);
 
     void IClick.OnClick(Pointer p)
     {
@@ -47,7 +47,7 @@ public sealed class Toggle : Component, IClick, IKeyed
             IsOn = !isOn;
     }
 
-    bool IKeyed.OnKey(Key key)
+    bool IKeyboardControl.OnKey(Key key)
     {
         if (key is not (Key.Enter or Key.Space))
             return false;

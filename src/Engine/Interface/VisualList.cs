@@ -144,7 +144,7 @@ internal sealed partial class VisualList
         for (var i = 0; i < clips.Count; i++)
         {
             var (clip, outer) = clips[i];
-            windows[i] = clip.Box.Rect.Within(clip.Object.Matrix).Common(outer == None ? window : windows[outer]);
+            windows[i] = clip.Box.Rect.Transform(clip.Object.Matrix).Intersect(outer == None ? window : windows[outer]);
         }
     }
 

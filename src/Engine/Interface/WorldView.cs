@@ -23,7 +23,7 @@ public sealed class WorldView : BoxVisual, IWorldWindow
     }
 
     Rect IWorldWindow.OnScreen =>
-        Box.Rect.Within(Object.Matrix * ((Object.Space as Canvas)?.OnScreen ?? Matrix3x2.Identity));
+        Box.Rect.Transform(Object.Matrix * ((Object.Space as Canvas)?.OnScreen ?? Matrix3x2.Identity));
 
     public override void OnEnable()
     {
@@ -40,7 +40,7 @@ public sealed class WorldView : BoxVisual, IWorldWindow
     protected internal override void Draw(Painter painter)
     {
         if (world.IsAlive())
-            world.DrawIn(painter, Box.Rect.Within(Object.Matrix));
+            world.DrawIn(painter, Box.Rect.Transform(Object.Matrix));
     }
 
     // A world that another view took over stays there.

@@ -65,7 +65,7 @@ public sealed class Motion : Component
     {
         if (IsPlaying || IsDestroyed)
             return;
-        var how = new How(Ease.Linear, Clock, Delay, Repeats, BackAndForth, Until.Inactive, OnDone);
+        var how = new TweenOptions(Ease.Linear, Clock, Delay, Repeats, BackAndForth, Until.Inactive, OnDone);
         run = new ValueTween<float>(Object, Seconds, how, float.Lerp, Show, 1, () => 0) { Elapsed = stoppedAt };
         run.Start();
     }

@@ -10,7 +10,7 @@ internal sealed class Swinging(
     Action<Vector2> set,
     float frequency,
     float damping,
-    How how,
+    TweenOptions how,
     bool wild
 ) : TimedTween(owner, seconds, how)
 {

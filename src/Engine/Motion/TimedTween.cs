@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A tween with its time, runs and owner.</summary>
-internal abstract class TimedTween(SceneObject owner, float seconds, How how) : TweenRun, IOwned
+internal abstract class TimedTween(SceneObject owner, float seconds, TweenOptions how) : TweenRun, IOwned
 {
     /// <summary>Frames of a sixtieth add up to a little less than their sum.</summary>
     private const double Slack = 1e-6;

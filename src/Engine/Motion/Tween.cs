@@ -17,8 +17,8 @@ public readonly struct Tween
         float to,
         float seconds,
         Action<float> set,
-        How how = default
-    ) => Start(new ValueTween<float>(owner, seconds, how, float.Lerp, set, to, from));
+        TweenOptions options = default
+    ) => Start(new ValueTween<float>(owner, seconds, options, float.Lerp, set, to, from));
 
     public static Tween Value(
         SceneObject owner,
@@ -26,8 +26,8 @@ public readonly struct Tween
         Vector2 to,
         float seconds,
         Action<Vector2> set,
-        How how = default
-    ) => Start(new ValueTween<Vector2>(owner, seconds, how, Vector2.Lerp, set, to, from));
+        TweenOptions options = default
+    ) => Start(new ValueTween<Vector2>(owner, seconds, options, Vector2.Lerp, set, to, from));
 
     public static Tween Value(
         SceneObject owner,
@@ -35,8 +35,8 @@ public readonly struct Tween
         Color to,
         float seconds,
         Action<Color> set,
-        How how = default
-    ) => Start(new ValueTween<Color>(owner, seconds, how, Color.Lerp, set, to, from));
+        TweenOptions options = default
+    ) => Start(new ValueTween<Color>(owner, seconds, options, Color.Lerp, set, to, from));
 
     /// <summary>Offsets in random directions that end at zero, also when cancelled.</summary>
     /// <param name="frequency">How many times it changes its direction.</param>
@@ -48,8 +48,8 @@ public readonly struct Tween
         Action<Vector2> set,
         float frequency = 10,
         float damping = 1,
-        How how = default
-    ) => Start(new Swinging(owner, strength, seconds, set, frequency, damping, how, wild: true));
+        TweenOptions options = default
+    ) => Start(new Swinging(owner, strength, seconds, set, frequency, damping, options, wild: true));
 
     /// <summary>As <see cref="Shake"/>, but to and fro along its strength.</summary>
     public static Tween Punch(
@@ -59,8 +59,8 @@ public readonly struct Tween
         Action<Vector2> set,
         float frequency = 10,
         float damping = 1,
-        How how = default
-    ) => Start(new Swinging(owner, strength, seconds, set, frequency, damping, how, wild: false));
+        TweenOptions options = default
+    ) => Start(new Swinging(owner, strength, seconds, set, frequency, damping, options, wild: false));
 
     /// <summary>One handle for tweens side by side. It is done when all of them are, and cancelled when one of them was.</summary>
     public static Tween Together(Action? done, params ReadOnlySpan<Tween> parts) => new(new TweenGroup(done, parts));

@@ -7,87 +7,97 @@ public static class TweenShorthands
 {
     /// <summary>Changes its local position.</summary>
     public static Tween MoveTo(
-        this SceneObject thing,
+        this SceneObject target,
         Vector2 to,
         float seconds,
-        How how = default,
+        TweenOptions options = default,
         Vector2? from = null
-    ) => Change(thing, () => thing.LocalPosition, v => thing.LocalPosition = v, Vector2.Lerp, to, seconds, how, from);
+    ) =>
+        Change(
+            target,
+            () => target.LocalPosition,
+            v => target.LocalPosition = v,
+            Vector2.Lerp,
+            to,
+            seconds,
+            options,
+            from
+        );
 
     public static Tween ScaleTo(
-        this SceneObject thing,
+        this SceneObject target,
         Vector2 to,
         float seconds,
-        How how = default,
+        TweenOptions options = default,
         Vector2? from = null
-    ) => Change(thing, () => thing.LocalScale, v => thing.LocalScale = v, Vector2.Lerp, to, seconds, how, from);
+    ) => Change(target, () => target.LocalScale, v => target.LocalScale = v, Vector2.Lerp, to, seconds, options, from);
 
     public static Tween ScaleTo(
-        this SceneObject thing,
+        this SceneObject target,
         float to,
         float seconds,
-        How how = default,
+        TweenOptions options = default,
         float? from = null
-    ) => thing.ScaleTo(new Vector2(to), seconds, how, from is { } start ? new Vector2(start) : null);
+    ) => target.ScaleTo(new Vector2(to), seconds, options, from is { } start ? new Vector2(start) : null);
 
     /// <summary>Changes its local angle, in degrees.</summary>
     public static Tween TurnTo(
-        this SceneObject thing,
+        this SceneObject target,
         float to,
         float seconds,
-        How how = default,
+        TweenOptions options = default,
         float? from = null
-    ) => Change(thing, () => thing.LocalAngle, v => thing.LocalAngle = v, float.Lerp, to, seconds, how, from);
+    ) => Change(target, () => target.LocalAngle, v => target.LocalAngle = v, float.Lerp, to, seconds, options, from);
 
     /// <summary>Shakes its place, wherever it goes meanwhile.</summary>
     public static Tween Shake(
-        this SceneObject thing,
+        this SceneObject target,
         Vector2 strength,
         float seconds,
         float frequency = 10,
         float damping = 1,
-        How how = default
+        TweenOptions options = default
     )
     {
         var now = Vector2.Zero;
         return Tween.Shake(
-            thing,
+            target,
             strength,
             seconds,
             offset =>
             {
-                thing.LocalPosition += offset - now;
+                target.LocalPosition += offset - now;
                 now = offset;
             },
             frequency,
             damping,
-            how
+            options
         );
     }
 
     /// <summary>Swells and shrinks it, whatever its size is meanwhile.</summary>
     public static Tween Punch(
-        this SceneObject thing,
+        this SceneObject target,
         float strength,
         float seconds,
         float frequency = 3,
         float damping = 0.5f,
-        How how = default
+        TweenOptions options = default
     )
     {
         var now = Vector2.Zero;
         return Tween.Punch(
-            thing,
+            target,
             new Vector2(strength),
             seconds,
             offset =>
             {
-                thing.LocalScale += offset - now;
+                target.LocalScale += offset - now;
                 now = offset;
             },
             frequency,
             damping,
-            how
+            options
         );
     }
 
@@ -99,13 +109,13 @@ public static class TweenShorthands
         Func<T, T, float, T> lerp,
         T to,
         float seconds,
-        How how,
+        TweenOptions options,
         T? from
     )
         where T : struct =>
         Tween.Start(
             from is { } start
-                ? new ValueTween<T>(owner, seconds, how, lerp, set, to, start)
-                : new ValueTween<T>(owner, seconds, how, lerp, set, to, read)
+                ? new ValueTween<T>(owner, seconds, options, lerp, set, to, start)
+                : new ValueTween<T>(owner, seconds, options, lerp, set, to, read)
         );
 }

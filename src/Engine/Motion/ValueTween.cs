@@ -12,7 +12,15 @@ internal sealed class ValueTween<T> : TimedTween
     private T from;
 
     /// <summary>From a given start, which is written at once.</summary>
-    public ValueTween(SceneObject owner, float seconds, How how, Func<T, T, float, T> lerp, Action<T> set, T to, T from)
+    public ValueTween(
+        SceneObject owner,
+        float seconds,
+        TweenOptions how,
+        Func<T, T, float, T> lerp,
+        Action<T> set,
+        T to,
+        T from
+    )
         : base(owner, seconds, how)
     {
         (ease, this.lerp, this.set, this.to, this.from) = (how.Ease, lerp, set, to, from);
@@ -24,7 +32,7 @@ internal sealed class ValueTween<T> : TimedTween
     public ValueTween(
         SceneObject owner,
         float seconds,
-        How how,
+        TweenOptions how,
         Func<T, T, float, T> lerp,
         Action<T> set,
         T to,

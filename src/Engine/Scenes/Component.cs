@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A part of an object's behaviour. Overrides of its hooks call their base first.</summary>
-public abstract class Component : IMortal
+public abstract class Component : IDestroyable
 {
     public SceneObject Object { get; internal set; } = null!;
     public bool IsDestroyed { get; internal set; }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A node of the scene with its components.</summary>
-public sealed partial class SceneObject : IMortal
+public sealed partial class SceneObject : IDestroyable
 {
     private readonly List<Component> components = [];
     private readonly List<SceneObject> children = [];

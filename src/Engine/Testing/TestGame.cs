@@ -36,7 +36,7 @@ public sealed class TestGame : IDisposable
     public IReadOnlyList<LogLine> Log => log;
 
     /// <summary>While outside work is under way the clock stands still, at most this long. Zero for tests of time-outs.</summary>
-    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
+    public TimeSpan OutsideWorkTimeout { get; set; } = TimeSpan.FromSeconds(5);
 
     public App App
     {
@@ -54,7 +54,7 @@ public sealed class TestGame : IDisposable
     {
         for (; n > 0; n--)
         {
-            SpinWait.SpinUntil(() => app.OutsideWork == 0, Patience);
+            SpinWait.SpinUntil(() => app.OutsideWork == 0, OutsideWorkTimeout);
             wall.Now += TimeSpan.FromSeconds(step);
             App.Step(step);
         }
@@ -128,20 +128,20 @@ public sealed class TestGame : IDisposable
         Lift(at);
     }
 
-    public void Press(Vector2 at, int id = 0) => Report(h => h.Press(at, id));
+    public void Press(Vector2 at, int id = 0) => Report(input => input.Press(at, id));
 
-    public void Move(Vector2 to, int id = 0) => Report(h => h.Move(to, id));
+    public void Move(Vector2 to, int id = 0) => Report(input => input.Move(to, id));
 
-    public void Lift(Vector2 at, int id = 0) => Report(h => h.Lift(at, id));
+    public void Lift(Vector2 at, int id = 0) => Report(input => input.Lift(at, id));
 
-    public void Wheel(Vector2 at, float clicks) => Report(h => h.Wheel(at, clicks));
+    public void Wheel(Vector2 at, float clicks) => Report(input => input.Wheel(at, clicks));
 
-    public void Type(string text) => Report(h => h.Type(text));
+    public void Type(string text) => Report(input => input.Type(text));
 
     public void Key(Key key)
     {
-        Report(h => h.Press(key));
-        Report(h => h.Lift(key));
+        Report(input => input.Press(key));
+        Report(input => input.Lift(key));
     }
 
     public void Drag(Vector2 from, Vector2 to, float seconds = 0.2f)
@@ -191,9 +191,9 @@ public sealed class TestGame : IDisposable
         return System.IO.Path.GetTempPath();
     }
 
-    private void Report(Action<Hands> report)
+    private void Report(Action<InputQueue> report)
     {
-        report(App.Shared<Hands>());
+        report(App.Shared<InputQueue>());
         Frames();
     }
 

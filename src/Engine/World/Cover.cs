@@ -8,7 +8,7 @@ public sealed class Cover : Component
     public Sprite? Sprite { get; set; }
 
     /// <summary>Where it lies in its world.</summary>
-    internal Rect Area => IsLive && Sprite != null ? Sprite.Bounds.Within(Place) : default;
+    internal Rect Area => IsLive && Sprite != null ? Sprite.Bounds.Transform(Place) : default;
 
     private Matrix3x2 Place
     {

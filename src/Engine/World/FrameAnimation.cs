@@ -12,7 +12,7 @@ public sealed class FrameAnimation : Component
     /// <summary>Without it the last frame stays.</summary>
     public bool Loop { get; set; } = true;
 
-    private double Now => Time.Moved(Object.Space?.Clock ?? Clock.Game);
+    private double Now => Time.SteppedTotal(Object.Space?.Clock ?? Clock.Game);
 
     public override void OnEnable()
     {

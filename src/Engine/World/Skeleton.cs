@@ -61,7 +61,7 @@ public sealed class Skeleton : Visual
 
     internal override bool IsSeen => !IsDestroyed && Object.Active;
 
-    internal override bool IsIn(Rect view) => data != null && Place(data.Reach).Within(Object.Matrix).Overlaps(view);
+    internal override bool IsIn(Rect view) => data != null && Place(data.Reach).Transform(Object.Matrix).Overlaps(view);
 
     public override void OnWake()
     {

@@ -12,7 +12,7 @@ internal readonly record struct View(Painter Painter, Rect Area, bool ByHeight, 
         var (min, max) = (Area.Max, Area.Min);
         foreach (var cover in Covers)
         {
-            var part = cover.Area.Common(Area);
+            var part = cover.Area.Intersect(Area);
             if (part.Width > 0)
                 (min, max) = (Vector2.Min(min, part.Min), Vector2.Max(max, part.Max));
         }

@@ -52,7 +52,7 @@ public sealed class SaveFile : IDisposable
     // Most reports come from the worker thread, the last ones from the game's own when it ends.
     private void Report(string text)
     {
-        if (App.CurrentOrNone == app)
+        if (App.CurrentOrNull == app)
         {
             Tell(text);
         }

@@ -49,7 +49,7 @@ public sealed class BoxTests : IDisposable
         (foot.AnchorMin, foot.AnchorMax, foot.Pivot) = (new(0, 0), new(1, 0), new(0.5f, 0));
         foot.Margin = new(10, 0, 30, 5);
         var button = Box("button", foot.Object, 80, 40);
-        button.Stand(Align.Right);
+        button.AlignTo(Align.Right);
 
         Assert.Equal(new Vector2(640, 360), window.Object.Position);
         Assert.Equal(new Rect(-180, 0, 360, 50), foot.Rect);
@@ -69,7 +69,7 @@ public sealed class BoxTests : IDisposable
     public void Offsets_and_places_are_the_same_thing()
     {
         var box = Box("box", canvas, 100, 40);
-        box.Stand(Align.TopLeft);
+        box.AlignTo(Align.TopLeft);
         box.Place = new(20, -30);
         Assert.Equal((new Vector2(20, -70), new Vector2(120, -30)), (box.OffsetMin, box.OffsetMax));
         box.OffsetMin = new(0, -70);

@@ -50,7 +50,7 @@ public class KeyboardTests : IDisposable
     public void A_held_key_presses_once()
     {
         Control("merge", 100).Keys = [Key.Enter];
-        var hands = game.App.Shared<Hands>();
+        var hands = game.App.Shared<InputQueue>();
         for (var i = 0; i < 5; i++)
         {
             hands.Press(Key.Enter);

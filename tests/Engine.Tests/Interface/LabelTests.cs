@@ -100,7 +100,7 @@ public sealed class LabelTests : IDisposable
         world.Camera.HalfHeight = 3.6f;
         var damage = new SceneObject("damage", world.Object) { LocalPosition = new(2, 1) }.Add<Label>();
         (damage.Text, damage.FontSize) = ("88888", 0.4f);
-        var (onCanvas, inWorld) = (Label("88888"), damage.Bounds.Within(damage.Object.Matrix));
+        var (onCanvas, inWorld) = (Label("88888"), damage.Bounds.Transform(damage.Object.Matrix));
         onCanvas.FontSize = 40;
         Assert.Equal(onCanvas.Width() / 100, inWorld.Width, 0.001f);
         Assert.Equal((2, 1), (MathF.Round(inWorld.Center.X, 3), MathF.Round(inWorld.Center.Y, 3)));

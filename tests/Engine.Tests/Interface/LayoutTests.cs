@@ -132,7 +132,7 @@ public sealed class LayoutTests : IDisposable
         var thing = node.Made!;
         var box = thing.Get<Box>()!;
         (box.AnchorMin, box.AnchorMax) = (new Vector2(0.5f) - node.Share / 2, new Vector2(0.5f) + node.Share / 2);
-        box.Stand((Align)node.At);
+        box.AlignTo((Align)node.At);
         box.Grow = new Vector2(node.Share.X > 0 ? -10 : node.Size.X, node.Share.Y > 0 ? -10 : node.Size.Y);
         if (node.Fits)
             box.FitContent();
@@ -144,7 +144,7 @@ public sealed class LayoutTests : IDisposable
             3 => thing.Add<Grid>(),
             _ => null,
         };
-        if (layout is Lineup line)
+        if (layout is LinearLayout line)
             line.Spacing = node.Spacing;
         if (layout is Grid grid)
             grid.Cell = new(40, 30);

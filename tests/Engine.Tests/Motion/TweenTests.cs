@@ -31,8 +31,8 @@ public class TweenTests
         var owner = new SceneObject("owner");
         var (real, slow, done) = (-1f, -1f, 0);
         Time.Scale = 0.5f;
-        Tween.Value(owner, 2, 4, 0.5f, v => real = v, new How(Ease.Linear, Delay: 0.5f, Done: () => done++));
-        Tween.Value(owner, 0, 1, 1, v => slow = v, new How(Ease.Linear, Clock.Game));
+        Tween.Value(owner, 2, 4, 0.5f, v => real = v, new TweenOptions(Ease.Linear, Delay: 0.5f, Done: () => done++));
+        Tween.Value(owner, 0, 1, 1, v => slow = v, new TweenOptions(Ease.Linear, Clock.Game));
         Assert.Equal((2, 0), (real, slow));
         game.Seconds(0.75f);
         Assert.Equal(3, real, 3);
@@ -48,11 +48,11 @@ public class TweenTests
         using var game = new TestGame();
         var thing = new SceneObject("thing");
         thing.MoveTo(new Vector2(10, 0), 0.5f);
-        thing.MoveTo(new Vector2(10, 8), 0.5f, new How(Ease.Linear, Delay: 0.5f));
+        thing.MoveTo(new Vector2(10, 8), 0.5f, new TweenOptions(Ease.Linear, Delay: 0.5f));
         game.Seconds(0.75f);
         Assert.Equal(10, thing.LocalPosition.X, 3);
         Assert.Equal(4, thing.LocalPosition.Y, 3);
-        thing.ScaleTo(0, 0, new How(Done: () => thing.Name = "done"));
+        thing.ScaleTo(0, 0, new TweenOptions(Done: () => thing.Name = "done"));
         Assert.Equal((Vector2.Zero, "done"), (thing.LocalScale, thing.Name));
     }
 
@@ -62,8 +62,15 @@ public class TweenTests
         using var game = new TestGame();
         var owner = new SceneObject("owner");
         var (twice, endless) = (0f, 0f);
-        var first = Tween.Value(owner, 0, 1, 1, v => twice = v, new How(Ease.Linear, Repeats: 1, BackAndForth: true));
-        var second = Tween.Value(owner, 0, 1, 1, v => endless = v, new How(Ease.Linear, Repeats: -1));
+        var first = Tween.Value(
+            owner,
+            0,
+            1,
+            1,
+            v => twice = v,
+            new TweenOptions(Ease.Linear, Repeats: 1, BackAndForth: true)
+        );
+        var second = Tween.Value(owner, 0, 1, 1, v => endless = v, new TweenOptions(Ease.Linear, Repeats: -1));
         game.Seconds(1.25f);
         Assert.Equal(0.75f, twice, 3);
         Assert.Equal(0.25f, endless, 3);
@@ -83,7 +90,7 @@ public class TweenTests
         var owner = new SceneObject("owner");
         var (value, done) = (0f, 0);
         using var source = new CancellationTokenSource();
-        var tween = Tween.Value(owner, 0, 1, 1, v => value = v, new How(Ease.Linear, Done: () => done++));
+        var tween = Tween.Value(owner, 0, 1, 1, v => value = v, new TweenOptions(Ease.Linear, Done: () => done++));
         var group = Tween.Together(() => done++, tween, owner.TurnTo(90, 2));
         var waiting = tween.Finished(source.Token);
         game.Seconds(0.5f);
@@ -114,7 +121,7 @@ public class TweenTests
             .Add<Swinger>()
             .Run(async ct =>
             {
-                await Tween.Value(thing, 0, 1f, 0.1f, _ => { }, new How(Done: thing.Destroy)).Finished(ct);
+                await Tween.Value(thing, 0, 1f, 0.1f, _ => { }, new TweenOptions(Done: thing.Destroy)).Finished(ct);
                 wentOn = true;
             });
         game.Seconds(0.2f);
@@ -190,7 +197,7 @@ public class TweenTests
         for (var i = 0; i < 100; i++)
         {
             thing.MoveTo(Vector2.One, 10);
-            thing.TurnTo(90, 1, new How(Ease.OutBounce, Repeats: -1, BackAndForth: true));
+            thing.TurnTo(90, 1, new TweenOptions(Ease.OutBounce, Repeats: -1, BackAndForth: true));
             thing.Shake(Vector2.One, 10);
         }
         game.Frames(30);

@@ -30,12 +30,12 @@ public sealed class BossPanel : Component
     public void Warn()
     {
         warningObj.Object.SetActive(true);
-        warningObj.Object.ScaleTo(Vector2.One, 0.25f, new How(Ease.OutBack), from: new Vector2(1, 0));
+        warningObj.Object.ScaleTo(Vector2.One, 0.25f, new TweenOptions(Ease.OutBack), from: new Vector2(1, 0));
         warning.Cancel();
         warning = warningObj.FadeTo(
             0,
             0.3f,
-            new How(Delay: Warns - 0.3f, Done: () => warningObj.Object.SetActive(false))
+            new TweenOptions(Delay: Warns - 0.3f, Done: () => warningObj.Object.SetActive(false))
         );
         warningObj.Alpha = 1;
     }
@@ -48,7 +48,7 @@ public sealed class BossPanel : Component
         dungeonTimerObj.Object.SetActive(true);
         fade.Cancel();
         fade = boss_Hpbar.FadeTo(1, 0.25f, from: 0);
-        boss_Hpbar.Object.ScaleTo(1, 0.35f, new How(Ease.OutBack), from: 0.8f);
+        boss_Hpbar.Object.ScaleTo(1, 0.35f, new TweenOptions(Ease.OutBack), from: 0.8f);
     }
 
     public void Show(float shieldShare, float healthShare)
@@ -74,6 +74,10 @@ public sealed class BossPanel : Component
     {
         dungeonTimerObj.Object.SetActive(false);
         fade.Cancel();
-        fade = boss_Hpbar.FadeTo(0, 0.4f, new How(Delay: 0.6f, Done: () => boss_Hpbar.Object.SetActive(false)));
+        fade = boss_Hpbar.FadeTo(
+            0,
+            0.4f,
+            new TweenOptions(Delay: 0.6f, Done: () => boss_Hpbar.Object.SetActive(false))
+        );
     }
 }

@@ -38,6 +38,6 @@ public sealed class ChatPreview : Component
         knob.Sprite = IsOn ? switchOn : switchOff;
         line.Object.SetActive(IsOn);
         slide.Cancel();
-        slide = box.SizeTo(box.Size with { X = IsOn ? On : Off }, Slides, new How(Ease.OutCubic));
+        slide = box.SizeTo(box.Size with { X = IsOn ? On : Off }, Slides, new TweenOptions(Ease.OutCubic));
     }
 }

@@ -48,7 +48,7 @@ public sealed class MenuPanel : Component
         IsOpen = !IsOpen;
         SoundManager.Instance.Play(IsOpen ? "SFX/WindowOpen" : "SFX/WindowClose", Define.Sound.Effect);
         sign.Sprite = IsOpen ? openSign : closedSign;
-        sign.Object.TurnTo(0, Slides, new How(Ease.OutBack), from: IsOpen ? -90 : 45);
+        sign.Object.TurnTo(0, Slides, new TweenOptions(Ease.OutBack), from: IsOpen ? -90 : 45);
         text.Object.SetActive(!IsOpen);
         menuReddot.SetActive(!IsOpen);
         change.Cancel();
@@ -62,7 +62,7 @@ public sealed class MenuPanel : Component
             IsOpen ? 1 : 0,
             Opens,
             Show,
-            new How(
+            new TweenOptions(
                 Ease.OutQuad,
                 Done: () =>
                 {

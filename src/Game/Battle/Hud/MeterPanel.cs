@@ -44,7 +44,7 @@ public sealed class MeterPanel : Component
         openObj.SetActive(opens);
         Toggled.Raise(opens);
         if (opens)
-            openObj.ScaleTo(1, 0.22f, new How(Ease.OutBack), from: 0.85f);
+            openObj.ScaleTo(1, 0.22f, new TweenOptions(Ease.OutBack), from: 0.85f);
     }
 
     public void Stop()
@@ -59,7 +59,7 @@ public sealed class MeterPanel : Component
     {
         isFolded = !isFolded;
         fold.Object.TurnTo(isFolded ? 180 : 0, 0.2f);
-        frame.SizeTo(frame.Size with { Y = isFolded ? Folded : Unfolded }, 0.2f, new How(Ease.OutCubic));
+        frame.SizeTo(frame.Size with { Y = isFolded ? Folded : Unfolded }, 0.2f, new TweenOptions(Ease.OutCubic));
         rows.FadeTo(isFolded ? 0 : 1, 0.15f);
     }
 

@@ -26,6 +26,6 @@ public sealed class PowerNote : Component
         Object.SetActive(true);
         fade.Cancel();
         group.FadeTo(1, Fades, from: 0);
-        fade = group.FadeTo(0, Fades, new How(Delay: Stays, Done: () => Object.SetActive(false)));
+        fade = group.FadeTo(0, Fades, new TweenOptions(Delay: Stays, Done: () => Object.SetActive(false)));
     }
 }

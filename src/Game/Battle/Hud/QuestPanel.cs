@@ -69,7 +69,7 @@ public sealed class QuestPanel : Component
         questText.Text = text;
         questText.FadeTo(1, Slides, from: 0);
         rewardIcon.Sprite = reward;
-        rewardIcon.Object.ScaleTo(1, Slides, new How(Ease.OutBack), from: 0.3f);
+        rewardIcon.Object.ScaleTo(1, Slides, new TweenOptions(Ease.OutBack), from: 0.3f);
         rewardAmount.Number("{0}", amount);
         shown = 0;
     }
@@ -87,7 +87,7 @@ public sealed class QuestPanel : Component
         questClearOnTop.SetActive(isDone);
         if (!isDone)
             return;
-        questClearOnTop.ScaleTo(1, 0.35f, new How(Ease.OutBack), from: 0.2f);
+        questClearOnTop.ScaleTo(1, 0.35f, new TweenOptions(Ease.OutBack), from: 0.2f);
         SoundManager.Instance.Play("SFX/QuestClearSFX", Define.Sound.Effect);
         Object.Punch(0.05f, 0.5f);
     }
@@ -100,7 +100,7 @@ public sealed class QuestPanel : Component
             return;
         IsFolded = folded;
         turn.Cancel();
-        turn = arrow.Object.TurnTo(folded ? 180 : 0, Slides, new How(Ease.OutBack));
+        turn = arrow.Object.TurnTo(folded ? 180 : 0, Slides, new TweenOptions(Ease.OutBack));
         Slide();
     }
 
@@ -126,11 +126,11 @@ public sealed class QuestPanel : Component
         slide = Tween.Together(
             null,
             reward.FadeTo(IsFolded ? 0 : 1, Slides),
-            box.SlideTo(new Vector2(IsFolded ? Folded : 0, hangs), Slides, new How(Ease.OutCubic)),
+            box.SlideTo(new Vector2(IsFolded ? Folded : 0, hangs), Slides, new TweenOptions(Ease.OutCubic)),
             questUIToggleButton.SlideTo(
                 new Vector2(arrowOut + (IsFolded ? ArrowIn : 0), questUIToggleButton.Place.Y),
                 Slides,
-                new How(Ease.OutCubic)
+                new TweenOptions(Ease.OutCubic)
             )
         );
     }

@@ -66,7 +66,7 @@ public sealed class Castle : Component
         {
             Change();
             figure.Flash = 1;
-            Object.Punch(0.12f, 0.6f, how: new How(Clock: Clock.Game));
+            Object.Punch(0.12f, 0.6f, options: new TweenOptions(Clock: Clock.Game));
         }
         figure.Flash = MathF.Max(0, figure.Flash - FlashFades * Time.Delta);
         if (Time.Now >= busyUntil)

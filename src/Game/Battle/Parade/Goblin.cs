@@ -75,7 +75,7 @@ public sealed class Goblin : Walker
         bubble.SetActive(true);
         Appear(field, "goblin", Place, -0.62f);
         bubble.LocalPosition = new Vector2(0, Height + 0.2f);
-        bubble.ScaleTo(1, 0.25f, new How(Ease.OutBack, Clock.Game, 0.4f), from: 0);
+        bubble.ScaleTo(1, 0.25f, new TweenOptions(Ease.OutBack, Clock.Game, 0.4f), from: 0);
         Act("ground_in");
     }
 

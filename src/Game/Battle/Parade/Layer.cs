@@ -46,14 +46,14 @@ public sealed class Layer : Component
             Object.MoveTo(
                 below,
                 Sinks,
-                new How(
+                new TweenOptions(
                     Ease.InBack,
                     Clock.Game,
                     delay,
                     Done: () =>
                     {
                         Show(landscape);
-                        Object.MoveTo(home, Rises, new How(Ease.OutBack, Clock.Game, 0.1f));
+                        Object.MoveTo(home, Rises, new TweenOptions(Ease.OutBack, Clock.Game, 0.1f));
                     }
                 )
             );
@@ -64,7 +64,7 @@ public sealed class Layer : Component
         next.FadeTo(
             1,
             Fades,
-            new How(
+            new TweenOptions(
                 Ease.InOutQuad,
                 Clock.Game,
                 delay,

@@ -172,7 +172,9 @@ public sealed class Stage : Component
     {
         effects.Play("Land", one.Object.Position);
         SoundManager.Instance.Play("SFX/Roar", Define.Sound.Effect);
-        Object.Get<World>()!.Camera.Object.Shake(new Vector2(0.06f, 0.2f), 0.7f, how: new How(Clock: Clock.Game));
+        Object
+            .Get<World>()!
+            .Camera.Object.Shake(new Vector2(0.06f, 0.2f), 0.7f, options: new TweenOptions(Clock: Clock.Game));
     }
 
     public void Leave(Monster one)

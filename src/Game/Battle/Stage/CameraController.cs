@@ -41,7 +41,7 @@ public sealed class CameraController : Singleton<CameraController>
                 endX,
                 startX == endX ? 0 : seconds,
                 x => SetPosition(Position with { X = x }),
-                new How(Ease.InOutSine, Clock.Game)
+                new TweenOptions(Ease.InOutSine, Clock.Game)
             )
             .Finished(ct);
 

@@ -56,7 +56,7 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
                 Vector2.Zero,
                 introSeconds,
                 v => extra = v,
-                new How(Ease.InOutSine)
+                new TweenOptions(Ease.InOutSine)
             );
         Follow();
     }

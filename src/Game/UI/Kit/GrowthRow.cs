@@ -47,6 +47,6 @@ public sealed class GrowthRow : Component
     {
         shining.Cancel();
         light.Object.SetActive(true);
-        shining = light.FadeTo(0, LightSeconds, new How(Ease.InQuad), Bright);
+        shining = light.FadeTo(0, LightSeconds, new TweenOptions(Ease.InQuad), Bright);
     }
 }

@@ -53,7 +53,7 @@ public sealed class MaskedGauge : Component
     public void SetValueSmooth(float target, float duration = DefaultSmoothDuration)
     {
         gliding.Cancel();
-        gliding = Tween.Value(Object, value, Math.Clamp(target, 0, 1), duration, Apply, new How(Ease.Linear));
+        gliding = Tween.Value(Object, value, Math.Clamp(target, 0, 1), duration, Apply, new TweenOptions(Ease.Linear));
     }
 
     public void SetFillColor(Color color)

@@ -67,11 +67,11 @@ public sealed class StatusInfoPanel : Component
             infoRect.SlideTo(
                 openPosition + new Vector2(0, infoMoveYOffset),
                 infoDuration,
-                new How(Ease.OutCubic),
+                new TweenOptions(Ease.OutCubic),
                 openPosition
             ),
             infoGroup.FadeTo(1, infoDuration, default, 0),
-            infoRect.Object.ScaleTo(1, infoDuration, new How(Ease.OutBack), 0)
+            infoRect.Object.ScaleTo(1, infoDuration, new TweenOptions(Ease.OutBack), 0)
         );
     }
 

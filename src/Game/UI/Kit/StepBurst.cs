@@ -23,6 +23,6 @@ public sealed class StepBurst : Component
         var plus = Templates.Create<Label>("PlusOne", Object);
         var place = plus.Box.Place + new Vector2(Chance.Float(-14, 14), 0);
         plus.Box.SlideTo(place + new Vector2(0, Rise), Seconds, default, place);
-        plus.FadeTo(0, Seconds, new How(Ease.InQuad, Done: plus.Object.Destroy), 1);
+        plus.FadeTo(0, Seconds, new TweenOptions(Ease.InQuad, Done: plus.Object.Destroy), 1);
     }
 }

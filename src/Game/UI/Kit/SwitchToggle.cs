@@ -75,7 +75,7 @@ public sealed class SwitchToggle : Component
         sliding = knob.SlideTo(
             on ? place * new Vector2(-1, 1) : place,
             animated ? KnobSeconds : 0,
-            new How(Ease.InOutBack)
+            new TweenOptions(Ease.InOutBack)
         );
         colouring = track.ColorTo(on ? backgroundActiveColor : off, animated ? TrackSeconds : 0);
     }

@@ -36,7 +36,7 @@ public static class ScrollRectExtensions
     {
         scroll.Stop();
         if (animation)
-            scroll.ScrollTo(target, duration, new How(ease));
+            scroll.ScrollTo(target, duration, new TweenOptions(ease));
         else
             scroll.Position = target;
     }

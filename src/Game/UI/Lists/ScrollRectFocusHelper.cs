@@ -54,7 +54,7 @@ public sealed class ScrollRectFocusHelper : Component
         if (instant)
             scroll.Position = to;
         else if (Vector2.Distance(now, to) >= Near)
-            scroll.ScrollTo(to, duration, new How(ease));
+            scroll.ScrollTo(to, duration, new TweenOptions(ease));
     }
 
     public void StopScroll() => scroll.Stop();

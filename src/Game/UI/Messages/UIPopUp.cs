@@ -15,11 +15,11 @@ public sealed class UIPopUp : MessageBox<UIPopUp>
 
     protected override void Close(Action then)
     {
-        background.FadeTo(0, Seconds, new How(Ease.Linear));
+        background.FadeTo(0, Seconds, new TweenOptions(Ease.Linear));
         popupRect.Object.ScaleTo(
             0,
             Seconds,
-            new How(
+            new TweenOptions(
                 Ease.InBack,
                 Done: () =>
                 {

@@ -121,7 +121,9 @@ public abstract class PopupObjectParent : Component
     private Tween Grow(bool opens, float seconds)
     {
         KillAnimation();
-        var (from, to, how) = opens ? (Small, 1f, new How(Ease.OutBack)) : (1f, Small, new How(Ease.InBack));
+        var (from, to, how) = opens
+            ? (Small, 1f, new TweenOptions(Ease.OutBack))
+            : (1f, Small, new TweenOptions(Ease.InBack));
         if (popupAniBackgroundImage == null || contents == null)
             return motion = Object.ScaleTo(to, seconds, how, from);
         var scaling = contents.Object.ScaleTo(to, seconds, how, from);

@@ -64,7 +64,7 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
             sheet.Object.SetActive(true);
         dimming = on
             ? sheet.FadeTo(dark, 0.2f, default, 0)
-            : sheet.FadeTo(0, 0.1f, new How(Done: () => sheet.Object.SetActive(false)), dark);
+            : sheet.FadeTo(0, 0.1f, new TweenOptions(Done: () => sheet.Object.SetActive(false)), dark);
     }
 
     /// <summary>An elite or a boss is coming.</summary>
@@ -75,7 +75,7 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
         blinking = bossMark.FadeTo(
             0,
             0.5f,
-            new How(Ease.Linear, Repeats: 3, BackAndForth: true, Done: StopBossMark),
+            new TweenOptions(Ease.Linear, Repeats: 3, BackAndForth: true, Done: StopBossMark),
             1
         );
     }

@@ -97,8 +97,8 @@ public sealed class UI_Progressbar : Component
     private void Appear()
     {
         rotationObj.SetActive(true);
-        backgroundImage.FadeTo(dark.A, FadeSeconds, new How(Ease.Linear, Life: Until.Inactive), 0);
-        rotationObj.ScaleTo(1, GrowSeconds, new How(Ease.OutBack, Life: Until.Inactive), 0);
-        rotationCircle.TurnTo(0, rotateDuration, new How(Ease.Linear, Repeats: -1, Life: Until.Inactive), 360);
+        backgroundImage.FadeTo(dark.A, FadeSeconds, new TweenOptions(Ease.Linear, Life: Until.Inactive), 0);
+        rotationObj.ScaleTo(1, GrowSeconds, new TweenOptions(Ease.OutBack, Life: Until.Inactive), 0);
+        rotationCircle.TurnTo(0, rotateDuration, new TweenOptions(Ease.Linear, Repeats: -1, Life: Until.Inactive), 360);
     }
 }

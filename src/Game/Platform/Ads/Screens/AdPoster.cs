@@ -19,7 +19,7 @@ public sealed class AdPoster : Component
     /// <summary>True when the countdown ran to its end.</summary>
     public async Task<bool> Play(CancellationToken ct)
     {
-        poster.ScaleTo(1, 0.35f, new How(Ease.OutBack), 0.85f);
+        poster.ScaleTo(1, 0.35f, new TweenOptions(Ease.OutBack), 0.85f);
         for (int left = Seconds; left > 0 && !isClosed; left--)
         {
             countdown.Text = Texts.Format("AdRewardIn", left);

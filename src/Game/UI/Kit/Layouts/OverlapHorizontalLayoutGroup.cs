@@ -62,12 +62,12 @@ public sealed class OverlapHorizontalLayoutGroup : Layout
         set => Set(ref reverseArrangement, value);
     }
 
-    protected override Vector2 Wish(int axis)
+    protected override Vector2 Measure(int axis)
     {
         if (axis == 1)
-            return new Vector2(Items.Count == 0 ? 0 : Items.Max(i => Length(i, 1))) + new Vector2(Pads(1));
+            return new Vector2(Items.Count == 0 ? 0 : Items.Max(i => Length(i, 1))) + new Vector2(TotalPadding(1));
         var gaps = Math.Max(0, Items.Count - 1);
-        var all = Items.Sum(i => Length(i, 0)) + Pads(0);
+        var all = Items.Sum(i => Length(i, 0)) + TotalPadding(0);
         return Vector2.Max(Vector2.Zero, new Vector2(all + Math.Min(minSpacing, spacing) * gaps, all + spacing * gaps));
     }
 
@@ -80,7 +80,7 @@ public sealed class OverlapHorizontalLayoutGroup : Layout
             return;
         }
         var all = Items.Sum(i => Length(i, 0));
-        var gap = Gap(Items.Count, Room(0), all);
+        var gap = Gap(Items.Count, InnerLength(0), all);
         var at = Start(0, all + gap * (Items.Count - 1));
         for (var i = 0; i < Items.Count; i++)
         {
@@ -91,7 +91,7 @@ public sealed class OverlapHorizontalLayoutGroup : Layout
     }
 
     private float Length(Box item, int axis) =>
-        fixedChildSize[axis] > 0 ? fixedChildSize[axis] : Need(item, axis).Preferred;
+        fixedChildSize[axis] > 0 ? fixedChildSize[axis] : RequestOf(item, axis).Preferred;
 
     private float Gap(int count, float room, float all)
     {

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>The length that something wants on one axis. What is flexible shares the room that is left over.</summary>
-public readonly record struct Need(float Least, float Preferred, float Flexible = 0)
+public readonly record struct SizeRequest(float Least, float Preferred, float Flexible = 0)
 {
-    public static Need operator +(Need a, Need b) =>
+    public static SizeRequest operator +(SizeRequest a, SizeRequest b) =>
         new(a.Least + b.Least, a.Preferred + b.Preferred, a.Flexible + b.Flexible);
 
     /// <summary>What is big enough for both.</summary>
-    public static Need Max(Need a, Need b) =>
+    public static SizeRequest Max(SizeRequest a, SizeRequest b) =>
         new(Math.Max(a.Least, b.Least), Math.Max(a.Preferred, b.Preferred), Math.Max(a.Flexible, b.Flexible));
 }
 
@@ -17,5 +17,5 @@ public readonly record struct Need(float Least, float Preferred, float Flexible 
 public interface IMeasured
 {
     /// <summary>The least and the preferred length. Heights may depend on the width that the box has by then.</summary>
-    Vector2 Wish(int axis);
+    Vector2 Measure(int axis);
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// How a control answers the hand: its face lightens under the mouse, its body sinks when it is pressed, and a click is heard.
 /// </summary>
-public sealed class Feel : Component, IHover, IPress, IClick
+public sealed class ControlFeedback : Component, IHover, IPress, IClick
 {
     private const float Lighter = 0.06f,
         Depth = 4,

@@ -4,7 +4,7 @@ namespace Engine;
 /// <param name="Repeats">Further runs after the first; -1 never ends.</param>
 /// <param name="BackAndForth">Every second run goes back.</param>
 /// <param name="Done">Runs at its end, but not when it is cancelled.</param>
-public readonly record struct How(
+public readonly record struct TweenOptions(
     Ease Ease = default,
     Clock Clock = default,
     float Delay = 0,

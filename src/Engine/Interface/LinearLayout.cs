@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Items one after the other.</summary>
-public abstract class Lineup(int along) : Layout
+public abstract class LinearLayout(int along) : Layout
 {
     /// <summary>Between two items; a negative one lets them overlap.</summary>
     public float Spacing
@@ -35,10 +35,10 @@ public abstract class Lineup(int along) : Layout
 
     private float Gaps => Math.Max(0, Items.Count - 1) * Spacing;
 
-    protected override Vector2 Wish(int axis)
+    protected override Vector2 Measure(int axis)
     {
         var all = Total(axis);
-        var more = Pads(axis) + (axis == along ? Gaps : 0);
+        var more = TotalPadding(axis) + (axis == along ? Gaps : 0);
         return new Vector2(all.Least + more, all.Preferred + more);
     }
 
@@ -51,25 +51,25 @@ public abstract class Lineup(int along) : Layout
                 Across(Items[i], axis);
     }
 
-    private Need Total(int axis)
+    private SizeRequest Total(int axis)
     {
-        var (sum, most) = (new Need(0, 0), new Need(0, 0));
+        var (sum, most) = (new SizeRequest(0, 0), new SizeRequest(0, 0));
         for (var i = 0; i < Items.Count; i++)
         {
-            var need = Need(Items[i], axis);
+            var need = RequestOf(Items[i], axis);
             sum += need;
-            most = Engine.Need.Max(most, need);
+            most = Engine.SizeRequest.Max(most, need);
         }
         if (axis != along)
             return most;
-        return Even ? new Need(most.Least * Items.Count, most.Preferred * Items.Count, 1) : sum;
+        return Even ? new SizeRequest(most.Least * Items.Count, most.Preferred * Items.Count, 1) : sum;
     }
 
     // Too little room takes from what may shrink, too much goes to what is flexible.
     private void Line(int axis)
     {
         var all = Total(axis);
-        var room = Room(axis) - Gaps;
+        var room = InnerLength(axis) - Gaps;
         var squeeze =
             all.Preferred > all.Least ? Math.Clamp((room - all.Least) / (all.Preferred - all.Least), 0, 1) : 1;
         var rest = all.Flexible > 0 ? Math.Max(0, room - all.Preferred) : 0;
@@ -78,7 +78,7 @@ public abstract class Lineup(int along) : Layout
         for (var i = 0; i < Items.Count; i++)
         {
             var item = Items[Reversed ? Items.Count - 1 - i : i];
-            var need = Need(item, axis);
+            var need = RequestOf(item, axis);
             var length = Even
                 ? room / Items.Count
                 : need.Least
@@ -91,11 +91,11 @@ public abstract class Lineup(int along) : Layout
 
     private void Across(Box item, int axis)
     {
-        var need = Need(item, axis);
+        var need = RequestOf(item, axis);
         var length =
             Stretch || need.Flexible > 0
-                ? Math.Max(need.Least, Room(axis))
-                : Math.Clamp(Room(axis), need.Least, need.Preferred);
+                ? Math.Max(need.Least, InnerLength(axis))
+                : Math.Clamp(InnerLength(axis), need.Least, need.Preferred);
         Put(item, axis, Start(axis, length), length);
     }
 }

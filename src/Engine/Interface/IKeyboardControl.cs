@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A control that the keyboard can go to.</summary>
-public interface IKeyed
+public interface IKeyboardControl
 {
     /// <summary>Whether it may be used now.</summary>
     bool IsReady { get; }

@@ -5,26 +5,28 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where a box stands in its parent, as templates write it: "top right", "center", "left 8 0" with a way from there.</summary>
-public readonly record struct BoxStand(Align At, Vector2 Way) : IParsable<BoxStand>
+public readonly record struct BoxAlignment(Align At, Vector2 Offset) : IParsable<BoxAlignment>
 {
-    public static BoxStand Parse(string text, IFormatProvider? provider) =>
-        TryParse(text, provider, out var stand) ? stand : throw new FormatException($"\"{text}\" is no place in a box");
+    public static BoxAlignment Parse(string text, IFormatProvider? provider) =>
+        TryParse(text, provider, out var alignment)
+            ? alignment
+            : throw new FormatException($"\"{text}\" is no place in a box");
 
-    public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out BoxStand stand)
+    public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out BoxAlignment alignment)
     {
-        stand = default;
+        alignment = default;
         var words = text?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
         var named = words.TakeWhile(w => char.IsLetter(w[0])).ToArray();
-        var way = Vector2.Zero;
+        var offset = Vector2.Zero;
         if (
             words.Length > named.Length
-            && (words.Length != named.Length + 2 || !Read(words[^2], out way.X) || !Read(words[^1], out way.Y))
+            && (words.Length != named.Length + 2 || !Read(words[^2], out offset.X) || !Read(words[^1], out offset.Y))
         )
             return false;
         var name = string.Concat(named.Length == 2 && named[0] is "left" or "right" ? named.Reverse() : named);
         if (!Enum.TryParse<Align>(name == "" ? "Center" : name, ignoreCase: true, out var at))
             return false;
-        stand = new BoxStand(at, way);
+        alignment = new BoxAlignment(at, offset);
         return true;
     }
 

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Keeps a row that is shorter than its window in the middle; a longer one scrolls from its beginning.</summary>
-public sealed class CenterShort : Component
+public sealed class CenterShortRow : Component
 {
     [Wired(".")]
     private Scroll scroll = null!;
