@@ -16,6 +16,12 @@ public sealed class Battlefield : Singleton<Battlefield>
     [Wired]
     public SceneObject MoveObject { get; private set; } = null!;
 
+    [Wired]
+    public Castle castle { get; private set; } = null!;
+
+    /// <summary>Fever makes all monsters faster.</summary>
+    public float MonsterSpeedFactor { get; set; } = 1;
+
     /// <summary>The fight is over, and the next one has not been set up yet.</summary>
     public bool stage_end { get; set; }
 

@@ -9,6 +9,7 @@ public static class Perks
     public const int DamageToWounded = 2;
     public const int SkillWeakens = 6;
     public const int SkillRaisesSkillDamage = 7;
+    public const int KillBonus = 15;
     public const int SkillCriticalShare = 16;
     public const int ZirerCriticalShare = 17;
     public const int AttackFromGold = 18;

@@ -81,7 +81,7 @@ public sealed class ParadeTests
         game.Tap("giveupBtn");
         Assert.Null(director.Boss);
         game.Seconds(6);
-        Assert.DoesNotContain(game.Get<Stage>().Monsters, m => m is Boss);
+        Assert.DoesNotContain(game.Get<Stage>().Monsters, m => m is Game.Battle.Parade.Boss);
         Assert.False(quest.IsFolded);
         game.Tap("challengeModeButton");
     }

@@ -18,13 +18,13 @@ public sealed class LossGauge : Component
         before = 1,
         wait;
 
-    public void Show(float share)
+    public void Show(float share, bool atOnce = false)
     {
         if (share < this.share && before <= this.share)
             wait = Waits;
         this.share = Math.Clamp(share, 0, 1);
-        before = MathF.Max(before, this.share);
-        text.Number("{0:0}%", MathF.Ceiling(this.share * 100));
+        before = atOnce ? this.share : MathF.Max(before, this.share);
+        text.Number("{0:0}%", MathF.Floor(this.share * 100));
         Draw();
     }
 

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The combat record of a unit: the one place where it takes damage, is healed and dies.</summary>
+public abstract class BaseEntity : Component
+{
+    /// <summary>Immune to displacement: flinch, airborne, knockback and pull.</summary>
+    public bool superArmor { get; set; }
+
+    /// <summary>Immune to stun, slow, bind and all displacement.</summary>
+    public bool controlImmun { get; set; }
+
+    /// <summary>Immune to every status effect but stat changes.</summary>
+    public bool effectImmun { get; set; }
+
+    /// <summary>Accepts no status effect and no damage.</summary>
+    public bool Invincibility { get; set; }
+
+    public bool IsDeath { get; protected set; }
+    public abstract CharacterStats Stats { get; }
+
+    public bool ResistsControl => controlImmun || effectImmun || Invincibility;
+    public bool ResistsDisplacement => superArmor || ResistsControl;
+    public float HealthShare => (float)Math.Clamp(Stats.hp / Stats.MaxHp, 0, 1);
+
+    /// <param name="attack_pos">Where the number is shown; null for the unit's own anchor.</param>
+    /// <param name="isDote">The hit is a tick of damage over time.</param>
+    public abstract void TakeDamage(
+        double amount,
+        DamageKind kind,
+        Vector2? attack_pos = null,
+        bool isSub = false,
+        bool isDote = false,
+        StatusEffectType dotEffectType = StatusEffectType.Null
+    );
+
+    public virtual void Heal(double amount)
+    {
+        Stats.hp = Math.Min(Stats.hp + amount, Stats.MaxHp);
+    }
+
+    public void ResetDeath() => IsDeath = false;
+
+    /// <summary>A negative hit, as from more than 100 % damage reduction, heals nobody.</summary>
+    /// <returns>Whether no health is left.</returns>
+    protected bool LoseHealth(double amount)
+    {
+        Stats.hp = Math.Max(0, Stats.hp - Math.Max(0, amount));
+        return Stats.hp == 0;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The record of a boss with skills: it may carry a shield, and some take only certain hits.</summary>
+public class BossEntity : MonsterEntity
+{
+    private Action? shieldBroken;
+
+    /// <summary>Every hit counts as exactly 1.</summary>
+    public bool oneDamage { get; set; }
+
+    /// <summary>Hits of skills and companions count as 0, except the companions' higher criticals.</summary>
+    public bool hitPlayerSkillOrZirer { get; set; }
+
+    /// <param name="percent">Of its full health; repeated calls add up.</param>
+    /// <param name="onShieldBroken">Runs once, when damage has used the shield up.</param>
+    public void SetShield(float percent, Action? onShieldBroken)
+    {
+        var barrier = Stats.GetStat(StatString.Barrier);
+        barrier.Modifier += Stats.MaxHp * percent / 100;
+        Stats.CurrentShield = barrier.GetFinalValue();
+        shieldBroken = onShieldBroken;
+    }
+
+    public void RemoveShield()
+    {
+        var barrier = Stats.GetStat(StatString.Barrier);
+        barrier.ResetAll();
+        barrier.ResetTempAll();
+        Stats.CurrentShield = 0;
+        shieldBroken = null;
+    }
+
+    public override void TakeDamage(
+        double amount,
+        DamageKind kind,
+        Vector2? attack_pos = null,
+        bool isSub = false,
+        bool isDote = false,
+        StatusEffectType dotEffectType = StatusEffectType.Null
+    )
+    {
+        if (Invincibility)
+            return;
+        if (hitPlayerSkillOrZirer && (int)kind is >= 5 and <= 10)
+            amount = 0;
+        if (oneDamage)
+            amount = 1;
+        if (Stats.CurrentShield > 0)
+        {
+            var player = StatManager.Instance.Stats;
+            var raised = amount * (1 + player.Final(StatString.BarrierDmgR)) + player.Final(StatString.BarrierDmg);
+            amount = raised - Stats.CurrentShield;
+            Stats.CurrentShield = Math.Max(0, -amount);
+            if (Stats.CurrentShield == 0)
+                BreakShield();
+        }
+        if (amount > 0)
+            base.TakeDamage(amount, kind, attack_pos, isSub, isDote, dotEffectType);
+    }
+
+    // The callback is cleared first: it may set the next shield.
+    private void BreakShield()
+    {
+        var callback = shieldBroken;
+        shieldBroken = null;
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The health, shield and debuffs of the boss that is being fought, at the top of the screen.</summary>
+public sealed class BossHpBar : Singleton<BossHpBar>
+{
+    private const float FillSeconds = 0.6f;
+    private const float FadeSeconds = 0.25f;
+
+    [Wired]
+    private Group bar = null!;
+
+    [Wired]
+    private LossGauge health = null!;
+
+    [Wired]
+    private LossGauge shield = null!;
+
+    [Wired]
+    private Image rankIcon = null!;
+
+    private int ownerLife;
+    private double shownAt;
+
+    public Enemy? Owner { get; private set; }
+
+    public void SetStatus(Enemy boss)
+    {
+        Owner = boss;
+        ownerLife = boss.Life;
+        shownAt = Time.Now;
+        rankIcon.Sprite = Sprites.Get(
+            boss.monsterEntity.monster_Rank switch
+            {
+                Monster_rank.Chapter => "ui_stage_icon_07",
+                Monster_rank.Elite => "ui_stage_icon_08",
+                _ => "ui_stage_icon_06",
+            }
+        );
+        health.Show(0, atOnce: true);
+        bar.Object.SetActive(true);
+        bar.FadeTo(1, FadeSeconds, from: 0);
+    }
+
+    public void Hide()
+    {
+        Owner = null;
+        bar.Object.SetActive(false);
+    }
+
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (Owner == null)
+            return;
+        var entity = Owner.monsterEntity;
+        if (!Owner.IsLive || Owner.Life != ownerLife || entity.IsDeath)
+        {
+            Hide();
+            return;
+        }
+        var isFilling = entity.HealthShare == 1;
+        health.Show(isFilling ? Math.Min(1, (float)(Time.Now - shownAt) / FillSeconds) : entity.HealthShare);
+        var stats = entity.Stats;
+        shield.Object.SetActive(stats.CurrentShield > 0);
+        if (stats.CurrentShield > 0)
+            shield.Show((float)(stats.CurrentShield / stats.GetStat(StatString.Barrier).GetFinalValue()));
+    }
+}

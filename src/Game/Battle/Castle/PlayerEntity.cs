@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+public enum CastleEvent
+{
+    HealthChanged,
+}
+
+/// <summary>The combat record of the castle and its archer.</summary>
+public sealed class PlayerEntity : BaseEntity
+{
+    private const float ReviveProtectionSeconds = 3;
+
+    private double protectionEnd;
+
+    public override PlayerStats Stats => StatManager.Instance.Stats;
+
+    /// <summary>Asked in order when no health is left; one that returns true has healed the castle.</summary>
+    public List<Func<PlayerEntity, bool>> Rescuers { get; } = [];
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(StageEvent.Ready, Restore);
+    }
+
+    public override void TakeDamage(
+        double amount,
+        DamageKind kind,
+        Vector2? attack_pos = null,
+        bool isSub = false,
+        bool isDote = false,
+        StatusEffectType dotEffectType = StatusEffectType.Null
+    )
+    {
+        if (Invincibility || IsDeath || Time.Now < protectionEnd)
+            return;
+        var isEmpty = LoseHealth(amount);
+        GlobalEventModule.EmitEvent(CastleEvent.HealthChanged);
+        if (isEmpty && !IsRescued() && !StageManager.Instance.IsFading)
+        {
+            IsDeath = true;
+            StageManager.Instance.FailAndRestart();
+        }
+    }
+
+    public override void Heal(double amount)
+    {
+        base.Heal(amount);
+        GlobalEventModule.EmitEvent(CastleEvent.HealthChanged);
+    }
+
+    /// <summary>Ignores all hits for a moment.</summary>
+    public void ProtectAfterRevive() => protectionEnd = Time.Now + ReviveProtectionSeconds;
+
+    private bool IsRescued() => Rescuers.Exists(rescue => rescue(this));
+
+    private void Restore()
+    {
+        ResetDeath();
+        protectionEnd = 0;
+        Stats.hp = Stats.MaxHp;
+        GlobalEventModule.EmitEvent(CastleEvent.HealthChanged);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>Pays kills and first clears, and shows what they brought.</summary>
+public sealed class DropManager : Singleton<DropManager>
+{
+    private const float ClearRewardDelaySeconds = 0.5f;
+
+    private readonly List<Reward> dropped = [];
+    private float killBonus;
+
+    /// <summary>Raised for every item that a kill has dropped.</summary>
+    public Signal<Reward> Dropped { get; } = new();
+
+    /// <summary>A fraction more gold and experience for the kill that is being paid.</summary>
+    public void SetTempDropPercent(float bonus) => killBonus += bonus;
+
+    /// <summary>Dungeons and conquest pay by their result instead.</summary>
+    public void SelectItem(Enemy enemy)
+    {
+        var bonus = killBonus;
+        killBonus = 0;
+        if (
+            StageManager.Instance.sp_Stage_Type
+            is Sp_stage_type.Infiltration
+                or Sp_stage_type.Front
+                or Sp_stage_type.Bounty
+                or Sp_stage_type.Trial
+                or Sp_stage_type.Mine
+                or Sp_stage_type.Conquest
+                or Sp_stage_type.SpiritLand
+        )
+            return;
+        dropped.Clear();
+        KillDrops.Roll(enemy.monsterEntity.monster_Rank, enemy.monsterEntity.monster_Type, bonus, dropped);
+        foreach (var drop in dropped)
+        {
+            Dropped.Raise(drop);
+        }
+    }
+
+    /// <summary>
+    /// Call it once the player stands on the next stage. It pays at once, so that closing the game loses nothing, and
+    /// shows the rewards when the chest has opened.
+    /// </summary>
+    public void StageClearDropItem(Vector2 chest)
+    {
+        var rewards = StageClearRewards.Of(DB_PlayerGameData.Ins.clearStage.Value, Stages.Now);
+        Rewards.Pay(rewards, DiaGainSource.Stage);
+        Run(async ct =>
+        {
+            await Frames.Delay(Clock.Game, ClearRewardDelaySeconds, ct);
+        });
+    }
+}

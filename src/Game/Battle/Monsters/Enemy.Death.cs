@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <content>Falling, sliding back, dissolving, and going back to the pool.</content>
+public partial class Enemy
+{
+    private const float DeathDissolveSeconds = 0.5f;
+    private const float RemovalDissolveSeconds = 1;
+
+    [Wired]
+    private Template deathEffect = null!;
+
+    [Wired]
+    private Template greatDeathEffect = null!;
+
+    private double knockbackEnd;
+    private double? dissolveStart;
+    private float dissolveSeconds;
+
+    /// <summary>Removes it without a death, as when the stage is left.</summary>
+    public void StartDissolve()
+    {
+        if (dissolveStart <= Time.Now)
+            return;
+        StopAttack();
+        StopEnemy();
+        DeleteFromList();
+        BeginDissolve(delay: 0, RemovalDissolveSeconds);
+    }
+
+    /// <summary>Returns it to the pool at once, as the ordinary monster that the next spawn expects.</summary>
+    public void ForceDisable()
+    {
+        isElite = isBoss = false;
+        monsterEntity.superArmor = monsterEntity.controlImmun = false;
+        monsterEntity.monster_Rank = Monster_rank.Normal;
+        SetScale(Vector2.One);
+        ObjectPoolManager.Instance.ReturnObject(Object);
+    }
+
+    internal void Dead()
+    {
+        var rank = monsterEntity.monster_Rank;
+        SetActiveCollider(false);
+        DeleteFromList();
+        if (SettingPopup.IsMonsterDeadEffect)
+            SharedEffects.Instance.Play(rank == Monster_rank.Normal ? deathEffect : greatDeathEffect, AimPoint);
+        if (DeathSoundOf(rank) is { } sound)
+            SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
+        if (rank is Monster_rank.Elite or Monster_rank.Boss)
+            Scenes.Find<ShakeManager>()?.ShakeCameraMideum();
+
+        var (distance, speed) = SpawnDataSO.GetKnockbackValue(rank);
+        var knockbackSeconds = speed > 0 ? distance / speed : 0;
+        Velocity = new Vector2(speed, 0);
+        knockbackEnd = Time.Now + knockbackSeconds;
+        BeginDissolve(knockbackSeconds + Play("dead", loop: false), DeathDissolveSeconds);
+    }
+
+    private static string? DeathSoundOf(Monster_rank rank) =>
+        rank switch
+        {
+            Monster_rank.Normal => "SFX/MonsterDeath",
+            Monster_rank.Elite => "SFX/EliteDeath",
+            Monster_rank.Boss or Monster_rank.Chapter => "SFX/BossDeath",
+            _ => null,
+        };
+
+    private void BeginDissolve(float delay, float seconds)
+    {
+        dissolveStart = Time.Now + delay;
+        dissolveSeconds = seconds;
+        healthBar.Object.SetActive(false);
+        aura.Stop();
+    }
+
+    private void ResetDeath()
+    {
+        dissolveStart = null;
+        ShowDissolved(0);
+    }
+
+    private void UpdateDeath()
+    {
+        if (dissolveStart is not { } start)
+            return;
+        if (Time.Now >= knockbackEnd)
+            Velocity = Vector2.Zero;
+        var share = (float)(Time.Now - start) / dissolveSeconds;
+        ShowDissolved(Math.Clamp(share, 0, 1));
+        if (share >= 1)
+            ForceDisable();
+    }
+
+    private void ShowDissolved(float share)
+    {
+        Figure.Dissolve = share;
+        shadow.Color = shadow.Color with { A = ShadowAlpha * (1 - share) };
+    }
+}

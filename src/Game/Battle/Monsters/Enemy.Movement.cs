@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <content>Running in, slowing down before the castle, and shooting at it.</content>
+public partial class Enemy
+{
+    private const float AttackAnimationSpeed = 0.7f;
+    private const float MaxWalkAnimationSpeed = 2.5f;
+
+    [Wired]
+    private Template meleeShot = null!;
+
+    [Wired]
+    private Template rangedShot = null!;
+
+    private bool isMarching;
+    private bool canMove;
+    private double nextAttackTime;
+    private double marchStartTime;
+
+    /// <summary>In units a second.</summary>
+    public Vector2 Velocity { get; set; }
+
+    /// <summary>The slanted distance to the castle.</summary>
+    public float disTarget =>
+        Battlefield.Cal_distance_degree_collider_x(Object.Position, Battlefield.Instance.castle.AimPoint);
+
+    /// <summary>Its own walking speed, before it slows down near the castle.</summary>
+    public float MoveSpeed =>
+        Stats.Final(StatString.MoveSpeed)
+        * MonsterTypes.Of(monsterEntity.monster_Type).move_scale
+        * QVGameSetting.Ins.f_move_scale
+        * Battlefield.Instance.MonsterSpeedFactor;
+
+    protected MonsterStats Stats => monsterEntity.Stats;
+
+    public virtual void StartAttack()
+    {
+        marchStartTime = Time.Now;
+        StopPull();
+        isMarching = true;
+    }
+
+    public void StopAttack() => isMarching = false;
+
+    /// <summary>It stands idle and cannot be hit: it has died, or the fight is over.</summary>
+    public virtual void StopEnemy()
+    {
+        SetActiveCollider(false);
+        canMove = false;
+        StandIdle();
+    }
+
+    public void StandIdle()
+    {
+        Velocity = Vector2.Zero;
+        if (Figure.CurrentName != Idle)
+            Play(Idle, loop: true);
+    }
+
+    /// <summary>Walks to the left, with an animation as fast as the feet carry.</summary>
+    public void WalkAt(float speed, float rise = 0)
+    {
+        Velocity = new Vector2(-speed, rise);
+        Figure.PlayUnlessCurrent(Walk, loop: true);
+        var stride = Figure.GroundSpeed(Walk) * Figure.Object.LocalScale.X * Object.LocalScale.X;
+        Figure.Speed = stride > 0 ? Math.Min(speed / stride, MaxWalkAnimationSpeed) : 1;
+    }
+
+    /// <returns>The seconds that one run of the animation takes; 0 when the figure has none of that name.</returns>
+    public float Play(string animation, bool loop, float speed = 1)
+    {
+        Figure.Speed = speed;
+        Figure.Play(animation, loop);
+        return Figure.Length(animation) / speed;
+    }
+
+    private void ResetMovement()
+    {
+        isMarching = false;
+        canMove = true;
+        nextAttackTime = 0;
+        StandIdle();
+    }
+
+    private void March()
+    {
+        if (monsterEntity.IsDeath || IsFlinching || !canMove)
+            return;
+        if (IsActionDisabled || Battlefield.Instance.stage_end)
+        {
+            StandIdle();
+            return;
+        }
+        var field = Assets.Get<SpawnDataSO>();
+        var range = Stats.Final(StatString.AttackRange) + field.AttackRange[CastleDatabase.CurLevel];
+        var distance = disTarget;
+        if (distance > range)
+        {
+            var speed = MonsterMotion.ApproachSpeed(
+                distance,
+                range,
+                MoveSpeed,
+                Battlefield.Instance.MonsterSpeedFactor
+            );
+            WalkAt(speed, MonsterMotion.GatherSpeed(field, distance, Object.Position.Y));
+            return;
+        }
+        Velocity = Vector2.Zero;
+        if (Time.Now >= nextAttackTime)
+            Shoot();
+        else if (Figure.CurrentName == Walk)
+            StandIdle();
+    }
+
+    private void Shoot()
+    {
+        Play(Attack, loop: false, AttackAnimationSpeed);
+        Figure.Queue(Idle, loop: true);
+        var type = monsterEntity.monster_Type;
+        var isRanged = type is Monster_type.Mage or Monster_type.Archer or Monster_type.RangeBoss;
+        ObjectPoolManager.Instance.Get<MonsterShot>(isRanged ? rangedShot : meleeShot, AimPoint).Launch(this);
+        nextAttackTime = Time.Now + MonsterMotion.AttackInterval(type, Stats.GetStat(StatString.AttackSpeed));
+    }
+}

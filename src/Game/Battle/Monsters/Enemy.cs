@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>
+/// What every monster does on the field. A pooled monster starts each life with <see cref="InitStatus"/>; its timers are
+/// plain fields, so a fight leaves no garbage.
+/// </summary>
+public partial class Enemy : Component
+{
+    protected const string Idle = "idle";
+    protected const string Walk = "walk";
+    protected const string Attack = "attack";
+
+    private const float ChestShare = 0.45f;
+    private const float ShadowAlpha = 0.5f;
+    private const float UnitsPerPixel = 0.01f;
+
+    [Wired]
+    private SpriteView shadow = null!;
+
+    [Wired(".")]
+    private Collider enemyCollider = null!;
+
+    [Wired]
+    private HealthBar healthBar = null!;
+
+    /// <summary>Just above the head; carries the damage numbers.</summary>
+    [Wired]
+    private SceneObject head = null!;
+
+    [Wired]
+    private Particles aura = null!;
+
+    private string hitSound = "";
+    private float height = 1;
+
+    public static Vector2 EliteScale => new(2.7f);
+    public static Vector2 StageBossScale => new(2.25f);
+
+    [Wired(".")]
+    public MonsterEntity monsterEntity { get; private set; } = null!;
+
+    [Wired]
+    public Skeleton Figure { get; private set; } = null!;
+
+    /// <summary>Its health is shown on the boss bar.</summary>
+    public bool isBoss { get; set; }
+    public bool isElite { get; set; }
+
+    /// <summary>Counts its lives, so that whoever kept a pooled monster can tell whether it is still the same.</summary>
+    public int Life { get; private set; }
+
+    /// <summary>Where shots aim.</summary>
+    public Vector2 AimPoint => Object.ToWorld(new Vector2(0, height * ChestShare));
+    public Vector2 HeadPoint => head.Position;
+
+    public void SetLook(MonsterEntry entry)
+    {
+        var data = Skeletons.Get(entry.Figure)!;
+        var size = data.Size * UnitsPerPixel * Figure.Object.LocalScale;
+        Figure.Data = data;
+        height = data.Height * UnitsPerPixel * Figure.Object.LocalScale.Y;
+        hitSound = entry.HitSound;
+        monsterEntity.monster_Type = entry.Type;
+        shadow.Size = new Vector2(0.25f + 0.55f * size.X, 0.18f);
+        head.LocalPosition = new Vector2(0, height + 0.1f);
+        enemyCollider.Offset = new Vector2(0, height * ChestShare);
+    }
+
+    public void SetScale(Vector2 scale) => Object.LocalScale = scale;
+
+    /// <summary>Begins a life. The spawner has set rank and flags before, and writes the stats afterwards.</summary>
+    public virtual void InitStatus()
+    {
+        Life++;
+        ResetMovement();
+        ResetReactions();
+        ResetDeath();
+        monsterEntity.ResetDeath();
+        SetActiveCollider(true);
+        healthBar.Object.SetActive(false);
+        if (monsterEntity.monster_Rank is Monster_rank.Elite or Monster_rank.Boss)
+            aura.Play();
+        if (isBoss)
+            BossHpBar.Instance.SetStatus(this);
+        LeaveLists();
+        Monsters.Living.Add(this);
+        Monsters.OnField.Add(this);
+        Monsters.OnAnyMonsterSpawned.Raise();
+    }
+
+    public void SetActiveCollider(bool on) => enemyCollider.Enabled = on;
+
+    public void DeleteFromList() => Monsters.Living.Remove(this);
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        UpdateReactions();
+        UpdateDeath();
+        if (isMarching)
+            March();
+        Object.Position += Velocity * Time.Delta;
+    }
+
+    public override void OnDisable()
+    {
+        LeaveLists();
+        aura.Stop(clear: true);
+        base.OnDisable();
+    }
+
+    private void LeaveLists()
+    {
+        DeleteFromList();
+        Monsters.OnField.Remove(this);
+    }
+}

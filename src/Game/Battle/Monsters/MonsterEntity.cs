@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>A monster's combat record, with all that follows from its death.</summary>
+public class MonsterEntity : BaseEntity
+{
+    private const int PerkKillBonusPercent = 10;
+    private const float PerkKillBonus = 0.2f;
+
+    [Wired(".")]
+    public Enemy Enemy { get; private set; } = null!;
+
+    public override MonsterStats Stats { get; } = new();
+
+    public Monster_rank monster_Rank { get; set; } = Monster_rank.Null;
+    public Monster_type monster_Type { get; set; } = Monster_type.Null;
+
+    /// <summary>Its number in the chapters' rosters, under which its kills are counted.</summary>
+    public int monsterNumber { get; set; }
+
+    public override void TakeDamage(
+        double amount,
+        DamageKind kind,
+        Vector2? attack_pos = null,
+        bool isSub = false,
+        bool isDote = false,
+        StatusEffectType dotEffectType = StatusEffectType.Null
+    )
+    {
+        var isEmpty = LoseHealth(amount);
+        if (isEmpty && !IsDeath)
+        {
+            IsDeath = true;
+            Die();
+        }
+        Enemy.ShowHit(isDote);
+    }
+
+    /// <summary>Drops every layer of every stat; the base values stay.</summary>
+    public void ResetStat()
+    {
+        Stats.ResetAll();
+        Stats.ResetTempAll();
+    }
+
+    protected virtual void Die()
+    {
+        Enemy.StopAttack();
+        Enemy.StopEnemy();
+        Enemy.StopPull();
+        if (Perks.CheckEquipPerk(Perks.KillBonus) && Chance.Int(0, 100) < PerkKillBonusPercent)
+            DropManager.Instance.SetTempDropPercent(PerkKillBonus);
+        Stats.takeDmg = 0;
+        ResetStat();
+        Enemy.Dead();
+        Monsters.OnAnyMonsterDead.Raise(this);
+        DropManager.Instance.SelectItem(Enemy);
+        PlayerLevel.TryLevelUp();
+        var stage = StageManager.Instance;
+        KillCounters.Count(stage.stageType is Stage_type.Main or Stage_type.Idle ? monsterNumber : null);
+        stage.CountKill();
+    }
+}

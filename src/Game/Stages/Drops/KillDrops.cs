@@ -1,0 +1,103 @@
+using Engine;
+using static Game.Define;
+using static Game.Define.MoneyVisualType;
+
+namespace Game;
+
+/// <summary>The chances of one kill's drops, in percent and before the player's item-drop stat.</summary>
+public sealed class DropChances
+{
+    public required Dictionary<MoneyVisualType, float> Percent { get; init; }
+
+    /// <summary>For the armor material that belongs to the monster's type. A stage boss drops all five.</summary>
+    public required float MaterialPercent { get; init; }
+}
+
+/// <summary>Rolls each kind of drop once for a kill in the stages, and grants what wins.</summary>
+public static class KillDrops
+{
+    private const int RollRange = 10_000_000;
+    private const int FightingCostPerDay = 14_400;
+    private const int FirstFightingStage = 750;
+    private const int LastFightingStage = 1499;
+
+    // csharpier-ignore
+    private static readonly MoneyVisualType[] RollOrder =
+    [
+        Gold, Exp, EnchantStone, Dice, BountyEnter, Part, Equip1, Equip2, SpiritStone,
+        EventAddMoney1, EventAddMoney2, EventAddMoney3,
+        MaterialHelmet, MaterialArmor, MaterialGlove, MaterialCape, MaterialBoots, FightingCost,
+    ];
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <param name="bonus">A fraction more gold and experience for this kill.</param>
+    /// <param name="dropped">Receives what was granted; equipment under its grade.</param>
+    public static void Roll(Monster_rank rank, Monster_type type, float bonus, List<Reward> dropped)
+    {
+        foreach (var item in RollOrder)
+        {
+            var threshold = ChanceOf(item, rank, type) * (RollRange / 100);
+            if (threshold > 0 && Chance.Int(0, RollRange) <= threshold)
+                dropped.Add(Grant(item, bonus));
+        }
+    }
+
+    /// <summary>In percent, as the player's stats and today's limits make it.</summary>
+    public static float ChanceOf(MoneyVisualType item, Monster_rank rank, Monster_type type) =>
+        item == BountyEnter
+            ? (BountyKeys.CanDropBountyKey() ? BountyKeys.DropPercent : 0)
+            : Drops.GetEffectiveDropPercent(BaseChanceOf(item, rank, type));
+
+    private static float BaseChanceOf(MoneyVisualType item, Monster_rank rank, Monster_type type)
+    {
+        var chances = Assets.Get<DropChances>();
+        return item switch
+        {
+            EventAddMoney1 => QVGameSetting.Ins.f_event_item_drop_per_1,
+            EventAddMoney2 => QVGameSetting.Ins.f_event_item_drop_per_2,
+            EventAddMoney3 => QVGameSetting.Ins.f_event_item_drop_per_3,
+            >= MaterialHelmet and <= MaterialBoots when rank == Monster_rank.Boss => 100,
+            >= MaterialHelmet and <= MaterialBoots => item == MaterialOf(type) ? chances.MaterialPercent : 0,
+            Equip1 or Equip2 when EquipmentDrops.RowOf(Stages.Now) == null => 0,
+            FightingCost when Stages.Now is < FirstFightingStage or > LastFightingStage => 0,
+            FightingCost when Data.dailyFightingCost.Value >= FightingCostPerDay => 0,
+            _ => chances.Percent.GetValueOrDefault(item),
+        };
+    }
+
+    private static MoneyVisualType? MaterialOf(Monster_type type) =>
+        type switch
+        {
+            Monster_type.Mage => MaterialHelmet,
+            Monster_type.Tanker => MaterialArmor,
+            Monster_type.Normal => MaterialGlove,
+            Monster_type.Thief => MaterialCape,
+            Monster_type.Archer => MaterialBoots,
+            _ => null,
+        };
+
+    private static Reward Grant(MoneyVisualType item, float bonus)
+    {
+        var amount = item switch
+        {
+            Gold => WithBonus(Drops.GetEffectiveGoldPerKill(includeFever: true), bonus),
+            Exp => WithBonus(Drops.GetEffectiveExpPerKill(includeFever: true), bonus),
+            _ => Drops.AmountOf(item, Stages.Now),
+        };
+        if (item is Equip1 or Equip2)
+        {
+            var (grade, index) = EquipmentDrops.RowOf(Stages.Now)!.Of(item);
+            EquipmentDrops.Cal_equip_type(index, (int)amount);
+            return new Reward(grade, amount);
+        }
+        GameManager.GrantItemByType(item, amount, MoneyApplyMode.Add);
+        if (item == BountyEnter)
+            BountyKeys.NoteDrop();
+        if (item == FightingCost)
+            Data.dailyFightingCost.Value++;
+        return new Reward(item, amount);
+    }
+
+    private static decimal WithBonus(decimal amount, float bonus) => amount + (decimal)((float)amount * bonus);
+}

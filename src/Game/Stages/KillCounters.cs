@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>What counts the player's kills.</summary>
+public static class KillCounters
+{
+    private const int StagesPerBand = 500;
+    private const int MonstersPerBand = 50;
+
+    /// <summary>A kill also counts for the same monster in the two bands below.</summary>
+    private const int BandsPerKill = 3;
+    private const int MaxHolidayPassKills = 2_000_000;
+
+    /// <param name="monsterNumber">Null outside the stages, where kills are not counted by monster.</param>
+    public static void Count(int? monsterNumber)
+    {
+        var data = DB_PlayerGameData.Ins;
+        if (monsterNumber is { } number)
+        {
+            var top = Stages.Now / StagesPerBand;
+            for (var band = Math.Max(0, top - BandsPerKill + 1); band <= top; band++)
+                data.enemyKillCount[band * MonstersPerBand + number].Value++;
+        }
+        data.allKillCount.Value++;
+        data.dailyKillCount.Value++;
+        if (QVGameSetting.Ins.i_pass_chuseok_open == 1 && data.chuseokPassKillCount.Value < MaxHolidayPassKills)
+            data.chuseokPassKillCount.Value++;
+    }
+}
