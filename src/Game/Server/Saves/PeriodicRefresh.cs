@@ -52,6 +52,9 @@ public static class PeriodicRefresh
         {
             DB_Pref.FlushPrefs();
         }
+        Announce(Every.Day, isNewDay);
+        Announce(Every.Week, isNewWeek);
+        Announce(Every.Month, isNewMonth);
     }
 
     public static void UpdateDailyQuest()
@@ -94,6 +97,12 @@ public static class PeriodicRefresh
     }
 
     public static void UpdateMonthlyQuest() => DB_PlayerGameData.Ins.ResetCells(Every.Month);
+
+    private static void Announce(Every period, bool hasBegun)
+    {
+        if (hasBegun)
+            GlobalEventModule.EmitEvent(period);
+    }
 
     private static bool TurnsOver(DB_PrefInt last, JsonNode? count)
     {

@@ -10,14 +10,17 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
         UsualCorner = 24,
         UsualFeather = 8,
         UsualIntroExtra = 400,
-        UsualIntro = 0.35f;
+        UsualIntro = 0.35f,
+        LostTargetSeconds = 1;
 
     [Wired]
     private GuideMask mask = null!;
     private Button? pending;
+    private Running following;
 
     public bool IsShowing => mask.Object.ActiveSelf;
     public Box? CurrentTarget => mask.Target;
+    public int Order => mask.Object.InParents<Canvas>()!.Order ?? 0;
     public bool IsIntroPlaying => mask.IsIntroPlaying;
 
     /// <param name="target">None darkens everything.</param>
@@ -48,6 +51,22 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
     {
         Show(target);
         HideOnClick(target);
+    }
+
+    /// <summary>Waits for the anchor; ends with a click on it, or a moment after it has gone.</summary>
+    public void ShowUntilClick(GuideTarget target)
+    {
+        Hide();
+        following = Run(async ct =>
+        {
+            await Frames.Until(() => GuideAnchor.Find(target) != null, ct);
+            following = default; // Show stops the run before it, which is this one
+            var control = GuideAnchor.Find(target)!;
+            Show(control);
+            if (control.Object.Get<Button>() is { } button)
+                HideOnClick(button);
+            following = Run(ct => HideWhenGone(control, ct));
+        });
     }
 
     public void ShowBlockAll() => Show(null);
@@ -92,6 +111,16 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
         button.Clicked.Add(Hide, this);
     }
 
+    private async Task HideWhenGone(Box control, CancellationToken ct)
+    {
+        do
+        {
+            await Frames.Until(() => !control.Object.Active, ct);
+            await Frames.Delay(Clock.Real, LostTargetSeconds, ct);
+        } while (control.Object.Active);
+        Hide();
+    }
+
     private void Allow(Component target, bool always)
     {
         if (target.Object.Get<Box>() is { } box)
@@ -100,6 +129,7 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
 
     private void Forget()
     {
+        following.Stop();
         pending?.Clicked.Remove(Hide);
         pending = null;
     }

@@ -1,0 +1,50 @@
+using Engine;
+using static Game.Define;
+using static Game.RedDotKey;
+
+namespace Game;
+
+/// <summary>A named badge and the one it lights.</summary>
+public sealed class BadgeRow
+{
+    public RedDotKey Key;
+    public RedDotKey Parent;
+    public RedDotType Group = RedDotType.Null;
+    public bool IsManual;
+}
+
+/// <summary>Every link of the badge tree: the table of named badges, and the numbered families.</summary>
+internal static class BadgeTree
+{
+    public readonly record struct Link(string Key, RedDotKey Parent, RedDotType Group, bool IsManual);
+
+    // csharpier-ignore
+    public static IEnumerable<Link> Links =>
+    [
+        .. Assets.Table<BadgeRow>().Select(row => new Link($"{row.Key}", row.Parent, row.Group, row.IsManual)),
+        .. Family("WEAPON_SLOT_SHORT_", 1, 30, EQUIP_WEAPON_SHORT),
+        .. Family("WEAPON_SLOT_LONG_", 1, 30, EQUIP_WEAPON_LONG),
+        .. Family("WEAPON_SLOT_MAGIC_", 1, 30, EQUIP_WEAPON_MAGIC),
+        .. Family("CORE_SLOT_", 1, 27, EQUIP_CASTLE_CORE, RedDotType.PartCarvingChange),
+        .. Family("RAMPART_SLOT_", 1, 27, EQUIP_CASTLE_RAMPART, RedDotType.PartCarvingChange),
+        .. Family("FORTRESS_SLOT_", 1, 27, EQUIP_CASTLE_FORTRESS, RedDotType.PartCarvingChange),
+        .. Family("SKILL_SLOT_", 1, 50, SKILL_SKILL, RedDotType.SkillObtain),
+        .. Family("SUMMON_SELECT_ZIRER_PICKUP_", 0, 10, SUMMON_SELECT_ZIRER, RedDotType.SummonRewardChange),
+        .. Family("SUMMON_SELECT_ZIRER_ATTRIBUTE_", 0, 10, SUMMON_SELECT_ZIRER, RedDotType.SummonRewardChange),
+        .. Family("SUMMON_SELECT_ZIRER_REISSUE_", 0, 10, SUMMON_SELECT_ZIRER, RedDotType.SummonRewardChange),
+        .. Enumerable.Range(0, ZirerDatabase.ZirerTotalCount)
+            .Select(number => new Link($"ZIRER_SLOT_{number}", ElementOf(number), RedDotType.Null, IsManual: true)),
+    ];
+
+    // A family without a group is set by the code that owns it.
+    private static IEnumerable<Link> Family(
+        string prefix,
+        int first,
+        int count,
+        RedDotKey parent,
+        RedDotType group = RedDotType.Null
+    ) => Enumerable.Range(first, count).Select(n => new Link(prefix + n, parent, group, group == RedDotType.Null));
+
+    private static RedDotKey ElementOf(int companion) =>
+        Enum.Parse<RedDotKey>($"ZIRER_{ZirerDatabase.GetZirerType(companion)}", ignoreCase: true);
+}

@@ -1,0 +1,55 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>One mission. Rows of a kind stand in the order of that kind's enum.</summary>
+public sealed class MissionRow
+{
+    public Quest_type Kind;
+
+    [Names("term")]
+    public string Term = "";
+    public Sprite? Icon;
+    public int Goal;
+
+    /// <summary>Points, or for a repeat mission the amount of its item.</summary>
+    public int Pays;
+    public MoneyVisualType Item = MoneyVisualType.Null;
+}
+
+/// <summary>The missions of one tab, with their counters.</summary>
+public abstract class MissionList(Quest_type kind, DB_PrefInt[] counters)
+{
+    public Quest_type Kind => kind;
+    public MissionRow[] Rows { get; } = [.. Assets.Table<MissionRow>().Where(row => row.Kind == kind)];
+
+    /// <summary>Whether "claim all" has anything to do.</summary>
+    public abstract bool CanClaimAny { get; }
+    protected DB_PrefInt[] Counters => counters;
+
+    public int Count(int mission) => counters[mission].Value;
+
+    public virtual bool IsClaimed(int mission) => false;
+
+    public bool CanClaim(int mission) => IsReached(mission) && !IsClaimed(mission);
+
+    /// <summary>False when the mission counts no more.</summary>
+    internal virtual bool AddProgress(int mission, int count)
+    {
+        counters[mission].Value = (int)Math.Min((long)Count(mission) + count, int.MaxValue);
+        return true;
+    }
+
+    protected bool IsReached(int mission) => Count(mission) >= Rows[mission].Goal;
+
+    protected bool CanClaimAnyMission()
+    {
+        for (var mission = 0; mission < Rows.Length; mission++) // at every kill: no garbage
+        {
+            if (CanClaim(mission))
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>One guided quest: reports under its action count until they reach the target.</summary>
+public sealed record QuestInfo(Define.Tutorial Step, string TargetAction, int TargetCount = 1)
+{
+    /// <summary>Its index in the table; players see it plus one.</summary>
+    public int Id { get; init; }
+    public Reward Reward { get; init; } = new(Define.MoneyVisualType.Diamond, 50);
+
+    /// <summary>It opens without a dialogue of its own.</summary>
+    public bool IsSkipD { get; init; }
+    public bool IsFixed => Id < QuestTable.FixedCount;
+
+    public string Term =>
+        IsFixed ? $"GuideQuest{Id}" : $"MainQuest{(Id - QuestTable.FixedCount) % QuestTable.CycleLength}";
+
+    public string Text =>
+        TargetAction == "ClearStage"
+            ? Texts.Format(Term, Stages.ChapterOf(TargetCount - 1) + 1, (TargetCount - 1) % Stages.StagePerChapter + 1)
+            : Texts.Format(Term, TargetCount);
+}

@@ -1,0 +1,178 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>The guided quests: one is current, reports move it on, and its claim pays and starts the next.</summary>
+public sealed class QuestManager : Singleton<QuestManager>
+{
+    private const float FirstClearDelaySeconds = 0.75f;
+    private const int StarterBowCode = 1000;
+
+    private QuestInfo[] quests = [];
+    private Running announcing,
+        claiming;
+    private double startedAt;
+
+    /// <summary>A quest has become the current one, also when it is resumed.</summary>
+    public Signal<QuestInfo> Started { get; } = new();
+    public Signal Progressed { get; } = new();
+
+    /// <summary>The current quest has reached its target. Raised once for each quest.</summary>
+    public Signal<QuestInfo> Cleared { get; } = new();
+
+    /// <summary>A quest's reward has been paid; it is still the current one.</summary>
+    public Signal<QuestInfo> Claimed { get; } = new();
+
+    /// <summary>The last quest has been claimed.</summary>
+    public Signal Finished { get; } = new();
+
+    /// <summary>Null before the line has started and after its end.</summary>
+    public QuestInfo? Current => Data.nowQuestNum.Value is >= 0 and var id && id < quests.Length ? quests[id] : null;
+    public IReadOnlyList<QuestInfo> tutorialQuestInfos => quests;
+    public bool IsRunning => Current != null;
+    public Tutorial questType => Current?.Step ?? Tutorial.FinishGuide;
+    public int CurrentCount { get; private set; }
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>Starts or resumes the line: at the game scene's start, or at the end of the opening.</summary>
+    public void FirstStart()
+    {
+        Data.nowQuestNum.Value = Math.Max(Data.nowQuestNum.Value, 0);
+        quests = QuestTable.Build(QVGameSetting.Ins);
+        LogEvent("quest_resume", ("quest_count", Data.nowQuestCount.Value));
+        StartQuest();
+        Data.costumeHave[0].Value = 1;
+        if (Data.weapon.Value != 0)
+            return;
+        Gives.GiveWeapon(Weapon_type.Short_bow, 0, 1);
+        Data.weapon.Value = StarterBowCode;
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+    }
+
+    public bool GetComplete() => CurrentCount >= Current?.TargetCount;
+
+    /// <summary>Counts only for a current quest of that very action.</summary>
+    public void ProgressQuest(string action, int amount)
+    {
+        if (Current is not { } quest || quest.TargetAction != action)
+            return;
+        if (GetComplete())
+        {
+            if (!announcing.IsRunning)
+                PointAtPanel();
+            return;
+        }
+        Store(quest, QuestStates.Read(action, Data) ?? (long)CurrentCount + amount);
+        Progressed.Raise();
+        if (!GetComplete())
+            return;
+        announcing = Run(async ct =>
+        {
+            await Frames.Delay(Clock.Game, quest.Id == 0 ? FirstClearDelaySeconds : 0, ct);
+            AnnounceClear(quest);
+        });
+    }
+
+    /// <summary>Claims a complete quest in the next frame, so that the caller's own steps still see it.</summary>
+    public void CheckToCompleteQuest()
+    {
+        if (!GetComplete() || claiming.IsRunning)
+            return;
+        claiming = Run(async ct =>
+        {
+            await Frames.Next(ct);
+            claiming = default; // a listener may claim the next quest
+            if (GetComplete())
+                CompleteQuest(Current!);
+        });
+    }
+
+    /// <summary>Opens the screen on which an unfinished quest is done, if it has one.</summary>
+    public void MoveAPosition()
+    {
+        if (Current is { } quest && !GetComplete() && QuestScreens.Of(quest) is (not 0 and var popup, var page))
+            PopupManager.Instance.ShowPopup(popup, page);
+    }
+
+    private void StartQuest()
+    {
+        if (Current is not { } quest)
+            return;
+        Guide.HidePing();
+        // A quest that was complete stays so, even when the new day has reset the cell that it reads.
+        var saved = Data.nowQuestCount.Value;
+        var count = saved >= quest.TargetCount ? saved : QuestStates.Read(quest.TargetAction, Data) ?? saved;
+        Store(quest, count);
+        if (quest.TargetAction is "ClearStage" or "UpgradeCastle")
+            CurrentCount = count; // these show how far beyond the target the player is
+        startedAt = Time.RealNow;
+        LogEvent("quest_start", ("target_count", quest.TargetCount), ("target_action", quest.TargetAction));
+        QVAnalytics.Ins.SetUserProperty("quest_num", $"{quest.Id}");
+        Started.Raise(quest);
+        if (GetComplete())
+            AnnounceClear(quest);
+    }
+
+    private void Store(QuestInfo quest, long count) =>
+        Data.nowQuestCount.Value = CurrentCount = (int)Math.Min(Math.Max(count, 0), quest.TargetCount);
+
+    private void AnnounceClear(QuestInfo quest)
+    {
+        Cleared.Raise(quest);
+        if (quest.Id == 0)
+        {
+            PopupManager.Instance.RequestHidePopupAll();
+            Guide.Mask(GuideTarget.QuestPanel);
+        }
+        PointAtPanel();
+    }
+
+    private static void PointAtPanel()
+    {
+        if (PopupManager.IsAnyOpen)
+            Guide.HidePing();
+        else
+            Guide.Ping(GuideTarget.QuestPanel);
+    }
+
+    private void CompleteQuest(QuestInfo quest)
+    {
+        announcing.Stop();
+        Guide.HidePing();
+        Rewards.Pay(quest.Reward, DiaGainSource.Tuto);
+        Claimed.Raise(quest);
+        LogEvent(
+            "quest_complete",
+            ("duration_sec", (int)(Time.RealNow - startedAt)),
+            ("t_play_sec", Data.tPlaySec.Value),
+            ("stg_clear", Data.clearStage.Value)
+        );
+        Data.nowQuestCount.Value = CurrentCount = 0;
+        Data.nowQuestNum.Value++;
+        RedDotManager.Instance.ForceEvaluateAll(); // many badges are dark until some quest
+        QVAnalytics.Ins.SetUserProperty("gq_no", $"{Data.nowQuestNum.Value}");
+        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GUIDE_QUEST_COMPLETE, true);
+        if (IsRunning)
+            StartQuest();
+        else
+            Finished.Raise();
+    }
+
+    private static void LogEvent(string name, params ReadOnlySpan<(string, object)> details)
+    {
+        var id = Data.nowQuestNum.Value;
+        var kind = id < QuestTable.FixedCount ? "tutorial" : "main";
+        QVAnalytics.Ins.LogEvent(name, [("quest_num", id), ("quest_type", kind), .. details]);
+    }
+}
+
+internal sealed class QuestStarter : Starter
+{
+    public override void Begin(SceneObject life)
+    {
+        if (DB_PlayerGameData.Ins.firstCastle.Value != 0)
+            QuestManager.Instance.FirstStart();
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Announces its control as a target of the guide while it is shown.</summary>
+public sealed class GuideAnchor : Component
+{
+    [Wired(".")]
+    private Box box = null!;
+
+    /// <summary>Code sets it for rows and cells that are filled from a table; null is no target.</summary>
+    public GuideTarget? Target { get; set; }
+
+    [Wired("guide")]
+    private GuideTarget Authored
+    {
+        get => Target.GetValueOrDefault();
+        set => Target = value;
+    }
+
+    private static List<GuideAnchor> Shown => App.Current.Shared<List<GuideAnchor>>();
+
+    /// <summary>The control of that target that was shown last, or null while there is none.</summary>
+    public static Box? Find(GuideTarget target)
+    {
+        var shown = Shown;
+        for (var i = shown.Count - 1; i >= 0; i--)
+        {
+            if (shown[i].Target == target)
+                return shown[i].box;
+        }
+        return null;
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Shown.Add(this);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Shown.Remove(this);
+    }
+}

@@ -1,0 +1,132 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The guide's arrow. It waits for its target, follows it, and hides while that is covered.</summary>
+public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
+{
+    private const float CoverCheckSeconds = 0.1f,
+        CoveredGraceSeconds = 0.3f,
+        LeastAlpha = 0.01f;
+
+    [Wired]
+    private Canvas canvas = null!;
+
+    [Wired]
+    private Finger finger = null!;
+    private readonly List<Visual> hits = [];
+    private Request? current;
+    private Running pending;
+    private Box? pointedAt;
+    private double nextCoverCheck;
+    private double? coveredSince;
+    private bool isForcedOff;
+
+    /// <summary>Set while a dialogue hides the arrow. The request stays, and shows afterwards.</summary>
+    public bool IsSuspended { get; set; }
+
+    /// <summary>The anchor that is asked for now, whether or not it is in sight.</summary>
+    public GuideTarget? Target => current?.Anchor;
+
+    /// <summary>The control that the player sees the arrow on.</summary>
+    public Box? ShownAt => finger.Object.ActiveSelf ? pointedAt : null;
+
+    public void SetGuidePing(GuideTarget target, float delay, bool checkOcclusion = true) =>
+        Ask(new Request(target, null, checkOcclusion), delay);
+
+    /// <summary>For a control without an anchor, such as a cell of a list.</summary>
+    public void SetGuidePing(Box target, float delay, bool checkOcclusion = true) =>
+        Ask(new Request(null, target, checkOcclusion), delay);
+
+    /// <summary>Also drops a request whose delay is still running.</summary>
+    public void HideGuidePing()
+    {
+        pending.Stop();
+        current = null;
+        pointedAt = null;
+        finger.Object.SetActive(false);
+    }
+
+    /// <summary>While forced off, requests are dropped.</summary>
+    public void SetGuidePingOff(bool isForce)
+    {
+        isForcedOff = isForce;
+        if (isForce)
+            HideGuidePing();
+    }
+
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (current == null)
+            return;
+        var target = current.Anchor is { } anchor ? GuideAnchor.Find(anchor) : current.Control;
+        if (target != pointedAt)
+            TurnTo(target);
+        var mask = GuideMaskController.Instance;
+        var isShown =
+            !IsSuspended
+            && IsSeen(target)
+            && mask.CurrentTarget != target // the mask has an arrow of its own
+            && !(current.ChecksOcclusion && HasStayedCovered(target!));
+        finger.Object.SetActive(isShown);
+        if (!isShown)
+            return;
+        var order = Math.Max(OrderOf(target!.Object), mask.IsShowing ? mask.Order : 0) + 1;
+        if (canvas.Order != order)
+            canvas.Order = order;
+        finger.PointAt(target);
+    }
+
+    private void Ask(Request request, float delay)
+    {
+        if (isForcedOff || request == current)
+            return;
+        HideGuidePing();
+        pending = Run(async ct =>
+        {
+            await Frames.Delay(Clock.Real, delay, ct);
+            current = request;
+        });
+    }
+
+    private void TurnTo(Box? target)
+    {
+        pointedAt = target;
+        coveredSince = null;
+        nextCoverCheck = 0;
+        if (IsSeen(target) && target!.Object.Parent?.InParents<Scroll>() is { } scroll)
+            scroll.CenterOn(target);
+    }
+
+    private bool HasStayedCovered(Box target)
+    {
+        if (Time.RealNow >= nextCoverCheck)
+        {
+            nextCoverCheck = Time.RealNow + CoverCheckSeconds;
+            coveredSince = IsOnTop(target) ? null : coveredSince ?? Time.RealNow;
+        }
+        return Time.RealNow - coveredSince >= CoveredGraceSeconds;
+    }
+
+    private bool IsOnTop(Box target)
+    {
+        var control = target.Object;
+        Interface.HitAll(control.Space!.ToScreen(control.ToWorld(target.Rect.Center)), hits);
+        var front = hits.Find(hit => hit.Object.InParents<GuidePingIgnore>() == null)?.Object;
+        return front == null || front == control || front.IsUnder(control) || control.IsUnder(front);
+    }
+
+    private static bool IsSeen(Box? target) =>
+        target.IsAlive() && target.Object.Active && AlphaOf(target.Object) >= LeastAlpha;
+
+    private static float AlphaOf(SceneObject? thing) =>
+        thing?.InParents<Group>() is { } group
+            ? group.Alpha * (group.IgnoresParents ? 1 : AlphaOf(group.Object.Parent))
+            : 1;
+
+    private static int OrderOf(SceneObject? thing) =>
+        thing?.InParents<Canvas>() is { } nearest ? nearest.Order ?? OrderOf(nearest.Object.Parent) : 0;
+
+    private sealed record Request(GuideTarget? Anchor, Box? Control, bool ChecksOcclusion);
+}
