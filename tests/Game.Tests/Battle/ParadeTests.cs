@@ -41,17 +41,17 @@ public sealed class ParadeTests
     {
         using var game = new TestGame(GameStart.Prepare);
         game.Seconds(1);
-        var (menu, quest) = (game.Get<MenuPanel>(), game.Get<QuestPanel>());
+        var (menu, quest) = (MainMenu.Instance, game.Get<QuestPanel>());
         var high = quest.Object.Position.Y;
         game.Tap("menu/expandMenuButton");
         game.Seconds(0.5f);
-        Assert.True(menu.IsOpen);
+        Assert.True(menu.IsExpand);
         Assert.InRange(high - quest.Object.Position.Y, 121, 123);
         Assert.Throws<InvalidOperationException>(() => game.Tap("challengeModeButton"));
 
         game.Tap(new System.Numerics.Vector2(600, 400)); // anywhere on the dimmed field
         game.Seconds(0.5f);
-        Assert.False(menu.IsOpen);
+        Assert.False(menu.IsExpand);
         Assert.Equal(high, quest.Object.Position.Y, 0.5f);
     }
 

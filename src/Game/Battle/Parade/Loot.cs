@@ -28,9 +28,6 @@ public sealed class Loot : Component
     private DropLog logObj = null!;
 
     [Wired]
-    private MenuPanel menu = null!;
-
-    [Wired]
     private Particles coins = null!;
 
     [Wired]
@@ -51,7 +48,7 @@ public sealed class Loot : Component
         coins.ParticleArrived.Add(Earn, this);
         gold.Show(purse, atOnce: true);
         diamonds.Show(gems, atOnce: true);
-        menu.Changed.Add(open => logObj.IsShort = open, this);
+        MainMenu.Instance.Toggled.Add(open => logObj.IsShort = open, this);
         field.Beaten.Add(one => Drop(one.Heart, one == director.Boss), this);
         treasureGoblin.Caught.Add(() => Drop(treasureGoblin.Heart, isGreat: true), this);
     }

@@ -24,9 +24,6 @@ public sealed class Quests : Component
     private QuestPanel guideQuestObj = null!;
 
     [Wired]
-    private MenuPanel menu = null!;
-
-    [Wired]
     private Sprite[] rewards = null!;
     private int number = 1587,
         beaten = 12;
@@ -38,7 +35,7 @@ public sealed class Quests : Component
         Open();
         field.Beaten.Add(_ => Count(), this);
         guideQuestObj.Claimed.Add(Claim, this);
-        menu.Changed.Add(open => guideQuestObj.HangAt(open ? MenuOpen : MenuClosed), this);
+        MainMenu.Instance.Toggled.Add(open => guideQuestObj.HangAt(open ? MenuOpen : MenuClosed), this);
         director.Warned.Add(() => guideQuestObj.Fold(true), this);
         director.Ended.Add(() => guideQuestObj.Fold(false), this);
     }

@@ -6,11 +6,11 @@ namespace Game;
 public sealed class PopupButton : Component
 {
     [Wired]
-    private Define.GameScenePopupIndex popupIndex;
+    public Define.GameScenePopupIndex PopupIndex { get; private set; }
 
     public void OpenPopup()
     {
-        if (PopupManager.Instance.GetPopupComponent<PopupObjectParent>(popupIndex) is { } popup)
+        if (PopupManager.Instance.GetPopupComponent<PopupObjectParent>(PopupIndex) is { } popup)
             popup.ShowPopup();
         else
             BaseSimpleToastManager.Instance.SetToast("Developing");

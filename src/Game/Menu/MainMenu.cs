@@ -1,0 +1,70 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>
+/// Whether the menu is open, and which of its buttons are shown or locked. A button is named by the popup it opens.
+/// </summary>
+public sealed class MainMenu : Singleton<MainMenu>
+{
+    private static readonly GameScenePopupIndex[] PromotedButtons = [GameScenePopupIndex.CompetitionPopup, GameScenePopupIndex.LuckyBoxPopup, GameScenePopupIndex.GrowthSelectPopup];
+
+    private readonly HashSet<GameScenePopupIndex> hidden = [],
+        locked = [GameScenePopupIndex.CompetitionPopup];
+    private bool isPromotedVisible = true;
+
+    public bool IsExpand { get; private set; }
+
+    /// <summary>Raised with true when the menu opens, with false when it closes.</summary>
+    public Signal<bool> Toggled { get; } = new();
+
+    /// <summary>Raised when a button may have to be shown, hidden, locked or unlocked.</summary>
+    public Signal ButtonsChanged { get; } = new();
+
+    public bool HasHotDeal { get; private set; }
+
+    public void Open() => SetExpanded(true);
+
+    public void Close() => SetExpanded(false);
+
+    public void ExpandMenu() => SetExpanded(!IsExpand);
+
+    public bool IsShown(GameScenePopupIndex button) =>
+        !hidden.Contains(button) && (IsExpand || isPromotedVisible || !PromotedButtons.Contains(button));
+
+    public bool IsLocked(GameScenePopupIndex button) => locked.Contains(button);
+
+    public void SetActiveButton(GameScenePopupIndex button, bool active) => SetMember(hidden, button, !active);
+
+    /// <summary>Shows or hides the lock; the button still takes clicks.</summary>
+    public void SetLock(GameScenePopupIndex button, bool isLocked) => SetMember(locked, button, isLocked);
+
+    /// <summary>Whether the promoted buttons are shown while the menu is closed. The open menu always has them.</summary>
+    public void SetPromotedBaseGridVisible(bool visible)
+    {
+        isPromotedVisible = visible;
+        ButtonsChanged.Raise();
+    }
+
+    public void SetHotDeal(bool isOffered)
+    {
+        HasHotDeal = isOffered;
+        ButtonsChanged.Raise();
+    }
+
+    private void SetExpanded(bool isExpanded)
+    {
+        if (IsExpand == isExpanded)
+            return;
+        IsExpand = isExpanded;
+        ButtonsChanged.Raise();
+        Toggled.Raise(isExpanded);
+    }
+
+    private void SetMember(HashSet<GameScenePopupIndex> set, GameScenePopupIndex button, bool isMember)
+    {
+        if (isMember ? set.Add(button) : set.Remove(button))
+            ButtonsChanged.Raise();
+    }
+}

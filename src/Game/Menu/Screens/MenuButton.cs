@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The look of one button of the menu. Its <see cref="PopupButton"/> handles the click.</summary>
+public sealed class MenuButton : Component
+{
+    private const float PlateAlpha = 0.54f;
+
+    [Wired]
+    private Panel plate = null!;
+
+    [Wired]
+    private SceneObject lockImage = null!;
+
+    [Wired(".")]
+    private PopupButton popupButton = null!;
+
+    public Define.GameScenePopupIndex Popup => popupButton.PopupIndex;
+
+    /// <summary>Plays when something that flew to the button arrives.</summary>
+    [Wired("motion")]
+    public Motion ButtonMotion { get; private set; } = null!;
+
+    public void Show(bool isShown, bool isLocked)
+    {
+        Object.SetActive(isShown);
+        lockImage.SetActive(isLocked);
+    }
+
+    /// <summary>The plate fades as the open menu's own background comes in.</summary>
+    public void FadePlate(float visibility) => plate.Color = plate.Color with { A = PlateAlpha * visibility };
+}

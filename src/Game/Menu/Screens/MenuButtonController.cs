@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>Shows the <see cref="MainMenu"/>. Open, it dims the battle and adds the buttons that are seldom used.</summary>
+public sealed class MenuButtonController : Component
+{
+    private const float FadeSeconds = 0.2f,
+        IconTurnSeconds = 0.28f,
+        SlideDistance = 24;
+
+    [Wired]
+    private Group dim = null!,
+        background = null!,
+        expandMenuList = null!;
+
+    [Wired]
+    private Image expandIcon = null!;
+
+    [Wired]
+    private Panel expandPlate = null!;
+
+    [Wired]
+    private SceneObject expandLabel = null!,
+        expandBadge = null!,
+        hotDealObj = null!;
+
+    [Wired]
+    private Sprite openIcon = null!,
+        closeIcon = null!;
+    private readonly List<MenuButton> buttons = [];
+    private Vector2 listPosition;
+    private Color plateColor;
+    private Tween fade;
+
+    private static MainMenu Menu => MainMenu.Instance;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        listPosition = expandMenuList.Object.LocalPosition;
+        plateColor = expandPlate.Color;
+        Object.InChildren(buttons);
+        Menu.Toggled.Add(Animate, this);
+        Menu.ButtonsChanged.Add(ShowButtons, this);
+        ShowButtons();
+    }
+
+    public MenuButton? GetButton(Define.GameScenePopupIndex popup) => buttons.Find(button => button.Popup == popup);
+
+    public void Toggle()
+    {
+        Menu.ExpandMenu();
+        SoundManager.Instance.Play(Menu.IsExpand ? "SFX/WindowOpen" : "SFX/WindowClose", Define.Sound.Effect);
+    }
+
+    private void ShowButtons()
+    {
+        foreach (var button in buttons)
+            button.Show(Menu.IsShown(button.Popup), Menu.IsLocked(button.Popup));
+        hotDealObj.SetActive(Menu.HasHotDeal);
+    }
+
+    private void Animate(bool isOpen)
+    {
+        expandIcon.Sprite = isOpen ? closeIcon : openIcon;
+        expandIcon.Object.TurnTo(0, IconTurnSeconds, new TweenOptions(Ease.OutBack), from: isOpen ? -90 : 45);
+        expandLabel.SetActive(!isOpen);
+        expandBadge.SetActive(!isOpen);
+        dim.BlocksTouch = expandMenuList.BlocksTouch = isOpen;
+        SetExpandedPartsActive(true);
+        fade.Cancel();
+        var options = new TweenOptions(Ease.OutQuad, Done: () => SetExpandedPartsActive(isOpen));
+        fade = Tween.Value(Object, background.Alpha, isOpen ? 1 : 0, FadeSeconds, ShowOpenness, options);
+    }
+
+    private void SetExpandedPartsActive(bool active)
+    {
+        foreach (var group in (ReadOnlySpan<Group>)[dim, background, expandMenuList])
+            group.Object.SetActive(active);
+    }
+
+    private void ShowOpenness(float openness)
+    {
+        dim.Alpha = background.Alpha = expandMenuList.Alpha = openness;
+        expandMenuList.Object.LocalPosition = listPosition + new Vector2(0, SlideDistance * (1 - openness));
+        expandPlate.Color = plateColor with { A = plateColor.A * (1 - openness) };
+        foreach (var button in buttons)
+            button.FadePlate(1 - openness);
+    }
+}
