@@ -35,4 +35,45 @@ public class CatalogueTests
         Assert.Equal(37, Zirers.GiveRandomZirer2(ZirerRank.S, 3));
         Assert.Equal(2, DB_PlayerGameData.Ins.GetZirerCount(37));
     }
+
+    [Fact]
+    public void No_two_things_share_a_name_in_any_language()
+    {
+        using var game = new TestGame();
+        foreach (string language in Texts.Languages)
+        {
+            Texts.Language = language;
+            string[] names =
+            [
+                .. ArrowData.AllGear.Select(gear => Texts.Get(gear.NameTerm)),
+                .. ArrowData.skillArrowItemDatas.Select(skill => Texts.Get(skill.NameTerm)),
+                .. Enumerable.Range(0, 36).Select(species => Zirers.ZirerName(species * 5)),
+                .. Enumerable.Range(0, 36).Select(Zirers.ZirerNick),
+            ];
+            Assert.DoesNotContain("", names);
+            Assert.Distinct(names);
+        }
+    }
+
+    [Theory]
+    [InlineData(23, 4, 3f, 4, null)]
+    [InlineData(24, 2, 3.5f, 5, 12)]
+    [InlineData(29, 4, 1f, 0, 17)]
+    public void A_magic_bow_has_the_heavy_attack_and_skill_of_its_place(int number, int stars, float power, int bounces, int? skill)
+    {
+        var bow = ArrowData.Bow(Weapon_type.Magic_bow, number)!;
+        Assert.Equal(new WeaponPowerArrowData(power, bounces), ArrowData.HeavyAttack(bow));
+        Assert.Equal((stars, skill), (bow.Stars, ArrowData.WeaponSkill(bow)?.num));
+    }
+
+    [Fact]
+    public void The_party_multiplies_battle_power_by_rank_and_awakening()
+    {
+        using var game = new TestGame();
+        var data = DB_PlayerGameData.Ins;
+        for (int number = 0; number < 5; number++)
+            data.zirerSlotA[number].Value = number;
+        data.zirerAwakeLv[0].Value = 10;
+        Assert.Equal(2.64, Zirers.GetEquipZirerPowerFactor(), 9);
+    }
 }

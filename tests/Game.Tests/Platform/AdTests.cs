@@ -16,10 +16,23 @@ public class AdTests
         QVAds.Ins.ShowRewardedAd(1016, () => outcome += "reward", () => outcome += "cancel");
         game.Seconds(3);
         Assert.Equal(fails, Time.Scale);
-        game.Save("advertisement" + fails);
         if (closesEarly)
             game.Tap("closeAd");
         game.Seconds(6);
         Assert.Equal((expected, 1), (outcome, Time.Scale));
+    }
+
+    [Theory, InlineData(0, "second", 1), InlineData(1, "firstsecond", 0)]
+    public void A_request_replaces_an_open_one_and_ad_free_players_get_each_at_once(int adFree, string expected, int views)
+    {
+        using var game = new TestGame(GameStart.Prepare);
+        game.Seconds(1);
+        var data = DB_PlayerGameData.Ins;
+        data.adFree.Value = adFree;
+        string rewarded = "";
+        QVAds.Ins.ShowRewardedAd(710, () => rewarded += "first");
+        QVAds.Ins.ShowRewardedAd(711, () => rewarded += "second");
+        game.Seconds(7);
+        Assert.Equal((expected, views), (rewarded, data.adViewAcc.Value));
     }
 }

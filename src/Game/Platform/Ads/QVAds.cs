@@ -8,13 +8,16 @@ public sealed class QVAds : Singleton<QVAds>
     private const float ExpirySeconds = 50 * 60,
         PreShowSeconds = 0.6f,
         ReloadSeconds = 0.3f,
-        MaxRetrySeconds = 60;
-    private const int LoadWaitSeconds = 5;
+        MaxRetrySeconds = 60,
+        ExpiryCheckSeconds = 60;
+    private const int LoadWaitSeconds = 5,
+        ExpiryReloadsPerView = 3;
 
     private IRewardedAdService? service;
     private Running loading,
         showing;
     private double loadedAt = double.NegativeInfinity;
+    private int expiryReloadsLeft;
     private bool hasLoggedLoadFailure;
     private (int Placement, Action? Reward, Action? Cancel) request;
 
@@ -26,6 +29,12 @@ public sealed class QVAds : Singleton<QVAds>
 
     private static bool IsAdFree => DB_PlayerGameData.Ins.adFree.Value > 0;
     private bool IsLoaded => Time.RealNow - loadedAt < ExpirySeconds;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Run(ReplaceExpiredAds);
+    }
 
     public void Init(IRewardedAdService adService)
     {
@@ -68,6 +77,7 @@ public sealed class QVAds : Singleton<QVAds>
         {
             LogOutcome("rv_reward");
             DB_PlayerGameData.Ins.adViewAcc.Value++;
+            expiryReloadsLeft = ExpiryReloadsPerView;
         }
         Load(ReloadSeconds);
         showing = default; // a callback may ask for the next advertisement
@@ -104,6 +114,20 @@ public sealed class QVAds : Singleton<QVAds>
 
     private void LogOutcome(string name) =>
         QVAnalytics.Ins.LogEventWithProgress(name, ("placement", $"{request.Placement}"));
+
+    // Only for players who have watched one lately; the others load when they ask.
+    private async Task ReplaceExpiredAds(CancellationToken ct)
+    {
+        while (true)
+        {
+            await Frames.Delay(Clock.Real, ExpiryCheckSeconds, ct);
+            if (expiryReloadsLeft > 0 && !IsLoaded && !loading.IsRunning && !showing.IsRunning)
+            {
+                expiryReloadsLeft--;
+                Load(0);
+            }
+        }
+    }
 
     private void Load(float delaySeconds)
     {

@@ -28,6 +28,25 @@ public sealed class QVAnalytics
         );
     }
 
+    /// <summary>Everything that follows a successful login to the game server.</summary>
+    public void ReportLogin(string userId, LoginType type, bool isNewAccount)
+    {
+        string method = type switch
+        {
+            LoginType.None => "unknown",
+            LoginType.PlayGames => "gpgs",
+            _ => type.ToString().ToLowerInvariant(),
+        };
+        SetAnalyticsUserId(userId);
+        SetCrashReportUserId(userId);
+        LogEvent_Login(method);
+        if (isNewAccount)
+        {
+            LogEvent_SignUp(method);
+            LogEvent_TutorialBegin();
+        }
+    }
+
     public void LogEvent_Login(string method) => LogEvent("login", method.Length > 0 ? [("method", method)] : []);
 
     public void LogEvent_SignUp(string method) =>

@@ -171,6 +171,7 @@ public sealed partial class QVServerAction
         bLogined = true; // from here on progress is whole, and may be saved
         GemOrders.TakeBalance(answer);
         GemOrders.Collect(answer, isFromServer);
+        QVAnalytics.Ins.ReportLogin(UID_GS, LoginType, isNewAccount: hasAcceptedTerms);
         hasAcceptedTerms = false;
         Log.Info("Server", $"{NICKNAME_IN_GAME} plays on {GetServerRegionName()}-{iServerNo}.");
         (isFromTap ? StartNow : ReadyToStart).Raise();

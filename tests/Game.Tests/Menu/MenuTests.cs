@@ -1,0 +1,54 @@
+using Engine;
+using Game.Screens;
+using Xunit;
+using static Game.Define.GameScenePopupIndex;
+
+namespace Game.Tests.Menu;
+
+public class MenuTests
+{
+    [Fact]
+    public void Every_button_opens_its_own_popup_or_says_that_it_comes_soon()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Seconds(1);
+        game.Tap("menu/expandMenuButton");
+        game.Seconds(0.5f);
+        List<MenuButton> buttons = [];
+        game.Get<MenuButtonController>().Object.InChildren(buttons);
+        Assert.Equal(19, buttons.DistinctBy(button => button.Popup).Count());
+        foreach (var button in buttons)
+        {
+            game.Tap($"{button.Object.Parent!.Name}/{button.Object.Name}");
+            game.Seconds(0.5f);
+            if (PopupManager.Instance.GetCurrentPopup() is { } popup)
+                Assert.Equal(button.Popup, popup.Get<PopupObjectParent>()!.PopupId);
+            else
+                Assert.Contains(Toasts(), toast => toast.Object.ActiveSelf);
+            PopupManager.Instance.RequestHidePopupAll();
+            game.Seconds(4);
+        }
+    }
+
+    [Fact]
+    public void Promoted_buttons_show_in_the_open_menu_but_hidden_ones_never()
+    {
+        using var game = new TestGame(Players.Midway);
+        var (menu, view) = (MainMenu.Instance, game.Get<MenuButtonController>());
+        (bool, bool) Shown() => (view.GetButton(GrowthSelectPopup)!.Object.ActiveSelf, view.GetButton(LuckyBoxPopup)!.Object.ActiveSelf);
+        menu.SetPromotedBaseGridVisible(false);
+        menu.SetActiveButton(LuckyBoxPopup, false);
+        Assert.Equal((false, false), Shown());
+        menu.Open();
+        Assert.Equal((true, false), Shown());
+        menu.Close();
+        Assert.Equal((false, false), Shown());
+    }
+
+    private static List<BaseSimpleToast> Toasts()
+    {
+        List<BaseSimpleToast> toasts = [];
+        BaseSimpleToastManager.Instance.Object.InChildren(toasts);
+        return toasts;
+    }
+}
