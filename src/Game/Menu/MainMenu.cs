@@ -8,10 +8,15 @@ namespace Game;
 /// </summary>
 public sealed class MainMenu : Singleton<MainMenu>
 {
-    private static readonly GameScenePopupIndex[] PromotedButtons = [GameScenePopupIndex.CompetitionPopup, GameScenePopupIndex.LuckyBoxPopup, GameScenePopupIndex.GrowthSelectPopup];
+    private static readonly GameScenePopupIndex[] PromotedButtons =
+    [
+        GameScenePopupIndex.CompetitionPopup,
+        GameScenePopupIndex.LuckyBoxPopup,
+        GameScenePopupIndex.GrowthSelectPopup,
+    ];
 
     private readonly HashSet<GameScenePopupIndex> hidden = [],
-        locked = [GameScenePopupIndex.CompetitionPopup];
+        locked = [];
     private bool isPromotedVisible = true;
 
     public bool IsExpand { get; private set; }

@@ -18,7 +18,13 @@ public static class Zirers
     public static string ZirerNick(int species) => Texts.Get($"ZirerTitle{species:00}");
 
     /// <summary>The first one makes the player its owner; all others are spare copies.</summary>
-    public static void GiveZirer(int number, int amount) => Data.zirerEvolution[number].Value += amount;
+    public static void GiveZirer(int number, int amount)
+    {
+        bool isNew = !Data.IsHaveZirer(number);
+        Data.zirerEvolution[number].Value += amount;
+        if (isNew)
+            RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesZirerChange);
+    }
 
     /// <summary>Gives a companion of the standard pool and returns its number; -1 when the pool is empty.</summary>
     public static int GiveRandomZirer2(ZirerRank rank, int amount)

@@ -59,7 +59,13 @@ public class CatalogueTests
     [InlineData(23, 4, 3f, 4, null)]
     [InlineData(24, 2, 3.5f, 5, 12)]
     [InlineData(29, 4, 1f, 0, 17)]
-    public void A_magic_bow_has_the_heavy_attack_and_skill_of_its_place(int number, int stars, float power, int bounces, int? skill)
+    public void A_magic_bow_has_the_heavy_attack_and_skill_of_its_place(
+        int number,
+        int stars,
+        float power,
+        int bounces,
+        int? skill
+    )
     {
         var bow = ArrowData.Bow(Weapon_type.Magic_bow, number)!;
         Assert.Equal(new WeaponPowerArrowData(power, bounces), ArrowData.HeavyAttack(bow));

@@ -35,7 +35,8 @@ public class MenuTests
     {
         using var game = new TestGame(Players.Midway);
         var (menu, view) = (MainMenu.Instance, game.Get<MenuButtonController>());
-        (bool, bool) Shown() => (view.GetButton(GrowthSelectPopup)!.Object.ActiveSelf, view.GetButton(LuckyBoxPopup)!.Object.ActiveSelf);
+        (bool, bool) Shown() =>
+            (view.GetButton(GrowthSelectPopup)!.Object.ActiveSelf, view.GetButton(LuckyBoxPopup)!.Object.ActiveSelf);
         menu.SetPromotedBaseGridVisible(false);
         menu.SetActiveButton(LuckyBoxPopup, false);
         Assert.Equal((false, false), Shown());

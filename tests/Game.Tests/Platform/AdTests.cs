@@ -23,7 +23,11 @@ public class AdTests
     }
 
     [Theory, InlineData(0, "second", 1), InlineData(1, "firstsecond", 0)]
-    public void A_request_replaces_an_open_one_and_ad_free_players_get_each_at_once(int adFree, string expected, int views)
+    public void A_request_replaces_an_open_one_and_ad_free_players_get_each_at_once(
+        int adFree,
+        string expected,
+        int views
+    )
     {
         using var game = new TestGame(GameStart.Prepare);
         game.Seconds(1);

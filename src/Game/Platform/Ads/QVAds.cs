@@ -24,9 +24,6 @@ public sealed class QVAds : Singleton<QVAds>
     public static QVAds Ins => Instance;
     public bool IsAdPlaying { get; private set; }
 
-    /// <summary>Raised before every reward, also an ad-free player's.</summary>
-    public Signal Rewarded { get; } = new();
-
     private static bool IsAdFree => DB_PlayerGameData.Ins.adFree.Value > 0;
     private bool IsLoaded => Time.RealNow - loadedAt < ExpirySeconds;
 
@@ -108,7 +105,7 @@ public sealed class QVAds : Singleton<QVAds>
         var callback = isRewarded ? request.Reward : request.Cancel;
         request = default;
         if (isRewarded)
-            Rewarded.Raise();
+            Missions.Report(Deed.WatchAd);
         Guard.Run(callback, this);
     }
 
