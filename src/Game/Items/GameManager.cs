@@ -71,6 +71,8 @@ public static partial class GameManager
             return false;
         if (type == Mileage && mode == MoneyApplyMode.Add)
             AddCumulativePayMileage(amount);
+        if (type == RelicCost && mode != MoneyApplyMode.Set && amount > 0)
+            RedDotManager.Instance.ForceEvaluateAll(RedDotType.RelicChange);
         return true;
     }
 
@@ -106,6 +108,9 @@ public static partial class GameManager
             return false;
         if (mode != MoneyApplyMode.Set)
             ledger.AddSaturating(amount);
+        // A deduction by mail is not the player's spending.
+        if (mode == MoneyApplyMode.Subtract && !allowNegative)
+            Missions.Report(Deed.SpendDiamonds, (int)amount);
         return true;
     }
 

@@ -21,6 +21,7 @@ public static class Gives
         if (mode == MoneyApplyMode.Add && amount > 0 && bow.Level.Value == NeverOwned)
         {
             bow.Level.Value = 0;
+            RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesWeaponChange);
         }
         return true;
     }
@@ -34,11 +35,9 @@ public static class Gives
         var isNew = count.Value == NeverOwned;
         if (!count.TryApply(amount, isNew && mode == MoneyApplyMode.Add ? MoneyApplyMode.Set : mode))
             return false;
-        if (isNew || count.Value == 0)
-        {
-            if (kind == Parts_type.Fortress)
-                GiveCastleSkin(index < 24 ? index / 4 : index - 18);
-        }
+        if (kind == Parts_type.Fortress && (isNew || count.Value == 0))
+            GiveCastleSkin(CastleDatabase.GetFortressNum(index));
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesPartsChange);
         return true;
     }
 
@@ -69,6 +68,7 @@ public static class Gives
         if (level.Value == NeverOwned)
         {
             level.Value = 0;
+            RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesSkillChange);
         }
         if (Data.skillGrade[index].Value < (int)rank)
             Data.skillGrade[index].Value = (int)rank;
@@ -94,6 +94,7 @@ public static class Gives
         Data.skillGrade[TimeAttackSkill].Value = (int)Rank.SSS;
         if (!copies.TryApply(amount, mode) || !level.TryApply(amount, mode))
             return false;
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesSkillChange);
         return true;
     }
 

@@ -61,11 +61,11 @@ public sealed class ParadeTests
         using var game = new TestGame(GameStart.Prepare);
         game.Seconds(1);
         var (quest, diamonds) = (game.Get<QuestPanel>(), game.Get<Label>("diamonds/amount"));
-        Assert.Equal("12,480", diamonds.Text);
+        Assert.Equal("0", diamonds.Text);
         quest.Claimed.Raise(); // a stone
         quest.Claimed.Raise(); // diamonds
         game.Seconds(2);
-        Assert.Equal("12,490", diamonds.Text);
+        Assert.Equal("10", diamonds.Text);
     }
 
     [Fact]

@@ -21,33 +21,17 @@ public sealed class Loot : Component
     private Goblin treasureGoblin = null!;
 
     [Wired]
-    private Purse gold = null!,
-        diamonds = null!;
-
-    [Wired]
     private DropLog logObj = null!;
 
     [Wired]
-    private Particles coins = null!;
-
-    [Wired]
     private Sprite[] drops = null!;
-
-    [Wired]
-    private Sprite gem = null!;
-    private double purse = 4.512e13,
-        gems = 12480,
-        found,
+    private double found,
         nextLine;
     private int kind;
 
     public override void OnWake()
     {
         base.OnWake();
-        coins.Target = gold.Icon;
-        coins.ParticleArrived.Add(Earn, this);
-        gold.Show(purse, atOnce: true);
-        diamonds.Show(gems, atOnce: true);
         MainMenu.Instance.Toggled.Add(open => logObj.IsShort = open, this);
         field.Beaten.Add(one => Drop(one.Heart, one == director.Boss), this);
         treasureGoblin.Caught.Add(() => Drop(treasureGoblin.Heart, isGreat: true), this);
@@ -73,31 +57,14 @@ public sealed class Loot : Component
     public void Receive(Sprite what, int amount)
     {
         logObj.Add(what, amount);
-        if (what == gem)
-            Gain(amount);
+        if (what == ItemSpriteSo.GetItemSprite(Define.MoneyVisualType.Diamond))
+            GameManager.GrantDiamond(amount, DiaGainSource.Tuto);
     }
 
     private void Drop(Vector2 from, bool isGreat)
     {
-        coins.Emit(isGreat ? Many : Few, coins.Object.Space!.FromScreen(field.Object.Space!.ToScreen(from)));
+        UIVfxManager.Instance.Play(Define.MoneyVisualType.Gold, isGreat ? Many : Few, field.Object.Space!, from);
         found += isGreat ? 40 * Price : Price * Dice.Float(0.5f, 2);
-        if (isGreat)
-            Gain(10);
-    }
-
-    private void Gain(int more)
-    {
-        gems += more;
-        diamonds.Show(gems);
-        diamonds.Jump();
-    }
-
-    private void Earn()
-    {
-        purse += Price;
-        gold.Show(purse);
-        gold.Jump();
-        field.Play("SFX/Gold");
     }
 
     // The last of the kinds is gold: it comes every other time.

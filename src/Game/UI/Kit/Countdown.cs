@@ -2,25 +2,52 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A label that counts down in hours, minutes and seconds.</summary>
+/// <summary>A label with the time that is left, which it asks for once a second while it is shown.</summary>
 public sealed class Countdown : Component
 {
-    [Wired("text")]
-    private Label label = null!;
+    private Func<long>? secondsLeft;
+    private Func<long, string> format = Durations.Clock;
+    private Action? ended;
+    private Running ticking;
 
-    [Wired]
-    private float seconds = 3600;
-    private double end;
-
-    public override void OnStart()
+    /// <param name="format">One of <see cref="Durations"/>; the clock unless another is given.</param>
+    /// <param name="ended">Runs once, when the label first shows that nothing is left. It may show a new time.</param>
+    public void Show(Func<long> secondsLeft, Func<long, string>? format = null, Action? ended = null)
     {
-        base.OnStart();
-        end = Time.RealNow + seconds;
+        this.secondsLeft = secondsLeft;
+        this.format = format ?? Durations.Clock;
+        this.ended = ended;
+        if (IsLive)
+            Restart();
     }
 
-    public override void OnUpdate()
+    public override void OnEnable()
     {
-        base.OnUpdate();
-        label.Clock((float)(end - Time.RealNow), hours: true);
+        base.OnEnable();
+        Restart();
+    }
+
+    private void Restart()
+    {
+        ticking.Stop();
+        if (secondsLeft != null)
+            ticking = Run(ct => Tick(secondsLeft, ct), Until.Inactive);
+    }
+
+    private async Task Tick(Func<long> ask, CancellationToken ct)
+    {
+        var label = Object.InChildren<Label>()!;
+        long seconds;
+        while ((seconds = ask()) > 0)
+        {
+            label.Text = format(seconds);
+            await Frames.Delay(Clock.Real, 1, ct);
+        }
+        label.Text = format(0);
+        // A frame later, so that a callback that shows another ended time cannot recurse.
+        await Frames.Next(ct);
+        var callback = ended;
+        ended = null;
+        callback?.Invoke();
     }
 }

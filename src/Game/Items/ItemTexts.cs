@@ -1,0 +1,72 @@
+using System.Globalization;
+using Engine;
+using static Game.Define;
+using static Game.Define.MoneyVisualType;
+
+namespace Game;
+
+/// <summary>What is written about an item, in the player's language.</summary>
+public static class ItemTexts
+{
+    private const decimal LongestInFull = 9_999_999;
+
+    public static string Name(MoneyVisualType type, int index = -1) =>
+        ItemSpriteSo.Particular(type, index)?.Name ?? Texts.Get(ItemSpriteSo.GetItemString(type));
+
+    public static string Description(MoneyVisualType type, int index = -1)
+    {
+        var entry = ItemSpriteSo.Entry(type);
+        var stars = entry.Stars > 0 ? entry.Stars : DroppedStars(DB_PlayerGameData.Ins.clearStage.Value);
+        var info = Texts.Format(entry.Info, entry.Rank, stars);
+        return ItemSpriteSo.Particular(type, index) is { } item
+            ? $"{Texts.Format("ItemKindAndRank", item.Rank, Texts.Get(entry.Name))}\n{info}"
+            : info;
+    }
+
+    /// <summary>"Source: Mine, Shop"; empty when the catalogue names none.</summary>
+    public static string Sources(MoneyVisualType type) =>
+        ItemSpriteSo.Entry(type).Sources is { Length: > 0 } sources
+            ? $"{Texts.Get("Source")} {string.Join(", ", sources.Select(Texts.Get))}"
+            : "";
+
+    /// <summary>An amount as slots and prices write it: in short for what is earned by the million.</summary>
+    public static string Amount(MoneyVisualType type, decimal amount) =>
+        amount > LongestInFull || ComesInBulk(type) ? Short(amount) : InFull(amount);
+
+    /// <summary>What the player holds, as counters write it; empty for an item without a cell.</summary>
+    public static string Held(MoneyVisualType type) =>
+        Items.Of(type) switch
+        {
+            null => "",
+            { IsWrittenInFull: true } item => InFull(item.Amount),
+            var item => Short(item.Amount),
+        };
+
+    /// <summary>The stars of the gear that drops on the stage after the highest cleared one; 0 beyond stage 450.</summary>
+    public static int DroppedStars(int clearStage) =>
+        (clearStage + 1) switch
+        {
+            < 0 or >= 450 => 0,
+            >= 375 => 1,
+            var stage => (((stage / 25) + 1) % 4) + 1,
+        };
+
+    private static bool ComesInBulk(MoneyVisualType type) =>
+        type
+            is Gold
+                or Exp
+                or EnchantStone
+                or Part
+                or SpiritStone
+                or CastleStone
+                or BeyondStone
+                or OvercomeToken
+                or FightingCost
+                or (>= MaterialHelmet and <= MaterialBoots);
+
+    private static string InFull(decimal amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
+
+    private static string Short(decimal amount) =>
+        (amount < 0 ? "-" : "")
+        + App.Current.Shared<ChangeUnit>().GetShortString((double)Math.Truncate(Math.Abs(amount)), 2);
+}

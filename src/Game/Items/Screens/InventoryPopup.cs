@@ -1,0 +1,41 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The player's currencies, entry keys and tickets, with amounts that follow their cells while it is open.</summary>
+public sealed class InventoryPopup : PopupObjectParent
+{
+    [Wired]
+    private SceneObject goods = null!;
+
+    [Wired]
+    private SceneObject entryKeys = null!;
+
+    [Wired]
+    private SceneObject tickets = null!;
+
+    [Wired]
+    private Template entry = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.InventoryPopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+
+    public override void OnInitialize()
+    {
+        Fill(goods, InventorySections.Goods);
+        Fill(entryKeys, InventorySections.EntryKeys);
+        Fill(tickets, InventorySections.Tickets);
+    }
+
+    private void Fill(SceneObject grid, IEnumerable<MoneyVisualType> types)
+    {
+        foreach (var type in types)
+        {
+            var slot = entry.Create<ItemSlot>(grid);
+            slot.Object.Name = type.ToString();
+            slot.Show(new Reward(type, 0));
+            slot.Object.Get<BaseMoney>()!.ChangeType(type);
+        }
+    }
+}

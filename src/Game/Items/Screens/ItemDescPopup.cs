@@ -1,0 +1,42 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Explains the item that the player tapped: what it is, where it comes from, how much of it they hold.</summary>
+public sealed class ItemDescPopup : PopupObjectParent
+{
+    [Wired]
+    private ItemSlot slot = null!;
+
+    [Wired]
+    private Label nameLabel = null!;
+
+    [Wired]
+    private Label heldLabel = null!;
+
+    [Wired]
+    private Label descriptionLabel = null!;
+
+    [Wired]
+    private Label sourcesLabel = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ItemDescPopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+
+    public override void OnShow()
+    {
+        if (_myArgs is not ItemDescription(var type, var index, var name, var description))
+        {
+            HidePopup();
+            return;
+        }
+        slot.Show(new Reward(type, 0, index));
+        nameLabel.Text = name ?? ItemTexts.Name(type, index);
+        descriptionLabel.Text = description ?? ItemTexts.Description(type, index);
+        sourcesLabel.Show(ItemTexts.Sources(type));
+        heldLabel.Show(
+            InventorySections.IsInventoryCurrency(type) ? Texts.Format("ItemHeld", ItemTexts.Held(type)) : ""
+        );
+    }
+}

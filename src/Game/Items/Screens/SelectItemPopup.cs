@@ -1,0 +1,80 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Lets the player pick one of a few rewards, asks once more, and pays it.</summary>
+public sealed class SelectItemPopup : PopupObjectParent
+{
+    [Wired]
+    private SceneObject choices = null!;
+
+    [Wired]
+    private Template choice = null!;
+
+    [Wired]
+    private SceneObject confirmation = null!;
+
+    [Wired]
+    private Label question = null!;
+
+    // Null once a choice is paid, so that a second tap while the popup closes pays nothing.
+    private RewardChoice? offer;
+    private Reward? pending;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.SelectItemPopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+    public override bool AllowBringToFrontOnShow => false;
+
+    public override void OnShow()
+    {
+        Cancel();
+        choices.DestroyChildren();
+        offer = _myArgs as RewardChoice;
+        if (offer is not { Choices.Count: > 0 })
+        {
+            Log.Warn(nameof(SelectItemPopup), "It was opened without anything to choose from.");
+            HidePopup();
+            return;
+        }
+        foreach (var reward in offer.Choices)
+        {
+            var entry = choice.Create(choices);
+            entry.Name = reward.Type.ToString();
+            entry.InChildren<ItemSlot>()!.Show(reward);
+            entry.InChildren<PushButton>()!.Clicked.Add(() => Ask(reward));
+        }
+    }
+
+    public void Confirm()
+    {
+        if (offer is not { } open || pending is not { } reward)
+            return;
+        Cancel();
+        var given = Rewards.Pay(reward);
+        if (given.Count == 0)
+        {
+            Log.Error(nameof(SelectItemPopup), $"{reward} could not be granted.");
+            return;
+        }
+        offer = null;
+        open.Received?.Invoke(reward);
+        Rewards.Show(given);
+        HidePopup();
+    }
+
+    public void Cancel()
+    {
+        pending = null;
+        confirmation.SetActive(false);
+    }
+
+    private void Ask(Reward reward)
+    {
+        if (offer == null)
+            return;
+        pending = reward;
+        question.Text = Texts.Format("SelectItemPopupInfo", $"<color=#F12948>{ItemTexts.Name(reward.Type)}</color>");
+        confirmation.SetActive(true);
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>On a counter or button: while it is shown, icons of its items fly here, and it jumps as they arrive.</summary>
+public sealed class FlyTarget : Component
+{
+    private const float JumpScale = 1.25f,
+        JumpSeconds = 0.25f;
+
+    [Wired]
+    private Image? icon;
+
+    [Wired]
+    private Image? face;
+    private Tween jump;
+
+    public MoneyVisualType[] Receives { get; set; } = [];
+
+    /// <summary>What is flown to and jumps: a counter's icon, a button's face, or else the whole object.</summary>
+    public SceneObject Point => (icon ?? face)?.Object ?? Object;
+
+    private static List<FlyTarget> Shown => App.Current.Shared<List<FlyTarget>>();
+
+    /// <summary>The one shown last. Icons that start in the battle keep to the battle's own interface.</summary>
+    public static FlyTarget? Of(MoneyVisualType type, bool inBattle)
+    {
+        var shown = Shown;
+        for (var i = shown.Count - 1; i >= 0; i--)
+        {
+            var canvas = shown[i].Object.InParents<Canvas>()!;
+            if (shown[i].Receives.Contains(type) && canvas.Enabled && (!inBattle || UIVfxManager.IsInBattle(canvas)))
+                return shown[i];
+        }
+        return null;
+    }
+
+    public void Jump()
+    {
+        jump.Cancel();
+        jump = Point.ScaleTo(1, JumpSeconds, default, JumpScale);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Shown.Add(this);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Shown.Remove(this);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+public static class PriceOfCost
+{
+    /// <summary>Shows the item's icon and the amount, in red while the player has too little.</summary>
+    public static void Show(this Price price, Cost cost) =>
+        price.Show(ItemSpriteSo.GetItemSprite(cost.Type), ItemTexts.Amount(cost.Type, cost.Amount), !cost.CanPay);
+}
