@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 
 namespace Game.Boot;
 
@@ -7,7 +8,20 @@ public sealed class GameScene : Component
 {
     public override void OnStart()
     {
+        base.OnStart();
+        PresetRefund.PayOnce();
+        DB_PlayerGameData.Ins.EnsurePresetLockByJob();
+        GiveStarterBow();
+        App.Current.RunInBackground = true;
+        StageManager.Instance.Init();
         foreach (var starter in Discover.All<Starter>())
             starter.Begin(Object);
+    }
+
+    private static void GiveStarterBow()
+    {
+        var bow = ArrowData.Bow(Define.Weapon_type.Short_bow, 0)!;
+        if (bow.Count.Value < 0 || bow.Level.Value < 0)
+            bow.Count.Value = bow.Level.Value = 0;
     }
 }

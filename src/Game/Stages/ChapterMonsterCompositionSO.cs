@@ -36,6 +36,9 @@ public sealed class MonsterEntry
     public required string Figure { get; init; }
     public required Define.Monster_type Type { get; init; }
 
+    /// <summary>Of the picture alone. Elites and stage bosses are enlarged on top of it.</summary>
+    public float Scale { get; init; } = 0.8f;
+
     [Names("sound")]
     public required string HitSound { get; init; }
 }

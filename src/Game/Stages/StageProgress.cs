@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>Records a won fight. All cells change in the same frame, so leaving during the celebration loses nothing.</summary>
 public static class StageProgress
 {
-    private const int MaxRelicGain = 5;
+    private const int MaxRelicGain = 5,
+        LastSkillSlotStage = 40,
+        LastJobQuestStage = 450;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -20,6 +22,7 @@ public static class StageProgress
         Data.RefreshCanChapterBoss();
         if (!Stages.IsChapterBossDue)
             Advance();
+        QuestManager.Instance.ProgressQuest("ClearStage", 1);
         return isFirst;
     }
 
@@ -28,6 +31,8 @@ public static class StageProgress
         Data.clearChapterBoss.Value++;
         Data.canChapterBoss.Value = 0;
         Advance();
+        QuestManager.Instance.ProgressQuest("ClearChapter", 1);
+        QuestManager.Instance.ProgressQuest("ClearStage", 1);
     }
 
     private static void RecordFirstClear(int stage)
@@ -38,6 +43,15 @@ public static class StageProgress
         var relicGain = Math.Clamp(Data.clearChapterBoss.Value + 2, 1, MaxRelicGain);
         Data.relicCost.Value += relicGain;
         Data.relicValAcc.Value += relicGain;
+        Missions.Report(Deed.ClearNewStage, 1);
+
+        var badges = RedDotManager.Instance;
+        badges.ForceEvaluateAll(Define.RedDotType.RelicChange);
+        if (stage <= LastSkillSlotStage)
+            badges.ForceEvaluateAll(Define.RedDotType.SkillSlotChange);
+        if (stage <= LastJobQuestStage)
+            badges.ForceEvaluateAll(Define.RedDotType.JobQuestChange);
+        badges.ForceEvaluateAll(Define.RedDotType.EventStageClearChange);
     }
 
     private static void Advance()

@@ -20,7 +20,7 @@ internal sealed class KitSamples : SampleSet
                     Scenes.Object("sheet")!.SetActive(false);
                     Templates
                         .Find("Unit")!
-                        .Create(Scenes.Find<World>()!.Object, new Vector2(8.52f, 1.96f))
+                        .Create(Scenes.Find<World>()!.Object, new Vector2(2.3f, -1.5f))
                         .InChildren<Skeleton>()!
                         .Data = Skeletons.Get("goblin");
                     game.Get<GuideMask>("mask").Show(game.Get<Box>("target"), default, 24, 6, default, 0);

@@ -25,6 +25,7 @@ public sealed class CastleGauge : Component
     {
         base.OnWake();
         home = hpFrontImg.Place.Y;
+        GlobalEventModule.AddEvent(CastleEvent.HealthChanged, ShowCastle);
     }
 
     public void Show(float share, double most) => (this.share, this.most) = (Math.Clamp(share, 0, 1), most);
@@ -37,5 +38,11 @@ public sealed class CastleGauge : Component
         hpFrontImg.Place = new Vector2(0, home - Depth * (1 - shown) + MathF.Sin(sway * 1.7f));
         hp_text.Short(most * shown);
         hp_text_percent.Number("{0:0}%", MathF.Round(shown * 100));
+    }
+
+    private void ShowCastle()
+    {
+        var stats = StatManager.Instance.Stats;
+        Show((float)(stats.hp / stats.MaxHp), stats.MaxHp);
     }
 }

@@ -1,8 +1,9 @@
 using Engine;
+using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>Where the castle fights, and the one button that leads on: a challenge, or the way out of it.</summary>
+/// <summary>Where the castle fights, and the one button that leads on: a challenge, the boss, or the way out.</summary>
 public sealed class StageTitle : Component
 {
     [Wired]
@@ -11,27 +12,43 @@ public sealed class StageTitle : Component
     [Wired]
     private SceneObject idleStageTextObj = null!,
         challengeStageTextObj = null!,
+        moveBtnGroup = null!,
         challengeModeButton = null!,
+        chapterBossTryButton = null!,
         giveupBtn = null!;
 
-    public Signal Challenged { get; } = new();
-    public Signal GivenUp { get; } = new();
+    private static StageManager Manager => StageManager.Instance;
 
-    public void Show(int chapter, int number)
+    public override void OnWake()
     {
-        stage.Text = Texts.Format("StageNumber", chapter, number);
+        base.OnWake();
+        GlobalEventModule.AddEvent(StageEvent.ModeChanged, Show);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, Show);
+        Texts.Changed.Add(Show, this);
+    }
+
+    public void Challenge() => Manager.ChallengeMode();
+
+    public void GiveUp() => Manager.GiveUp();
+
+    public void SelectStage()
+    {
+        if (!Manager.IsFading)
+            moveBtnGroup.Get<PopupButton>()!.OpenPopup();
+    }
+
+    private void Show()
+    {
+        var isIdle = Manager.stageType == Stage_type.Idle;
+        var leadsOn = isIdle && !Stages.IsAllChapterClear;
+        challengeModeButton.SetActive(leadsOn && !Stages.IsChapterBossDue);
+        chapterBossTryButton.SetActive(leadsOn && Stages.IsChapterBossDue);
+        giveupBtn.SetActive(!isIdle);
+        moveBtnGroup.SetActive(Manager.stageType is Stage_type.Idle or Stage_type.Main);
+        challengeStageTextObj.SetActive(Manager.IsInBossStage);
+        if (stage.Text == Manager.Title)
+            return;
+        stage.Text = Manager.Title;
         idleStageTextObj.Punch(0.06f, 0.4f);
     }
-
-    /// <summary>A challenge is red, and leads out instead of on.</summary>
-    public void Turn(bool isChallenge)
-    {
-        challengeStageTextObj.SetActive(isChallenge);
-        challengeModeButton.SetActive(!isChallenge);
-        giveupBtn.SetActive(isChallenge);
-    }
-
-    public void Challenge() => Challenged.Raise();
-
-    public void GiveUp() => GivenUp.Raise();
 }

@@ -60,6 +60,7 @@ public partial class Enemy : Component
     public void SetLook(MonsterEntry entry)
     {
         var data = Skeletons.Get(entry.Figure)!;
+        Figure.Object.LocalScale = new Vector2(entry.Scale);
         var size = data.Size * UnitsPerPixel * Figure.Object.LocalScale;
         Figure.Data = data;
         height = data.Height * UnitsPerPixel * Figure.Object.LocalScale.Y;

@@ -22,6 +22,9 @@ public enum StageEvent
     Cleared,
     CastleFell,
 
+    /// <summary>Half a second after the castle fell in a fight whose loss deserves advice.</summary>
+    Defeated,
+
     /// <summary>The party, its gear or its skills changed, so the measured kill rate no longer holds.</summary>
     FormationChanged,
 }

@@ -3,29 +3,109 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>Knows which kind of fight runs.</summary>
-public sealed class StageManager : Singleton<StageManager>
+/// <summary>
+/// Knows which kind of fight runs, and takes the requests to change it. Exactly one task runs the current mode; a new
+/// mode cancels it and starts from whatever state the field is in, so any request is safe at any moment.
+/// </summary>
+public sealed partial class StageManager : Singleton<StageManager>
 {
+    /// <summary>Idle kills for each elite or stage boss.</summary>
+    public const int goal_monster_kill = 100;
+
+    private CancellationTokenSource? run;
+    private SpecialBattle? special;
+
     public Stage_type stageType { get; private set; } = Stage_type.Idle;
-    public Sp_stage_type sp_Stage_Type { get; private set; }
+    public Sp_stage_type sp_Stage_Type => special?.Kind ?? Sp_stage_type.Null;
 
     /// <summary>Kills since the fight began or, in idle farming, since the last elite.</summary>
     public int now_monster_kill { get; private set; }
 
+    /// <summary>False while the way into idle farming or a challenge runs; the challenge button then does nothing.</summary>
+    public bool CanChangeMode { get; private set; } = true;
+
     /// <summary>A transition runs: nothing spawns, and the castle cannot fall.</summary>
     public bool IsFading { get; private set; }
 
-    public bool IsInDungeonStage =>
-        sp_Stage_Type
-            is not (
-                Sp_stage_type.Null
-                or Sp_stage_type.World_boss
-                or Sp_stage_type.Mission
-                or Sp_stage_type.Sky_castle
-            );
+    public bool IsInDungeonStage => sp_Stage_Type is not (Sp_stage_type.Null or Sp_stage_type.World_boss);
     public bool IsInBossStage => stageType is Stage_type.Main or Stage_type.Boss;
 
+    /// <summary>What the battle screen calls the fight.</summary>
+    public string Title =>
+        special?.Title ?? (stageType == Stage_type.Boss ? Texts.Get("ChapterBossTry") : Stages.Title(Stages.Now));
+
     public static void NotifyFormationChanged() => GlobalEventModule.EmitEvent(StageEvent.FormationChanged);
+
+    /// <summary>Starts farming the saved stage.</summary>
+    public void Init()
+    {
+        Stages.LimitToLastStage();
+        FarmAtOnce();
+    }
+
+    /// <summary>The challenge button.</summary>
+    public void ChallengeMode()
+    {
+        if (!CanChangeMode)
+            return;
+        Guide.React(StageGuide.Challenged);
+        ForceChallengeMode();
+    }
+
+    /// <summary>Starts a challenge run, or the fight against the chapter's boss when that is due.</summary>
+    public void ForceChallengeMode()
+    {
+        if (GuideMaskController.HasInstance)
+            GuideMaskController.Instance.Hide();
+        if (Stages.IsChapterBossDue)
+            Begin(Stage_type.Boss, FightChapterBoss);
+        else
+            Begin(Stage_type.Main, Challenge);
+    }
+
+    /// <summary>Leaves whatever runs for a special battle.</summary>
+    /// <returns>False when the battle refuses the player; nothing has changed then.</returns>
+    public bool Enter(SpecialBattle battle)
+    {
+        if (!battle.CanEnter)
+            return false;
+        Begin(Stage_type.Null, ct => FightSpecial(battle, ct), battle);
+        return true;
+    }
+
+    /// <summary>Leaves the running fight for idle farming.</summary>
+    public void GiveUp()
+    {
+        if (special != null)
+            EndSpecial(BattleEnd.GivenUp);
+        else if (stageType != Stage_type.Idle)
+            Begin(Stage_type.Idle, Farm);
+        Guide.React(StageGuide.GivenUp);
+    }
+
+    /// <summary>Leaves whatever runs to farm another stage.</summary>
+    public void MoveToStage(int stage)
+    {
+        Stages.MoveTo(stage);
+        Begin(Stage_type.Idle, Farm);
+    }
+
+    /// <summary>Called when the castle falls.</summary>
+    public void FailAndRestart()
+    {
+        if (!IsFading)
+            Fall(Slots.Create(ref run, Object.Life)).Forget();
+    }
+
+    /// <summary>Called at every monster's death.</summary>
+    public void CountKill()
+    {
+        now_monster_kill++;
+        if (stageType != Stage_type.Idle || IsFading || now_monster_kill < goal_monster_kill)
+            return;
+        now_monster_kill -= goal_monster_kill;
+        SpawnManager.Instance.SpawnBossOrElite();
+    }
 
     /// <summary>Asks whether to leave the running fight for a change of formation.</summary>
     /// <returns>False when the caller may act at once; true when <paramref name="action"/> runs after a yes.</returns>
@@ -53,19 +133,37 @@ public sealed class StageManager : Singleton<StageManager>
         return true;
     }
 
-    /// <summary>Called at every monster's death.</summary>
-    public void CountKill() => now_monster_kill++;
-
-    /// <summary>Called when the castle falls.</summary>
-    public void FailAndRestart()
+    private void Begin(
+        Stage_type mode,
+        Func<CancellationToken, Task> play,
+        SpecialBattle? battle = null,
+        BattleEnd endOfLast = BattleEnd.GivenUp
+    )
     {
-        GlobalEventModule.EmitEvent(StageEvent.CastleFell);
-        GiveUp();
+        var left = special;
+        var ct = Slots.Create(ref run, Object.Life);
+        special = battle;
+        SetMode(mode);
+        DungeonUI.Instance.Off();
+        play(ct).Forget();
+        // Last, because it may ask for yet another mode.
+        left?.End(endOfLast);
     }
 
-    public void GiveUp()
+    private void EndSpecial(BattleEnd end) =>
+        Begin(
+            Stage_type.Idle,
+            _ =>
+            {
+                FarmAtOnce();
+                return Task.CompletedTask;
+            },
+            endOfLast: end
+        );
+
+    private void SetMode(Stage_type mode)
     {
-        (stageType, sp_Stage_Type) = (Stage_type.Idle, Sp_stage_type.Null);
+        stageType = mode;
         GlobalEventModule.EmitEvent(StageEvent.ModeChanged);
     }
 }

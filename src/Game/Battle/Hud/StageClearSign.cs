@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Celebrates a won stage: a sign drops on its threads, swings, and is hoisted again.</summary>
+public sealed class StageClearSign : Component
+{
+    private const float HoistHeight = 420,
+        StaySeconds = 1.3f;
+
+    [Wired]
+    private SceneObject sign = null!,
+        fan = null!;
+
+    [Wired]
+    private Particles confetti = null!;
+    private Running playing;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(StageEvent.Cleared, Play);
+    }
+
+    private void Play()
+    {
+        playing.Stop();
+        playing = Run(DropAndHoist);
+    }
+
+    private async Task DropAndHoist(CancellationToken ct)
+    {
+        var above = new Vector2(0, HoistHeight);
+        SoundManager.Instance.Play("SFX/Reward", Define.Sound.Effect);
+        sign.SetActive(true);
+        fan.LocalScale = Vector2.Zero;
+        await sign.MoveTo(Vector2.Zero, 0.25f, new TweenOptions(Ease.OutBack), from: above).Finished(ct);
+        confetti.Play();
+        sign.TurnTo(0, 0.6f, new TweenOptions(Ease.OutBack), from: -7);
+        fan.ScaleTo(1, 0.3f, new TweenOptions(Ease.OutBack));
+        await fan.TurnTo(0, StaySeconds, new TweenOptions(Ease.OutCubic), from: 120).Finished(ct);
+        fan.ScaleTo(0, 0.15f);
+        await sign.MoveTo(above, 0.3f, new TweenOptions(Ease.InBack)).Finished(ct);
+        sign.SetActive(false);
+    }
+}

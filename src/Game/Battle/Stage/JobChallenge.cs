@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The timed fight for the next job tier.</summary>
+/// <param name="promote">Runs once when the bosses are beaten.</param>
+public sealed class JobChallenge(Action promote) : SpecialBattle
+{
+    /// <summary>The page of the character popup that the player came from.</summary>
+    private const int JobPage = 3;
+    private const double OneHitKillFactor = 5;
+
+    private readonly JobBossDataGroup group = Assets.Get<JobBossDataGroup>();
+    private readonly int tier = DB_PlayerGameData.Ins.jobTier.Value;
+
+    public override Sp_stage_type Kind => Sp_stage_type.JobChallenge;
+    public override string Title => Texts.Get("JobChangeChallenge");
+    public override float? Seconds => Data.Timer;
+    public override CastleEntrance Entrance => new(StartX: -8);
+    public override bool CanEnter => tier < group.JobBossDataList.Length;
+
+    private JobUpgradeBossDataSO Data => group.JobBossDataList[tier];
+
+    public override async Task<BattleEnd> Fight(CancellationToken ct)
+    {
+        await BossWarning.Instance.Play(ct);
+        StartClockAfterIntro(ct).Forget();
+        if (tier == 0)
+            await JumpIn(Data.JobBossSpawnList[0], ct);
+        else
+            SpawnAll();
+        await SpawnManager.FieldCleared(ct);
+        DungeonUI.Instance.StopDungeonTimer();
+        await Frames.Until(static () => Monsters.OnField.Count == 0, ct);
+        return BattleEnd.Won;
+    }
+
+    public override void End(BattleEnd end)
+    {
+        Guide.Mark(GuideMark.TapHint, isOn: false);
+        PopupManager.Instance.RequestHidePopupAll();
+        if (end == BattleEnd.Won)
+            promote();
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.CharacterPopup, JobPage);
+    }
+
+    private async Task StartClockAfterIntro(CancellationToken ct)
+    {
+        await Frames.Delay(Clock.Game, Data.IntroTime, ct);
+        DungeonUI.Instance.StartDungeonTimer();
+    }
+
+    private void SpawnAll()
+    {
+        foreach (var data in Data.JobBossSpawnList)
+        {
+            for (var i = 0; i < data.SpawnCount; i++)
+                Spawn(data, PlaceOf(data)).StartAttack();
+        }
+    }
+
+    private async Task JumpIn(JobBossSpawnData data, CancellationToken ct)
+    {
+        var from = CameraController.FromView(group.FirstBossStartViewport);
+        var to = CameraController.FromView(group.FirstBossEndViewport);
+        var boss = Spawn(data, from);
+        boss.monsterEntity.Invincibility = true;
+        boss.Figure.Play("jump_attack1_1", loop: false);
+        await Tween
+            .Value(boss.Object, 0, 1, group.FirstBossJumpDuration, Fly, new TweenOptions(Ease.Linear, Clock.Game))
+            .Finished(ct);
+        SharedEffects.Instance.Play(Templates.Find("effects/Landing")!, to);
+        SoundManager.Instance.Play("SFX/Roar", Define.Sound.Effect);
+        Scenes.Find<ShakeManager>()?.ShakeCameraLarge();
+        boss.Figure.Play("entrance", loop: false);
+        await Frames.Delay(Clock.Game, boss.Figure.Length("entrance"), ct);
+        boss.monsterEntity.Invincibility = false;
+        boss.StartAttack();
+        Guide.Mark(GuideMark.TapHint, isOn: true);
+
+        // Only the picture rises, so that the shadow stays on the road.
+        void Fly(float share)
+        {
+            boss.Object.Position = Vector2.Lerp(from, to, share);
+            boss.Figure.Shift = new Vector2(
+                0,
+                4 * group.FirstBossJumpHeight * share * (1 - share) / boss.Object.LocalScale.Y
+            );
+        }
+    }
+
+    private static Vector2 PlaceOf(JobBossSpawnData data) =>
+        data.SpawnCenter ? Assets.Get<SpawnDataSO>().BossSpawnCenter
+        : data.Rank == Monster_rank.Elite ? SpawnPlaces.Random()
+        : SpawnPlaces.Boss();
+
+    private static Enemy Spawn(JobBossSpawnData data, Vector2 at)
+    {
+        var entry = Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(data.MonsterNumber);
+        var attack = data.OneHitKill ? StatManager.Instance.Stats.MaxHp * OneHitKillFactor : data.AttackPower;
+        var power = MonsterFormulas.Typed(new MonsterStatData(attack, data.Defense, data.MaxHp), data.Rank, entry.Type);
+        var isAlone = data is { Rank: Monster_rank.Boss, SpawnCount: 1 };
+        var boss = SpawnManager.Instance.Place(entry, data.MonsterNumber, data.Rank, power, at, hasBossBar: isAlone);
+        boss.monsterEntity.controlImmun = true;
+        if (data.MoveSpeed > 0)
+            boss.monsterEntity.Stats.GetStat(StatString.MoveSpeed).Value = data.MoveSpeed;
+        return boss;
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Gives each fight its landscape and music, and reads the pictures of the next chapter ahead.</summary>
+public sealed class Scenery : Component
+{
+    /// <summary>Named as the endings of their sprites. They repeat and follow the camera by themselves.</summary>
+    private readonly List<Backdrop> layers = [];
+    private int preloadedChapter = -1;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Object.InChildren(layers);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, Show);
+    }
+
+    private void Show()
+    {
+        var stage = StageManager.Instance;
+        if (Assets.Get<StageThemeData>().Of(Stages.Now, stage.stageType, stage.sp_Stage_Type) is not { } theme)
+            return;
+        foreach (var layer in layers)
+        {
+            layer.Sprite = SpriteOf(theme.Landscape, layer);
+            layer.Color = theme.Light;
+        }
+        SoundManager.Instance.Play(theme.Music, Define.Sound.BGM);
+
+        var chapter = Stages.ChapterOf(Stages.Now + 1);
+        if (chapter == preloadedChapter)
+            return;
+        preloadedChapter = chapter;
+        Run(ct => Preload(chapter, ct));
+    }
+
+    private static Sprite? SpriteOf(string landscape, Backdrop layer) =>
+        Sprites.Get($"{landscape}_{layer.Object.Name}");
+
+    // One picture a frame, so that no frame is long.
+    private async Task Preload(int chapter, CancellationToken ct)
+    {
+        await Frames.Delay(Clock.Game, 1, ct);
+        // A game that nobody draws reads no pictures at all.
+        if (layers[0].Sprite is not { Page.IsReady: true })
+            return;
+        foreach (var layer in layers)
+        {
+            SpriteOf(Assets.Get<StageThemeData>().OfChapter(chapter).Landscape, layer)?.Page.Prepare();
+            await Frames.Next(ct);
+        }
+        var roster = Assets.Get<ChapterMonsterCompositionSO>().GetChapter(chapter);
+        foreach (var entry in roster.Monsters.Append(roster.StageBoss).Append(roster.ChapterBoss))
+        {
+            Skeletons.Get(entry.Figure)?.Prepare();
+            await Frames.Next(ct);
+        }
+    }
+}

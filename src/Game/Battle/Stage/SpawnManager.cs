@@ -1,0 +1,167 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>Puts every monster on the field, and keeps them coming in idle farming.</summary>
+public sealed class SpawnManager : Singleton<SpawnManager>
+{
+    [Wired]
+    private Template monster = null!,
+        chapterBoss = null!;
+    private float sinceLastSpawn;
+    private double pausedUntil;
+
+    /// <summary>Above 0, it replaces the stage's limit on living monsters in idle farming.</summary>
+    public int GlobalMaxMonsterCount { get; set; }
+
+    /// <summary>Above 0, it replaces the stage's seconds from one idle monster to the next.</summary>
+    public float GlobalSpawnDelay { get; set; }
+
+    private static ChapterMonsterCompositionSO Roster => Assets.Get<ChapterMonsterCompositionSO>();
+
+    private float SpawnDelay =>
+        GlobalSpawnDelay > 0
+            ? GlobalSpawnDelay
+            : Stages.Now switch
+            {
+                < 10 => 0.3f,
+                < 30 => 0.2f,
+                _ => 0.15f,
+            };
+
+    public static Wait FieldCleared(CancellationToken ct) => Frames.Until(static () => Monsters.Living.Count == 0, ct);
+
+    /// <summary>Removes every monster at once, the dying too.</summary>
+    public static void ClearAllStageMonsters()
+    {
+        foreach (var enemy in Monsters.OnField.ToArray())
+            enemy.ForceDisable();
+    }
+
+    /// <summary>Stops every monster and lets it dissolve.</summary>
+    public static void DisableAllMonsters()
+    {
+        foreach (var enemy in Monsters.Living.ToArray())
+            enemy.StartDissolve();
+    }
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(StageEvent.Restarted, () => pausedUntil = 0, this);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        var stage = StageManager.Instance;
+        sinceLastSpawn += Time.Delta;
+        if (
+            stage.stageType != Stage_type.Idle
+            || stage.IsFading
+            || Time.Now < pausedUntil
+            || sinceLastSpawn < SpawnDelay
+        )
+            return;
+        sinceLastSpawn = 0;
+        var row = Stages.Row(Stages.Now);
+        if (Monsters.Living.Count < (GlobalMaxMonsterCount > 0 ? GlobalMaxMonsterCount : row.MaxMonsters))
+            MonsterSpawn(row.SelectMonster(Chance.Int(1, StageData.TotalWeight + 1)));
+    }
+
+    /// <summary>One monster as idle farming brings it.</summary>
+    public void MonsterSpawn(int number) => SpawnOfWave(number, SpawnPlaces.Random(), isChallenge: false);
+
+    public void SpawnChallengeMonster() => SpawnFormation(Stages.Row(Stages.Now).Wave());
+
+    /// <summary>A challenge wave, or what a boss summons.</summary>
+    public void SpawnFormation(IEnumerable<(int Number, int Count)> wave)
+    {
+        foreach (var (number, offset) in Formation.Of(wave))
+            SpawnOfWave(number, SpawnPlaces.At(offset), isChallenge: true);
+    }
+
+    /// <summary>The stage's elite, or on every tenth stage its boss. Idle monsters then wait for a while.</summary>
+    public void SpawnBossOrElite()
+    {
+        pausedUntil = Time.Now + StatManager.Instance.Stats.Final(StatString.IdleWaveDelay);
+        var hasBoss = Stages.HasStageBoss(Stages.Now);
+        var number = hasBoss
+            ? Roster.StageBossNumber(Stages.ChapterOf(Stages.Now))
+            : Stages.Row(Stages.Now).EliteMonster;
+        SpawnLeader(Roster.GetEntryByFlatId(number), number, hasBoss ? Monster_rank.Boss : Monster_rank.Elite);
+    }
+
+    public void SpawnChapterBoss()
+    {
+        var chapter = Stages.ChapterOf(Stages.Now);
+        SpawnLeader(Roster.GetChapter(chapter).ChapterBoss, chapter, Monster_rank.Chapter);
+    }
+
+    /// <summary>Sets a monster up, with full health. It stands still until <see cref="Enemy.StartAttack"/>.</summary>
+    public Enemy Place(
+        MonsterEntry entry,
+        int number,
+        Monster_rank rank,
+        in MonsterPower power,
+        Vector2 at,
+        bool hasBossBar
+    )
+    {
+        var enemy = ObjectPoolManager.Instance.Get<Enemy>(rank == Monster_rank.Chapter ? chapterBoss : monster, at);
+        var entity = enemy.monsterEntity;
+        entity.monster_Rank = rank;
+        entity.monsterNumber = number;
+        enemy.isElite = rank == Monster_rank.Elite;
+        enemy.isBoss = hasBossBar;
+        enemy.SetScale(
+            rank switch
+            {
+                Monster_rank.Elite => Enemy.EliteScale,
+                Monster_rank.Boss => Enemy.StageBossScale,
+                _ => Vector2.One,
+            }
+        );
+        enemy.SetLook(entry);
+        entity.ResetStat();
+        enemy.InitStatus();
+        entity.superArmor = rank != Monster_rank.Normal;
+        SetStats(entity.Stats, power, MonsterTypes.Of(entry.Type));
+        return enemy;
+    }
+
+    private static void SetStats(CharacterStats stats, in MonsterPower power, Info_Monster_type type)
+    {
+        Set(StatString.AttackPower, power.Base.AtkPower, power.AttackBonus);
+        Set(StatString.MaxHp, power.Base.Hp, power.HealthBonus);
+        Set(StatString.Defense, power.Base.Defense);
+        Set(StatString.MonsterDefense, type.defenceNum);
+        Set(StatString.MonsterDefenseM, type.defenceMultiNum);
+        stats.GetStat(StatString.AttackRange).MultModifier = power.RangeBonus;
+        stats.hp = stats.MaxHp;
+
+        void Set(StatString key, double value, double bonus = 0)
+        {
+            var stat = stats.GetStat(key);
+            stat.Value = value;
+            stat.MultModifier = bonus;
+        }
+    }
+
+    private void SpawnOfWave(int number, Vector2 at, bool isChallenge)
+    {
+        var entry = Roster.GetEntryByFlatId(number);
+        var rank = entry.Type >= Monster_type.MeleeBoss ? Monster_rank.Boss : Monster_rank.Normal;
+        var power = MonsterFormulas.OfWave(Stages.Now, rank, entry.Type, isChallenge);
+        Place(entry, number, rank, power, at, hasBossBar: false).StartAttack();
+    }
+
+    private void SpawnLeader(MonsterEntry entry, int number, Monster_rank rank)
+    {
+        var power = MonsterFormulas.OfLeader(Stages.Now, rank, entry.Type);
+        Place(entry, number, rank, power, SpawnPlaces.Boss(), hasBossBar: true).StartAttack();
+        UIManager.Instance.PlayBossMark();
+    }
+}

@@ -1,0 +1,155 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+// Each mode from its first fade to its end.
+public sealed partial class StageManager
+{
+    private const float ChallengeSeconds = 60,
+        LeaderDelaySeconds = 3,
+        ClearDelaySeconds = 0.8f,
+        FallSeconds = 0.5f;
+
+    private static readonly CastleEntrance ChallengeEntrance = new(StartX: -7),
+        ChapterEntrance = new(StartX: -8);
+
+    private static StageFadeController Fade => StageFadeController.Instance;
+
+    private async Task Farm(CancellationToken ct)
+    {
+        await LeaveField(ct);
+        await Fade.FadeIn(ct);
+        Resume();
+    }
+
+    private void FarmAtOnce()
+    {
+        Pause();
+        Fade.Reset();
+        StageRestart();
+        Resume();
+    }
+
+    private async Task Challenge(CancellationToken ct)
+    {
+        await LeaveField(ct);
+        await Fade.CastleEnter(ChallengeEntrance, ct);
+        Resume();
+        Guide.React(StageGuide.Challenged);
+        while (stageType == Stage_type.Main)
+        {
+            DungeonUI.Instance.SetDungeonTimer(ChallengeSeconds, GiveUp);
+            DungeonUI.Instance.StartDungeonTimer();
+            SpawnManager.Instance.SpawnChallengeMonster();
+            await Frames.Delay(Clock.Game, LeaderDelaySeconds, ct);
+            SpawnManager.Instance.SpawnBossOrElite();
+            await SpawnManager.FieldCleared(ct);
+            await Clear(ct);
+        }
+    }
+
+    private async Task FightChapterBoss(CancellationToken ct)
+    {
+        await Farm(ct);
+        await BossWarning.Instance.Play(ct);
+        SpawnManager.Instance.SpawnChapterBoss();
+        await SpawnManager.FieldCleared(ct);
+        await Clear(ct);
+    }
+
+    private async Task FightSpecial(SpecialBattle battle, CancellationToken ct)
+    {
+        Pause();
+        SpawnManager.ClearAllStageMonsters();
+        await Fade.CastleExit(ct);
+        StageRestart();
+        DungeonUI.Instance.SetDungeonUI(battle.Kind);
+        if (battle.Seconds is { } seconds)
+            DungeonUI.Instance.SetDungeonTimer(seconds, () => EndSpecial(BattleEnd.TimeUp));
+        await Fade.CastleEnter(battle.Entrance, ct);
+        Resume();
+        var end = await battle.Fight(ct);
+        ct.ThrowIfCancellationRequested();
+        EndSpecial(end);
+    }
+
+    private async Task Fall(CancellationToken ct)
+    {
+        DungeonUI.Instance.StopDungeonTimer();
+        Battlefield.Instance.castle.View.Dead();
+        foreach (var enemy in Monsters.Living)
+            enemy.StopEnemy();
+        GlobalEventModule.EmitEvent(StageEvent.CastleFell);
+        await Frames.Delay(Clock.Game, FallSeconds, ct);
+        if (special?.ShowsDefeat ?? stageType == Stage_type.Main)
+            GlobalEventModule.EmitEvent(StageEvent.Defeated);
+        Begin(Stage_type.Idle, Farm, endOfLast: BattleEnd.CastleFell);
+    }
+
+    /// <summary>Records the win and travels on, to the next challenge run or to idle farming.</summary>
+    private async Task Clear(CancellationToken ct)
+    {
+        var (cleared, wasBoss) = (Stages.Now, stageType == Stage_type.Boss);
+        IsFading = true;
+        DungeonUI.Instance.Off();
+        if (wasBoss)
+            StageProgress.BeatChapterBoss();
+        else if (StageProgress.ClearStage())
+            DropManager.Instance.StageClearDropItem(Monsters.OnField.LastOrDefault()?.AimPoint ?? default);
+        GlobalEventModule.EmitEvent(StageEvent.Cleared);
+        await Frames.Delay(Clock.Game, ClearDelaySeconds, ct);
+
+        Pause();
+        var next = wasBoss || Stages.IsChapterBossDue ? Stage_type.Idle : Stage_type.Main;
+        var leavesChapter = Stages.IsChapterBossDue || Stages.ChapterOf(cleared) != Stages.ChapterOf(Stages.Now);
+        var leavesBlock = cleared / Stages.StagesPerBlock != Stages.Now / Stages.StagesPerBlock;
+        await (leavesChapter ? Fade.CastleExit(ct) : Fade.CastleMoveForward(withFade: leavesBlock, ct));
+        if (next != stageType)
+            SetMode(next);
+        StageRestart();
+        await (leavesChapter ? Fade.CastleEnter(ChapterEntrance, ct) : Fade.FadeIn(ct));
+        Resume();
+        if (Stages.IsAllChapterClear)
+            BaseSimpleToastManager.Instance.SetToast("MaxStageComp");
+    }
+
+    /// <summary>Lets the monsters dissolve behind a fade, and sets up the new fight in the dark.</summary>
+    private async Task LeaveField(CancellationToken ct)
+    {
+        CanChangeMode = false;
+        Pause();
+        SpawnManager.DisableAllMonsters();
+        await Fade.FadeOut(ct);
+        StageRestart();
+    }
+
+    private void Pause()
+    {
+        IsFading = Battlefield.Instance.stage_end = true;
+        UIManager.Instance.StopBossMark();
+        BossHpBar.Instance.Hide();
+        GlobalEventModule.EmitEvent(StageEvent.Paused);
+    }
+
+    /// <summary>The one reset between two fights.</summary>
+    private void StageRestart()
+    {
+        now_monster_kill = 0;
+        Battlefield.Instance.stage_end = false;
+        SpawnManager.ClearAllStageMonsters();
+        if (BaseSimpleToastManager.HasInstance)
+            BaseSimpleToastManager.Instance.ClearAllToasts();
+        GlobalEventModule.EmitEvent(StageEvent.Restarted);
+        GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        GlobalEventModule.EmitEvent(StageEvent.Ready);
+    }
+
+    private void Resume()
+    {
+        IsFading = false;
+        CanChangeMode = true;
+        GlobalEventModule.EmitEvent(StageEvent.Resumed);
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using Game.Battle;
+using Xunit;
+
+namespace Game.Tests.Battle;
+
+public sealed class HudTests
+{
+    [Fact]
+    public void The_menu_covers_the_battle_and_moves_the_quest_out_of_its_way()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Seconds(1);
+        var (menu, quest) = (MainMenu.Instance, game.Get<QuestPanel>());
+        var high = quest.Object.Position.Y;
+        game.Tap("menu/expandMenuButton");
+        game.Seconds(0.5f);
+        Assert.True(menu.IsExpand);
+        Assert.InRange(high - quest.Object.Position.Y, 121, 123);
+        Assert.Throws<InvalidOperationException>(() => game.Tap("challengeModeButton"));
+
+        game.Tap(new System.Numerics.Vector2(600, 400)); // anywhere on the dimmed field
+        game.Seconds(0.5f);
+        Assert.False(menu.IsExpand);
+        Assert.Equal(high, quest.Object.Position.Y, 0.5f);
+    }
+
+    [Fact]
+    public void Diamonds_of_a_first_clear_reach_their_counter()
+    {
+        using var game = new TestGame(Players.Fresh);
+        game.Seconds(1);
+        var diamonds = game.Get<Label>("diamonds/amount");
+        Assert.Equal("0", diamonds.Text);
+        game.Tap("challengeModeButton");
+        game.Until(() => Monsters.Living.Exists(enemy => enemy.isElite));
+        SpawnManager.ClearAllStageMonsters();
+        game.Seconds(4);
+        Assert.Equal("30", diamonds.Text);
+    }
+}

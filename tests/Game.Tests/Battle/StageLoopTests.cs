@@ -1,0 +1,284 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Battle;
+
+/// <summary>The test decides who wins: monsters and castle take no harm but what it deals.</summary>
+public sealed class StageLoopTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("stages-");
+    private TestGame game = null!;
+
+    private static StageManager Stage => StageManager.Instance;
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static PlayerEntity Castle => Battlefield.Instance.castle.Entity;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void Idle_farming_fills_the_field_and_brings_an_elite_for_a_hundred_kills()
+    {
+        Start(stage: 10);
+        game.Seconds(3);
+        Assert.Equal(Stages.Row(10).MaxMonsters, Monsters.Living.Count);
+        for (var kills = 0; kills < 100; kills++)
+        {
+            Assert.DoesNotContain(Monsters.Living, enemy => enemy.isElite);
+            game.Until(() => Monsters.Living.Count > 0);
+            Kill(Monsters.Living[0]);
+        }
+        Assert.Single(Monsters.Living, enemy => enemy.isElite);
+        KillAll();
+        game.Seconds(4.8f);
+        Assert.Empty(Monsters.Living);
+        game.Seconds(0.4f);
+        Assert.NotEmpty(Monsters.Living);
+    }
+
+    [Fact]
+    public void Challenges_chain_up_to_the_chapter_boss_which_opens_the_next_landscape()
+    {
+        Start(stage: 48);
+        game.Tap("challengeModeButton");
+        WinUntil(() => Stage.stageType == Stage_type.Idle && !Stage.IsFading);
+        Assert.Equal((49, 49, true), (Stages.Now, Data.clearStage.Value, Stages.IsChapterBossDue));
+
+        game.Tap("chapterBossTryButton");
+        game.Until(() => Monsters.Living is [Boss]);
+        WinUntil(() => Stage.stageType == Stage_type.Idle && !Stage.IsFading);
+        Assert.Equal((50, 0), (Stages.Now, Data.clearChapterBoss.Value));
+        Assert.Equal("Stage 2 - 1", game.Get<Label>("idleStageTextObj/stage").Text);
+        Assert.Equal("bg2_ground", game.Get<Backdrop>("Scenery/ground").Sprite!.Name);
+        AssertFarming();
+    }
+
+    /// <summary>Figures, animations, pictures and sounds of all chapters are asked for here by their names.</summary>
+    [Fact]
+    public void Every_chapter_plays_through_with_all_it_needs()
+    {
+        Start(stage: 0);
+        for (var chapter = 0; chapter < Stages.LastChapter; chapter++)
+        {
+            Stages.MoveTo(chapter * 50 + 48);
+            Stage.ForceChallengeMode();
+            WinUntil(() => Stage.stageType == Stage_type.Idle && !Stage.IsFading);
+            Stage.ChallengeMode();
+            game.Seconds(chapter < 10 ? 15 : 4);
+            WinUntil(() => Stage.stageType == Stage_type.Idle && !Stage.IsFading);
+        }
+        Assert.Equal((1999, true), (Stages.Now, Stages.IsAllChapterClear));
+        Assert.False(game.Get<Box>("challengeModeButton").Object.Active);
+        Assert.DoesNotContain(game.Log, line => line.Level == LogLevel.Warn);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_lost_challenge_returns_to_farming_and_only_a_fallen_castle_is_a_defeat(bool castleFalls)
+    {
+        Start(stage: 30);
+        var defeats = 0;
+        GlobalEventModule.AddEvent(StageEvent.Defeated, () => defeats++);
+        game.Tap("challengeModeButton");
+        game.Seconds(62);
+        Assert.Matches("00:0[01]", game.Get<Label>("dungeonTimerObj/text").Text);
+        Assert.Equal(Stage_type.Main, Stage.stageType);
+        if (castleFalls)
+            DestroyCastle();
+        game.Seconds(2);
+        Assert.Equal((30, castleFalls ? 1 : 0), (Stages.Now, defeats));
+        AssertFarming();
+    }
+
+    [Theory, InlineData(0, true), InlineData(4, true), InlineData(0, false)]
+    public void A_job_challenge_promotes_only_when_its_bosses_fall_in_time(int tier, bool wins)
+    {
+        Start(stage: 5);
+        Data.jobTier.Value = tier;
+        var promotions = 0;
+        Assert.True(Stage.Enter(new JobChallenge(() => promotions++)));
+        game.Until(() => Monsters.Living.Count > 0);
+        game.Seconds(32);
+        Assert.Equal(Sp_stage_type.JobChallenge, Stage.sp_Stage_Type);
+        if (wins)
+            KillAll();
+        game.Until(() => Stage.stageType == Stage_type.Idle);
+        Assert.Equal(wins ? 1 : 0, promotions);
+        AssertFarming();
+    }
+
+    [Fact]
+    public void A_change_of_formation_asks_before_it_ends_a_fight()
+    {
+        Start(stage: 30);
+        Data.nowQuestNum.Value = 59;
+        var changes = 0;
+        Assert.False(Stage.ConfirmStageCancel(() => changes++));
+        Stage.ChallengeMode();
+        Assert.True(Stage.ConfirmStageCancel(() => changes++));
+        game.Seconds(1);
+        Assert.Equal((0, Stage_type.Main), (changes, Stage.stageType));
+        game.Get<UIPopUp>().CLICK_OK();
+        game.Seconds(1);
+        Assert.Equal((1, Stage_type.Idle), (changes, Stage.stageType));
+    }
+
+    [Fact]
+    public void A_restart_during_the_celebration_goes_on_with_the_boss_that_was_earned()
+    {
+        Start(stage: 49);
+        Stage.ChallengeMode();
+        WinUntil(() => Data.clearStage.Value == 49);
+        var gold = Data.gold.Value;
+        game.Dispose();
+
+        game = new TestGame(options =>
+        {
+            Players.Fresh(options);
+            options.Device = new FakeDevice { DataFolder = folder.FullName };
+        });
+        game.Frames(2);
+        Assert.Equal((49, gold), (Stages.Now, Data.gold.Value));
+        game.Tap("chapterBossTryButton");
+    }
+
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void Any_request_at_any_moment_pays_once_and_leaves_nothing_behind(int seed)
+    {
+        Start(stage: 46);
+        var random = new Random(seed);
+        var (battles, clears, bossWins) = (new List<CountedBattle>(), 0, 0);
+        GlobalEventModule.AddEvent(
+            StageEvent.Cleared,
+            () => _ = Stage.stageType == Stage_type.Boss ? bossWins++ : clears++
+        );
+        var firstClears = new HashSet<int> { Data.clearStage.Value };
+        var relicPoints = 0;
+        Data.clearStage.reporter.Add(_ =>
+        {
+            Assert.True(firstClears.Add(Data.clearStage.Value));
+            relicPoints += Math.Min(5, Data.clearChapterBoss.Value + 2);
+        });
+        Action[] requests =
+        [
+            Stage.ChallengeMode,
+            Stage.ForceChallengeMode,
+            Stage.GiveUp,
+            DestroyCastle,
+            KillAll,
+            () => Stage.MoveToStage(Math.Min(Data.clearStage.Value + 1, Data.clearChapterBoss.Value * 50 + 99)),
+            () => Stage.Enter(new JobChallenge(() => { })),
+            () =>
+            {
+                battles.Add(new CountedBattle());
+                Stage.Enter(battles[^1]);
+            },
+            () =>
+            {
+                Stage.ForceChallengeMode();
+                var end = Time.Now + random.Next(4, 20);
+                WinUntil(() => Time.Now > end);
+            },
+        ];
+        for (var step = 0; step < 400; step++)
+        {
+            requests[random.Next(requests.Length)]();
+            game.Frames(random.Next(3) == 0 ? random.Next(2) : random.Next(150), step: 1 / 30f);
+            Assert.Equal(Stage.stageType == Stage_type.Null, Stage.sp_Stage_Type != Sp_stage_type.Null);
+            if (step % 20 != 19)
+                continue;
+            Stage.GiveUp();
+            AssertFarming();
+        }
+        Assert.All(battles, battle => Assert.Equal(1, battle.Ends));
+        Assert.Equal(relicPoints, Data.relicValAcc.Value);
+        Assert.Equal(bossWins - 1, Data.clearChapterBoss.Value);
+        Assert.InRange(Data.clearChapterBoss.Value, Stages.ChapterOf(Stages.Now) - 1, Stages.ChapterOf(Stages.Now));
+        Assert.True(clears > 10 && bossWins > 0);
+
+        // No clock or task of an earlier fight interrupts the farming.
+        var interruptions = 0;
+        GlobalEventModule.AddEvent(StageEvent.Paused, () => interruptions++);
+        game.Seconds(70);
+        Assert.Equal(0, interruptions);
+    }
+
+    private void Start(int stage)
+    {
+        game = new TestGame(options =>
+        {
+            Players.Fresh(options);
+            options.Device = new FakeDevice { DataFolder = folder.FullName };
+            options.BeforeFirstScene += () => (Data.nowStage.Value, Data.clearStage.Value) = (stage, stage - 1);
+        });
+        Monsters.OnAnyMonsterSpawned.Add(() => Monsters.Living[^1].monsterEntity.Invincibility = true);
+        Castle.Invincibility = true;
+        game.Frames(2);
+    }
+
+    private static void Kill(Enemy enemy)
+    {
+        enemy.monsterEntity.Invincibility = false;
+        enemy.monsterEntity.TakeDamage(1e30, default);
+    }
+
+    private static void KillAll() => Array.ForEach(Monsters.Living.ToArray(), Kill);
+
+    private static void DestroyCastle()
+    {
+        Castle.Invincibility = false;
+        Castle.TakeDamage(1e30, default);
+        Castle.Invincibility = true;
+    }
+
+    private void WinUntil(Func<bool> isDone) =>
+        game.Until(
+            () =>
+            {
+                KillAll();
+                return isDone();
+            },
+            limit: 60
+        );
+
+    private void AssertFarming()
+    {
+        game.Seconds(3.5f);
+        Assert.Equal((Stage_type.Idle, false, true), (Stage.stageType, Stage.IsFading, Stage.CanChangeMode));
+        Assert.Equal(Game.Battle.Castle.CastlePosOrigin, Battlefield.Instance.MoveObject.Position);
+        Assert.Equal(Vector2.Zero, CameraController.Position);
+        Assert.Equal((false, 1f), (Castle.IsDeath, Castle.HealthShare));
+        Assert.InRange(Monsters.Living.Count, 1, Stages.Row(Stages.Now).MaxMonsters);
+        Assert.All(Monsters.OnField, enemy => Assert.Equal(Monster_rank.Normal, enemy.monsterEntity.monster_Rank));
+        Assert.All(
+            ["stageFadeImage", "dungeonTimerObj", "warningObj", "giveupBtn"],
+            name => Assert.False(game.Get<Box>(name).Object.Active, name)
+        );
+    }
+
+    private sealed class CountedBattle : SpecialBattle
+    {
+        public int Ends { get; private set; }
+        public override Sp_stage_type Kind => Sp_stage_type.Front;
+        public override string Title => "Front";
+        public override float? Seconds => 1.5f;
+        public override CastleEntrance Entrance => new(StartX: -7, MovesCamera: true);
+        public override bool CanEnter => true;
+
+        public override async Task<BattleEnd> Fight(CancellationToken ct)
+        {
+            DungeonUI.Instance.StartDungeonTimer();
+            Battlefield.Instance.castle.SetMoveState(true);
+            SpawnManager.Instance.SpawnBossOrElite();
+            await SpawnManager.FieldCleared(ct);
+            return BattleEnd.Won;
+        }
+
+        public override void End(BattleEnd end) => Ends++;
+    }
+}
