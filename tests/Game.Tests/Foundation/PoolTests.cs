@@ -73,6 +73,18 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_keeps_its_parent_until_another_is_given()
+    {
+        var first = new SceneObject("first");
+        var second = new SceneObject("second");
+        Pool.ClearAllPools();
+        Pool.CreatePool(arrow, 2, first);
+
+        Assert.Same(first, Pool.GetObject(arrow, Vector2.One).Parent);
+        Assert.Same(second, Pool.GetObject(arrow, second).Parent);
+    }
+
+    [Fact]
     public void A_delayed_return_never_takes_an_object_from_its_next_user()
     {
         Pool.ClearAllPools();
@@ -133,7 +145,8 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void What_came_from_no_pool_is_destroyed_instead()
     {
-        var (stray, other) = (hit.Create(), hit.Create());
+        var stray = arrow.Create(); // has no PoolObjSet
+        var other = hit.Create();
         var lent = Pool.GetObject(arrow);
         Pool.AutoReturn(stray, 1);
         Pool.AutoReturn(lent, 1);

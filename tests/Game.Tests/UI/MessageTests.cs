@@ -106,6 +106,19 @@ public sealed class MessageTests : IDisposable
         Assert.Equal("again at 0", Seen());
     }
 
+    [Fact]
+    public void An_older_toast_keeps_rising_after_those_below_it_have_ended()
+    {
+        var toasts = BaseSimpleToastManager.Instance;
+        toasts.SetToast("long", 10, localize: false);
+        toasts.SetToast("short", 0.1f, localize: false);
+        toasts.SetToast("short", 0.1f, localize: false);
+        game.Seconds(1);
+        toasts.SetToast("new", localize: false);
+        game.Seconds(0.3f);
+        Assert.Equal("long at 135, new at 0", Seen());
+    }
+
     private static string Seen()
     {
         var toasts = new List<BaseSimpleToast>();

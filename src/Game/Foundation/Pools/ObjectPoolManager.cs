@@ -68,7 +68,7 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
     /// <summary>Takes it back after so many seconds of game time, unless its present user has returned it by then.</summary>
     public void AutoReturn(SceneObject obj, float duration)
     {
-        if (obj.Get<PoolObjSet>() is { IsInPool: false } set)
+        if (obj.GetOrAdd<PoolObjSet>() is { IsInPool: false } set)
             returns.Add((set, set.Use, Time.Now + duration));
     }
 

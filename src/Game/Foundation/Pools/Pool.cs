@@ -29,9 +29,9 @@ sealed class Pool(Template template, SceneObject? home)
     public SceneObject Take(SceneObject? parent)
     {
         LastUse = Time.RealNow;
-        parent ??= home;
-        var taken = Next() ?? Make(parent);
-        taken.Object.SetParent(parent);
+        var taken = Next() ?? Make(parent ?? home);
+        if (parent != null)
+            taken.Object.SetParent(parent);
         taken.IsInPool = false;
         taken.Use++;
         InUse.Add(taken);

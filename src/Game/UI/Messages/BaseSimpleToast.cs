@@ -22,6 +22,7 @@ public sealed class BaseSimpleToast : Component
     private Label countText = null!;
     private Running life;
     private Tween move;
+    private int slotIndex;
 
     /// <summary>Fades already: it no longer moves with the column.</summary>
     public bool IsDying { get; private set; }
@@ -33,6 +34,7 @@ public sealed class BaseSimpleToast : Component
         rewardImg.Object.SetActive(icon != null);
         countText.Text = text;
         IsDying = false;
+        slotIndex = 0;
         move.Cancel();
         box.Place = default;
         Object.Index = int.MaxValue;
@@ -46,8 +48,10 @@ public sealed class BaseSimpleToast : Component
         Object.SetActive(false);
     }
 
-    /// <summary>Makes room for newer ones.</summary>
-    public void MoveTo(float height, float seconds)
+    /// <summary>Moves up one slot to make room for a new toast. It never moves down when toasts below it end.</summary>
+    public void StepUp(float spacing, float seconds) => MoveTo(spacing * ++slotIndex, seconds);
+
+    private void MoveTo(float height, float seconds)
     {
         move.Cancel();
         move = box.SlideTo(new(0, height), seconds);

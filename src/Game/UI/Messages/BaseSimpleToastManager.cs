@@ -49,9 +49,9 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     {
         var next = oldestFirst.Find(t => !t.Object.ActiveSelf) ?? oldestFirst.Find(t => !t.IsDying) ?? oldestFirst[0];
         oldestFirst.Remove(next);
-        var living = oldestFirst.FindAll(t => t.Object.ActiveSelf && !t.IsDying);
-        for (var i = 0; i < living.Count; i++)
-            living[i].MoveTo(Spacing * (living.Count - i), StepSeconds);
+        foreach (var older in oldestFirst)
+            if (older.Object.ActiveSelf && !older.IsDying)
+                older.StepUp(Spacing, StepSeconds);
         oldestFirst.Add(next);
         column.Place = new(0, PopupManager.IsAnyOpen ? PopupHeight : BattleHeight);
         next.Show(icon, text, seconds);
