@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// <summary>Names content that is loaded when it is needed, and given back after.</summary>
-public sealed class AssetRef<T>(string id) : IParsable<AssetRef<T>>, IReference
+/// <summary>A reference to content that is loaded on demand and released afterwards.</summary>
+public sealed class AssetRef<T>(string id) : IParsable<AssetRef<T>>, IAssetReference
     where T : class
 {
     public string Id => id;
     public bool IsValid => id != "";
 
-    Value IReference.Value => Value.Read(typeof(T), id);
+    Value IAssetReference.Value => Value.Read(typeof(T), id);
 
     public static AssetRef<T> Parse(string text, IFormatProvider? provider) => new(text);
 
@@ -26,8 +26,8 @@ public sealed class AssetRef<T>(string id) : IParsable<AssetRef<T>>, IReference
     public override string ToString() => id;
 }
 
-/// <summary>Something that names content without holding it.</summary>
-internal interface IReference
+/// <summary>Names content without loading it.</summary>
+internal interface IAssetReference
 {
     Value Value { get; }
 }

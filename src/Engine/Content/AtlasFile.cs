@@ -4,18 +4,18 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Reads a group of atlas pages as the content build wrote it. The pixels stay in the file until they are drawn.</summary>
+/// <summary>Reads an atlas file written by the content build. Pixels stay in the file until a page is drawn.</summary>
 internal static class AtlasFile
 {
     public static List<(string Set, Sprite Sprite)> Read(string path)
     {
-        using var from = new BinaryReader(
+        using var reader = new BinaryReader(
             new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 16384),
             Encoding.UTF8
         );
-        var pages = new (int Width, int Height, SKRectI White, SKRectI Soft, int Bytes)[from.ReadInt32()];
+        var pages = new (int Width, int Height, SKRectI White, SKRectI Soft, int Bytes)[reader.ReadInt32()];
         for (var i = 0; i < pages.Length; i++)
-            pages[i] = (from.ReadUInt16(), from.ReadUInt16(), Cell(from), Cell(from), from.ReadInt32());
+            pages[i] = (reader.ReadUInt16(), reader.ReadUInt16(), Cell(reader), Cell(reader), reader.ReadInt32());
 
         var sprites = new (
             string Set,
@@ -25,19 +25,19 @@ internal static class AtlasFile
             Vector2 Size,
             Vector2 Pivot,
             Vector4 Border
-        )[from.ReadInt32()];
+        )[reader.ReadInt32()];
         for (var i = 0; i < sprites.Length; i++)
             sprites[i] = (
-                from.ReadString(),
-                from.ReadString(),
-                from.ReadByte(),
-                Cell(from),
-                Pair(from),
-                Pair(from),
-                new(Pair(from), from.ReadSingle(), from.ReadSingle())
+                reader.ReadString(),
+                reader.ReadString(),
+                reader.ReadByte(),
+                Cell(reader),
+                Pair(reader),
+                Pair(reader),
+                new(Pair(reader), reader.ReadSingle(), reader.ReadSingle())
             );
 
-        var at = from.BaseStream.Position;
+        var at = reader.BaseStream.Position;
         var made = new Page[pages.Length];
         for (var i = 0; i < pages.Length; i++)
         {
@@ -53,8 +53,8 @@ internal static class AtlasFile
         return [.. sprites.Select(s => (s.Set, new Sprite(s.Name, made[s.Page], s.Cell, s.Size, s.Pivot, s.Border)))];
     }
 
-    private static SKRectI Cell(BinaryReader from) =>
-        SKRectI.Create(from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16());
+    private static SKRectI Cell(BinaryReader reader) =>
+        SKRectI.Create(reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16());
 
-    private static Vector2 Pair(BinaryReader from) => new(from.ReadSingle(), from.ReadSingle());
+    private static Vector2 Pair(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle());
 }

@@ -2,17 +2,19 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>The baked content folder. Whatever is read from it is read once and shared by all games of the process.</summary>
+/// <summary>The built content folder. Files are read once and cached for all games of the process.</summary>
 public sealed class ContentStore(string folder)
 {
-    private static readonly Lazy<ContentStore> usual = new(Find);
+    private static readonly Lazy<ContentStore> defaultStore = new(Find);
 
-    private readonly ConcurrentDictionary<(Type, string), Lazy<object?>> parts = new();
+    private readonly ConcurrentDictionary<(Type, string), Lazy<object?>> cache = new();
 
     public string Folder => folder;
 
-    /// <summary>The folder <c>content</c> beside the program or, in a checkout, the one that the build bakes.</summary>
-    public static ContentStore Open() => usual.Value;
+    /// <summary>
+    /// Opens the folder <c>content</c> beside the program or, in a checkout, <c>artifacts/content</c>.
+    /// </summary>
+    public static ContentStore Open() => defaultStore.Value;
 
     private static ContentStore Find()
     {
@@ -37,7 +39,7 @@ public sealed class ContentStore(string folder)
 
     public bool Has(string path) => File.Exists(Path.Combine(folder, path));
 
-    /// <summary>The bytes of a file, or of all files in a folder.</summary>
+    /// <summary>The size in bytes of a file, or of all files in a folder.</summary>
     public long Size(string path)
     {
         var full = Path.Combine(folder, path);
@@ -48,21 +50,21 @@ public sealed class ContentStore(string folder)
             : 0;
     }
 
-    /// <summary>What is made of many files, made by its first reader.</summary>
+    /// <summary>The cached value of type <typeparamref name="T"/>; the first caller creates it.</summary>
     public T Shared<T>(Func<T> make)
-        where T : class => (T)parts.GetOrAdd((typeof(T), ""), _ => new Lazy<object?>(make)).Value!;
+        where T : class => (T)cache.GetOrAdd((typeof(T), ""), _ => new Lazy<object?>(make)).Value!;
 
-    /// <summary>What a file holds, made by its first reader; none when there is no such file.</summary>
+    /// <summary>Parses a file once and caches the result. Null when the file does not exist.</summary>
     public T? Read<T>(string path, Func<Stream, T> read)
         where T : class =>
         (T?)
-            parts
+            cache
                 .GetOrAdd(
                     (typeof(T), path),
                     _ => new Lazy<object?>(() =>
                         !Has(path)
                             ? null
-                            : Whole(
+                            : ReadOrReportDamage(
                                 Path.Combine(folder, path),
                                 full =>
                                 {
@@ -74,8 +76,8 @@ public sealed class ContentStore(string folder)
                 )
                 .Value;
 
-    /// <summary>Reads a file that only a damaged disk or installation can have spoilt, and says so.</summary>
-    internal static T Whole<T>(string path, Func<string, T> read)
+    /// <summary>Reads a built file. Only a damaged installation makes that fail, so the exception says so.</summary>
+    internal static T ReadOrReportDamage<T>(string path, Func<string, T> read)
     {
         try
         {

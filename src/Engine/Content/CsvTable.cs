@@ -8,7 +8,7 @@ public sealed class CsvTable
     private readonly string file;
     private readonly List<Fault> faults;
 
-    /// <param name="faults">Receives what is wrong, here and when the rows are read as objects.</param>
+    /// <param name="faults">Collects errors, both now and when the rows are read as objects.</param>
     public CsvTable(string file, string text, List<Fault> faults)
     {
         this.file = file;
@@ -47,8 +47,10 @@ public sealed class CsvTable
         public string this[int column] => Cells.ElementAtOrDefault(column) ?? "";
     }
 
-    /// <summary>One object for each row; columns name its members, and an empty cell leaves a member as it is.</summary>
-    /// <param name="resolve">Turns a cell's value into what the member gets.</param>
+    /// <summary>
+    /// Creates one object per row. Columns name its members; an empty cell keeps the member's default.
+    /// </summary>
+    /// <param name="resolve">Converts a parsed cell to the member's value.</param>
     internal Array ReadObjects(Type type, Func<Value, Spot, object?> resolve)
     {
         var members = new Members(type);
@@ -61,7 +63,7 @@ public sealed class CsvTable
         {
             var made = members.Make();
             var at = new Spot(file, row.Line);
-            var missing = members.Needed.Where(member => member.Get(made) == null).ToList();
+            var missing = members.Required.Where(member => member.Get(made) == null).ToList();
             foreach (var (column, member) in columns.Index())
             {
                 if (member == null || row[column] == "")
@@ -71,7 +73,7 @@ public sealed class CsvTable
                 {
                     member.Set(made, resolve(Value.Read(member.Type, row[column], member.Names), at));
                 }
-                catch (Exception failure) when (Value.IsNonsense(failure))
+                catch (Exception failure) when (Value.IsParseError(failure))
                 {
                     faults.Add(new(at, $"\"{row[column]}\" is no {member.Type.Name}"));
                 }

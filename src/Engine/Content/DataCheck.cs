@@ -2,17 +2,20 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>What the build asks of data assets, so that the running game need not.</summary>
+/// <summary>Validates data assets during the build, so that the running game need not.</summary>
 public static class DataCheck
 {
-    /// <param name="path">Beneath the folder of data assets.</param>
-    /// <param name="bytes">What the file holds.</param>
-    /// <param name="exists">Whether there is such a "sprite", "term" … of that name.</param>
+    /// <param name="path">Relative to the data folder.</param>
+    /// <param name="bytes">The file's content.</param>
+    /// <param name="exists">Tells whether content of a kind ("sprite", "term") and a name exists.</param>
     public static IReadOnlyList<Fault> Run(string path, byte[] bytes, Func<string, string, bool> exists)
     {
         var faults = new List<Fault>();
         var name = DataFiles.NameOf(path).Split('/', '.')[0];
-        if (EngineUsers.Assemblies.SelectMany(a => a.GetTypes()).Where(t => t.Name == name).ToList() is not [var type])
+        if (
+            GameAssemblies.Assemblies.SelectMany(a => a.GetTypes()).Where(t => t.Name == name).ToList()
+            is not [var type]
+        )
             return [new(new(path, 1), $"there is not exactly one class {name}")];
         if (path.EndsWith(".csv", StringComparison.Ordinal))
         {

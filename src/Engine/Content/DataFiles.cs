@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Where the data assets lie: "T.json" is the one of class T, "T/fire.json" the named one. Folders in small letters only
-/// keep files together. Of two files with one name the later one wins.
+/// Maps asset names to files: "T.json" is the asset of class T, "T/fire.json" a named one. Lower-case folders only
+/// group files. Of two files with one name, the later path wins.
 /// </summary>
 public sealed class DataFiles(IEnumerable<string> paths)
 {

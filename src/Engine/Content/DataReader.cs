@@ -4,14 +4,18 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Fills plain objects from JSON. Names become the content that they name; "is", written first, names a derived class.</summary>
+/// <summary>
+/// Deserializes JSON into plain objects. Names resolve to content; a leading "is" property selects a derived class.
+/// </summary>
 internal sealed class DataReader(string file, byte[] json, DataTypes types, List<Fault> faults)
 {
-    /// <summary>Turns what was read into what a member gets. The build only looks whether the names exist.</summary>
+    /// <summary>
+    /// Converts a parsed value to a member's value. The build replaces it to only check that names exist.
+    /// </summary>
     public Func<Value, long, object?> Resolve { get; init; } = static (value, _) => value.Get();
 
-    /// <summary>Told of the outermost object while it is still empty, so that others may refer to it.</summary>
-    public Action<object>? Made { get; set; }
+    /// <summary>Called with the root object before it is filled, so that circular references resolve.</summary>
+    public Action<object>? OnRootCreated { get; set; }
 
     public object? Read(Type type)
     {
@@ -41,13 +45,13 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
             JsonTokenType.StartObject => type.IsAssignableTo(typeof(IDictionary))
                 ? Map(ref reader, type)
                 : Object(ref reader, type),
-            JsonTokenType.String => Plain(ref reader, type, reader.GetString()!, names),
+            JsonTokenType.String => ReadScalar(ref reader, type, reader.GetString()!, names),
             JsonTokenType.Number when Number(ref reader, type) is { } number => number,
-            _ => Plain(ref reader, type, Encoding.UTF8.GetString(reader.ValueSpan)),
+            _ => ReadScalar(ref reader, type, Encoding.UTF8.GetString(reader.ValueSpan)),
         };
     }
 
-    /// <summary>The usual numbers without the way over text. Tables are full of them.</summary>
+    /// <summary>A fast path for common number types, of which data files are full.</summary>
     private static object? Number(ref Utf8JsonReader reader, Type type) =>
         Type.GetTypeCode(type) switch
         {
@@ -57,13 +61,13 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
             _ => null,
         };
 
-    private object? Plain(ref Utf8JsonReader reader, Type type, string text, string? names = null)
+    private object? ReadScalar(ref Utf8JsonReader reader, Type type, string text, string? names = null)
     {
         try
         {
             return Resolve(Value.Read(type, text, names), reader.TokenStartIndex);
         }
-        catch (Exception nonsense) when (Value.IsNonsense(nonsense))
+        catch (Exception failure) when (Value.IsParseError(failure))
         {
             faults.Add(new(At(reader.TokenStartIndex), $"\"{text}\" is no {type.Name}"));
             return null;
@@ -77,7 +81,7 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
             : type.IsAssignableTo(typeof(IEnumerable)) && type.IsGenericType ? type.GenericTypeArguments[0]
             : null;
         if (item == null)
-            return Unfit(ref reader, $"a list is no {type.Name}", reader.CurrentDepth);
+            return ReportAndSkip(ref reader, $"a list is no {type.Name}", reader.CurrentDepth);
         var items = new ArrayList();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
             items.Add(Read(ref reader, item, names));
@@ -92,7 +96,7 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         var map = (IDictionary)Activator.CreateInstance(type)!;
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
-            var key = Plain(ref reader, type.GenericTypeArguments[0], reader.GetString()!);
+            var key = ReadScalar(ref reader, type.GenericTypeArguments[0], reader.GetString()!);
             reader.Read();
             var value = Read(ref reader, type.GenericTypeArguments[1]);
             if (key != null)
@@ -103,18 +107,19 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
 
     private object? Object(ref Utf8JsonReader reader, Type type)
     {
-        var (start, depth) = (reader.TokenStartIndex, reader.CurrentDepth);
+        var start = reader.TokenStartIndex;
+        var depth = reader.CurrentDepth;
         reader.Read();
         if (reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("is"))
         {
             reader.Read();
             if (types.Derived(type, reader.GetString() ?? "") is not { } derived)
-                return Unfit(ref reader, $"there is no {type.Name} \"{reader.GetString()}\"", depth);
+                return ReportAndSkip(ref reader, $"there is no {type.Name} \"{reader.GetString()}\"", depth);
             type = derived;
             reader.Read();
         }
         if (type.IsAbstract || type.IsPrimitive || type == typeof(string))
-            return Unfit(
+            return ReportAndSkip(
                 ref reader,
                 type.IsAbstract ? $"\"is\" has to name a kind of {type.Name} first" : $"an object is no {type.Name}",
                 depth
@@ -122,12 +127,13 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
 
         var members = types.Members(type);
         var made = members.Make();
-        Made?.Invoke(made);
-        Made = null;
-        var missing = members.Needed.ToList();
+        OnRootCreated?.Invoke(made);
+        OnRootCreated = null;
+        var missing = members.Required.ToList();
         for (; reader.TokenType == JsonTokenType.PropertyName; reader.Read())
         {
-            var (name, at) = (reader.GetString()!, reader.TokenStartIndex);
+            var name = reader.GetString()!;
+            var at = reader.TokenStartIndex;
             reader.Read();
             if (members.Find(name) is not { } member)
             {
@@ -145,8 +151,8 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         return made;
     }
 
-    /// <summary>Says what does not fit and goes past it, so that the rest is read too.</summary>
-    private object? Unfit(ref Utf8JsonReader reader, string text, int depth)
+    /// <summary>Reports a value of the wrong type and skips it, so that later errors are found too.</summary>
+    private object? ReportAndSkip(ref Utf8JsonReader reader, string text, int depth)
     {
         faults.Add(new(At(reader.TokenStartIndex), text));
         while (

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>What data files need to know of classes, found out once.</summary>
+/// <summary>Caches reflection results for the classes of data assets.</summary>
 internal sealed class DataTypes
 {
     private readonly ConcurrentDictionary<Type, Members> members = new();
@@ -10,7 +10,7 @@ internal sealed class DataTypes
 
     public Members Members(Type type) => members.GetOrAdd(type, static t => new Members(t));
 
-    /// <summary>The class of that name which is a kind of another one.</summary>
+    /// <summary>The subclass of <paramref name="type"/> with this name, or null.</summary>
     public Type? Derived(Type type, string name) =>
         derived.GetOrAdd(
             (type, name),

@@ -13,35 +13,35 @@ public enum PackState
     NotInstalled,
 }
 
-/// <summary>How far a download is.</summary>
+/// <summary>The progress of a download in bytes.</summary>
 public readonly record struct PackProgress(PackState State, long Done, long Total)
 {
     public float Share => Total == 0 ? 1 : (float)Done / Total;
 }
 
-/// <summary>Content was asked for under a key that nothing has.</summary>
+/// <summary>Thrown when no content has the requested key.</summary>
 public sealed class MissingKeyException(string key) : Exception($"There is no content with the key \"{key}\".")
 {
     public string Key => key;
 }
 
-/// <summary>What goes wrong on the way to the content. By itself nothing does, and everything is there at once.</summary>
+/// <summary>Simulated network faults. By default there are none and downloads finish at once.</summary>
 public sealed class PackFaults
 {
-    /// <summary>Requests that fail, by key. The catalogue's own is "".</summary>
+    /// <summary>Selects the keys whose requests fail. The catalogue's key is "".</summary>
     public Predicate<string> Fails { get; set; } = static _ => false;
 
-    /// <summary>Requests that never get an answer, and downloads that stand still.</summary>
+    /// <summary>Selects the keys whose requests and downloads hang.</summary>
     public Predicate<string> Stalls { get; set; } = static _ => false;
 
-    /// <summary>As fast as the device by itself.</summary>
+    /// <summary>Unlimited by default.</summary>
     public double BytesPerSecond { get; set; } = double.MaxValue;
 
-    /// <summary>Downloads wait for this to end.</summary>
+    /// <summary>While true, downloads make no progress.</summary>
     public bool WaitsForWifi { get; set; }
 }
 
-/// <summary>The data asset that says which baked files or folders belong to which pack.</summary>
+/// <summary>The data asset that lists the built files or folders of each pack.</summary>
 public sealed class PackList
 {
     public Dictionary<string, string[]> Packs { get; set; } = [];

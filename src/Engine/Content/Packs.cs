@@ -1,41 +1,44 @@
 namespace Engine;
 
 /// <summary>
-/// Content that arrives after the game was installed. It lies in the local content folder, behind a road on which
-/// everything may happen that happens on real ones: see <see cref="Faults"/>.
+/// Content that is downloaded after installation. It really lies in the local content folder; the download is
+/// simulated, and <see cref="Faults"/> makes it fail like a real one.
 /// </summary>
 public static class Packs
 {
-    public static PackFaults Faults => Road.Faults;
+    public static PackFaults Faults => Loader.Faults;
 
-    /// <summary>Seconds that a request may take, by its address: "catalog.json", "Music.hash", "Music.bundle". None by itself.</summary>
+    /// <summary>
+    /// The time-out in seconds for an address such as "catalog.json", "Music.hash" or "Music.bundle". Infinite by
+    /// default.
+    /// </summary>
     public static Func<string, float> TimeOut
     {
-        get => Road.TimeOut;
-        set => Road.TimeOut = value;
+        get => Loader.TimeOut;
+        set => Loader.TimeOut = value;
     }
 
     /// <summary>Reads the catalogue of all packs.</summary>
-    public static Task Open(CancellationToken ct) => Road.Request("", "catalog.json", ct);
+    public static Task Open(CancellationToken ct) => Loader.Request("", "catalog.json", ct);
 
     /// <summary>Whether there is a pack, or any piece of content, of that name.</summary>
-    public static bool Has(string key) => Road.Has(key);
+    public static bool Has(string key) => Loader.Has(key);
 
     /// <summary>The bytes that are still to download for a key. Throws a <see cref="MissingKeyException"/> on an unknown one.</summary>
     public static async Task<long> Missing(string key, CancellationToken ct)
     {
-        await Road.Request(key, key + ".hash", ct);
-        return Road.Missing(key);
+        await Loader.Request(key, key + ".hash", ct);
+        return Loader.Missing(key);
     }
 
-    /// <summary>Fetches what is missing. What arrived before a failure need not come again.</summary>
+    /// <summary>Downloads the missing bytes. After a failure it resumes where it stopped.</summary>
     public static Task Download(string key, Action<PackProgress> progress, CancellationToken ct) =>
-        Road.Download(key, progress, ct);
+        Loader.Download(key, progress, ct);
 
-    public static PackState State(string pack) => Road.State(pack);
+    public static PackState State(string pack) => Loader.State(pack);
 
     public static T? Load<T>(AssetRef<T> reference)
-        where T : class => reference.IsValid ? Road.Hold((T?)((IReference)reference).Value.Get()) : null;
+        where T : class => reference.IsValid ? Loader.AddReference((T?)((IAssetReference)reference).Value.Get()) : null;
 
     /// <summary>As <see cref="Load"/>, but reads pictures on another thread.</summary>
     public static async Task<T?> LoadAsync<T>(AssetRef<T> reference, CancellationToken ct)
@@ -43,15 +46,15 @@ public static class Packs
     {
         if (!reference.IsValid)
             return null;
-        await Road.Answer(reference.Id, reference.Id, ct);
-        var asset = ((IReference)reference).Value.Get();
+        await Loader.WaitForResponse(reference.Id, reference.Id, ct);
+        var asset = ((IAssetReference)reference).Value.Get();
         if (asset is Sprite sprite)
             await App.Current.Outside(_ => Task.FromResult(sprite.Image), ct);
-        return Road.Hold((T?)asset);
+        return Loader.AddReference((T?)asset);
     }
 
-    /// <summary>Gives one load back. After the last one the asset's memory is free.</summary>
-    public static void Release(object asset) => Road.Release(asset);
+    /// <summary>Releases one load. The last release frees the asset's memory.</summary>
+    public static void Release(object asset) => Loader.Release(asset);
 
-    private static PackRoad Road => App.Current.Shared<PackRoad>();
+    private static PackLoader Loader => App.Current.Shared<PackLoader>();
 }

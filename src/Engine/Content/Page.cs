@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// An atlas page. Its pixels are read when it is first drawn, or ahead of that on another thread after
-/// <see cref="Prepare"/>. All games of a process share it.
+/// An atlas page, shared by all games of a process. Its pixels load at the first draw, or earlier on a worker thread
+/// after <see cref="Prepare"/>.
 /// </summary>
 public sealed class Page
 {
@@ -23,15 +23,15 @@ public sealed class Page
     public int Height { get; }
     internal long Bytes => 4L * Width * Height;
 
-    /// <summary>A white spot, for boxes: all corners of a quad take the middle of it.</summary>
+    /// <summary>A white cell for solid quads, which sample its centre.</summary>
     public SKRectI White { get; init; }
 
-    /// <summary>A white disc that fades towards its rim. Its middle column colours lines and trails across.</summary>
+    /// <summary>A white disc that fades to its rim. Lines and trails sample its middle column.</summary>
     public SKRectI Soft { get; init; }
 
     public bool IsReady => image is { IsCompletedSuccessfully: true };
 
-    /// <summary>The pixels, at once when they are ready.</summary>
+    /// <summary>The pixels. Blocks until they are loaded.</summary>
     internal SKImage Image
     {
         get
@@ -41,16 +41,16 @@ public sealed class Page
         }
     }
 
-    /// <summary>Whether anybody has drawn it since the <see cref="PageBudget"/> last looked.</summary>
+    /// <summary>Whether the page was drawn since <see cref="PageBudget"/> last checked.</summary>
     internal bool WasDrawn { get; set; }
 
-    /// <summary>Begins to read the pixels on another thread, for what will be seen soon.</summary>
+    /// <summary>Starts loading the pixels on a worker thread, for a page that will be drawn soon.</summary>
     public void Prepare() => _ = Read(inBackground: true);
 
-    /// <summary>Gives the memory back; the next drawing reads the page again.</summary>
+    /// <summary>Frees the pixels; the next draw loads them again.</summary>
     public void Release()
     {
-        // Another game may be drawing it at this moment, so nothing is disposed here: the last user's reference does that.
+        // Another game may be drawing the image right now, so it is left to the garbage collector.
         lock (gate)
             image = null;
     }

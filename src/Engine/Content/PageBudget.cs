@@ -15,7 +15,7 @@ public sealed class PageBudget
 
     public long MaxBytes { get; set; } = 160L << 20;
 
-    /// <summary>Called after every picture.</summary>
+    /// <summary>Called after every drawn frame.</summary>
     internal void Enforce()
     {
         var now = Time.RealNow;

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Unpacks the pixels of an atlas page. They lie in the file as they will lie in memory, merely deflated: that takes a
-/// third of a picture format's time, 16 ms for a full page.
+/// Loads the pixels of an atlas page. They are stored raw and deflated, which decodes three times as fast as an image
+/// format: 16 ms for a full page.
 /// </summary>
 internal static unsafe class PagePixels
 {
@@ -14,7 +14,7 @@ internal static unsafe class PagePixels
     {
         var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var pixels = (byte*)NativeMemory.Alloc((nuint)info.BytesSize);
-        GC.AddMemoryPressure(info.BytesSize); // so that a page nobody uses any more is found in time
+        GC.AddMemoryPressure(info.BytesSize); // so that unused pages are collected in time
         var image = SKImage.FromPixels(
             new SKPixmap(info, (nint)pixels),
             (_, _) =>

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A drawing, or a part of an atlas page. Sizes are in units of the drawing: reference pixels for the interface and
-/// backdrops, units of its canvas for a part of a figure. In a world 100 of them are one unit.
+/// An image, usually a region of an atlas page. Sizes are in the drawing's units: reference pixels for interface and
+/// backdrops, canvas units for parts of a figure. In a world, 100 of them are one unit.
 /// </summary>
 public sealed class Sprite(
     string name,
@@ -16,7 +16,7 @@ public sealed class Sprite(
     Vector4 border = default
 ) : INamed<Sprite>
 {
-    /// <summary>From a picture that was drawn while the game runs.</summary>
+    /// <summary>Wraps an image that was created at run time.</summary>
     public Sprite(string name, SKImage image, SKRectI source, Vector2 size, Vector2 pivot, Vector4 border = default)
         : this(name, new Page(image.Width, image.Height, () => image), source, size, pivot, border) { }
 
@@ -25,26 +25,26 @@ public sealed class Sprite(
     public string Name => name;
     public Vector2 Size => size;
 
-    /// <summary>The point that stands on its object's place, from the lower left.</summary>
+    /// <summary>The point placed at the object's position, measured from the lower left.</summary>
     public Vector2 Pivot => pivot;
 
-    /// <summary>Its own rectangle, with the pivot at 0, 0.</summary>
+    /// <summary>The sprite's rectangle, with the pivot at the origin.</summary>
     internal Rect Bounds => new(-pivot.X, -pivot.Y, size.X, size.Y);
 
-    /// <summary>What nine-slice stretching leaves as it is: left, top, right, bottom.</summary>
+    /// <summary>The nine-slice border: left, top, right, bottom.</summary>
     public Vector4 Border => border;
 
-    /// <summary>Where its pixels lie. Sprites that are seen together share one, so that they can be drawn together.</summary>
+    /// <summary>The page with its pixels. Sprites that appear together share a page, so that they batch.</summary>
     public Page Page => page;
 
-    /// <summary>Its pixels on the page, from the top left.</summary>
+    /// <summary>The sprite's region of the page, from the top left.</summary>
     internal SKRectI Source => source;
 
     internal SKImage Image => page.Image;
 
     static Sprite? INamed<Sprite>.Find(string name) => Sprites.Get(name);
 
-    /// <summary>A picture that came as a file; none when it is not one.</summary>
+    /// <summary>Decodes an image file. Null when the bytes are not an image.</summary>
     public static Sprite? Decode(ReadOnlySpan<byte> image)
     {
         using var data = SKData.CreateCopy(image);

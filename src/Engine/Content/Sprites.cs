@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>The sprites of the running game's content. An unknown name gives null and logs one error.</summary>
 public static class Sprites
 {
-    /// <summary>A white box, for whatever needs a picture but no drawing.</summary>
+    /// <summary>A plain white sprite.</summary>
     public static Sprite White => All.White;
 
     public static SpriteSet Set(string name) => All.Set(name);
 
-    /// <summary>Looks through all sets.</summary>
+    /// <summary>Searches all sets.</summary>
     public static Sprite? Get(string? name) => All.Everything.Get(name);
 
     public static bool Has(string name) => All.Everything.Names.Contains(name);
@@ -18,7 +18,9 @@ public static class Sprites
     private static SpriteSets All => SpriteSets.Of(App.Current.Content);
 }
 
-/// <summary>Sprites by their names. What a set lacks it takes from the others: only for equal names does it matter which one is asked.</summary>
+/// <summary>
+/// Sprites by name. A lookup falls back to all other sets, so the choice of set matters only for duplicate names.
+/// </summary>
 public sealed class SpriteSet
 {
     private readonly Dictionary<string, Sprite> sprites = [];
@@ -59,7 +61,7 @@ internal sealed class SpriteSets
     {
         foreach (var file in content.Files("art", "*.atlas"))
         {
-            foreach (var (set, sprite) in ContentStore.Whole(file, AtlasFile.Read))
+            foreach (var (set, sprite) in ContentStore.ReadOrReportDamage(file, AtlasFile.Read))
             {
                 if (!sets.TryGetValue(set, out var known))
                     sets.Add(set, known = new SpriteSet(set, Everything));

@@ -19,37 +19,41 @@ public static class Texts
         "Portuguese",
     ];
 
-    /// <summary>One of <see cref="Languages"/>, remembered on the device. Another name changes nothing.</summary>
+    /// <summary>One of <see cref="Languages"/>, saved on the device. Unknown names are ignored.</summary>
     public static string Language
     {
-        get => Book.Language;
-        set => Book.Choose(value);
+        get => Current.Language;
+        set => Current.SetLanguage(value);
     }
 
-    /// <summary>The one of <see cref="Languages"/> that the device's own is, or is nearest to.</summary>
-    public static string DeviceLanguage => TextBook.OfDevice(App.Current.Device.Language);
+    /// <summary>The supported language closest to the device's locale.</summary>
+    public static string DeviceLanguage => Translations.FromSystemLocale(App.Current.Device.Language);
 
-    /// <summary>Another language was chosen; labels still show the old one.</summary>
-    public static Signal Changed => Book.Changed;
+    /// <summary>Raised when the language has changed, before labels are translated.</summary>
+    public static Signal Changed => Current.Changed;
 
-    /// <summary>Everything that is bound to a term shows the new language.</summary>
-    public static Signal Refreshed => Book.Refreshed;
+    /// <summary>Raised after everything bound to a term has been translated.</summary>
+    public static Signal Refreshed => Current.Refreshed;
 
-    private static TextBook Book => App.Current.Shared<TextBook>();
+    private static Translations Current => App.Current.Shared<Translations>();
 
-    /// <summary>The text of a term. An unknown term is a logged error and gives ""; so does "", without the error.</summary>
+    /// <summary>
+    /// The text of a term. An unknown term logs an error and returns ""; the empty term returns "" silently.
+    /// </summary>
     public static string Get(string term)
     {
-        if (Book.Get(term) is { } text)
+        if (Current.Get(term) is { } text)
             return text;
         if (term != "")
             Log.ErrorOnce("Texts", $"there is no term \"{term}\"");
         return "";
     }
 
-    public static bool Has(string term) => Book.Get(term) != null;
+    public static bool Has(string term) => Current.Get(term) != null;
 
-    /// <summary>Puts values in the places {0}, {1} … of a term. A translation that asks for what is not there is shown as it is.</summary>
+    /// <summary>
+    /// Formats a term's text with {0}, {1} and so on. A translation with a bad placeholder is returned unformatted.
+    /// </summary>
     public static string Format(string term, params ReadOnlySpan<object?> with)
     {
         var text = Get(term);
@@ -64,7 +68,7 @@ public static class Texts
     }
 }
 
-/// <summary>Shows the text of a term, and is told when the language changes.</summary>
+/// <summary>Implemented by components that show a term and must update when the language changes.</summary>
 internal interface ITranslated
 {
     void Translate();

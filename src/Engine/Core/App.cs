@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The running game: its frame, its clocks, and everything that ends with it.</summary>
+/// <summary>The running game: owns the frame loop, the clocks and all shared services.</summary>
 public sealed class App : IHost, IDisposable
 {
     private readonly AppOptions options;
     private readonly Dictionary<Type, object> shared = [];
     private readonly List<IDisposable> toDispose = [];
     private readonly List<Action>[] passes = [.. Enum.GetValues<Phase>().Select(_ => new List<Action>())];
-    private readonly Outbox outbox = new();
+    private readonly MainThreadQueue mainThread = new();
     private bool paused;
     private bool disposed;
 
@@ -19,16 +19,16 @@ public sealed class App : IHost, IDisposable
         this.options = options;
         MakeCurrent();
         Clocks = new Clocks(options.Wall);
-        Shared<InputQueue>().Touch = Shared<Touches>();
+        Shared<InputQueue>().Router = Shared<PointerRouter>();
         Scenes.Start(options);
     }
 
-    /// <summary>The game last made, stepped, drawn or disposed on this thread.</summary>
+    /// <summary>The game most recently created, stepped, drawn or disposed on this thread.</summary>
     public static App Current =>
         Host.Current as App
         ?? throw new InvalidOperationException("No game runs on this thread: go through App.Post or App.Outside.");
 
-    /// <summary>As <see cref="Current"/>, or none on threads without a game.</summary>
+    /// <summary>Like <see cref="Current"/>, but null on threads without a game.</summary>
     public static App? CurrentOrNull => Host.Current as App;
 
     public Signal<bool> Focused { get; } = new();
@@ -41,14 +41,14 @@ public sealed class App : IHost, IDisposable
     public bool HasFocus { get; private set; } = true;
     public bool IsQuitting { get; private set; }
 
-    /// <summary>What the player has to be told about the end, if anything.</summary>
+    /// <summary>Why the game quit, to be shown to the player; null for a normal quit.</summary>
     public string? QuitMessage { get; private set; }
 
-    /// <summary>Whether a hidden game goes on. Without it the game pauses: no frame and no task runs.</summary>
+    /// <summary>Whether the game keeps running while hidden. If false it pauses: no frame and no task runs.</summary>
     public bool RunInBackground { get; set; } = true;
 
-    /// <summary>How much work from <see cref="Outside"/> has not answered yet.</summary>
-    public int OutsideWork => outbox.UnderWay;
+    /// <summary>The number of <see cref="Outside"/> calls that have not finished.</summary>
+    public int OutsideWork => mainThread.PendingCount;
 
     internal Clocks Clocks { get; }
     internal int Seed => options.Seed;
@@ -70,17 +70,19 @@ public sealed class App : IHost, IDisposable
 
     void IHost.Report(Exception failure, object? about) => Log.Failure(failure, about);
 
-    /// <summary>Hangs a pass into every frame. Passes of one phase run in order of hanging.</summary>
+    /// <summary>
+    /// Registers a callback for one phase of every frame. Callbacks of a phase run in order of registration.
+    /// </summary>
     public void On(Phase phase, Action pass) => passes[(int)phase].Add(pass);
 
-    /// <summary>One frame without drawing.</summary>
+    /// <summary>Runs one frame without drawing.</summary>
     public void Step(float seconds)
     {
         MakeCurrent();
         if (paused || disposed)
             return;
         Clocks.Advance(seconds);
-        outbox.Run();
+        mainThread.Run();
         foreach (var phase in passes)
         {
             for (var i = 0; i < phase.Count; i++)
@@ -88,7 +90,7 @@ public sealed class App : IHost, IDisposable
         }
     }
 
-    /// <summary>Draws the game as it stands, without any effect on it.</summary>
+    /// <summary>Draws the current state without changing it.</summary>
     public void Draw(SKCanvas canvas)
     {
         MakeCurrent();
@@ -96,13 +98,16 @@ public sealed class App : IHost, IDisposable
             Shared<Renderer>().Draw(canvas);
     }
 
-    /// <summary>Runs the work at the head of the next frame. May be called from any thread.</summary>
-    public void Post(Action work) => outbox.Post(work);
+    /// <summary>Runs the work at the start of the next frame. Thread-safe.</summary>
+    public void Post(Action work) => mainThread.Post(work);
 
-    /// <summary>Does network or heavy work on another thread; whoever awaits it goes on here.</summary>
-    public Task<T> Outside<T>(Func<CancellationToken, Task<T>> work, CancellationToken ct) => outbox.Outside(work, ct);
+    /// <summary>
+    /// Runs network or heavy work on a worker thread; the awaiting code resumes on the game's thread.
+    /// </summary>
+    public Task<T> Outside<T>(Func<CancellationToken, Task<T>> work, CancellationToken ct) =>
+        mainThread.Outside(work, ct);
 
-    /// <summary>The host's word that the window was activated or left.</summary>
+    /// <summary>Called by the host when the window gains or loses focus.</summary>
     public void SetFocus(bool on)
     {
         MakeCurrent();
@@ -112,7 +117,7 @@ public sealed class App : IHost, IDisposable
         Focused.Raise(on);
     }
 
-    /// <summary>The host's word that the window can be seen or not.</summary>
+    /// <summary>Called by the host when the window is shown or hidden.</summary>
     public void SetVisible(bool on)
     {
         MakeCurrent();
@@ -123,7 +128,7 @@ public sealed class App : IHost, IDisposable
         Paused.Raise(pause);
     }
 
-    /// <summary>Ends the game for a reason that the player has to be told.</summary>
+    /// <summary>Quits and has the host show the message to the player.</summary>
     public void Quit(string message)
     {
         QuitMessage ??= message;
@@ -151,7 +156,7 @@ public sealed class App : IHost, IDisposable
             Guard.Run(toDispose[i].Dispose, null);
     }
 
-    // Continuations must run inline where a task ends, so no other context may catch them.
+    // Continuations must run inline where a task completes, so no synchronization context may capture them.
     internal void MakeCurrent()
     {
         Host.Current = this;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Which time something runs on.</summary>
+/// <summary>The clock that a wait, tween or space runs on.</summary>
 public enum Clock
 {
     /// <summary>Unscaled time since the game's start.</summary>
@@ -13,15 +13,15 @@ public enum Clock
 /// <summary>The game's time, sampled once a frame.</summary>
 internal sealed class Clocks(TimeProvider wall)
 {
-    /// <summary>A long frame moves the game no further than this.</summary>
-    private const float LongestStep = 0.1f;
+    /// <summary>Caps a step, so that a long frame does not make things jump.</summary>
+    private const float MaxStepSeconds = 0.1f;
 
-    public float Delta,
-        RealDelta,
-        RealStep;
-    public double Now,
-        RealNow,
-        RealMoved;
+    public float Delta;
+    public float RealDelta;
+    public float RealStep;
+    public double Now;
+    public double RealNow;
+    public double RealSteppedTotal;
     public long Frame;
     public float Scale = 1;
     public DateTimeOffset Wall = wall.GetUtcNow();
@@ -31,8 +31,8 @@ internal sealed class Clocks(TimeProvider wall)
         Frame++;
         RealDelta = seconds;
         RealNow += seconds;
-        RealStep = Math.Min(seconds, LongestStep);
-        RealMoved += RealStep;
+        RealStep = Math.Min(seconds, MaxStepSeconds);
+        RealSteppedTotal += RealStep;
         Delta = RealStep * Scale;
         Now += Delta;
         Wall = wall.GetUtcNow();
@@ -61,9 +61,9 @@ public static class Time
 
     public static double At(Clock clock) => clock == Clock.Game ? Now : RealNow;
 
-    /// <summary>This frame's step for things that move: capped on either clock.</summary>
+    /// <summary>This frame's step for moving things, capped on both clocks.</summary>
     public static float Step(Clock clock) => clock == Clock.Game ? Clocks.Delta : Clocks.RealStep;
 
-    /// <summary>The sum of all steps: what ages by it needs no updates.</summary>
-    public static double SteppedTotal(Clock clock) => clock == Clock.Game ? Clocks.Now : Clocks.RealMoved;
+    /// <summary>The sum of all capped steps. Subtracting two readings gives an age without per-frame updates.</summary>
+    public static double SteppedTotal(Clock clock) => clock == Clock.Game ? Clocks.Now : Clocks.RealSteppedTotal;
 }

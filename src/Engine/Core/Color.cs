@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A colour with parts from 0 to 1, not multiplied by its alpha.</summary>
+/// <summary>A colour with channels from 0 to 1 and straight (not premultiplied) alpha.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color White => new(1, 1, 1);

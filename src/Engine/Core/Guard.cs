@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Runs a hook so that its failure is logged and the frame goes on.</summary>
+/// <summary>Runs a callback and logs its exception instead of letting it abort the frame.</summary>
 public static class Guard
 {
     public static void Run(Action? hook, object? about)

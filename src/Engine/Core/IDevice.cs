@@ -15,7 +15,7 @@ public enum Permission
     Denied,
 }
 
-/// <summary>The machine beneath the game: the window's, or a test's.</summary>
+/// <summary>The machine that the game runs on, or a fake in tests.</summary>
 public interface IDevice
 {
     string Id { get; }
@@ -47,7 +47,10 @@ public interface IDevice
     void Share(string text);
     void Vibrate(float strength, float seconds);
 
-    /// <summary>Begins or ends text entry; the rectangle on the screen is where input methods show their proposals.</summary>
+    /// <summary>
+    /// Starts text input, or ends it with null. The screen rectangle tells input methods where to show their
+    /// candidates.
+    /// </summary>
     void EnterText(Rect? at);
     Task<Permission> AskNotifications();
 }

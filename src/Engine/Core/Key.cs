@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The keys that the game tells apart. Text comes as text, not as keys.</summary>
+/// <summary>
+/// The keys that the game distinguishes. Typed text arrives separately, through <see cref="Input.Typed"/>.
+/// </summary>
 public enum Key
 {
     None,

@@ -7,7 +7,7 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>One line of the log. About is the path of the object or component it speaks of.</summary>
+/// <summary>One line of the log. About is the path of the object or component concerned.</summary>
 public readonly record struct LogLine(LogLevel Level, string Tag, string Text, string? About)
 {
     public override string ToString() =>
@@ -21,7 +21,7 @@ public static class Log
 
     public static void Warn(string tag, string text, object? about = null) => Write(LogLevel.Warn, tag, text, about);
 
-    /// <summary>For what would otherwise be said in every frame: each text once in a game.</summary>
+    /// <summary>Logs each distinct text once per game, for messages that would repeat every frame.</summary>
     public static void WarnOnce(string tag, string text, object? about = null)
     {
         if (IsNew(text))
@@ -37,11 +37,11 @@ public static class Log
 
     public static void Error(string tag, string text, object? about = null) => Write(LogLevel.Error, tag, text, about);
 
-    /// <summary>A failure that did not stop the frame.</summary>
+    /// <summary>Logs a caught exception as an error.</summary>
     public static void Failure(Exception failure, object? about = null) =>
         Error(failure.GetType().Name, failure.ToString(), about);
 
-    private static bool IsNew(string text) => App.CurrentOrNull?.Shared<Said>().Texts.Add(text) ?? true;
+    private static bool IsNew(string text) => App.CurrentOrNull?.Shared<LoggedTexts>().Texts.Add(text) ?? true;
 
     private static void Write(LogLevel level, string tag, string text, object? about)
     {
@@ -52,7 +52,7 @@ public static class Log
             Console.Error.WriteLine(line);
     }
 
-    private sealed class Said
+    private sealed class LoggedTexts
     {
         public HashSet<string> Texts { get; } = [];
     }

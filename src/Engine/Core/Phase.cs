@@ -1,30 +1,30 @@
 namespace Engine;
 
-/// <summary>The order of a frame. Posted work comes before it, drawing after it.</summary>
+/// <summary>The phases of a frame, in order. Posted work runs before them, drawing after them.</summary>
 public enum Phase
 {
     /// <summary>Pointers, keys and their clicks.</summary>
     Input,
 
-    /// <summary>Library timers and whatever ticks before all objects.</summary>
+    /// <summary>Library timers and other callbacks that run before all objects.</summary>
     Timers,
 
-    /// <summary>Tasks whose wait is over.</summary>
+    /// <summary>Resumes tasks whose wait is over.</summary>
     Waits,
 
-    /// <summary>First starts, then updates.</summary>
+    /// <summary>OnStart, then OnUpdate.</summary>
     Update,
     Tweens,
     Physics,
 
-    /// <summary>Tasks that wait for this frame's contacts.</summary>
+    /// <summary>Resumes tasks that wait for this frame's contacts.</summary>
     Contacts,
     Late,
     Layout,
 
-    /// <summary>Tasks that wait for the end of the frame.</summary>
+    /// <summary>Resumes tasks that wait for the end of the frame.</summary>
     End,
 
-    /// <summary>What was destroyed gets its last hook.</summary>
+    /// <summary>OnDestroy of everything destroyed in this frame.</summary>
     Destroy,
 }

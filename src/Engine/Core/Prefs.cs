@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>The device's own small options file: numbers, texts and switches.</summary>
+/// <summary>A small file of device-local preferences: numbers, strings and flags.</summary>
 public static class Prefs
 {
     public static T Get<T>(string key, T other) => File.Get(key, other);
@@ -36,7 +36,7 @@ public static class Prefs
         public T Get<T>(string key, T other) =>
             Values[key] is JsonValue value && value.TryGetValue(out T? found) ? found : other;
 
-        // As it will come back from the file: a whole number is also a float.
+        // Stored as parsed JSON, so it reads the same before and after a restart: an integer can be read as a float.
         public void Set<T>(string key, T value) =>
             Change(v => v[key] = JsonValue.Create(JsonSerializer.SerializeToElement(value)));
 
@@ -46,7 +46,7 @@ public static class Prefs
             changed = true;
         }
 
-        // A crash leaves either the old file or the new one.
+        // Writes a temporary file and renames it, so a crash leaves either the old file or the new one.
         public void Save()
         {
             if (!changed)

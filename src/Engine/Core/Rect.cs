@@ -20,21 +20,22 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Overlaps(Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
 
-    /// <summary>A share of it: 0, 0, 1, 1 is the whole.</summary>
+    /// <summary>A sub-rectangle given in fractions of this one: 0, 0, 1, 1 is the whole.</summary>
     public Rect Part(Rect share) =>
         new(X + share.X * Width, Y + share.Y * Height, share.Width * Width, share.Height * Height);
 
-    /// <summary>What both have in common; nothing where they lie apart.</summary>
+    /// <summary>The intersection; it has no area when the rectangles do not overlap.</summary>
     public Rect Intersect(Rect other)
     {
         var min = Vector2.Max(Min, other.Min);
         return Between(min, Vector2.Max(min, Vector2.Min(Max, other.Max)));
     }
 
-    /// <summary>The upright rectangle around it once it is moved, turned and scaled.</summary>
+    /// <summary>The axis-aligned bounds of this rectangle after the transform.</summary>
     public Rect Transform(in Matrix3x2 matrix)
     {
-        var (middle, half) = (Vector2.Transform(Center, matrix), Size / 2);
+        var middle = Vector2.Transform(Center, matrix);
+        var half = Size / 2;
         var reach =
             Vector2.Abs(new Vector2(half.X * matrix.M11, half.X * matrix.M12))
             + Vector2.Abs(new Vector2(half.Y * matrix.M21, half.Y * matrix.M22));

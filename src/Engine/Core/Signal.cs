@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that ends: an object or a component.</summary>
+/// <summary>A scene object or component, which can be destroyed.</summary>
 public interface IDestroyable
 {
     bool IsDestroyed { get; }
@@ -8,28 +8,30 @@ public interface IDestroyable
 
 public static class DestroyableExtensions
 {
-    /// <summary>Whether it is there and not destroyed.</summary>
+    /// <summary>True when it is neither null nor destroyed.</summary>
     public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this IDestroyable? thing) =>
         thing is { IsDestroyed: false };
 }
 
-/// <summary>Listeners in order of adding. They may come, go and raise again while they run.</summary>
+/// <summary>Listeners in order of addition. A listener may add, remove or raise while it runs.</summary>
 public abstract class Listeners<THandler>
     where THandler : Delegate
 {
     private readonly List<(THandler? Handler, IDestroyable? Life)> list = [];
-    private int raising,
-        crowd = 8;
-    private bool gaps;
+    private int raiseDepth;
+    private int pruneAtCount = 8;
+    private bool hasGaps;
 
-    /// <summary>Adds a listener that drops out with its life, an object or a component.</summary>
+    /// <summary>
+    /// Adds a listener. It is removed when <paramref name="life"/>, an object or component, is destroyed.
+    /// </summary>
     public void Add(THandler handler, object? life = null)
     {
-        // Where nobody raises it, dead listeners would pile up, and whole scenes with them.
-        if (list.Count >= crowd && raising == 0)
+        // In a signal that is never raised, dead listeners would pile up and keep whole scenes in memory.
+        if (list.Count >= pruneAtCount && raiseDepth == 0)
         {
             list.RemoveAll(static l => l.Life is { IsDestroyed: true });
-            crowd = Math.Max(8, list.Count * 2);
+            pruneAtCount = Math.Max(8, list.Count * 2);
         }
         list.Add((handler, life as IDestroyable));
     }
@@ -49,7 +51,7 @@ public abstract class Listeners<THandler>
 
     protected int Begin()
     {
-        raising++;
+        raiseDepth++;
         return list.Count;
     }
 
@@ -64,21 +66,21 @@ public abstract class Listeners<THandler>
 
     protected void End()
     {
-        if (--raising > 0 || !gaps)
+        if (--raiseDepth > 0 || !hasGaps)
             return;
         list.RemoveAll(l => l.Handler == null);
-        gaps = false;
+        hasGaps = false;
     }
 
     private void Drop(int i)
     {
-        if (raising == 0)
+        if (raiseDepth == 0)
         {
             list.RemoveAt(i);
             return;
         }
         list[i] = default;
-        gaps = true;
+        hasGaps = true;
     }
 }
 

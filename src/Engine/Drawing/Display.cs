@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>How the game is shown: what players choose among the graphics options. Hosts read it each frame.</summary>
+/// <summary>The graphics options. The host reads them every frame.</summary>
 public static class Display
 {
-    /// <summary>Frames a second at most; 0 for no limit.</summary>
+    /// <summary>The frame rate limit; 0 for none.</summary>
     public static int FrameRate
     {
         get => Settings.FrameRate;
         set => Settings.FrameRate = Math.Max(0, value);
     }
 
-    /// <summary>Only every so many frames are drawn; all of them are stepped.</summary>
+    /// <summary>Draws only every n-th frame. All frames are still stepped.</summary>
     public static int DrawEvery
     {
         get => Settings.DrawEvery;
@@ -23,7 +23,7 @@ public static class Display
         set => Settings.VSync = value;
     }
 
-    /// <summary>Pages are used at full size at 0, halved with each further level.</summary>
+    /// <summary>How many times atlas pages are halved; 0 is full size.</summary>
     public static int TextureLevel
     {
         get => Settings.TextureLevel;
@@ -37,21 +37,21 @@ public static class Display
         set => Settings.Bloom = value;
     }
 
-    /// <summary>Worlds are drawn this much larger or smaller than the screen shows them, from 0.1 to 2.</summary>
+    /// <summary>The resolution of worlds relative to the screen, from 0.1 to 2.</summary>
     public static float RenderScale
     {
         get => Settings.RenderScale;
         set => Settings.RenderScale = Math.Clamp(value, 0.1f, 2);
     }
 
-    /// <summary>A scaled picture keeps hard pixels instead of soft ones.</summary>
+    /// <summary>Whether a scaled world uses nearest-neighbour instead of linear filtering.</summary>
     public static bool SharpScale
     {
         get => Settings.SharpScale;
         set => Settings.SharpScale = value;
     }
 
-    /// <summary>The colour of what the game doesn't fill.</summary>
+    /// <summary>The colour of the letterbox bars.</summary>
     public static Color Bars
     {
         get => Settings.Bars;
@@ -59,8 +59,8 @@ public static class Display
     }
 
     /// <summary>
-    /// The pixels that the game fills: all of them, but on narrow screens bars stay free above and below, so that
-    /// everything keeps its place.
+    /// The screen rectangle that the game fills. Screens narrower than 16:9 get bars above and below, so that layouts
+    /// keep their proportions.
     /// </summary>
     public static Rect Frame
     {
@@ -77,12 +77,12 @@ public static class Display
 
     private sealed class DisplaySettings
     {
-        public int FrameRate = 60,
-            DrawEvery = 1,
-            TextureLevel;
-        public bool VSync = true,
-            Bloom = true,
-            SharpScale;
+        public int FrameRate = 60;
+        public int DrawEvery = 1;
+        public int TextureLevel;
+        public bool VSync = true;
+        public bool Bloom = true;
+        public bool SharpScale;
         public float RenderScale = 1;
         public Color Bars = Color.Black;
     }

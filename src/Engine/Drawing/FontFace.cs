@@ -2,29 +2,37 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A typeface with its fonts by size. Advances are in parts of the size, so a text is measured without asking it.</summary>
+/// <summary>
+/// A typeface with its fonts cached by size. Advances are fractions of the size, so text is measured once for all
+/// sizes.
+/// </summary>
 internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDisposable
 {
-    private const float Measure = 1024;
+    private const float MeasureSize = 1024;
 
     private readonly Dictionary<float, SKFont> sizes = [];
 
-    public ushort Glyph(int sign) => At(Measure).GetGlyph(sign);
+    public ushort Glyph(int codePoint) => At(MeasureSize).GetGlyph(codePoint);
 
     public float Advance(ushort glyph)
     {
         Span<float> width = stackalloc float[1];
-        At(Measure).GetGlyphWidths([glyph], width, []);
-        return width[0] / Measure;
+        At(MeasureSize).GetGlyphWidths([glyph], width, []);
+        return width[0] / MeasureSize;
     }
 
-    /// <summary>What a glyph covers, from its origin.</summary>
-    public Rect Ink(ushort glyph)
+    /// <summary>The bounds of a glyph relative to its origin.</summary>
+    public Rect Bounds(ushort glyph)
     {
         Span<SKRect> bounds = stackalloc SKRect[1];
-        At(Measure).GetGlyphWidths([glyph], [], bounds);
+        At(MeasureSize).GetGlyphWidths([glyph], [], bounds);
         var ink = bounds[0];
-        return new Rect(ink.Left / Measure, -ink.Bottom / Measure, ink.Width / Measure, ink.Height / Measure);
+        return new Rect(
+            ink.Left / MeasureSize,
+            -ink.Bottom / MeasureSize,
+            ink.Width / MeasureSize,
+            ink.Height / MeasureSize
+        );
     }
 
     public SKFont At(float size)
@@ -51,5 +59,5 @@ internal sealed class FontFace(SKTypeface typeface, bool embolden = false) : IDi
     }
 }
 
-/// <summary>How a sign is drawn, perhaps with an accent. Its advance is a part of the font size.</summary>
-internal readonly record struct FontSign(FontFace Face, ushort Glyph, float Advance, FontAccent? Accent = null);
+/// <summary>The glyph of a character, with an optional accent. The advance is a fraction of the font size.</summary>
+internal readonly record struct FontGlyph(FontFace Face, ushort Glyph, float Advance, FontAccent? Accent = null);

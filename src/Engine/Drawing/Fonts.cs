@@ -2,25 +2,28 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Finds a glyph for every sign: in the typeface of the game's look, else in the packaged one, else in the system's fonts.</summary>
+/// <summary>
+/// Finds a glyph for any character: in the game's typeface, else in the packaged one, else in the system's fonts.
+/// </summary>
 internal sealed class Fonts : IDisposable
 {
     private const string Family = "NanumSquareRound";
     private const int RareIdeograph = '备';
 
-    private readonly Dictionary<(int Sign, bool Strong), FontSign> signs = [];
+    private readonly Dictionary<(int Sign, bool Strong), FontGlyph> glyphs = [];
     private readonly Dictionary<(string Name, int Weight), FontFace> fallbacks = [];
-    private readonly FontFace plain,
-        strong;
+    private readonly FontFace regularFace;
+    private readonly FontFace boldFace;
     private FontFace? ideographs;
 
     public Fonts()
     {
-        var look = Installed(SKFontStyleWeight.Bold) ?? Packaged();
-        plain = new FontFace(look);
+        var typeface = Installed(SKFontStyleWeight.Bold) ?? Packaged();
+        regularFace = new FontFace(typeface);
         var heavier = Installed(SKFontStyleWeight.ExtraBold);
-        strong = heavier?.FontWeight > look.FontWeight ? new FontFace(heavier) : new FontFace(look, embolden: true);
-        Texts.Changed.Add(ForgetSigns);
+        boldFace =
+            heavier?.FontWeight > typeface.FontWeight ? new FontFace(heavier) : new FontFace(typeface, embolden: true);
+        Texts.Changed.Add(ClearCache);
     }
 
     private static string? Tag =>
@@ -32,46 +35,46 @@ internal sealed class Fonts : IDisposable
             _ => null,
         };
 
-    public FontSign Find(int sign, bool bold)
+    public FontGlyph Find(int codePoint, bool bold)
     {
-        if (signs.TryGetValue((sign, bold), out var known))
+        if (glyphs.TryGetValue((codePoint, bold), out var known))
             return known;
-        known = Look(sign, bold ? strong : plain);
-        signs.Add((sign, bold), known);
+        known = Resolve(codePoint, bold ? boldFace : regularFace);
+        glyphs.Add((codePoint, bold), known);
         return known;
     }
 
     public void Dispose()
     {
-        plain.Dispose();
-        strong.Dispose();
+        regularFace.Dispose();
+        boldFace.Dispose();
         foreach (var face in fallbacks.Values)
             face.Dispose();
     }
 
-    private FontSign Look(int sign, FontFace face)
+    private FontGlyph Resolve(int codePoint, FontFace face)
     {
-        var isThere = face.Glyph(sign) != 0;
-        if (!isThere && FontAccent.Compose(face, sign) is { } composed)
+        var hasGlyph = face.Glyph(codePoint) != 0;
+        if (!hasGlyph && FontAccent.Compose(face, codePoint) is { } composed)
             return composed;
-        if (!isThere || TextRules.IsIdeograph(sign))
-            face = Fallback(sign) ?? face;
-        var glyph = face.Glyph(sign);
-        return new FontSign(face, glyph, face.Advance(glyph));
+        if (!hasGlyph || TextRules.IsIdeograph(codePoint))
+            face = Fallback(codePoint) ?? face;
+        var glyph = face.Glyph(codePoint);
+        return new FontGlyph(face, glyph, face.Advance(glyph));
     }
 
-    // Ideographs differ from language to language, and many typefaces have only some: one that has them all keeps a text even.
-    private FontFace? Fallback(int sign)
+    // Ideographs differ by language and many typefaces have only some. One complete typeface keeps a text uniform.
+    private FontFace? Fallback(int codePoint)
     {
-        if (!TextRules.IsIdeograph(sign))
-            return Match(sign);
+        if (!TextRules.IsIdeograph(codePoint))
+            return Match(codePoint);
         ideographs ??= Match(RareIdeograph);
-        return ideographs?.Glyph(sign) > 0 ? ideographs : Match(sign);
+        return ideographs?.Glyph(codePoint) > 0 ? ideographs : Match(codePoint);
     }
 
-    private FontFace? Match(int sign)
+    private FontFace? Match(int codePoint)
     {
-        var found = SKFontManager.Default.MatchCharacter("sans-serif", SKFontStyle.Bold, [Tag ?? "ko"], sign);
+        var found = SKFontManager.Default.MatchCharacter("sans-serif", SKFontStyle.Bold, [Tag ?? "ko"], codePoint);
         if (found == null)
             return null;
         var key = (found.FamilyName, found.FontWeight);
@@ -80,9 +83,9 @@ internal sealed class Fonts : IDisposable
         return face;
     }
 
-    private void ForgetSigns()
+    private void ClearCache()
     {
-        signs.Clear();
+        glyphs.Clear();
         ideographs = null;
     }
 

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Something that fills its share of the screen: a world or a canvas.</summary>
+/// <summary>A world or a canvas, as the renderer sees it.</summary>
 internal interface ILayer
 {
-    /// <summary>Canvases lie above all worlds.</summary>
+    /// <summary>True for canvases, which are drawn above all worlds.</summary>
     bool IsInterface { get; }
     int Order { get; }
 
-    /// <summary>Draws on the screen, whose origin is still the top left.</summary>
+    /// <summary>Draws to the screen. The painter's origin is still the top left.</summary>
     void Draw(Painter painter);
 }

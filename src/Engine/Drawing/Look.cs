@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a quad is coloured: flash mixes toward white before the colour multiplies, dissolve eats it away.</summary>
+/// <summary>
+/// The colour and effects of a quad. Flash mixes toward white before the colour multiplies; dissolve removes pixels.
+/// </summary>
 public readonly record struct Look(
     Color Color,
     float Flash = 0,
@@ -11,7 +13,7 @@ public readonly record struct Look(
     bool Gray = false
 )
 {
-    /// <summary>What is added to page coordinates for the effects of <see cref="PageInks"/>.</summary>
+    /// <summary>The offset to texture coordinates that encodes the effects; see <see cref="PagePaintCache"/>.</summary>
     internal Vector2 Code =>
         Flash == 0 && Dissolve == 0 && !Additive && !Gray
             ? default

@@ -7,6 +7,6 @@ internal static class Matrices
 {
     public static SKMatrix ToSkia(this in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
-    /// <summary>For drawing in places of which y goes down.</summary>
+    /// <summary>Converts the matrix for local coordinates whose y points down.</summary>
     public static SKMatrix ToSkiaDown(this in Matrix3x2 m) => new(m.M11, -m.M21, m.M31, m.M12, -m.M22, m.M32, 0, 0, 1);
 }

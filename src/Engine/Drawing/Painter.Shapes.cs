@@ -3,27 +3,27 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <content>Upright rectangles: what visuals of the game's own mostly need, and large sheets of scenery.</content>
+/// <content>Axis-aligned rectangles: the usual shapes of custom visuals, and large backdrops.</content>
 public sealed partial class Painter
 {
     private readonly SKRoundRect round = new();
-    private readonly SKPaint sheet = new();
+    private readonly SKPaint imagePaint = new();
 
-    /// <summary>Ends a layer so that what was drawn before stays only where this layer is filled.</summary>
-    internal SKPaint Keep { get; } = new() { BlendMode = SKBlendMode.DstIn };
+    /// <summary>A layer paint that keeps earlier pixels only where the layer is opaque.</summary>
+    internal SKPaint MaskPaint { get; } = new() { BlendMode = SKBlendMode.DstIn };
 
-    /// <summary>Stretches a sprite into a rectangle; its border keeps its size.</summary>
+    /// <summary>Draws a nine-sliced sprite into a rectangle.</summary>
     public void Image(Sprite sprite, Rect to, Color color) =>
-        new Patches(this, sprite, Matrix3x2.Identity, to).Whole(new Look(color), to);
+        new SpriteSlicer(this, sprite, Matrix3x2.Identity, to).DrawSliced(new Look(color), to);
 
-    /// <summary>A rectangle with corner radii clockwise from the top left.</summary>
+    /// <summary>Fills a rectangle with corner radii clockwise from the top left.</summary>
     public void Fill(Rect to, Color color, Vector4 radii = default) => Fill(to, Matrix3x2.Identity, radii, color);
 
     /// <summary>
-    /// A part of a sprite that covers much of the picture. Where there is no graphics card a plain one takes a fifth of a
-    /// quad's time this way.
+    /// Draws a region of a sprite that covers much of the screen. Without a GPU, and without effects, this is five
+    /// times as fast as a quad.
     /// </summary>
-    internal void Sheet(Sprite sprite, Rect to, Rect part, in Matrix3x2 matrix, in Look look)
+    internal void DrawLarge(Sprite sprite, Rect to, Rect part, in Matrix3x2 matrix, in Look look)
     {
         if (canvas.Context != null || look.Code != default || look.Color with { A = 1 } != Color.White)
         {
@@ -38,14 +38,14 @@ public sealed partial class Painter
             source.Left + part.Right * source.Width,
             source.Bottom - part.Bottom * source.Height
         );
-        sheet.ColorF = Ink(look.Color);
+        imagePaint.ColorF = WithAlpha(look.Color);
         Enter(matrix)
             .DrawImage(
                 sprite.Image,
                 from,
                 new SKRect(to.Left, -to.Top, to.Right, -to.Bottom),
                 new SKSamplingOptions(SKFilterMode.Linear),
-                sheet
+                imagePaint
             );
         Leave();
     }
@@ -54,8 +54,8 @@ public sealed partial class Painter
     {
         fill.Dispose();
         stroke.Dispose();
-        sheet.Dispose();
+        imagePaint.Dispose();
         round.Dispose();
-        Keep.Dispose();
+        MaskPaint.Dispose();
     }
 }

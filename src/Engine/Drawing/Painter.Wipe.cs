@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <content>Pictures that dissolve from one side to the other.</content>
+/// <content>Directional dissolve.</content>
 public sealed partial class Painter
 {
-    /// <summary>How much of the way lies between what is whole and what is gone.</summary>
-    private const float Front = 0.35f;
-    private const int Columns = 32,
-        Rows = 18;
+    /// <summary>The width of the transition zone, as a fraction of the sprite.</summary>
+    private const float WipeWidth = 0.35f;
+    private const int Columns = 32;
+    private const int Rows = 18;
 
-    /// <summary>As a whole sprite between four places, but its <see cref="Look.Dissolve"/> wanders in a direction: 0 degrees begins at the left.</summary>
+    /// <summary>
+    /// Draws a sprite whose <see cref="Look.Dissolve"/> sweeps in a direction; 0 degrees starts at the left.
+    /// </summary>
     public void Wipe(Sprite sprite, in Quad to, in Look look, float angle)
     {
         if (look.Dissolve <= 0)
@@ -26,8 +28,8 @@ public sealed partial class Painter
             {
                 var part = new Rect((float)x / Columns, (float)y / Rows, 1f / Columns, 1f / Rows);
                 var middle = part.Center - new Vector2(0.5f);
-                var way = (middle.X * cos + middle.Y * sin) / reach / 2 + 0.5f;
-                var gone = Math.Clamp((look.Dissolve * (1 + Front) - way) / Front, 0, 1);
+                var progress = (middle.X * cos + middle.Y * sin) / reach / 2 + 0.5f;
+                var gone = Math.Clamp((look.Dissolve * (1 + WipeWidth) - progress) / WipeWidth, 0, 1);
                 if (gone < 1)
                     Quad(sprite, to.Part(part), Engine.Quad.Of(part), look with { Dissolve = gone });
             }

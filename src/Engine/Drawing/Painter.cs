@@ -3,20 +3,24 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws for one world or canvas, in its places. Quads join the open batch, everything else closes it first.</summary>
+/// <summary>
+/// Draws in the coordinates of one world or canvas. Quads are batched; every other call flushes the batch first.
+/// </summary>
 public sealed partial class Painter : IDisposable
 {
-    private readonly PageInks inks = new();
+    private readonly PagePaintCache paints = new();
     private readonly QuadBatch batch;
     private SKCanvas canvas;
 
     public Painter(SKCanvas canvas)
     {
         this.canvas = canvas;
-        batch = new(inks) { Canvas = canvas };
+        batch = new(paints) { Canvas = canvas };
     }
 
-    /// <summary>For calls of one's own. Asking for it draws the open batch, so ask anew after each quad.</summary>
+    /// <summary>
+    /// The canvas for direct drawing. Reading it flushes the batch, so read it again after drawing quads.
+    /// </summary>
     public SKCanvas Canvas
     {
         get
@@ -26,23 +30,23 @@ public sealed partial class Painter : IDisposable
         }
     }
 
-    /// <summary>Fades all that is drawn, as groups do.</summary>
+    /// <summary>Multiplies the alpha of everything drawn; groups set it.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>How many times pages are halved.</summary>
     internal int TextureLevel
     {
-        set => inks.Level = value;
+        set => paints.Level = value;
     }
 
-    /// <summary>Draw calls for quads since the start.</summary>
+    /// <summary>The total number of draw calls for quads.</summary>
     internal int Calls => batch.Calls;
 
-    /// <summary>A sprite in its own size, with its pivot at the matrix's origin.</summary>
+    /// <summary>Draws a sprite at its own size, with its pivot at the matrix's origin.</summary>
     public void Quad(Sprite sprite, in Matrix3x2 matrix, in Look look) =>
         Quad(sprite, Engine.Quad.Of(sprite, matrix), look);
 
-    /// <summary>A whole sprite between four places.</summary>
+    /// <summary>Draws a whole sprite between four corners.</summary>
     public void Quad(Sprite sprite, in Quad to, in Look look)
     {
         var source = sprite.Source;
@@ -56,35 +60,34 @@ public sealed partial class Painter : IDisposable
         );
     }
 
-    /// <summary>A part of a mesh. Parts are those of the sprite, from 0, 0 at its lower left to 1, 1.</summary>
+    /// <summary>Draws a region of a sprite. Region coordinates run from 0, 0 at the lower left to 1, 1.</summary>
     public void Quad(Sprite sprite, in Quad to, in Quad part, in Look look)
     {
         var code = look.Code;
         batch.Next(sprite.Page, code != default, out var corners, out var parts, out var tints);
-        (corners[0], corners[1], corners[2], corners[3]) = (to.A, to.B, to.C, to.D);
+        corners[0] = to.A;
+        corners[1] = to.B;
+        corners[2] = to.C;
+        corners[3] = to.D;
         var source = sprite.Source;
-        var (origin, size) = (
-            new Vector2(source.Left, source.Bottom) + code,
-            new Vector2(source.Width, -source.Height)
-        );
-        (parts[0], parts[1], parts[2], parts[3]) = (
-            origin + part.A * size,
-            origin + part.B * size,
-            origin + part.C * size,
-            origin + part.D * size
-        );
+        var origin = new Vector2(source.Left, source.Bottom) + code;
+        var size = new Vector2(source.Width, -source.Height);
+        parts[0] = origin + part.A * size;
+        parts[1] = origin + part.B * size;
+        parts[2] = origin + part.C * size;
+        parts[3] = origin + part.D * size;
         tints.Fill(Tint(look.Color));
     }
 
-    /// <summary>One colour between four places.</summary>
+    /// <summary>Draws a solid quad.</summary>
     public void Plain(in Quad to, in Look look)
     {
-        var page = batch.Page is { White.Width: > 0 } open ? open : inks.Blank;
+        var page = batch.Page is { White.Width: > 0 } open ? open : paints.Blank;
         var middle = new Vector2(page.White.MidX, page.White.MidY);
         Add(page, to, middle, middle, look, look.Color);
     }
 
-    /// <summary>A piece of a line from its left to its right end, with soft edges above and below.</summary>
+    /// <summary>Draws a line segment from its left to its right end, with soft upper and lower edges.</summary>
     public void Band(in Quad to, in Look look, in Color end)
     {
         var page = SoftPage;
@@ -98,7 +101,7 @@ public sealed partial class Painter : IDisposable
         );
     }
 
-    /// <summary>A soft round spot.</summary>
+    /// <summary>Draws a soft round spot.</summary>
     public void Spot(in Quad to, in Look look)
     {
         var page = SoftPage;
@@ -114,12 +117,12 @@ public sealed partial class Painter : IDisposable
 
     public void Dispose()
     {
-        inks.Dispose();
+        paints.Dispose();
         DisposePaints();
     }
 
-    /// <summary>Goes on drawing elsewhere; returns the canvas before.</summary>
-    internal SKCanvas Switch(SKCanvas to)
+    /// <summary>Redirects drawing to another canvas and returns the previous one.</summary>
+    internal SKCanvas SwitchCanvas(SKCanvas to)
     {
         var before = canvas;
         batch.Flush();
@@ -127,30 +130,31 @@ public sealed partial class Painter : IDisposable
         return before;
     }
 
-    /// <summary>Ends a picture: all is drawn, and pages that gave their memory back are let go.</summary>
+    /// <summary>Ends a frame: flushes the batch and drops the paints of released pages.</summary>
     internal void Finish()
     {
         batch.Flush();
-        inks.Tidy();
+        paints.DropReleased();
     }
 
     internal void Flush() => batch.Flush();
 
-    private Page SoftPage => batch.Page is { Soft.Width: > 0 } open ? open : inks.Blank;
+    private Page SoftPage => batch.Page is { Soft.Width: > 0 } open ? open : paints.Blank;
 
     private void Add(Page page, in Quad to, Vector2 from, Vector2 until, in Look look, in Color right)
     {
         var code = look.Code;
         batch.Next(page, code != default, out var corners, out var parts, out var tints);
-        (corners[0], corners[1], corners[2], corners[3]) = (to.A, to.B, to.C, to.D);
+        corners[0] = to.A;
+        corners[1] = to.B;
+        corners[2] = to.C;
+        corners[3] = to.D;
         from += code;
         until += code;
-        (parts[0], parts[1], parts[2], parts[3]) = (
-            from,
-            new Vector2(until.X, from.Y),
-            until,
-            new Vector2(from.X, until.Y)
-        );
+        parts[0] = from;
+        parts[1] = new Vector2(until.X, from.Y);
+        parts[2] = until;
+        parts[3] = new Vector2(from.X, until.Y);
         tints[0] = tints[3] = Tint(look.Color);
         tints[1] = tints[2] = right == look.Color ? tints[0] : Tint(right);
     }

@@ -4,42 +4,42 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Collects quads of one atlas page and draws them with one call.</summary>
-internal sealed unsafe class QuadBatch(PageInks inks)
+internal sealed unsafe class QuadBatch(PagePaintCache paintCache)
 {
-    /// <summary>Beyond this a vertex number no longer fits into its two bytes.</summary>
-    private const int Most = ushort.MaxValue / 4;
+    /// <summary>More quads would overflow the 16-bit vertex indices.</summary>
+    private const int MaxQuads = ushort.MaxValue / 4;
 
-    private static readonly ushort[] Indices = NumberCorners();
+    private static readonly ushort[] Indices = BuildIndices();
 
-    private Vector2[] places = Room<Vector2>(256),
-        coordinates = Room<Vector2>(256);
-    private uint[] colors = Room<uint>(256);
+    private Vector2[] positions = Allocate<Vector2>(256);
+    private Vector2[] coordinates = Allocate<Vector2>(256);
+    private uint[] colors = Allocate<uint>(256);
     private int count;
-    private bool coded;
+    private bool hasEffects;
     private Page? page;
 
-    /// <summary>How many calls were made since the start, for tests and benches.</summary>
+    /// <summary>The total number of draw calls, for tests and benchmarks.</summary>
     public int Calls { get; private set; }
 
     public required SKCanvas Canvas { get; set; }
 
-    /// <summary>The open run's page.</summary>
+    /// <summary>The page of the pending quads; null when there are none.</summary>
     public Page? Page => count > 0 ? page : null;
 
-    /// <summary>Room for one more quad: its corners go clockwise from the top left.</summary>
+    /// <summary>Reserves one quad and returns its vertex data to fill, clockwise from the top left.</summary>
     public void Next(Page from, bool hasCode, out Span<Vector2> corners, out Span<Vector2> parts, out Span<uint> tints)
     {
-        if (from != page || count == Most)
+        if (from != page || count == MaxQuads)
         {
             Flush();
             page = from;
         }
         var at = count * 4;
-        if (at == places.Length)
+        if (at == positions.Length)
             Grow();
         count++;
-        coded |= hasCode;
-        corners = new Span<Vector2>(places, at, 4);
+        hasEffects |= hasCode;
+        corners = new Span<Vector2>(positions, at, 4);
         parts = new Span<Vector2>(coordinates, at, 4);
         tints = new Span<uint>(colors, at, 4);
     }
@@ -48,11 +48,13 @@ internal sealed unsafe class QuadBatch(PageInks inks)
     {
         if (count == 0)
             return;
-        var (quads, hasCodes) = (count, coded);
-        (count, coded) = (0, false); // first, for a page that cannot be read must not fail again
-        var ink = inks.Of(page!);
+        var quads = count;
+        var hasCodes = hasEffects;
+        count = 0;
+        hasEffects = false; // reset first, so that an unreadable page fails only once
+        var paints = paintCache.Of(page!);
         fixed (
-            Vector2* at = places,
+            Vector2* at = positions,
                 parts = coordinates
         )
         fixed (uint* tints = colors)
@@ -71,7 +73,7 @@ internal sealed unsafe class QuadBatch(PageInks inks)
                 Canvas.Handle,
                 vertices,
                 SkiaNative.Modulate,
-                (hasCodes ? ink.Effects : ink.Plain).Handle
+                (hasCodes ? paints.Effects : paints.Plain).Handle
             );
             SkiaNative.FreeVertices(vertices);
         }
@@ -80,17 +82,17 @@ internal sealed unsafe class QuadBatch(PageInks inks)
 
     private void Grow()
     {
-        var size = Math.Min(places.Length * 2, Most * 4);
-        Array.Resize(ref places, size);
+        var size = Math.Min(positions.Length * 2, MaxQuads * 4);
+        Array.Resize(ref positions, size);
         Array.Resize(ref coordinates, size);
         Array.Resize(ref colors, size);
     }
 
-    private static T[] Room<T>(int quads) => new T[quads * 4];
+    private static T[] Allocate<T>(int quads) => new T[quads * 4];
 
-    private static ushort[] NumberCorners()
+    private static ushort[] BuildIndices()
     {
-        var indices = new ushort[Most * 6];
+        var indices = new ushort[MaxQuads * 6];
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
         for (var i = 0; i < indices.Length; i++)
             indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);

@@ -9,7 +9,7 @@ internal sealed class Renderer : IDisposable
 
     public List<ILayer> Layers { get; } = [];
 
-    /// <summary>From the backmost to the frontmost.</summary>
+    /// <summary>The layers from back to front.</summary>
     public List<ILayer> Sorted
     {
         get
@@ -19,17 +19,17 @@ internal sealed class Renderer : IDisposable
         }
     }
 
-    /// <summary>Draw calls for quads since the start.</summary>
+    /// <summary>The total number of draw calls for quads.</summary>
     public int Calls => painter?.Calls ?? 0;
 
-    /// <summary>Where worlds are drawn first that are not drawn as they are.</summary>
-    public Darkroom Darkroom { get; } = new();
+    /// <summary>Used by worlds with a render scale or bloom.</summary>
+    public PostProcessor PostProcessor { get; } = new();
 
     public void Draw(SKCanvas canvas)
     {
         painter ??= new Painter(canvas);
         painter.TextureLevel = Display.TextureLevel;
-        painter.Switch(canvas);
+        painter.SwitchCanvas(canvas);
         canvas.Clear(new SKColorF(Display.Bars.R, Display.Bars.G, Display.Bars.B));
         foreach (var layer in Sorted)
         {
@@ -42,7 +42,7 @@ internal sealed class Renderer : IDisposable
             catch (Exception failure)
             {
                 Log.Failure(failure, layer);
-                painter.Switch(canvas);
+                painter.SwitchCanvas(canvas);
                 painter.Alpha = 1;
             }
             canvas.RestoreToCount(saved);
@@ -53,11 +53,11 @@ internal sealed class Renderer : IDisposable
 
     public void Dispose()
     {
-        Darkroom.Dispose();
+        PostProcessor.Dispose();
         painter?.Dispose();
     }
 
-    // Few layers, mostly in order already; equal ones stay as they were added.
+    // Insertion sort: it is stable, and the few layers are mostly sorted already.
     private void Sort()
     {
         for (var i = 1; i < Layers.Count; i++)

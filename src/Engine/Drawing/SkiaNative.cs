@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Calls of the drawing library whose managed wrappers want arrays of exact length and leave garbage.
-/// They belong to the pinned version of the package; one test draws through each of them.
+/// Direct calls into the native library, because the managed wrappers need exact-length arrays and allocate. They
+/// depend on the pinned package version; a test draws through each.
 /// </summary>
 internal static unsafe partial class SkiaNative
 {
@@ -33,7 +33,7 @@ internal static unsafe partial class SkiaNative
     [LibraryImport(Library, EntryPoint = "sk_canvas_draw_vertices")]
     public static partial void DrawVertices(nint canvas, nint vertices, int blend, nint paint);
 
-    /// <summary>With <see cref="GlyphNumbers"/> the text is an array of glyph numbers of two bytes each.</summary>
+    /// <summary>With <see cref="GlyphNumbers"/> as the encoding, the text is an array of 16-bit glyph ids.</summary>
     [LibraryImport(Library, EntryPoint = "sk_canvas_draw_simple_text")]
     public static partial void DrawText(
         nint canvas,

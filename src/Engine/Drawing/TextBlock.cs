@@ -4,61 +4,69 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Neighbouring glyphs of one font and colour on one line. Without a colour they take that of the whole text.</summary>
+/// <summary>Adjacent glyphs of one font and colour on one line. A null colour means the label's colour.</summary>
 internal record struct TextRun(SKFont Font, Color? Color, Vector2 At, int Start, int Count);
 
-/// <summary>A picture within a text.</summary>
+/// <summary>An inline sprite in a text.</summary>
 internal record struct TextIcon(Sprite Sprite, Rect To);
 
-/// <summary>A text laid out: y is up, from the upper left corner of its room. Keeps its arrays when it is set anew.</summary>
+/// <summary>
+/// Laid-out text. The origin is the upper left of its area and y is up. Its arrays are reused when the text changes.
+/// </summary>
 internal sealed class TextBlock
 {
-    /// <summary>After so many pictures without a change a text is taken to stand still. Running tenths of a second never do.</summary>
-    private const int Patience = 30;
+    /// <summary>
+    /// Text counts as static after this many unchanged draws. A counter of tenths of a second never gets there.
+    /// </summary>
+    private const int DrawsUntilStatic = 30;
 
-    private readonly List<SKTextBlob> still = [];
+    private readonly List<SKTextBlob> blobs = [];
     private ushort[] glyphs = new ushort[16];
-    private int glyphCount,
-        pictures;
+    private int glyphCount;
+    private int unchangedDraws;
 
     public List<TextRun> Runs { get; } = [];
     public List<TextIcon> Icons { get; } = [];
     public ReadOnlySpan<ushort> Glyphs => glyphs.AsSpan(0, glyphCount);
 
-    /// <summary>Where a caret may stand: before each sign and behind the last, at the middle of its line. Only for text that is edited.</summary>
-    public List<Vector2>? Stops { get; set; }
+    /// <summary>
+    /// The caret positions: before each character and after the last, at mid-line. Null unless the text is editable.
+    /// </summary>
+    public List<Vector2>? CaretPositions { get; set; }
 
     /// <summary>What the text covers.</summary>
     public Rect Bounds { get; set; }
 
-    /// <summary>Its runs as things of the drawing library, or nothing while it changes. They leave garbage, but draw in two thirds of the time.</summary>
-    public List<SKTextBlob> Still
+    /// <summary>
+    /// The runs as text blobs once the text is static, else empty. Blobs allocate, but draw in two thirds of the time.
+    /// </summary>
+    public List<SKTextBlob> Blobs
     {
         get
         {
-            if (++pictures != Patience)
-                return still;
+            if (++unchangedDraws != DrawsUntilStatic)
+                return blobs;
             foreach (var run in Runs)
             {
                 var bytes = MemoryMarshal.AsBytes(glyphs.AsSpan(run.Start, run.Count));
-                still.Add(
+                blobs.Add(
                     SKTextBlob.Create(bytes, SKTextEncoding.GlyphId, run.Font, new SKPoint(run.At.X, -run.At.Y))!
                 );
             }
-            return still;
+            return blobs;
         }
     }
 
     public void Clear()
     {
-        pictures = 0;
-        foreach (var run in still)
+        unchangedDraws = 0;
+        foreach (var run in blobs)
             run.Dispose();
-        still.Clear();
+        blobs.Clear();
         glyphCount = 0;
         Runs.Clear();
         Icons.Clear();
-        Stops?.Clear();
+        CaretPositions?.Clear();
     }
 
     public void Add(SKFont font, Color? color, Vector2 at, ushort glyph, bool continues)

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Writes numbers into a text without leaving garbage.</summary>
+/// <summary>Formats numbers without allocating.</summary>
 internal static class TextNumber
 {
     /// <summary>
-    /// Fills the places {0} and {1}: {0} in short, {0:1} with one decimal, {0:00} with two digits at least, {0:,} in thousands.
-    /// Gives the length, or the room that is needed as a negative number.
+    /// Replaces {0} and {1}: {0} is the shortest form, {0:1} has one decimal, {0:00} at least two digits, {0:,}
+    /// thousands separators. Returns the length, or minus the buffer size to retry with.
     /// </summary>
     public static int Write(ReadOnlySpan<char> format, double a, double b, Span<char> into)
     {
@@ -18,34 +18,34 @@ internal static class TextNumber
             var close = format.IndexOf('}');
             var plain = open >= 0 && close > open ? format[..open] : format;
             if (!plain.TryCopyTo(into[length..]))
-                return Short(into);
+                return RetrySize(into);
             length += plain.Length;
             if (plain.Length == format.Length)
                 break;
             if (!Write(format[(open + 1)..close], a, b, into[length..], out var written))
-                return Short(into);
+                return RetrySize(into);
             length += written;
             format = format[(close + 1)..];
         }
         return length;
     }
 
-    private static int Short(Span<char> into) => -(into.Length * 2 + 32);
+    private static int RetrySize(Span<char> into) => -(into.Length * 2 + 32);
 
     private static bool Write(ReadOnlySpan<char> place, double a, double b, Span<char> into, out int written)
     {
         var value = place.StartsWith("1") ? b : a;
         Span<char> decimals = ['F', '0'];
-        scoped var how = place.Length > 2 ? place[2..] : "";
-        if (how.Length == 0)
-            how = Math.Abs(value) < 1e7 ? "G7" : "0"; // seven digits leave out what a float does not know
-        else if (how is ",")
-            how = "#,0";
-        else if (how.Length == 1 && char.IsAsciiDigit(how[0]))
+        scoped var numberFormat = place.Length > 2 ? place[2..] : "";
+        if (numberFormat.Length == 0)
+            numberFormat = Math.Abs(value) < 1e7 ? "G7" : "0"; // seven digits hide float noise
+        else if (numberFormat is ",")
+            numberFormat = "#,0";
+        else if (numberFormat.Length == 1 && char.IsAsciiDigit(numberFormat[0]))
         {
-            decimals[1] = how[0];
-            how = decimals;
+            decimals[1] = numberFormat[0];
+            numberFormat = decimals;
         }
-        return value.TryFormat(into, out written, how, CultureInfo.InvariantCulture);
+        return value.TryFormat(into, out written, numberFormat, CultureInfo.InvariantCulture);
     }
 }

@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Reads tags such as &lt;color=#RRGGBB&gt;, [b] and &lt;sprite=3&gt;. What it does not know stays text.</summary>
+/// <summary>Parses tags such as &lt;color=#RRGGBB&gt;, [b] and &lt;sprite=3&gt;. Unknown tags stay text.</summary>
 internal sealed class TextTags
 {
-    /// <summary>Draws nothing and breaks no line; behind a bracket it makes that a plain sign.</summary>
-    public const char Quiet = '\u2060';
+    /// <summary>An invisible, non-breaking character. After a bracket it prevents a tag.</summary>
+    public const char WordJoiner = '\u2060';
 
     private readonly Stack<Color> colors = new();
-    private bool bold,
-        always;
+    private bool bold;
+    private bool always;
 
     public Color? Color => colors.TryPeek(out var color) ? color : null;
     public bool Bold => bold || always;
@@ -18,10 +18,11 @@ internal sealed class TextTags
     public void Reset(bool allBold)
     {
         colors.Clear();
-        (bold, always) = (false, allBold);
+        bold = false;
+        always = allBold;
     }
 
-    /// <summary>The length of the tag that the text begins with, or 0.</summary>
+    /// <summary>Applies the tag at the start of the text and returns its length, or 0 when there is none.</summary>
     public int Read(ReadOnlySpan<char> text, string icons, out Sprite? icon)
     {
         icon = null;

@@ -1,48 +1,50 @@
 namespace Engine;
 
-/// <summary>Whatever can be seen, in a world or on a canvas.</summary>
+/// <summary>The base of every component that draws, in a world or on a canvas.</summary>
 public abstract class Visual : Component, ITinted
 {
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>From 0 to all white at 1, before the colour.</summary>
+    /// <summary>Mixes toward white, from 0 to 1, before <see cref="Color"/> is applied.</summary>
     public float Flash { get; set; }
 
-    /// <summary>From 0, whole, to 1, gone.</summary>
+    /// <summary>The dissolved fraction: 0 is whole, 1 is invisible.</summary>
     public float Dissolve { get; set; }
     public bool Additive { get; set; }
 
-    /// <summary>Shows only where covers are.</summary>
+    /// <summary>Whether it is masked by the <see cref="Cover"/> components of its space.</summary>
     public bool InCover { get; set; }
 
-    /// <summary>Whether a press lands on it or goes through.</summary>
+    /// <summary>Whether it receives presses; if not, they pass through.</summary>
     public bool TakesTouch { get; set; }
     public int Order { get; set; }
 
-    /// <summary>In the object's own space.</summary>
+    /// <summary>The bounds in local coordinates.</summary>
     public abstract Rect Bounds { get; }
 
     /// <summary>Whether it is drawn now.</summary>
     internal virtual bool IsSeen => IsLive;
 
-    /// <summary>Whether any of it lies in that part of its world.</summary>
+    /// <summary>Whether it overlaps this area of its world, for culling.</summary>
     internal virtual bool IsIn(Rect view) => Bounds.Transform(Object.Matrix).Overlaps(view);
 
-    /// <summary>Changes with what it shows, apart from the properties above; none where that may change at any time.</summary>
+    /// <summary>
+    /// A hash of what it shows, apart from the properties above. Null when that may change at any time.
+    /// </summary>
     internal virtual int? Version => null;
 
     protected internal Look Look => new(Color, Flash, Dissolve, Additive);
 
-    /// <summary>The time that what it shows ages by.</summary>
+    /// <summary>The stepped time of its space's clock.</summary>
     protected double Now => Time.SteppedTotal(Object.Space?.Clock ?? Clock.Game);
 
-    /// <summary>What a pixel of a sprite measures here: a hundredth of a unit in a world.</summary>
-    protected float PixelSize => Object.Space is IField ? 0.01f : 1;
+    /// <summary>The size of a sprite pixel: 0.01 units in a world, 1 on a canvas.</summary>
+    protected float PixelSize => Object.Space is IWorldSpace ? 0.01f : 1;
 
-    /// <summary>Draws it; places are in its world or canvas.</summary>
+    /// <summary>Draws in the coordinates of its world or canvas.</summary>
     protected internal abstract void Draw(Painter painter);
 
-    /// <summary>Draws it so that its failure is logged and the picture goes on.</summary>
+    /// <summary>Draws, and logs an exception instead of aborting the frame.</summary>
     internal void DrawGuarded(Painter painter)
     {
         try

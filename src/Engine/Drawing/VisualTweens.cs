@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The usual tweens of what can be seen.</summary>
+/// <summary>Tween shorthands for visuals.</summary>
 public static class VisualTweens
 {
     public static Tween FadeTo(

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where something lies in the room it has.</summary>
+/// <summary>Alignment within an available area.</summary>
 public enum Align
 {
     TopLeft,
@@ -16,8 +16,8 @@ public enum Align
     BottomRight,
 }
 
-internal static class Aligning
+internal static class AlignExtensions
 {
-    /// <summary>From 0, 0 at the lower left to 1, 1.</summary>
-    public static Vector2 Share(this Align align) => new((int)align % 3 / 2f, 1 - (int)align / 3 / 2f);
+    /// <summary>The alignment as fractions, from 0, 0 at the lower left to 1, 1.</summary>
+    public static Vector2 ToFractions(this Align align) => new((int)align % 3 / 2f, 1 - (int)align / 3 / 2f);
 }

@@ -3,13 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The rectangle of an interface object. Its anchors are shares of the parent's rectangle; its pivot stands at a place
-/// from its anchor, and it is as big as its anchors are apart, and some more. Without a size it is as big as its content.
+/// The rectangle of an interface object. Anchors are fractions of the parent's rectangle. The pivot is offset from its
+/// anchor by <see cref="Place"/>; the size is the distance between the anchors plus <see cref="Grow"/>. Without a size
+/// it fits its content.
 /// </summary>
 public sealed partial class Box : Component, IPlacing
 {
-    private Vector2 corner = new(0.5f),
-        place;
+    private Vector2 corner = new(0.5f);
+    private Vector2 place;
     private Vector2 grow = new(float.NaN);
 
     public Vector2 AnchorMin
@@ -23,7 +24,10 @@ public sealed partial class Box : Component, IPlacing
         set => Set(ref field, value);
     } = new(0.5f);
 
-    /// <summary>Taken off the parent's rectangle before its anchors count, and off what a layout gives: left, top, right, bottom.</summary>
+    /// <summary>
+    /// Subtracted from the parent's rectangle before anchoring, or from the cell that a layout assigns: left, top,
+    /// right, bottom.
+    /// </summary>
     [Wired("margin")]
     public Vector4 Margin
     {
@@ -31,14 +35,14 @@ public sealed partial class Box : Component, IPlacing
         set => Set(ref field, value);
     }
 
-    /// <summary>The point that it turns and grows around, from 0, 0 at its lower left to 1, 1.</summary>
+    /// <summary>The centre of rotation and scaling, from 0, 0 at the lower left to 1, 1.</summary>
     public Vector2 Pivot
     {
         get;
         set => Set(ref field, value);
     } = new(0.5f);
 
-    /// <summary>The pivot, from its anchor.</summary>
+    /// <summary>The pivot's offset from its anchor.</summary>
     public Vector2 Place
     {
         get => IsArranged ? Local - Anchor : place;
@@ -49,7 +53,7 @@ public sealed partial class Box : Component, IPlacing
             else if (place != value)
             {
                 place = value;
-                Displace();
+                InvalidatePosition();
             }
         }
     }
@@ -60,28 +64,28 @@ public sealed partial class Box : Component, IPlacing
         set => Grow = value - Span;
     }
 
-    /// <summary>The size beyond that of the anchors.</summary>
+    /// <summary>The size in addition to the distance between the anchors.</summary>
     public Vector2 Grow
     {
         get => Size - Span;
         set => Set(ref grow, value);
     }
 
-    /// <summary>The lower left corner, from that of the anchors.</summary>
+    /// <summary>The lower left corner's offset from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => Place - Grow * Pivot;
         set => Stretch(value, OffsetMax);
     }
 
-    /// <summary>The upper right corner, from that of the anchors.</summary>
+    /// <summary>The upper right corner's offset from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => Place + Grow * (Vector2.One - Pivot);
         set => Stretch(OffsetMin, value);
     }
 
-    /// <summary>In its own space, where the pivot is the origin; that of a canvas begins at its lower left.</summary>
+    /// <summary>The rectangle in local coordinates. The origin is the pivot, or the lower left for a canvas.</summary>
     public Rect Rect
     {
         get
@@ -96,20 +100,24 @@ public sealed partial class Box : Component, IPlacing
     public Canvas Root =>
         Canvas.RootOf(Object) ?? throw new InvalidOperationException($"{Object} stands on no canvas.");
 
-    /// <summary>Lets an axis be as big as its content again.</summary>
+    /// <summary>Makes the given axes fit the content again.</summary>
     public void FitContent(bool width = true, bool height = true) =>
         Set(ref grow, new Vector2(width ? float.NaN : grow.X, height ? float.NaN : grow.Y));
 
-    /// <summary>Fills its parent but for margins: left, top, right, bottom.</summary>
+    /// <summary>Stretches over the parent, less the margins: left, top, right, bottom.</summary>
     public void Fill(Vector4 margin = default)
     {
-        (AnchorMin, AnchorMax, Grow, Place, Margin) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero, margin);
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
+        Grow = Vector2.Zero;
+        Place = Vector2.Zero;
+        Margin = margin;
     }
 
-    /// <summary>Stands at that corner, edge or middle of its parent, with its own one.</summary>
+    /// <summary>Moves anchors and pivot to a corner, an edge or the centre.</summary>
     public void AlignTo(Align at)
     {
-        Pivot = corner = at.Share();
+        Pivot = corner = at.ToFractions();
         Spread(AnchorMax - AnchorMin);
     }
 
@@ -126,22 +134,25 @@ public sealed partial class Box : Component, IPlacing
 
     public bool Contains(Vector2 screen) => Rect.Contains(FromScreen(screen));
 
-    /// <summary>A place on the screen in its own space.</summary>
+    /// <summary>Converts a screen point to local coordinates.</summary>
     public Vector2 FromScreen(Vector2 screen) => Object.ToLocal(Object.Space?.FromScreen(screen) ?? screen);
 
-    /// <summary>Its bounds in another one's space.</summary>
+    /// <summary>Its bounds in another box's coordinates.</summary>
     public Rect In(Box other)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         Corners(corners);
-        var (from, to) = (Object.Space, other.Object.Space);
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var from = Object.Space;
+        var to = other.Object.Space;
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
         foreach (var corner in corners)
         {
             var at = other.Object.ToLocal(
                 from == to || from == null || to == null ? corner : to.FromScreen(from.ToScreen(corner))
             );
-            (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at));
+            min = Vector2.Min(min, at);
+            max = Vector2.Max(max, at);
         }
         return Rect.Between(min, max);
     }
@@ -149,19 +160,21 @@ public sealed partial class Box : Component, IPlacing
     /// <summary>Moves the pivot while the box stays where it is on the screen.</summary>
     public void MovePivot(Vector2 to)
     {
-        var (scale, size, from) = (Object.LocalScale, Size, Pivot);
-        var way = Vector2.Transform(
+        var scale = Object.LocalScale;
+        var size = Size;
+        var from = Pivot;
+        var offset = Vector2.Transform(
             (to - from) * size * scale,
             Matrix3x2.CreateRotation(Object.LocalAngle * MathF.PI / 180)
         );
         var local = Local;
         Pivot = to;
-        Local = local + way;
+        Local = local + offset;
     }
 
-    // The two may be written in either order.
+    // The attributes "size" and "at" may come in either order.
     [Wired("size")]
-    private BoxSize? WrittenSize
+    private BoxSize? SizeAttribute
     {
         set
         {
@@ -172,17 +185,17 @@ public sealed partial class Box : Component, IPlacing
     }
 
     [Wired("at")]
-    private BoxAlignment? WrittenStand
+    private BoxAlignment? AtAttribute
     {
         set
         {
-            var (at, way) = value ?? default;
+            var (at, offset) = value ?? default;
             AlignTo(at);
-            Place = way;
+            Place = offset;
         }
     }
 
-    // Over a share of the parent, from the corner where it stands.
+    // Spreads the anchors over a fraction of the parent, starting from the aligned corner.
     private void Spread(Vector2 share)
     {
         AnchorMin = corner * (Vector2.One - share);
@@ -201,6 +214,6 @@ public sealed partial class Box : Component, IPlacing
         if (field.Equals(value))
             return;
         field = value;
-        Reshape();
+        OnShapeChanged();
     }
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a box stands in its parent, as templates write it: "top right", "center", "left 8 0" with a way from there.</summary>
+/// <summary>The "at" attribute of a box: "top right", "center", or with an offset "left 8 0".</summary>
 public readonly record struct BoxAlignment(Align At, Vector2 Offset) : IParsable<BoxAlignment>
 {
     public static BoxAlignment Parse(string text, IFormatProvider? provider) =>

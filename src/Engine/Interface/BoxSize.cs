@@ -3,10 +3,13 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A box's size as templates write it: "104 52", "fill", "fill 96", "50% 40". One word counts for both axes, and 0 is as big as the content.</summary>
+/// <summary>
+/// The "size" attribute of a box: "104 52", "fill", "fill 96", "50% 40". A single word applies to both axes; 0 fits the
+/// content.
+/// </summary>
 public readonly record struct BoxSize(BoxSize.Part Width, BoxSize.Part Height) : IParsable<BoxSize>
 {
-    /// <summary>A share of the parent, or a length of its own.</summary>
+    /// <summary>One axis: a fraction of the parent, or a fixed length.</summary>
     public readonly record struct Part(float Share, float Length);
 
     public static BoxSize Parse(string text, IFormatProvider? provider) =>

@@ -10,6 +10,6 @@ public abstract class BoxVisual : Visual
 
     internal override void OnAdding() => Object.GetOrAdd<Box>();
 
-    /// <summary>The box as drawing code has it, where y goes down.</summary>
+    /// <summary>Converts a rectangle to canvas coordinates, where y points down.</summary>
     protected static SKRect Down(Rect rect) => new(rect.Left, -rect.Top, rect.Right, -rect.Bottom);
 }

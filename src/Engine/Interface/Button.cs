@@ -8,11 +8,11 @@ public enum ButtonState
     Off,
 }
 
-/// <summary>Something to click. One that is off still blocks what lies beneath.</summary>
+/// <summary>A clickable control. A disabled button still blocks what lies behind it.</summary>
 public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
 {
-    private bool pressed,
-        hovered;
+    private bool pressed;
+    private bool hovered;
 
     public bool Interactable
     {
@@ -24,10 +24,10 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
         }
     } = true;
 
-    /// <summary>Keys that press it, as Enter presses the main button of a window and Escape the one that closes it.</summary>
+    /// <summary>Shortcut keys, such as Enter for a window's main button and Escape for its close button.</summary>
     public Key[] Keys { get; set; } = [];
 
-    /// <summary>What its template does on a click, before all listeners.</summary>
+    /// <summary>The template's click handler. It runs before all listeners.</summary>
     public Action? Click { get; set; }
     public Signal Clicked { get; } = new();
 
@@ -37,10 +37,10 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
         : hovered ? ButtonState.Hover
         : ButtonState.Normal;
 
-    /// <summary>For its look. Also raised when the state may be the same.</summary>
+    /// <summary>Lets the button's view update. May be raised without a real change.</summary>
     public Signal<ButtonState> StateChanged { get; } = new();
 
-    /// <summary>Does what a click does.</summary>
+    /// <summary>Clicks the button from code.</summary>
     public void Press()
     {
         if (!Interface.IsInteractable(Object, Interactable))

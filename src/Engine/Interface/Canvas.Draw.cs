@@ -3,32 +3,32 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <content>How it is drawn: by itself, or as a part of the canvas that it stands on.</content>
+/// <content>Drawing, either as a layer of its own or as part of the enclosing canvas.</content>
 public sealed partial class Canvas
 {
-    private readonly VisualList things = new();
-    private Snapshot? snapshot;
+    private readonly VisualList visuals = new();
+    private CanvasCache? snapshot;
     private bool isOutdated = true;
 
-    /// <summary>Keeps its picture while nothing on it changes. Worth it for windows that stand still.</summary>
+    /// <summary>Caches the canvas as an image while nothing on it changes. Useful for static windows.</summary>
     public bool Kept { get; set; }
 
     bool ILayer.IsInterface => true;
     int ILayer.Order => Order ?? 0;
 
-    /// <summary>Sorted among all canvases rather than drawn with the one it stands on.</summary>
+    /// <summary>Whether it is sorted among all canvases instead of drawn with the enclosing one.</summary>
     internal bool IsLayer => Order != null || Outer == null;
 
-    /// <summary>Its visuals in drawing order, settled.</summary>
-    internal VisualList Things
+    /// <summary>Its visuals in drawing order, rebuilt when out of date.</summary>
+    internal VisualList Visuals
     {
         get
         {
             if (!isOutdated)
-                return things;
+                return visuals;
             isOutdated = false;
-            things.Fill(Object);
-            return things;
+            visuals.Fill(Object);
+            return visuals;
         }
     }
 
@@ -48,7 +48,7 @@ public sealed partial class Canvas
         base.OnDisable();
     }
 
-    void IStage.Restructured() => isOutdated = true;
+    void IDrawListOwner.OnStructureChanged() => isOutdated = true;
 
     void ILayer.Draw(Painter painter)
     {
@@ -64,7 +64,7 @@ public sealed partial class Canvas
         painter.Alpha = 1;
     }
 
-    /// <summary>Draws it onto something, of which the window can be seen.</summary>
+    /// <summary>Draws through the given transform, culled to the visible rectangle.</summary>
     internal void Draw(Painter painter, in Matrix3x2 onto, Rect window)
     {
         if (!Matrix3x2.Invert(onto, out var back))
@@ -73,19 +73,19 @@ public sealed partial class Canvas
         canvas.Save();
         canvas.Concat(onto.ToSkia());
         if (Kept)
-            (snapshot ??= new Snapshot()).Draw(
+            (snapshot ??= new CanvasCache()).Draw(
                 painter,
-                Things,
+                Visuals,
                 window.Transform(back),
                 Box.Size,
                 RootOf(Object)!.Scale
             );
         else
-            Things.Draw(painter, window.Transform(back));
+            Visuals.Draw(painter, window.Transform(back));
         painter.Canvas.Restore();
     }
 
-    // What stands on another canvas fades with that, also when it is drawn by itself.
+    // A nested canvas fades with the groups above it, even as a layer of its own.
     private float AlphaAround()
     {
         var alpha = 1f;
@@ -100,6 +100,6 @@ public sealed partial class Canvas
         return alpha;
     }
 
-    /// <summary>Adds what takes a press there, the frontmost first.</summary>
-    internal void Hit(Vector2 screen, List<Visual> into) => Things.Hit(FromScreen(screen), screen, into);
+    /// <summary>Adds the visuals hit at a screen point, frontmost first.</summary>
+    internal void Hit(Vector2 screen, List<Visual> into) => Visuals.Hit(FromScreen(screen), screen, into);
 }

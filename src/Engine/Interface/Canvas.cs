@@ -3,46 +3,48 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A sheet in front of the worlds, measured in reference pixels from its lower left. One that stands on another keeps its
-/// place in the tree, unless it has an order of its own.
+/// The space of interface objects, drawn above all worlds and measured in reference pixels from the lower left. A
+/// nested canvas is drawn in tree order unless it has an <see cref="Order"/>.
 /// </summary>
-public sealed partial class Canvas : Component, ISpace, IStage, ILayer
+public sealed partial class Canvas : Component, ISpace, IDrawListOwner, ILayer
 {
-    private bool listens;
+    private bool isListening;
 
-    /// <summary>Its place among all canvases.</summary>
+    /// <summary>The sort order among all canvases.</summary>
     public int? Order
     {
         get;
         set
         {
             field = value;
-            Object?.Restructure();
+            Object?.InvalidateDrawLists();
         }
     }
 
-    /// <summary>The size that its content is made for.</summary>
+    /// <summary>The resolution that its content is designed for.</summary>
     public Vector2 Reference
     {
         get;
         set => Set(ref field, value);
     } = new(1280, 720);
 
-    /// <summary>What other screens keep of the reference: 0 its width, 1 its height, 0.5 the middle of both.</summary>
+    /// <summary>
+    /// How it scales to other screens: 0 matches the reference width, 1 its height, 0.5 a mean of both.
+    /// </summary>
     public float Match
     {
         get;
         set => Set(ref field, value);
     } = 0.5f;
 
-    /// <summary>Its share of the game's part of the screen, from 0 to 1.</summary>
+    /// <summary>The viewport, in fractions of <see cref="Display.Frame"/>.</summary>
     public Rect Area
     {
         get;
         set => Set(ref field, value);
     } = new(0, 0, 1, 1);
 
-    /// <summary>The part without cut-outs and round corners.</summary>
+    /// <summary>The area clear of display cut-outs and rounded corners.</summary>
     public Rect SafeArea
     {
         get
@@ -58,7 +60,7 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
 
     public Clock Clock => Clock.Real;
 
-    /// <summary>The canvas that it stands on.</summary>
+    /// <summary>The enclosing canvas, or null for a root canvas.</summary>
     internal Canvas? Outer => Object.Parent?.Space as Canvas;
 
     internal Box Box => (Box)Object.Placing!;
@@ -71,18 +73,18 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     {
         get
         {
-            if (!listens)
+            if (!isListening)
                 App.Current.Device.Changed.Add(Resize, this);
-            listens = true;
+            isListening = true;
             return Frame.Size / Scale;
         }
     }
 
-    /// <summary>From its places to pixels of the screen.</summary>
+    /// <summary>The transform from canvas coordinates to screen pixels.</summary>
     internal Matrix3x2 OnScreen =>
         ToOuter * (Outer?.OnScreen ?? Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateTranslation(Frame.Min));
 
-    /// <summary>To the canvas that it stands on. It turns and grows around its pivot, like every box.</summary>
+    /// <summary>The transform to the enclosing canvas. Like any box, it rotates and scales around its pivot.</summary>
     internal Matrix3x2 ToOuter
     {
         get
@@ -95,7 +97,7 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
         }
     }
 
-    // The middle of both sides' scales is the one of their logarithms: half and double cancel out.
+    // A geometric mean, so that half the width and double the height cancel out.
     internal float Scale
     {
         get
@@ -120,7 +122,7 @@ public sealed partial class Canvas : Component, ISpace, IStage, ILayer
     public Vector2 FromScreen(Vector2 screen) =>
         Matrix3x2.Invert(OnScreen, out var back) ? Vector2.Transform(screen, back) : Vector2.Zero;
 
-    /// <summary>The outermost canvas that something stands on.</summary>
+    /// <summary>The outermost canvas above an object, or null.</summary>
     internal static Canvas? RootOf(SceneObject at)
     {
         var canvas = at.Space as Canvas;

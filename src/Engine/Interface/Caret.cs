@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The blinking line and the selection of a text that is edited.</summary>
+/// <summary>Draws the blinking caret and the selection of a text field.</summary>
 internal sealed class Caret(Label label)
 {
     private readonly List<Panel> marks = [];
@@ -49,7 +49,8 @@ internal sealed class Caret(Label label)
     private static Panel Make(Label label, Color color)
     {
         var made = new SceneObject("mark", label.Object).Add<Panel>();
-        (made.Color, made.TakesTouch) = (color, false);
+        made.Color = color;
+        made.TakesTouch = false;
         made.Box.Pivot = Vector2.Zero;
         return made;
     }

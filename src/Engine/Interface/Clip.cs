@@ -3,25 +3,27 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Cuts what stands beneath it to the object's box.</summary>
+/// <summary>Clips the object's descendants to its box.</summary>
 public sealed class Clip : Component
 {
     private readonly SKRoundRect shape = new();
     private SKPaint? fading;
     private bool isFading;
 
-    /// <summary>Of its corners, clockwise from the top left.</summary>
+    /// <summary>The corner radii, clockwise from the top left.</summary>
     public Vector4 Radii { get; set; }
 
-    /// <summary>How wide the edges fade where its first child goes on behind them: they tell that a list can be scrolled.</summary>
+    /// <summary>
+    /// The width of the fade at edges where the first child overflows. It hints that a list can scroll.
+    /// </summary>
     public float Fade { get; set; }
 
     internal Box Box => (Box)Object.Placing!;
 
     internal override void OnAdding() => Object.GetOrAdd<Box>();
 
-    /// <summary>Cuts all that follows. The canvas has the given places before and after.</summary>
-    internal void Begin(SKCanvas canvas, in SKMatrix places)
+    /// <summary>Starts clipping, and leaves the canvas with the given matrix.</summary>
+    internal void Begin(SKCanvas canvas, in SKMatrix matrix)
     {
         canvas.Save();
         canvas.Concat(Object.Matrix.ToSkiaDown());
@@ -34,7 +36,7 @@ public sealed class Clip : Component
         isFading = Fade > 0 && Content is { } content && rect.Intersect(content) != content;
         if (isFading)
             canvas.SaveLayer();
-        canvas.SetMatrix(places);
+        canvas.SetMatrix(matrix);
     }
 
     internal void End(SKCanvas canvas)
@@ -85,7 +87,7 @@ public sealed class Clip : Component
             FadeEdge(canvas, new SKMatrix(0, -Fade, to.Right, to.Height, 0, to.Top, 0, 0, 1));
     }
 
-    // The matrix puts a square there whose upper side is the edge.
+    // The matrix maps the unit square so that its upper side lies on the edge.
     private void FadeEdge(SKCanvas canvas, in SKMatrix edge)
     {
         canvas.Save();

@@ -3,23 +3,25 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>An opening in a <see cref="Dim"/>: around a box, which it follows, or a rectangle in the sheet's own space.</summary>
+/// <summary>
+/// An opening in a <see cref="Dim"/>: around a box that it follows, or a fixed rectangle in local coordinates.
+/// </summary>
 public sealed class Hole
 {
     public Box? Around { get; set; }
     public Rect Area { get; set; }
 
-    /// <summary>Beyond the box or area on each side; a negative one makes it smaller.</summary>
+    /// <summary>Added on each side of the box or area; negative values shrink the hole.</summary>
     public Vector2 Margin { get; set; }
     public float Radius { get; set; }
 
-    /// <summary>The width of its fading edge.</summary>
+    /// <summary>The width of the feathered edge.</summary>
     public float Softness { get; set; }
 
-    /// <summary>Closed while the box that it follows is off or gone.</summary>
+    /// <summary>False while the followed box is inactive or destroyed.</summary>
     public bool IsOpen => Around is null or { IsDestroyed: false, Object.Active: true };
 
-    /// <summary>The opening in that box's space.</summary>
+    /// <summary>The hole's rectangle in the given box's coordinates.</summary>
     public Rect In(Box sheet)
     {
         var area = Around?.In(sheet) ?? Area;
@@ -27,7 +29,7 @@ public sealed class Hole
     }
 }
 
-/// <summary>A dark sheet with holes.</summary>
+/// <summary>A dark overlay with holes.</summary>
 public sealed class Dim : BoxVisual
 {
     private readonly SKPaint cutter = new() { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
@@ -47,7 +49,7 @@ public sealed class Dim : BoxVisual
 
     public List<Hole> Holes { get; } = [];
 
-    /// <summary>A thin line around the holes.</summary>
+    /// <summary>The colour of a thin outline around the holes.</summary>
     public Color Line { get; set; }
 
     internal override int? Version => Holes.Count == 0 ? 0 : null;
@@ -61,7 +63,7 @@ public sealed class Dim : BoxVisual
         }
         var canvas = painter.Enter(Object.Matrix);
         canvas.SaveLayer();
-        canvas.DrawColor(painter.Ink(Color), SKBlendMode.Src);
+        canvas.DrawColor(painter.WithAlpha(Color), SKBlendMode.Src);
         foreach (var hole in Holes)
         {
             if (!hole.IsOpen)
@@ -77,7 +79,7 @@ public sealed class Dim : BoxVisual
 
     private void DrawLines(Painter painter, SKCanvas canvas)
     {
-        edge.ColorF = painter.Ink(Line);
+        edge.ColorF = painter.WithAlpha(Line);
         foreach (var hole in Holes)
         {
             if (hole.IsOpen)

@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text to be written by the player. Of its own objects <c>label</c> shows it and <c>placeholder</c> an empty one.</summary>
+/// <summary>
+/// A text input. The child <c>label</c> shows the text, the child <c>placeholder</c> shows while it is empty.
+/// </summary>
 public sealed class Field : Component, IPress, IDrag, IKeyboardControl
 {
     private readonly TextEdit edit = new();
-    private readonly List<Vector2> stops = [];
+    private readonly List<Vector2> caretPositions = [];
 
     [Wired]
     private Label label = null!;
@@ -28,12 +30,12 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
         }
     }
 
-    /// <summary>In UTF-16 units; 0 = none.</summary>
+    /// <summary>The maximum length in UTF-16 units; 0 for no limit.</summary>
     public int Limit { get; set; }
     public bool SingleLine { get; set; } = true;
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Whether a sign may be added to the text.</summary>
+    /// <summary>A filter that decides whether a character may be added to the text.</summary>
     public Func<string, char, bool>? Accepts { get; set; }
     public Signal<string> Changed { get; } = new();
     public Signal<string> Submitted { get; } = new();
@@ -91,7 +93,7 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
 
     bool IKeyboardControl.IsReady => Interface.IsInteractable(Object, Interactable);
 
-    // Only to begin: while it is edited, it gets every key before all others.
+    // Only starts editing. While editing, the field receives every key first, through the other OnKey.
     bool IKeyboardControl.OnKey(Key key)
     {
         if (key != Key.Enter)
@@ -103,7 +105,8 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
     internal void Begin()
     {
         caret ??= new Caret(label);
-        var (from, to) = (label.Box.Rect.Min, label.Box.Rect.Max);
+        var from = label.Box.Rect.Min;
+        var to = label.Box.Rect.Max;
         if (Object.Space is { } space)
             App.Current.Device.EnterText(
                 Rect.Between(space.ToScreen(label.Object.ToWorld(from)), space.ToScreen(label.Object.ToWorld(to)))
@@ -121,10 +124,11 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
         Selected.Raise(false);
     }
 
-    /// <summary>Takes every key that edits; the rest is the game's.</summary>
+    /// <summary>Handles editing keys. Returns false for all others, which go to the game.</summary>
     internal bool OnKey(Key key)
     {
-        var (shift, control) = (Input.IsDown(Key.Shift), Input.IsDown(Key.Control) || Input.IsDown(Key.Super));
+        var shift = Input.IsDown(Key.Shift);
+        var control = Input.IsDown(Key.Control) || Input.IsDown(Key.Super);
         switch (key)
         {
             case Key.Escape:
@@ -183,7 +187,7 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
         if (SingleLine)
             text = text.Replace('\n', ' ');
         if (Accepts is { } accepts)
-            text = string.Concat(text.Where(sign => accepts(edit.Text, sign)));
+            text = string.Concat(text.Where(character => accepts(edit.Text, character)));
         Change(() => edit.Insert(text, Limit));
     }
 
@@ -206,7 +210,7 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
 
     private void Go(int to, bool select = false)
     {
-        edit.Go(to, select);
+        edit.MoveCaret(to, select);
         Show();
     }
 
@@ -218,33 +222,38 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
         placeholder?.SetActive(label.Text == "");
         if (Interface.Selected != this)
             return;
-        FindStops();
-        caret?.Show(stops, Sign(edit.Selection.Start), Sign(edit.Selection.End), Sign(edit.Caret) + Signs(composing));
+        UpdateCaretPositions();
+        caret?.Show(
+            caretPositions,
+            CharacterIndex(edit.Selection.Start),
+            CharacterIndex(edit.Selection.End),
+            CharacterIndex(edit.Caret) + CountCharacters(composing)
+        );
     }
 
-    // Signs that draw nothing have no stop of their own.
-    private void FindStops()
+    // Invisible characters have no caret position, so the list is padded.
+    private void UpdateCaretPositions()
     {
-        label.Stops(stops);
-        while (stops.Count <= Signs(label.Text))
-            stops.Add(stops[^1]);
+        label.GetCaretPositions(caretPositions);
+        while (caretPositions.Count <= CountCharacters(label.Text))
+            caretPositions.Add(caretPositions[^1]);
     }
 
-    // Stops count signs, the text counts UTF-16 units.
-    private int Sign(int at) => Signs(edit.Text.AsSpan(0, at));
+    // Caret positions count characters, while the text counts UTF-16 units.
+    private int CharacterIndex(int at) => CountCharacters(edit.Text.AsSpan(0, at));
 
-    private static int Signs(ReadOnlySpan<char> text)
+    private static int CountCharacters(ReadOnlySpan<char> text)
     {
-        var signs = 0;
+        var count = 0;
         foreach (var _ in text.EnumerateRunes())
-            signs++;
-        return signs;
+            count++;
+        return count;
     }
 
-    private int Index(int sign)
+    private int Index(int character)
     {
         var at = 0;
-        for (; sign > 0; sign--)
+        for (; character > 0; character--)
             at = edit.Next(at);
         return at;
     }
@@ -253,19 +262,19 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
 
     private int LineAway(int up)
     {
-        FindStops();
-        var from = stops[Sign(edit.Caret)];
+        UpdateCaretPositions();
+        var from = caretPositions[CharacterIndex(edit.Caret)];
         return Nearest(from + new Vector2(0, up * label.LineHeight * label.FontSize));
     }
 
     private int Nearest(Vector2 at)
     {
-        FindStops();
+        UpdateCaretPositions();
         var best = 0;
-        float Away(Vector2 stop) => Math.Abs(stop.X - at.X) + Math.Abs(stop.Y - at.Y) * 100; // the line counts first
-        for (var i = 1; i < stops.Count; i++)
+        float Distance(Vector2 stop) => Math.Abs(stop.X - at.X) + Math.Abs(stop.Y - at.Y) * 100; // prefers the same line
+        for (var i = 1; i < caretPositions.Count; i++)
         {
-            if (Away(stops[i]) < Away(stops[best]))
+            if (Distance(caretPositions[i]) < Distance(caretPositions[best]))
                 best = i;
         }
         return Index(best);

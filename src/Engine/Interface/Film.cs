@@ -1,24 +1,24 @@
 namespace Engine;
 
-/// <summary>Plays a scripted scene in its box: a template that lasts as long as the longest of its motions.</summary>
+/// <summary>Plays a cutscene in its box: a template that lasts as long as its longest motion.</summary>
 public sealed class Film : BoxVisual
 {
     private readonly List<Motion> motions = [];
-    private SceneObject? reel;
-    private float length,
-        played;
+    private SceneObject? instance;
+    private float length;
+    private float played;
     private bool isPlaying;
 
     public Film() => TakesTouch = true;
 
     public Template? Scene { get; set; }
-    public bool IsPrepared => reel.IsAlive();
+    public bool IsPrepared => instance.IsAlive();
     public Signal Ended { get; } = new();
 
-    /// <summary>There is nothing to play, or it was switched off while it played.</summary>
+    /// <summary>Raised when there is no scene, or when the film is disabled while playing.</summary>
     public Signal Failed { get; } = new();
 
-    /// <summary>Gets the scene ready at its beginning, without showing it.</summary>
+    /// <summary>Creates the scene at its start without showing it.</summary>
     public Task Prepare(CancellationToken ct)
     {
         if (ct.IsCancellationRequested)
@@ -29,15 +29,15 @@ public sealed class Film : BoxVisual
             Failed.Raise();
             return Task.CompletedTask;
         }
-        reel = Scene.Create(Object, active: false);
-        reel.InChildren(motions);
+        instance = Scene.Create(Object, active: false);
+        instance.InChildren(motions);
         length = 0;
         foreach (var motion in motions)
             length = Math.Max(length, motion.Length);
         return Task.CompletedTask;
     }
 
-    /// <summary>Starts, or goes on after a pause.</summary>
+    /// <summary>Starts, or resumes after a pause.</summary>
     public void Play()
     {
         if (isPlaying)
@@ -47,11 +47,11 @@ public sealed class Film : BoxVisual
         if (!IsPrepared)
             return;
         isPlaying = true;
-        if (reel!.ActiveSelf)
+        if (instance!.ActiveSelf)
             foreach (var motion in motions)
                 motion.Play();
         else
-            reel.SetActive(true);
+            instance.SetActive(true);
     }
 
     public void Pause()
@@ -68,8 +68,8 @@ public sealed class Film : BoxVisual
         isPlaying = false;
         played = 0;
         motions.Clear();
-        reel?.Destroy();
-        reel = null;
+        instance?.Destroy();
+        instance = null;
     }
 
     public override void OnUpdate()
@@ -92,6 +92,6 @@ public sealed class Film : BoxVisual
         base.OnDisable();
     }
 
-    /// <summary>What is seen are the objects of the scene.</summary>
+    /// <summary>Draws nothing itself: the scene's objects do.</summary>
     protected internal override void Draw(Painter painter) { }
 }

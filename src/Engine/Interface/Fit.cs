@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keeps its object as big as its content, whatever size its box was given.</summary>
+/// <summary>Sizes its object to the content, overriding the size of its box.</summary>
 public sealed class Fit : Component
 {
     public bool Width
@@ -14,7 +14,7 @@ public sealed class Fit : Component
         set => Set(ref field, value);
     }
 
-    /// <summary>Settles it at once, for code that wants to say so.</summary>
+    /// <summary>Updates the layout now instead of at the next read.</summary>
     public void Now() => Interface.Settle(Object.Get<Box>());
 
     private void Set(ref bool field, bool value)
@@ -22,6 +22,6 @@ public sealed class Fit : Component
         if (field == value)
             return;
         field = value;
-        Object?.Placing?.Equipped();
+        Object?.Placing?.OnComponentsChanged();
     }
 }

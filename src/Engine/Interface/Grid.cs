@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Items in cells of one size, row by row.</summary>
+/// <summary>Arranges items in cells of equal size, row by row.</summary>
 public sealed class Grid : Layout
 {
     public Vector2 Cell
@@ -11,35 +11,35 @@ public sealed class Grid : Layout
         set => Set(ref field, value);
     } = new(100);
 
-    /// <summary>Between cells; a negative one lets them overlap.</summary>
+    /// <summary>The gap between cells; a negative gap overlaps them.</summary>
     public float Spacing
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// <summary>Between rows, where that differs.</summary>
+    /// <summary>The gap between rows; null uses <see cref="Spacing"/>.</summary>
     public float? LineSpacing
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// <summary>None takes as many as fit.</summary>
+    /// <summary>The number of columns; 0 for as many as fit.</summary>
     public int Columns
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// <summary>Each row fills up from its right end.</summary>
+    /// <summary>Whether rows fill from right to left.</summary>
     public bool Reversed
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// <summary>Cells grow in width until a row fills the room.</summary>
+    /// <summary>Whether cells widen to fill the row.</summary>
     public bool Stretch
     {
         get;

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Fades, locks or opens to touches all that stands beneath it.</summary>
+/// <summary>Controls the opacity and input of all descendants.</summary>
 public sealed class Group : Component, IFaded
 {
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Off lets presses through to what lies behind.</summary>
+    /// <summary>If false, presses pass through to what lies behind.</summary>
     public bool BlocksTouch { get; set; } = true;
 
-    /// <summary>Off turns all controls off.</summary>
+    /// <summary>If false, all controls beneath it are disabled.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Stands apart from the groups above it.</summary>
+    /// <summary>Whether the groups above it have no effect.</summary>
     public bool IgnoresParents { get; set; }
 }

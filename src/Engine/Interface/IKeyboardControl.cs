@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A control that the keyboard can go to.</summary>
+/// <summary>A control that can have keyboard focus.</summary>
 public interface IKeyboardControl
 {
-    /// <summary>Whether it may be used now.</summary>
+    /// <summary>Whether the control is interactable now.</summary>
     bool IsReady { get; }
 
-    /// <summary>A key while the keyboard is at it. False leaves the key to others.</summary>
+    /// <summary>Handles a key while focused. Returns false to pass the key on.</summary>
     bool OnKey(Key key);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Decides where the visuals of its object take a press, and where they let it through.</summary>
+/// <summary>Decides at which points the visuals of its object receive a press.</summary>
 public interface ITouchFilter
 {
     bool Takes(Vector2 screen);

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <content>Pictures with words in them.</content>
+/// <content>Localized images.</content>
 public sealed partial class Image : ITranslated
 {
-    /// <summary>Shows the sprite that this term names in whatever language is chosen.</summary>
+    /// <summary>A term whose text names the sprite for the current language.</summary>
     [Names("term")]
     public string? Term
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a partly filled image begins. Radial ones begin at the top.</summary>
+/// <summary>The direction in which a partly filled image grows. Radial fills start at the top.</summary>
 public enum FillKind
 {
     Horizontal,
@@ -14,8 +14,8 @@ public enum FillKind
 }
 
 /// <summary>
-/// A sprite that fills its box. One with borders keeps them as they are and stretches what lies between. Without a sprite
-/// it shows nothing, but still takes touches.
+/// A sprite stretched over its box, nine-sliced if it has a border. Without a sprite it draws nothing but still
+/// receives presses.
 /// </summary>
 public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
 {
@@ -32,21 +32,21 @@ public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
                 return;
             sprite = value;
             if (Object != null)
-                Box.ForgetNeed();
+                Box.InvalidateRequest();
         }
     }
 
-    /// <summary>Stays as wide and high as it was drawn, within its box.</summary>
+    /// <summary>Whether the sprite keeps its aspect ratio inside the box.</summary>
     public bool KeepAspect { get; set; }
 
-    /// <summary>Without colours, as things are that one does not have.</summary>
+    /// <summary>Whether it is drawn in grayscale, as for items not owned.</summary>
     public bool Gray { get; set; }
 
-    /// <summary>How much of it shows, from 0 to 1.</summary>
+    /// <summary>The visible fraction, from 0 to 1.</summary>
     public float Fill { get; set; } = 1;
     public FillKind FillKind { get; set; }
 
-    /// <summary>Lets it dissolve in that direction: 0 to the right, 90 upward. Not set, it dissolves everywhere alike.</summary>
+    /// <summary>The direction of the dissolve: 0 is to the right, 90 upward. Null dissolves evenly.</summary>
     public float? WipeAngle { get; set; }
 
     /// <summary>Makes the box as big as the sprite.</summary>
@@ -66,20 +66,21 @@ public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
             return;
         var to = Shape(sprite);
         var look = Look with { Gray = Gray };
-        var patches = new Patches(painter, sprite, Object.Matrix, to);
+        var patches = new SpriteSlicer(painter, sprite, Object.Matrix, to);
         if (WipeAngle is { } angle && Dissolve > 0)
             painter.Wipe(sprite, Quad.Of(to, Object.Matrix), look, angle);
         else if (Fill < 1 && FillKind is FillKind.Radial or FillKind.RadialBack)
-            patches.Pie(look, FillKind == FillKind.Radial ? Fill : -Fill);
+            patches.DrawPie(look, FillKind == FillKind.Radial ? Fill : -Fill);
         else
-            patches.Whole(look, Part(to));
+            patches.DrawSliced(look, Part(to));
     }
 
     private Rect Part(Rect whole)
     {
         if (Fill >= 1)
             return whole;
-        var (width, height) = (whole.Width * Fill, whole.Height * Fill);
+        var width = whole.Width * Fill;
+        var height = whole.Height * Fill;
         return FillKind switch
         {
             FillKind.Horizontal => whole with { Width = width },

@@ -12,26 +12,26 @@ public static class Interface
         set => State.Select(value);
     }
 
-    /// <summary>The control that the keyboard is at, if the player uses one.</summary>
+    /// <summary>The control with keyboard focus, or null.</summary>
     public static Component? Focused
     {
         get => Keyboard.Focused;
         set => Keyboard.Focused = value;
     }
 
-    /// <summary>From how many reference pixels on a press is a drag.</summary>
+    /// <summary>The distance in reference pixels beyond which a press becomes a drag.</summary>
     public static float DragThreshold
     {
         get => State.DragThreshold;
         set => State.DragThreshold = value;
     }
 
-    private static Keyboard Keyboard => App.Current.Shared<Keyboard>();
+    private static KeyboardRouter Keyboard => App.Current.Shared<KeyboardRouter>();
 
     private static InterfaceState State => App.Current.Shared<InterfaceState>();
 
     /// <summary>
-    /// Brings layouts up to date: of one box and all beneath it, or of everything. Reading a place or a size does so by itself.
+    /// Updates the layout of one subtree, or of everything. Reading a position or size does this implicitly.
     /// </summary>
     public static void Settle(Box? only = null)
     {
@@ -42,7 +42,7 @@ public static class Interface
                 Settle(root);
     }
 
-    /// <summary>Presses the button in reach that has this key, as if the player had pressed the key.</summary>
+    /// <summary>Clicks the reachable button that has this shortcut key.</summary>
     public static bool Press(Key key) => Keyboard.Press(key);
 
     /// <summary>All visuals that could take a press at that point, the frontmost first.</summary>
@@ -57,7 +57,7 @@ public static class Interface
         }
     }
 
-    /// <summary>Whether a control may be used: its own switch together with the groups above it.</summary>
+    /// <summary>Whether a control is usable, given its own flag and the groups above it.</summary>
     internal static bool IsInteractable(SceneObject at, bool own)
     {
         for (var on = at; own && on != null; on = on.Parent)
@@ -79,6 +79,6 @@ public static class Interface
         _ = at.LocalPosition;
         var children = at.Children;
         for (var i = 0; i < children.Count; i++)
-            Settle(children[i]); // lists settle while they scroll: no garbage
+            Settle(children[i]); // indexed, because scrolling lists must not allocate
     }
 }

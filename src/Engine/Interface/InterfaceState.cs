@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What one game's interface keeps beside its objects.</summary>
+/// <summary>The per-game state behind <see cref="Interface"/>.</summary>
 internal sealed class InterfaceState
 {
     public Field? Selected { get; private set; }

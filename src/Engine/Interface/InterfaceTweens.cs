@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The usual tweens of interface objects.</summary>
+/// <summary>Tween shorthands for interface objects.</summary>
 public static class InterfaceTweens
 {
-    /// <summary>Changes its place: the way of its pivot from its anchor.</summary>
+    /// <summary>Tweens <see cref="Box.Place"/>.</summary>
     public static Tween SlideTo(
         this Box box,
         Vector2 place,
@@ -88,7 +88,7 @@ public static class InterfaceTweens
     )
     {
         scroll.Stop();
-        return scroll.Moving = TweenShorthands.Change(
+        return scroll.ScrollTween = TweenShorthands.Change(
             scroll.Object,
             () => scroll.Position,
             v => scroll.Position = v,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What an object tells the layout that it stands in. A negative number is not set.</summary>
+/// <summary>Overrides the size that an object requests from its layout. Negative values mean not set.</summary>
 public sealed class Item : Component
 {
     public Vector2 Min
@@ -16,28 +16,30 @@ public sealed class Item : Component
         set => Set(ref field, value);
     } = -Vector2.One;
 
-    /// <summary>Its shares of the room that is left over.</summary>
+    /// <summary>Its weight when spare room is shared out.</summary>
     public Vector2 Flexible
     {
         get;
         set => Set(ref field, value);
     } = -Vector2.One;
 
-    /// <summary>Stands where its own place says, as if there were no layout.</summary>
+    /// <summary>Whether the layout skips this object.</summary>
     public bool Ignored
     {
         get;
         set => Set(ref field, value);
     }
 
-    internal SizeRequest Over(SizeRequest own, int axis)
+    internal SizeRequest Override(SizeRequest own, int axis)
     {
-        var (least, wish, share) = (Min[axis], Preferred[axis], Flexible[axis]);
+        var least = Min[axis];
+        var preferred = Preferred[axis];
+        var share = Flexible[axis];
         if (least < 0)
-            least = wish < 0 ? own.Least : Math.Min(own.Least, wish);
+            least = preferred < 0 ? own.Least : Math.Min(own.Least, preferred);
         return new SizeRequest(
             least,
-            Math.Max(least, wish < 0 ? own.Preferred : wish),
+            Math.Max(least, preferred < 0 ? own.Preferred : preferred),
             share < 0 ? own.Flexible : share
         );
     }
@@ -48,6 +50,6 @@ public sealed class Item : Component
         if (field.Equals(value))
             return;
         field = value;
-        Object?.Placing?.Equipped();
+        Object?.Placing?.OnComponentsChanged();
     }
 }

@@ -2,34 +2,37 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <content>How text becomes lines, and how much room they take.</content>
+/// <content>Line breaking and measuring.</content>
 public sealed partial class Label : IMeasured
 {
-    /// <summary>How far text may shrink before it takes another line, and no further than that size.</summary>
-    private const float MostShrunk = 0.85f,
-        LeastSize = 13;
+    /// <summary>How far text may shrink before it wraps; never below <see cref="MinFontSize"/>.</summary>
+    private const float MinShrinkFactor = 0.85f;
+    private const float MinFontSize = 13;
 
-    /// <summary>A box that was measured by its text may come out a little smaller.</summary>
-    private const float Slack = 0.1f;
+    /// <summary>A tolerance for rounding: a box sized by its text may come out slightly too small.</summary>
+    private const float Tolerance = 0.1f;
 
-    private static TextSetter Setter => App.Current.Shared<TextSetter>();
+    private static TextLayouter Layouter => App.Current.Shared<TextLayouter>();
 
     /// <summary>The width of the text in one line.</summary>
     public float Width()
     {
         Read();
-        return Setter.Break(float.MaxValue) * FontSize + Margin.X + Margin.Z;
+        return Layouter.Break(float.MaxValue) * FontSize + Margin.X + Margin.Z;
     }
 
-    /// <summary>The height of the text in lines of that width.</summary>
+    /// <summary>The height of the text when wrapped to this width.</summary>
     public float Height(float width)
     {
         Read();
-        Setter.Break(Wrap ? (width - Margin.X - Margin.Z) / FontSize : float.MaxValue);
-        return Setter.Lines * LineHeight * FontSize + Margin.Y + Margin.W;
+        Layouter.Break(Wrap ? (width - Margin.X - Margin.Z) / FontSize : float.MaxValue);
+        return Layouter.Lines * LineHeight * FontSize + Margin.Y + Margin.W;
     }
 
-    /// <summary>Whether the text leaves its box or a word of it is cut in two. Glyphs are lower than their line.</summary>
+    /// <summary>
+    /// Whether the text leaves its box or a word is split. Half a font size is tolerated, as glyphs are lower than
+    /// their line.
+    /// </summary>
     public bool Overflows
     {
         get
@@ -37,25 +40,28 @@ public sealed partial class Label : IMeasured
             laidOutFor = null;
             LayOut();
             var excess = block.Bounds.Size * pixel - Box.Size;
-            return length > 0 && (Setter.CutsWord || excess.X > 1 || (Setter.Lines > 1 && excess.Y > FontSize / 2));
+            return length > 0 && (Layouter.CutsWord || excess.X > 1 || (Layouter.Lines > 1 && excess.Y > FontSize / 2));
         }
     }
 
     Vector2 IMeasured.Measure(int axis) =>
         axis == 0 ? new Vector2(Wrap || Shrink ? 0 : Width(), Width()) : new Vector2(Height(Box.Length(0)));
 
-    /// <summary>Where a caret may stand, in the label's own space: before each sign and behind the last.</summary>
-    internal void Stops(List<Vector2> into)
+    /// <summary>Lists the caret positions in local coordinates: before each character and after the last.</summary>
+    internal void GetCaretPositions(List<Vector2> into)
     {
-        if (block.Stops == null)
-            (block.Stops, laidOutFor) = ([], null);
+        if (block.CaretPositions == null)
+        {
+            block.CaretPositions = [];
+            laidOutFor = null;
+        }
         LayOut();
         into.Clear();
-        foreach (var stop in block.Stops)
+        foreach (var stop in block.CaretPositions)
             into.Add(Corner + stop * pixel);
     }
 
-    private void Read() => Setter.Read(chars.AsSpan(0, length), new TextStyle(Rich, Bold, Icons));
+    private void Read() => Layouter.Read(chars.AsSpan(0, length), new TextStyle(Rich, Bold, Icons));
 
     private void LayOut()
     {
@@ -66,37 +72,37 @@ public sealed partial class Label : IMeasured
         pixel = PixelSize;
         Read();
         var room = (box - new Vector2(Margin.X + Margin.Z, Margin.Y + Margin.W)) / pixel;
-        var size = Fit(Setter, room);
-        Setter.Write(block, size, LineHeight * size, room, Align.Share());
+        var size = Fit(Layouter, room);
+        Layouter.Write(block, size, LineHeight * size, room, Align.ToFractions());
     }
 
-    // One line shrinks before it breaks, many lines shrink when they are too high.
-    private float Fit(TextSetter setter, Vector2 room)
+    // A single line shrinks before it wraps; wrapped text shrinks while it is too tall.
+    private float Fit(TextLayouter layouter, Vector2 room)
     {
         var size = FontSize / pixel;
-        var least = Shrink ? Math.Min(size, Math.Max(LeastSize, size * MostShrunk)) : size;
+        var least = Shrink ? Math.Min(size, Math.Max(MinFontSize, size * MinShrinkFactor)) : size;
         if (!Wrap)
         {
-            var longest = setter.Break(float.MaxValue);
-            if (!Shrink || longest * size <= room.X + Slack)
+            var longest = layouter.Break(float.MaxValue);
+            if (!Shrink || longest * size <= room.X + Tolerance)
                 return size;
             if (longest * least <= room.X)
-                return MathF.Floor(room.X / longest * 4) / 4; // few sizes: each one is a font
+                return MathF.Floor(room.X / longest * 4) / 4; // quarter steps, as each size caches a font
             if (Shorten != Shorten.Nothing)
             {
-                setter.Shorten(room.X / least, Shorten == Shorten.Middle);
-                setter.Break(float.MaxValue);
+                layouter.Shorten(room.X / least, Shorten == Shorten.Middle);
+                layouter.Break(float.MaxValue);
                 return least;
             }
             if (room.Y < 2 * LineHeight * least)
                 return least;
-            if (setter.LongestWord * least > room.X)
-                return MathF.Max(least * MostShrunk, MathF.Floor(room.X / longest * 4) / 4); // rather small than cut
+            if (layouter.LongestWord * least > room.X)
+                return MathF.Max(least * MinShrinkFactor, MathF.Floor(room.X / longest * 4) / 4); // smaller text beats a split word
         }
         for (; ; size = Math.Max(least, size - 1))
         {
-            setter.Break((room.X + Slack) / size);
-            if (size <= least || setter.Lines * LineHeight * size <= room.Y + Slack)
+            layouter.Break((room.X + Tolerance) / size);
+            if (size <= least || layouter.Lines * LineHeight * size <= room.Y + Tolerance)
                 return size;
         }
     }

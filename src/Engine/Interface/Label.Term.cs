@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <content>Texts that follow the language.</content>
+/// <content>Localized text.</content>
 public sealed partial class Label : ITranslated
 {
-    /// <summary>Shows the text of this term in whatever language is chosen.</summary>
+    /// <summary>The term whose text is shown in the current language.</summary>
     [Names("term")]
     public string? Term
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lines around letters. White ones are for dark letters.</summary>
+/// <summary>The outline of letters. White outlines are for dark letters.</summary>
 public enum Outline
 {
     None,
@@ -12,7 +12,7 @@ public enum Outline
     White,
 }
 
-/// <summary>What of a name or number gives way when it is too long even in small letters.</summary>
+/// <summary>Where an ellipsis replaces text that is too long even after shrinking.</summary>
 public enum Shorten
 {
     Nothing,
@@ -25,8 +25,8 @@ public sealed partial class Label : BoxVisual
 {
     private readonly TextBlock block = new();
     private char[] chars = new char[16];
-    private int length,
-        changes;
+    private int length;
+    private int changes;
     private string? text = "";
     private Vector2? laidOutFor;
     private float pixel = 1;
@@ -47,7 +47,7 @@ public sealed partial class Label : BoxVisual
         set => Change(ref field, value);
     } = 16;
 
-    /// <summary>From one line to the next, as a part of the font size.</summary>
+    /// <summary>The line spacing as a multiple of the font size.</summary>
     public float LineHeight
     {
         get;
@@ -59,21 +59,21 @@ public sealed partial class Label : BoxVisual
         set => Change(ref field, value);
     } = Align.Center;
 
-    /// <summary>Breaks lines where the box ends.</summary>
+    /// <summary>Whether lines wrap at the box's width.</summary>
     public bool Wrap
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>Text that is too long for its box gets smaller by up to 15 %, then a second line if there is room for one.</summary>
+    /// <summary>Whether text that is too long shrinks by up to 15 %, and then wraps if a second line fits.</summary>
     public bool Shrink
     {
         get;
         set => Change(ref field, value);
     } = true;
 
-    /// <summary>For players' names and ids, which never take a second line.</summary>
+    /// <summary>Where to put an ellipsis. For player names and ids, which must stay on one line.</summary>
     public Shorten Shorten
     {
         get;
@@ -85,21 +85,21 @@ public sealed partial class Label : BoxVisual
         set => Change(ref field, value);
     }
 
-    /// <summary>Whether tags are read. Off for what players write.</summary>
+    /// <summary>Whether tags are parsed. Turn it off for text that players write.</summary>
     public bool Rich
     {
         get;
         set => Change(ref field, value);
     } = true;
 
-    /// <summary>Free room within the box: left, top, right, bottom.</summary>
+    /// <summary>The padding inside the box: left, top, right, bottom.</summary>
     public Vector4 Margin
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// <summary>The family of pictures that numbered sprite tags take: "digits" makes the third one digits_3.</summary>
+    /// <summary>The name prefix for numbered sprite tags: with "digits", index 3 is the sprite digits_3.</summary>
     public string Icons
     {
         get;
@@ -108,16 +108,17 @@ public sealed partial class Label : BoxVisual
 
     public Outline Outline { get; set; }
 
-    /// <summary>Another colour for the outline.</summary>
+    /// <summary>Overrides the outline's colour.</summary>
     public Color? OutlineColor { get; set; }
 
-    /// <summary>The box with whatever text stands out of it.</summary>
+    /// <summary>The box, extended by any overflowing text.</summary>
     public override Rect Bounds
     {
         get
         {
             LayOut();
-            var (box, words) = (Box.Rect, block.Bounds);
+            var box = Box.Rect;
+            var words = block.Bounds;
             return Rect.Between(
                 Vector2.Min(box.Min, Corner + words.Min * pixel),
                 Vector2.Max(box.Max, Corner + words.Max * pixel)
@@ -127,17 +128,18 @@ public sealed partial class Label : BoxVisual
 
     internal override int? Version => HashCode.Combine(changes, Outline, OutlineColor);
 
-    // The upper left corner of the room for text.
+    // The upper left corner of the text area.
     private Vector2 Corner => new(Box.Rect.Left + Margin.X, Box.Rect.Top - Margin.Y);
 
-    /// <summary>Makes players' words show as written inside a rich text.</summary>
+    /// <summary>Escapes tags, so that player text shows literally inside rich text.</summary>
     public static string Plain(string words) =>
-        words.Replace("<", "<" + TextTags.Quiet).Replace("[", "[" + TextTags.Quiet);
+        words.Replace("<", "<" + TextTags.WordJoiner).Replace("[", "[" + TextTags.WordJoiner);
 
     public void Set(ReadOnlySpan<char> text) => Write(text);
 
     /// <summary>
-    /// Shows numbers without leaving garbage: {0} in short, {0:1} with one decimal, {0:00} with two digits, {0:,} in thousands.
+    /// Shows numbers without allocating: {0} is the shortest form, {0:1} has one decimal, {0:00} two digits, {0:,}
+    /// thousands separators.
     /// </summary>
     public void Number(string format, double a, double b = 0)
     {
@@ -162,11 +164,11 @@ public sealed partial class Label : BoxVisual
             Outline.Thin or Outline.ThinWhite => 0.12f,
             _ => 0.22f,
         };
-        var ink =
+        var outlineColor =
             OutlineColor
             ?? (Outline is Outline.White or Outline.ThinWhite ? Color.White : new Color(0.08f, 0.1f, 0.15f));
         var own = Matrix3x2.CreateScale(pixel) * Matrix3x2.CreateTranslation(Corner) * Object.Matrix;
-        painter.Text(block, own, Color, width * FontSize / pixel, ink);
+        painter.Text(block, own, Color, width * FontSize / pixel, outlineColor);
     }
 
     private bool Write(ReadOnlySpan<char> value)
@@ -176,7 +178,8 @@ public sealed partial class Label : BoxVisual
         if (value.Length > chars.Length)
             chars = new char[Math.Max(value.Length, chars.Length * 2)];
         value.CopyTo(chars);
-        (length, text) = (value.Length, null);
+        length = value.Length;
+        text = null;
         Changed();
         return true;
     }
@@ -194,6 +197,6 @@ public sealed partial class Label : BoxVisual
         changes++;
         laidOutFor = null;
         if (Object != null)
-            Box.ForgetNeed();
+            Box.InvalidateRequest();
     }
 }

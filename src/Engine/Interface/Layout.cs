@@ -2,24 +2,22 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Puts the active children of its box in order. Along axis 0 lengths count from the left, along axis 1 from the top.
-/// </summary>
+/// <summary>Arranges the active children of its box. Axis 0 runs from the left, axis 1 from the top.</summary>
 public abstract class Layout : Component, IMeasured
 {
     private readonly List<Box> items = [];
-    private bool gathered,
-        wide,
-        high;
+    private bool hasItems;
+    private bool isWidthArranged;
+    private bool isHeightArranged;
 
-    /// <summary>Left, top, right, bottom.</summary>
+    /// <summary>The padding: left, top, right, bottom.</summary>
     public Vector4 Padding
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// <summary>Where the items lie when there is more room than they take.</summary>
+    /// <summary>The alignment of the items when there is spare room.</summary>
     public Align Align
     {
         get;
@@ -32,14 +30,14 @@ public abstract class Layout : Component, IMeasured
     {
         get
         {
-            if (gathered)
+            if (hasItems)
                 return items;
-            gathered = true;
+            hasItems = true;
             items.Clear();
             var children = Object.Children;
             for (var i = 0; i < children.Count; i++)
             {
-                if (children[i].Placing is Box box && box.Arranger == this)
+                if (children[i].Placing is Box box && box.ParentLayout == this)
                     items.Add(box);
             }
             return items;
@@ -48,13 +46,13 @@ public abstract class Layout : Component, IMeasured
 
     internal override void OnAdding() => Object.GetOrAdd<Box>();
 
-    /// <summary>The least and the preferred length of the whole.</summary>
+    /// <summary>Returns the minimum (X) and preferred (Y) length on an axis.</summary>
     protected abstract Vector2 Measure(int axis);
 
-    /// <summary>Puts every item. Widths come before heights.</summary>
+    /// <summary>Positions every item on an axis. Widths are arranged before heights.</summary>
     protected abstract void Arrange(int axis);
 
-    /// <summary>To be called when a setting changed that the items' places hang on.</summary>
+    /// <summary>Call this when a setting that affects the arrangement has changed.</summary>
     protected void Changed()
     {
         Rearrange(0);
@@ -70,18 +68,18 @@ public abstract class Layout : Component, IMeasured
             Changed();
     }
 
-    /// <summary>What an item asks for.</summary>
-    protected static SizeRequest RequestOf(Box item, int axis) => item.Need(axis);
+    /// <summary>The size that an item requests.</summary>
+    protected static SizeRequest RequestOf(Box item, int axis) => item.Request(axis);
 
-    /// <summary>The room for the items, without the padding.</summary>
+    /// <summary>The length available to the items, without padding.</summary>
     protected float InnerLength(int axis) => Box.Length(axis) - TotalPadding(axis);
 
     protected float TotalPadding(int axis) => axis == 0 ? Padding.X + Padding.Z : Padding.Y + Padding.W;
 
-    /// <summary>Where items that take that length begin.</summary>
+    /// <summary>The aligned start offset for items of this total length.</summary>
     protected float Start(int axis, float length)
     {
-        var share = Align.Share();
+        var share = Align.ToFractions();
         return axis == 0
             ? Padding.X + (InnerLength(0) - length) * share.X
             : Padding.Y + (InnerLength(1) - length) * (1 - share.Y);
@@ -93,36 +91,36 @@ public abstract class Layout : Component, IMeasured
 
     internal void Settle(int axis)
     {
-        ref var done = ref axis == 0 ? ref wide : ref high;
+        ref var done = ref axis == 0 ? ref isWidthArranged : ref isHeightArranged;
         if (done)
             return;
         done = true;
         Arrange(axis);
     }
 
-    /// <summary>Other items, or others in order.</summary>
-    internal void Regroup()
+    /// <summary>Called when items were added, removed or reordered.</summary>
+    internal void InvalidateItems()
     {
         Changed();
-        gathered = false;
+        hasItems = false;
     }
 
     internal void Rearrange(int axis)
     {
-        Forget(axis);
-        Box.ForgetNeed(axis);
+        Invalidate(axis);
+        Box.InvalidateRequest(axis);
     }
 
-    /// <summary>The items' places along an axis are out of date.</summary>
-    internal void Forget(int axis)
+    /// <summary>Invalidates the arrangement on an axis.</summary>
+    internal void Invalidate(int axis)
     {
-        ref var done = ref axis == 0 ? ref wide : ref high;
+        ref var done = ref axis == 0 ? ref isWidthArranged : ref isHeightArranged;
         if (!done)
             return;
         done = false;
         foreach (var item in items)
-            item.ForgetLength(axis);
+            item.InvalidateLength(axis);
         if (axis == 0)
-            Forget(1);
+            Invalidate(1);
     }
 }

@@ -2,31 +2,31 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Items one after the other.</summary>
+/// <summary>The base of <see cref="Row"/> and <see cref="Column"/>: arranges items along one axis.</summary>
 public abstract class LinearLayout(int along) : Layout
 {
-    /// <summary>Between two items; a negative one lets them overlap.</summary>
+    /// <summary>The gap between items; a negative gap overlaps them.</summary>
     public float Spacing
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// <summary>The first item comes last; it still lies beneath the others.</summary>
+    /// <summary>Whether the items are arranged last to first. The drawing order does not change.</summary>
     public bool Reversed
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// <summary>Items take the whole room across.</summary>
+    /// <summary>Whether items fill the cross axis.</summary>
     public bool Stretch
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// <summary>Items share the room along it in equal parts.</summary>
+    /// <summary>Whether all items get the same length.</summary>
     public bool Even
     {
         get;
@@ -45,28 +45,29 @@ public abstract class LinearLayout(int along) : Layout
     protected override void Arrange(int axis)
     {
         if (axis == along)
-            Line(axis);
+            ArrangeAlong(axis);
         else
             for (var i = 0; i < Items.Count; i++)
-                Across(Items[i], axis);
+                ArrangeAcross(Items[i], axis);
     }
 
     private SizeRequest Total(int axis)
     {
-        var (sum, most) = (new SizeRequest(0, 0), new SizeRequest(0, 0));
+        var sum = new SizeRequest(0, 0);
+        var most = new SizeRequest(0, 0);
         for (var i = 0; i < Items.Count; i++)
         {
-            var need = RequestOf(Items[i], axis);
-            sum += need;
-            most = Engine.SizeRequest.Max(most, need);
+            var request = RequestOf(Items[i], axis);
+            sum += request;
+            most = Engine.SizeRequest.Max(most, request);
         }
         if (axis != along)
             return most;
         return Even ? new SizeRequest(most.Least * Items.Count, most.Preferred * Items.Count, 1) : sum;
     }
 
-    // Too little room takes from what may shrink, too much goes to what is flexible.
-    private void Line(int axis)
+    // Missing room shrinks items toward their minimum; spare room goes to flexible items.
+    private void ArrangeAlong(int axis)
     {
         var all = Total(axis);
         var room = InnerLength(axis) - Gaps;
@@ -78,24 +79,24 @@ public abstract class LinearLayout(int along) : Layout
         for (var i = 0; i < Items.Count; i++)
         {
             var item = Items[Reversed ? Items.Count - 1 - i : i];
-            var need = RequestOf(item, axis);
+            var request = RequestOf(item, axis);
             var length = Even
                 ? room / Items.Count
-                : need.Least
-                    + (need.Preferred - need.Least) * squeeze
-                    + (rest > 0 ? rest * need.Flexible / all.Flexible : 0);
+                : request.Least
+                    + (request.Preferred - request.Least) * squeeze
+                    + (rest > 0 ? rest * request.Flexible / all.Flexible : 0);
             Put(item, axis, at, length);
             at += length + Spacing;
         }
     }
 
-    private void Across(Box item, int axis)
+    private void ArrangeAcross(Box item, int axis)
     {
-        var need = RequestOf(item, axis);
+        var request = RequestOf(item, axis);
         var length =
-            Stretch || need.Flexible > 0
-                ? Math.Max(need.Least, InnerLength(axis))
-                : Math.Clamp(InnerLength(axis), need.Least, need.Preferred);
+            Stretch || request.Flexible > 0
+                ? Math.Max(request.Least, InnerLength(axis))
+                : Math.Clamp(InnerLength(axis), request.Least, request.Preferred);
         Put(item, axis, Start(axis, length), length);
     }
 }

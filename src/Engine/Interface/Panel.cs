@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A rounded sheet of one colour, or of two that run into each other.</summary>
+/// <summary>A rounded rectangle filled with a colour or a linear gradient.</summary>
 public sealed class Panel : BoxVisual
 {
     private SKPaint? shading;
@@ -11,13 +11,13 @@ public sealed class Panel : BoxVisual
 
     public Panel() => TakesTouch = true;
 
-    /// <summary>Of its corners, clockwise from the top left.</summary>
+    /// <summary>The corner radii, clockwise from the top left.</summary>
     public Vector4 Radii { get; set; }
 
-    /// <summary>The second colour.</summary>
+    /// <summary>The gradient's end colour; null for a solid fill.</summary>
     public Color? To { get; set; }
 
-    /// <summary>The way from the first colour to the second: 0 to the right, 90 upward.</summary>
+    /// <summary>The gradient's direction: 0 is to the right, 90 upward.</summary>
     public float Angle { get; set; } = -90;
 
     internal override int? Version => HashCode.Combine(Radii, To, Angle);
@@ -42,8 +42,9 @@ public sealed class Panel : BoxVisual
         shaded = wanted;
         shading.Shader?.Dispose();
         var (sin, cos) = MathF.SinCos(Angle * MathF.PI / 180);
-        var way = new Vector2(cos, sin) * (MathF.Abs(cos) * rect.Width + MathF.Abs(sin) * rect.Height) / 2;
-        var (from, until) = (rect.Center - way, rect.Center + way);
+        var direction = new Vector2(cos, sin) * (MathF.Abs(cos) * rect.Width + MathF.Abs(sin) * rect.Height) / 2;
+        var from = rect.Center - direction;
+        var until = rect.Center + direction;
         shading.Shader = SKShader.CreateLinearGradient(
             new SKPoint(from.X, -from.Y),
             new SKPoint(until.X, -until.Y),

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Items side by side, from the left; by itself on their middle line.</summary>
+/// <summary>Arranges items from left to right, vertically centred by default.</summary>
 public sealed class Row : LinearLayout
 {
     public Row()
         : base(0) => Align = Align.Left;
 }
 
-/// <summary>Items one below the other, from the top; by itself on their middle line.</summary>
+/// <summary>Arranges items from top to bottom, horizontally centred by default.</summary>
 public sealed class Column : LinearLayout
 {
     public Column()

@@ -4,70 +4,71 @@ namespace Engine;
 
 public enum Movement
 {
-    /// <summary>As far as the hand pulls.</summary>
+    /// <summary>The content follows the pointer without limits.</summary>
     Free,
 
-    /// <summary>Beyond the ends with resistance, and back.</summary>
+    /// <summary>The content passes its limits with resistance and springs back.</summary>
     Elastic,
     Clamped,
 }
 
-/// <summary>Moves its content behind its view, by hand, by wheel and by itself.</summary>
+/// <summary>A scroll view, moved by dragging, the wheel, inertia or code.</summary>
 public sealed class Scroll : Component, IPress, IDrag
 {
     private const float WheelStep = 90;
 
-    /// <summary>What is left of the speed after a second.</summary>
+    /// <summary>The fraction of the velocity that remains after one second.</summary>
     private const float Friction = 0.03f;
 
     [Wired("view")]
-    private Box? opening;
-    private bool held;
-    private Vector2 reached,
-        rolling;
+    private Box? viewport;
+    private bool isDragging;
+    private Vector2 lastPosition;
+    private Vector2 wheelRemaining;
 
     [Wired]
     public Box Content { get; set; } = null!;
 
-    /// <summary>What the content shows through: the child <c>view</c>, or else its own box.</summary>
-    public Box View => opening ?? Object.Get<Box>()!;
+    /// <summary>The viewport: the child <c>view</c>, or else this object's box.</summary>
+    public Box View => viewport ?? Object.Get<Box>()!;
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
     public Movement Movement { get; set; } = Movement.Elastic;
 
-    /// <summary>Reference pixels a second.</summary>
+    /// <summary>The velocity in reference pixels per second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>Once a frame after any change: by hand, tween or code.</summary>
+    /// <summary>Raised at most once per frame after the position changed, for any reason.</summary>
     public Signal<Vector2> Moved { get; } = new();
     public Signal DragBegan { get; } = new();
     public Signal DragEnded { get; } = new();
 
-    /// <summary>From 0 to 1: y 1 = top, x 0 = left.</summary>
+    /// <summary>The normalized position from 0 to 1: x 0 is left, y 1 is top.</summary>
     public Vector2 Position
     {
         get
         {
-            var ((low, high), start) = (Ends, Begin);
+            var (low, high) = Limits;
+            var start = ContentOffset;
             return new Vector2(Share(start.X, high.X, low.X, 0), Share(start.Y, high.Y, low.Y, 1));
         }
         set
         {
-            var (low, high) = Ends;
-            Shift(high + (low - high) * value - Begin);
+            var (low, high) = Limits;
+            Shift(high + (low - high) * value - ContentOffset);
         }
     }
 
-    /// <summary>What moves it now, if neither the hand nor the wheel does; both end it.</summary>
-    internal Tween Moving { get; set; }
+    /// <summary>The running scroll tween. Dragging or the wheel cancels it.</summary>
+    internal Tween ScrollTween { get; set; }
 
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
-    /// <summary>Where the content begins, from the lower left of the view.</summary>
-    private Vector2 Begin => Content.In(View).Min - View.Rect.Min;
+    /// <summary>The content's offset from the lower left of the view.</summary>
+    private Vector2 ContentOffset => Content.In(View).Min - View.Rect.Min;
 
-    /// <summary>How far it may go either way. Content that fits stands at the left and at the top.</summary>
-    private (Vector2 Low, Vector2 High) Ends
+    /// <summary>The range of the content's offset. Content that fits is pinned to the top left.</summary>
+    private (Vector2 Low, Vector2 High) Limits
     {
         get
         {
@@ -77,48 +78,50 @@ public sealed class Scroll : Component, IPress, IDrag
         }
     }
 
-    /// <summary>How far the content stands beyond its ends.</summary>
-    private Vector2 Beyond
+    /// <summary>How far the content is beyond its limits.</summary>
+    private Vector2 Overscroll
     {
         get
         {
-            var ((low, high), start) = (Ends, Begin);
+            var (low, high) = Limits;
+            var start = ContentOffset;
             return (start - Vector2.Clamp(start, low, high)) * Axes;
         }
     }
 
     public void Stop()
     {
-        Velocity = rolling = Vector2.Zero;
-        Moving.Cancel();
+        Velocity = wheelRemaining = Vector2.Zero;
+        ScrollTween.Cancel();
     }
 
-    /// <summary>Moves an item of the content to the middle, as far as the ends allow.</summary>
+    /// <summary>Scrolls an item to the centre, as far as the limits allow.</summary>
     public Tween CenterOn(Box item, float seconds = 0.3f)
     {
         Stop();
-        var way = View.Rect.Center - item.In(View).Center;
-        var ((low, high), from) = (Ends, Begin);
-        var to = Vector2.Clamp(from + way * Axes, low, high);
-        return Moving = Tween.Value(Object, from, to, seconds, at => Shift(at - Begin));
+        var offset = View.Rect.Center - item.In(View).Center;
+        var (low, high) = Limits;
+        var from = ContentOffset;
+        var to = Vector2.Clamp(from + offset * Axes, low, high);
+        return ScrollTween = Tween.Value(Object, from, to, seconds, at => Shift(at - ContentOffset));
     }
 
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (!held)
+        if (!isDragging)
             Glide(Time.RealDelta);
         var now = Position;
-        if (now == reached)
+        if (now == lastPosition)
             return;
-        reached = now;
+        lastPosition = now;
         Moved.Raise(now);
     }
 
-    internal void Roll(float clicks)
+    internal void OnWheel(float clicks)
     {
-        Moving.Cancel();
-        rolling += (Vertical ? new Vector2(0, -clicks) : new Vector2(clicks, 0)) * WheelStep;
+        ScrollTween.Cancel();
+        wheelRemaining += (Vertical ? new Vector2(0, -clicks) : new Vector2(clicks, 0)) * WheelStep;
     }
 
     void IPress.OnDown(Pointer p) => Stop();
@@ -126,37 +129,37 @@ public sealed class Scroll : Component, IPress, IDrag
     void IDrag.OnDragBegin(Pointer p)
     {
         Stop();
-        held = true;
+        isDragging = true;
         DragBegan.Raise();
     }
 
     void IDrag.OnDrag(Pointer p)
     {
-        var way = (View.FromScreen(p.Position) - View.FromScreen(p.Position - p.Delta)) * Axes;
+        var offset = (View.FromScreen(p.Position) - View.FromScreen(p.Position - p.Delta)) * Axes;
         if (Time.RealDelta > 0)
-            Velocity = Vector2.Lerp(Velocity, way / Time.RealDelta, 0.4f);
+            Velocity = Vector2.Lerp(Velocity, offset / Time.RealDelta, 0.4f);
         if (Movement == Movement.Elastic)
-            way *= Resistance();
-        Shift(way);
+            offset *= Resistance();
+        Shift(offset);
         if (Movement == Movement.Clamped)
-            Shift(-Beyond);
+            Shift(-Overscroll);
     }
 
     void IDrag.OnDragEnd(Pointer p)
     {
-        held = false;
+        isDragging = false;
         DragEnded.Raise();
     }
 
     private static float Share(float at, float from, float to, float other) =>
         from == to ? other : (at - from) / (to - from);
 
-    // The further out, the less it follows the hand.
-    private Vector2 Resistance() => Vector2.One / (Vector2.One + Vector2.Abs(Beyond) * 8 / View.Rect.Size);
+    // The greater the overscroll, the less the content follows the pointer.
+    private Vector2 Resistance() => Vector2.One / (Vector2.One + Vector2.Abs(Overscroll) * 8 / View.Rect.Size);
 
     private void Glide(float seconds)
     {
-        if (rolling != Vector2.Zero)
+        if (wheelRemaining != Vector2.Zero)
             Wheel(seconds);
         if (Velocity != Vector2.Zero)
         {
@@ -165,25 +168,25 @@ public sealed class Scroll : Component, IPress, IDrag
             if (Velocity.LengthSquared() < 16)
                 Velocity = Vector2.Zero;
         }
-        if (Movement == Movement.Free || Moving.IsActive)
+        if (Movement == Movement.Free || ScrollTween.IsActive)
             return;
-        var beyond = Beyond;
-        if (beyond == Vector2.Zero)
+        var overscroll = Overscroll;
+        if (overscroll == Vector2.Zero)
             return;
-        Velocity = new Vector2(beyond.X == 0 ? Velocity.X : 0, beyond.Y == 0 ? Velocity.Y : 0);
-        var back = Movement == Movement.Clamped || beyond.Length() < 0.5f ? 1 : 1 - MathF.Exp(-seconds * 14);
-        Shift(-beyond * back);
+        Velocity = new Vector2(overscroll.X == 0 ? Velocity.X : 0, overscroll.Y == 0 ? Velocity.Y : 0);
+        var back = Movement == Movement.Clamped || overscroll.Length() < 0.5f ? 1 : 1 - MathF.Exp(-seconds * 14);
+        Shift(-overscroll * back);
     }
 
     private void Wheel(float seconds)
     {
-        var step = rolling * (1 - MathF.Exp(-seconds * 18));
-        rolling = rolling.Length() < 0.5f ? Vector2.Zero : rolling - step;
+        var step = wheelRemaining * (1 - MathF.Exp(-seconds * 18));
+        wheelRemaining = wheelRemaining.Length() < 0.5f ? Vector2.Zero : wheelRemaining - step;
         Shift(step);
-        if (Movement == Movement.Free || Beyond == Vector2.Zero)
+        if (Movement == Movement.Free || Overscroll == Vector2.Zero)
             return;
-        Shift(-Beyond);
-        rolling = Vector2.Zero;
+        Shift(-Overscroll);
+        wheelRemaining = Vector2.Zero;
     }
 
     private void Shift(Vector2 by)

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The length that something wants on one axis. What is flexible shares the room that is left over.</summary>
+/// <summary>The length requested on one axis. Flexible is the weight for sharing spare room.</summary>
 public readonly record struct SizeRequest(float Least, float Preferred, float Flexible = 0)
 {
     public static SizeRequest operator +(SizeRequest a, SizeRequest b) =>
         new(a.Least + b.Least, a.Preferred + b.Preferred, a.Flexible + b.Flexible);
 
-    /// <summary>What is big enough for both.</summary>
+    /// <summary>The smallest request that satisfies both.</summary>
     public static SizeRequest Max(SizeRequest a, SizeRequest b) =>
         new(Math.Max(a.Least, b.Least), Math.Max(a.Preferred, b.Preferred), Math.Max(a.Flexible, b.Flexible));
 }
 
-/// <summary>Something with a size of its own, as texts and pictures have it: a box without a size takes it over.</summary>
+/// <summary>A component with a natural size, such as text or an image. A box without a size adopts it.</summary>
 public interface IMeasured
 {
-    /// <summary>The least and the preferred length. Heights may depend on the width that the box has by then.</summary>
+    /// <summary>Returns the minimum (X) and preferred (Y) length. A height may depend on the box's width.</summary>
     Vector2 Measure(int axis);
 }

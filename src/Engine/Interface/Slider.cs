@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A value between two ends, set by hand or, when it is not interactable, a gauge. Of its own objects <c>fill</c> reaches
-/// as far as the value and <c>knob</c> stands there, both within their parents.
+/// A slider or, when not interactable, a gauge. The child <c>fill</c> stretches to the value and the child <c>knob</c>
+/// sits at it, each within its parent.
 /// </summary>
 public sealed class Slider : Component, IPress, IDrag, IKeyboardControl
 {
@@ -26,11 +26,11 @@ public sealed class Slider : Component, IPress, IDrag, IKeyboardControl
         set => Set(ref field, value);
     } = 1;
 
-    /// <summary>Whole numbers only, by hand.</summary>
+    /// <summary>Whether dragging snaps to integers.</summary>
     public bool Whole { get; set; }
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Code may set it outside the ends; only the drawing and the hand keep to them.</summary>
+    /// <summary>The value. Code may set it out of range; only drawing and dragging clamp it.</summary>
     public float Value
     {
         get => value;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A text with a caret and a selection. No operation halves a sign of two UTF-16 units.</summary>
+/// <summary>A text with a caret and a selection. No operation splits a surrogate pair.</summary>
 internal sealed class TextEdit
 {
     public string Text { get; private set; } = "";
@@ -14,19 +14,23 @@ internal sealed class TextEdit
     public void Set(string text)
     {
         Text = text;
-        Caret = Anchor = Whole(Math.Min(Caret, text.Length));
+        Caret = Anchor = SnapToCharacter(Math.Min(Caret, text.Length));
     }
 
-    public void Go(int to, bool select = false)
+    public void MoveCaret(int to, bool select = false)
     {
-        Caret = Whole(Math.Clamp(to, 0, Text.Length));
+        Caret = SnapToCharacter(Math.Clamp(to, 0, Text.Length));
         if (!select)
             Anchor = Caret;
     }
 
-    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+    public void SelectAll()
+    {
+        Anchor = 0;
+        Caret = Text.Length;
+    }
 
-    /// <summary>Puts a text in place of the selection, as much of it as the limit leaves room for.</summary>
+    /// <summary>Replaces the selection with as much of the text as the limit allows.</summary>
     public void Insert(string text, int limit)
     {
         var (start, end) = Selection;
@@ -37,11 +41,11 @@ internal sealed class TextEdit
         Caret = Anchor = start + room;
     }
 
-    /// <summary>Deletes the selection, or else the sign before or behind the caret.</summary>
+    /// <summary>Deletes the selection, or else the character before or after the caret.</summary>
     public void Delete(bool forward)
     {
         if (Caret == Anchor)
-            Go(forward ? Next(Caret) : Previous(Caret), select: true);
+            MoveCaret(forward ? Next(Caret) : Previous(Caret), select: true);
         Insert("", 0);
     }
 
@@ -67,5 +71,5 @@ internal sealed class TextEdit
         return at;
     }
 
-    private int Whole(int at) => at > 0 && at < Text.Length && char.IsLowSurrogate(Text[at]) ? at - 1 : at;
+    private int SnapToCharacter(int at) => at > 0 && at < Text.Length && char.IsLowSurrogate(Text[at]) ? at - 1 : at;
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A switch. Of its own objects <c>on</c> shows while it is on, <c>off</c> while it is off.</summary>
+/// <summary>An on/off control. It activates its child <c>on</c> or its child <c>off</c> to match.</summary>
 public sealed class Toggle : Component, IClick, IKeyboardControl
 {
     [Wired]

@@ -2,33 +2,33 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <content>What lies beneath a finger.</content>
+/// <content>Hit testing.</content>
 internal sealed partial class VisualList
 {
-    /// <summary>Adds what takes a press at a place of the canvas, the frontmost first.</summary>
+    /// <summary>Adds the visuals hit at a canvas point, frontmost first.</summary>
     public void Hit(Vector2 place, Vector2 screen, List<Visual> into)
     {
-        for (var i = things.Count - 1; i >= 0; i--)
+        for (var i = entries.Count - 1; i >= 0; i--)
         {
-            var (what, group, clip) = things[i];
-            if (!IsOpen(group) || !IsInside(clip, place))
+            var (component, group, clip) = entries[i];
+            if (!ReceivesTouch(group) || !IsInside(clip, place))
                 continue;
-            if (what is Canvas inner)
+            if (component is Canvas inner)
                 inner.Hit(screen, into);
             else if (
-                what is Visual { TakesTouch: true, IsLive: true } visual
+                component is Visual { TakesTouch: true, IsLive: true } visual
                 && visual.Bounds.Contains(visual.Object.ToLocal(place))
-                && Agrees(visual, screen)
+                && PassesFilters(visual, screen)
             )
                 into.Add(visual);
         }
     }
 
-    private bool IsOpen(int group)
+    private bool ReceivesTouch(int group)
     {
-        for (; group != None; group = groups[group].By.IgnoresParents ? None : groups[group].Outer)
+        for (; group != None; group = groups[group].Component.IgnoresParents ? None : groups[group].Outer)
         {
-            if (!groups[group].By.BlocksTouch)
+            if (!groups[group].Component.BlocksTouch)
                 return false;
         }
         return true;
@@ -38,14 +38,14 @@ internal sealed partial class VisualList
     {
         for (; clip != None; clip = clips[clip].Outer)
         {
-            var by = clips[clip].By;
+            var by = clips[clip].Component;
             if (!by.Box.Rect.Contains(by.Object.ToLocal(place)))
                 return false;
         }
         return true;
     }
 
-    private static bool Agrees(Visual visual, Vector2 screen)
+    private static bool PassesFilters(Visual visual, Vector2 screen)
     {
         var parts = visual.Object.Components;
         for (var i = 0; i < parts.Count; i++)

@@ -3,29 +3,29 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What a canvas draws, in tree order. Filled after a change of structure only.</summary>
+/// <summary>The visuals of a canvas in tree order. Rebuilt only after the structure changes.</summary>
 internal sealed partial class VisualList
 {
     private const int None = -1;
 
-    /// <summary>How far outlines and glows may stand out of a visual's bounds.</summary>
+    /// <summary>How far outlines and glows may extend beyond a visual's bounds.</summary>
     private const float Overhang = 8;
 
-    private readonly List<Thing> things = [];
-    private readonly List<Surrounding<Group>> groups = [];
-    private readonly List<Surrounding<Clip>> clips = [];
+    private readonly List<DrawEntry> entries = [];
+    private readonly List<Ancestor<Group>> groups = [];
+    private readonly List<Ancestor<Clip>> clips = [];
     private readonly List<Cover> covers = [];
     private float[] alphas = [];
     private Rect[] windows = [];
 
-    /// <summary>A visual or an inner canvas, with the innermost group and clip around it.</summary>
-    private readonly record struct Thing(Component What, int Group, int Clip);
+    /// <summary>A visual or nested canvas, with the indices of its innermost group and clip.</summary>
+    private readonly record struct DrawEntry(Component Component, int Group, int Clip);
 
-    private readonly record struct Surrounding<T>(T By, int Outer);
+    private readonly record struct Ancestor<T>(T Component, int Outer);
 
     public void Fill(SceneObject root)
     {
-        things.Clear();
+        entries.Clear();
         groups.Clear();
         clips.Clear();
         covers.Clear();
@@ -36,27 +36,28 @@ internal sealed partial class VisualList
             windows = new Rect[clips.Count * 2];
     }
 
-    /// <summary>Draws what lies at least in part within a rectangle of the canvas.</summary>
+    /// <summary>Draws the visuals that overlap a rectangle of the canvas.</summary>
     public void Draw(Painter painter, Rect window)
     {
         var whole = painter.Alpha;
         Prepare(whole, window);
-        var places = painter.Canvas.TotalMatrix;
-        var covered = new View(painter, window, false, covers);
-        var (clip, layer) = (None, 0);
-        foreach (ref readonly var thing in CollectionsMarshal.AsSpan(things))
+        var matrix = painter.Canvas.TotalMatrix;
+        var covered = new DrawContext(painter, window, false, covers);
+        var clip = None;
+        var layer = 0;
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
         {
-            painter.Alpha = thing.Group == None ? whole : alphas[thing.Group];
+            painter.Alpha = entry.Group == None ? whole : alphas[entry.Group];
             if (painter.Alpha <= 0)
                 continue;
-            var seen = thing.Clip == None ? window : windows[thing.Clip];
-            if (thing.What is Visual visual && !(visual.IsSeen && IsWithin(seen, visual)))
+            var seen = entry.Clip == None ? window : windows[entry.Clip];
+            if (entry.Component is Visual visual && !(visual.IsSeen && IsWithin(seen, visual)))
                 continue;
-            if (layer > 0 && (thing.Clip != clip || thing.What is not Visual { InCover: true }))
+            if (layer > 0 && (entry.Clip != clip || entry.Component is not Visual { InCover: true }))
                 layer = covered.EndCovered(layer);
-            if (thing.Clip != clip)
-                Enter(painter, ref clip, thing.Clip, places);
-            if (thing.What is Visual shown)
+            if (entry.Clip != clip)
+                Enter(painter, ref clip, entry.Clip, matrix);
+            if (entry.Component is Visual shown)
             {
                 if (shown.InCover && layer == 0)
                     layer = covered.BeginCovered();
@@ -64,43 +65,44 @@ internal sealed partial class VisualList
             }
             else
             {
-                var inner = (Canvas)thing.What;
+                var inner = (Canvas)entry.Component;
                 inner.Draw(painter, inner.ToOuter, seen);
             }
         }
         painter.Alpha = whole;
         if (layer > 0)
             covered.EndCovered(layer);
-        Enter(painter, ref clip, None, places);
+        Enter(painter, ref clip, None, matrix);
     }
 
-    /// <summary>A number that changes with whatever is seen, or none where something moves by itself.</summary>
-    public int? Look()
+    /// <summary>A hash of everything visible, or null when something animates by itself.</summary>
+    public int? ContentHash()
     {
-        var look = new HashCode();
-        foreach (ref readonly var thing in CollectionsMarshal.AsSpan(things))
+        var hash = new HashCode();
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
         {
-            if (thing.What is not Visual { Version: { } version } visual)
+            if (entry.Component is not Visual { Version: { } version } visual)
                 return null;
-            look.Add(version);
-            look.Add(visual.Look);
-            look.Add(visual.Object.Matrix);
-            look.Add(visual.Bounds);
+            hash.Add(version);
+            hash.Add(visual.Look);
+            hash.Add(visual.Object.Matrix);
+            hash.Add(visual.Bounds);
         }
         foreach (ref readonly var group in CollectionsMarshal.AsSpan(groups))
-            look.Add(group.By.Alpha);
+            hash.Add(group.Component.Alpha);
         foreach (ref readonly var clip in CollectionsMarshal.AsSpan(clips))
         {
-            look.Add(clip.By.Object.Matrix);
-            look.Add(clip.By.Box.Rect);
+            hash.Add(clip.Component.Object.Matrix);
+            hash.Add(clip.Component.Box.Rect);
         }
-        return look.ToHashCode() | 1;
+        return hash.ToHashCode() | 1;
     }
 
-    // Loops by number leave no garbage, and in battle this is filled often.
-    private void Add(SceneObject thing, int group, int clip)
+    // Indexed loops avoid allocating enumerators; in battle this list is rebuilt often.
+    private void Add(SceneObject entry, int group, int clip)
     {
-        var (parts, children) = (thing.Components, thing.Children);
+        var parts = entry.Components;
+        var children = entry.Children;
         for (var i = 0; i < parts.Count; i++)
         {
             if (parts[i] is not Group { IsLive: true } fade)
@@ -111,7 +113,7 @@ internal sealed partial class VisualList
         for (var i = 0; i < parts.Count; i++)
         {
             if (parts[i] is Visual { IsSeen: true } visual)
-                things.Add(new Thing(visual, group, clip));
+                entries.Add(new DrawEntry(visual, group, clip));
             else if (parts[i] is Cover cover)
                 covers.Add(cover);
         }
@@ -130,7 +132,7 @@ internal sealed partial class VisualList
             if (child.OwnSpace == null)
                 Add(child, group, clip);
             else if (child.OwnSpace is Canvas { IsLive: true, IsLayer: false } inner)
-                things.Add(new Thing(inner, group, clip));
+                entries.Add(new DrawEntry(inner, group, clip));
         }
     }
 
@@ -158,28 +160,28 @@ internal sealed partial class VisualList
             )
         );
 
-    // Leaves clips that do not lie around the wanted one, then enters those that do.
-    private void Enter(Painter painter, ref int from, int to, in SKMatrix places)
+    // Pops the clips that do not enclose the target clip, then pushes those that do.
+    private void Enter(Painter painter, ref int from, int to, in SKMatrix matrix)
     {
-        while (from != None && !LiesAround(from, to))
+        while (from != None && !Encloses(from, to))
         {
-            clips[from].By.End(painter.Canvas);
+            clips[from].Component.End(painter.Canvas);
             from = clips[from].Outer;
         }
-        Enter(painter.Canvas, from, to, places);
+        Enter(painter.Canvas, from, to, matrix);
         from = to;
     }
 
-    private void Enter(SKCanvas canvas, int from, int to, in SKMatrix places)
+    private void Enter(SKCanvas canvas, int from, int to, in SKMatrix matrix)
     {
         if (to == from)
             return;
         var (clip, outer) = clips[to];
-        Enter(canvas, from, outer, places);
-        clip.Begin(canvas, places);
+        Enter(canvas, from, outer, matrix);
+        clip.Begin(canvas, matrix);
     }
 
-    private bool LiesAround(int outer, int inner)
+    private bool Encloses(int outer, int inner)
     {
         while (inner != None && inner != outer)
             inner = clips[inner].Outer;

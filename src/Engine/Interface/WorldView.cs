@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a world in its box. That world is drawn nowhere else, and its places on the screen are here.</summary>
+/// <summary>
+/// Shows a world inside its box instead of on the screen. The world's screen coordinates map to this box.
+/// </summary>
 public sealed class WorldView : BoxVisual, IWorldWindow
 {
     private World? world;
@@ -43,7 +45,7 @@ public sealed class WorldView : BoxVisual, IWorldWindow
             world.DrawIn(painter, Box.Rect.Transform(Object.Matrix));
     }
 
-    // A world that another view took over stays there.
+    // Does not detach a world that another view has taken over.
     private void Show(bool on)
     {
         if (!world.IsAlive())

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a change spreads over its time.</summary>
+/// <summary>An easing curve.</summary>
 public enum Ease
 {
     OutQuad,
@@ -19,10 +19,10 @@ public enum Ease
 
 public static class Eases
 {
-    /// <summary>How far "back" eases swing beyond their ends: a tenth.</summary>
-    private const float Swing = 1.70158f;
+    /// <summary>The usual constant of "back" eases, which overshoots by 10 %.</summary>
+    private const float Overshoot = 1.70158f;
 
-    /// <summary>The share of the change at a share of the time; exactly 0 and 1 at the ends.</summary>
+    /// <summary>Evaluates the curve for t from 0 to 1. The ends are exactly 0 and 1.</summary>
     public static float At(this Ease ease, float t)
     {
         if (t <= 0)
@@ -39,21 +39,23 @@ public static class Eases
             Ease.OutCubic => 1 - left * left * left,
             Ease.OutQuart => 1 - left * left * left * left,
             Ease.InOutSine => (1 - MathF.Cos(MathF.PI * t)) / 2,
-            Ease.InBack => Back(t, Swing),
-            Ease.OutBack => 1 - Back(left, Swing),
-            Ease.InOutBack => t < 0.5f ? Back(2 * t, Swing * 1.525f) / 2 : 1 - Back(2 * left, Swing * 1.525f) / 2,
+            Ease.InBack => Back(t, Overshoot),
+            Ease.OutBack => 1 - Back(left, Overshoot),
+            Ease.InOutBack => t < 0.5f
+                ? Back(2 * t, Overshoot * 1.525f) / 2
+                : 1 - Back(2 * left, Overshoot * 1.525f) / 2,
             Ease.OutBounce => Bounce(t),
             Ease.Smooth => t * t * (3 - 2 * t),
             _ => t,
         };
     }
 
-    private static float Back(float t, float swing) => t * t * ((swing + 1) * t - swing);
+    private static float Back(float t, float overshoot) => t * t * ((overshoot + 1) * t - overshoot);
 
     private static float Bounce(float t)
     {
-        const float steep = 7.5625f,
-            width = 2.75f;
+        const float steep = 7.5625f;
+        const float width = 2.75f;
         var (middle, height) = t switch
         {
             < 1 / width => (0, 0),

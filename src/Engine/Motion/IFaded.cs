@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Something that authored motions fade.</summary>
+/// <summary>A component whose alpha a <see cref="Motion"/> can animate.</summary>
 internal interface IFaded
 {
     float Alpha { get; set; }
 }
 
-/// <summary>Something that authored motions colour.</summary>
+/// <summary>A component whose colour a <see cref="Motion"/> can animate.</summary>
 internal interface ITinted
 {
     Color Color { get; set; }

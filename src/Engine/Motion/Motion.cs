@@ -20,30 +20,32 @@ public sealed class Motion : Component
 
     public MotionKind Kind { get; set; }
 
-    /// <summary>One number, or two for "move", which counts from where the object stands. Degrees turn it.</summary>
+    /// <summary>
+    /// The start value: one number (degrees for "turn"), or two for "move", relative to the object's position.
+    /// </summary>
     public float[] From { get; set; } = [];
     public float[] To { get; set; } = [];
 
-    /// <summary>For "tint".</summary>
+    /// <summary>The start colour for "tint".</summary>
     public Color FromColor { get; set; } = Color.White;
     public Color ToColor { get; set; } = Color.White;
 
     public float Seconds { get; set; } = 0.2f;
     public float Delay { get; set; }
 
-    /// <summary>Further runs after the first; -1 never ends.</summary>
+    /// <summary>Additional runs after the first; -1 repeats forever.</summary>
     public int Repeats { get; set; }
     public bool BackAndForth { get; set; }
     public Ease Ease { get; set; }
     public Clock Clock { get; set; }
 
-    /// <summary>Starts whenever it is switched on.</summary>
+    /// <summary>Whether it restarts each time it is enabled.</summary>
     public bool Auto { get; set; }
 
     public Signal Finished { get; } = new();
     public bool IsPlaying => run is { IsOver: false };
 
-    /// <summary>From the start to the end of its last run; an endless one counts a single run.</summary>
+    /// <summary>The total seconds including the delay. An endless motion counts one run.</summary>
     public float Length => Delay + Seconds * (Math.Max(0, Repeats) + 1);
 
     public override void OnEnable()
@@ -60,17 +62,17 @@ public sealed class Motion : Component
         Play();
     }
 
-    /// <summary>Goes on from where it was stopped.</summary>
+    /// <summary>Resumes from where it was stopped.</summary>
     public void Play()
     {
         if (IsPlaying || IsDestroyed)
             return;
-        var how = new TweenOptions(Ease.Linear, Clock, Delay, Repeats, BackAndForth, Until.Inactive, OnDone);
-        run = new ValueTween<float>(Object, Seconds, how, float.Lerp, Show, 1, () => 0) { Elapsed = stoppedAt };
+        var options = new TweenOptions(Ease.Linear, Clock, Delay, Repeats, BackAndForth, Until.Inactive, OnDone);
+        run = new ValueTween<float>(Object, Seconds, options, float.Lerp, Show, 1, () => 0) { Elapsed = stoppedAt };
         run.Start();
     }
 
-    /// <summary>Shows its beginning and waits there.</summary>
+    /// <summary>Stops and shows the start value.</summary>
     public void Rewind()
     {
         Stop();
@@ -78,7 +80,7 @@ public sealed class Motion : Component
         Show(0);
     }
 
-    /// <summary>Stays where it is.</summary>
+    /// <summary>Stops at the current value.</summary>
     public void Stop()
     {
         if (!IsPlaying)
@@ -122,12 +124,12 @@ public sealed class Motion : Component
         }
     }
 
-    private Vector2 Between(float t, float usual) => Vector2.Lerp(Read(From, usual), Read(To, usual), t);
+    private Vector2 Between(float t, float fallback) => Vector2.Lerp(Read(From, fallback), Read(To, fallback), t);
 
-    private static Vector2 Read(float[] numbers, float usual) =>
+    private static Vector2 Read(float[] numbers, float fallback) =>
         numbers switch
         {
-            [] => new Vector2(usual),
+            [] => new Vector2(fallback),
             [var both] => new Vector2(both),
             [var x, var y, ..] => new Vector2(x, y),
         };

@@ -1,40 +1,40 @@
 namespace Engine;
 
-/// <summary>A tween with its time, runs and owner.</summary>
-internal abstract class TimedTween(SceneObject owner, float seconds, TweenOptions how) : TweenRun, IOwned
+/// <summary>The base of single tweens: handles delay, repeats and ownership.</summary>
+internal abstract class TimedTween(SceneObject owner, float seconds, TweenOptions options) : TweenRun, IOwned
 {
-    /// <summary>Frames of a sixtieth add up to a little less than their sum.</summary>
-    private const double Slack = 1e-6;
+    /// <summary>A tolerance, because sixty float steps of 1/60 add up to slightly less than 1.</summary>
+    private const double Tolerance = 1e-6;
 
-    private long since;
+    private long startFrame;
     private bool begun;
 
     public SceneObject Owner => owner;
-    public Component? By => null;
-    public Until Life => how.Life;
+    public Component? Component => null;
+    public Until Life => options.Life;
 
-    /// <summary>Time since its start, the delay included.</summary>
+    /// <summary>Seconds since the start, including the delay.</summary>
     public double Elapsed { get; set; }
 
     public void Start()
     {
-        if (owner.IsDestroyed || (how.Life == Until.Inactive && !owner.Active))
+        if (owner.IsDestroyed || (options.Life == Until.Inactive && !owner.Active))
         {
             Close(cancelled: true, null);
             return;
         }
-        since = Time.Frame;
+        startFrame = Time.Frame;
         owner.Own(this);
-        App.Current.Shared<Tweens>().Add(this);
+        App.Current.Shared<TweenScheduler>().Add(this);
         Step();
     }
 
-    /// <summary>Moves on with its clock. The frame of its start shows its beginning.</summary>
+    /// <summary>Advances by the clock's step, except in the frame in which it started.</summary>
     public void Advance()
     {
-        if (since == Time.Frame)
+        if (startFrame == Time.Frame)
             return;
-        Elapsed += Time.Step(how.Clock);
+        Elapsed += Time.Step(options.Clock);
         Step();
     }
 
@@ -51,14 +51,14 @@ internal abstract class TimedTween(SceneObject owner, float seconds, TweenOption
 
     protected virtual void OnCancel() { }
 
-    /// <summary>Shows a moment of a run, from 0 to 1.</summary>
-    protected abstract void Show(float t);
+    /// <summary>Applies the value for t from 0 to 1.</summary>
+    protected abstract void Apply(float t);
 
-    // What fails once would fail in every frame, so a failure ends it.
+    // An exception would repeat every frame, so it cancels the tween.
     private void Step()
     {
-        var time = Elapsed - how.Delay;
-        if (time < -Slack)
+        var time = Elapsed - options.Delay;
+        if (time < -Tolerance)
             return;
         try
         {
@@ -67,7 +67,7 @@ internal abstract class TimedTween(SceneObject owner, float seconds, TweenOption
                 begun = true;
                 Begin();
             }
-            if (seconds <= 0 || (how.Repeats >= 0 && time + Slack >= seconds * (how.Repeats + 1.0)))
+            if (seconds <= 0 || (options.Repeats >= 0 && time + Tolerance >= seconds * (options.Repeats + 1.0)))
                 Finish();
             else
                 ShowRun(Math.Max(0, time) / seconds);
@@ -83,18 +83,18 @@ internal abstract class TimedTween(SceneObject owner, float seconds, TweenOption
     {
         var run = Math.Floor(runs);
         var t = (float)(runs - run);
-        Show(how.BackAndForth && run % 2 == 1 ? 1 - t : t);
+        Apply(options.BackAndForth && run % 2 == 1 ? 1 - t : t);
     }
 
     private void Finish()
     {
-        Show(how.BackAndForth && how.Repeats % 2 == 1 ? 0 : 1);
+        Apply(options.BackAndForth && options.Repeats % 2 == 1 ? 0 : 1);
         Leave(cancelled: false);
     }
 
     private void Leave(bool cancelled)
     {
         owner.Disown(this);
-        Close(cancelled, how.Done);
+        Close(cancelled, options.Done);
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A handle on a change over time. The default one stands for none; every call on a finished one is harmless.</summary>
+/// <summary>
+/// A handle to a tween. The default value means no tween; calls on it or on a finished tween do nothing.
+/// </summary>
 public readonly struct Tween
 {
     internal readonly TweenRun? Run;
@@ -38,9 +40,9 @@ public readonly struct Tween
         TweenOptions options = default
     ) => Start(new ValueTween<Color>(owner, seconds, options, Color.Lerp, set, to, from));
 
-    /// <summary>Offsets in random directions that end at zero, also when cancelled.</summary>
-    /// <param name="frequency">How many times it changes its direction.</param>
-    /// <param name="damping">How much of its strength is gone at the end: 1 = all.</param>
+    /// <summary>Produces random offsets that end at zero, also when cancelled.</summary>
+    /// <param name="frequency">The number of direction changes.</param>
+    /// <param name="damping">The fraction of the strength lost by the end.</param>
     public static Tween Shake(
         SceneObject owner,
         Vector2 strength,
@@ -49,9 +51,9 @@ public readonly struct Tween
         float frequency = 10,
         float damping = 1,
         TweenOptions options = default
-    ) => Start(new Swinging(owner, strength, seconds, set, frequency, damping, options, wild: true));
+    ) => Start(new OscillationTween(owner, strength, seconds, set, frequency, damping, options, isRandom: true));
 
-    /// <summary>As <see cref="Shake"/>, but to and fro along its strength.</summary>
+    /// <summary>Like <see cref="Shake"/>, but back and forth along the strength vector.</summary>
     public static Tween Punch(
         SceneObject owner,
         Vector2 strength,
@@ -60,17 +62,22 @@ public readonly struct Tween
         float frequency = 10,
         float damping = 1,
         TweenOptions options = default
-    ) => Start(new Swinging(owner, strength, seconds, set, frequency, damping, options, wild: false));
+    ) => Start(new OscillationTween(owner, strength, seconds, set, frequency, damping, options, isRandom: false));
 
-    /// <summary>One handle for tweens side by side. It is done when all of them are, and cancelled when one of them was.</summary>
+    /// <summary>
+    /// Combines parallel tweens into one handle. It ends with the last of them, as cancelled if any was.
+    /// </summary>
     public static Tween Together(Action? done, params ReadOnlySpan<Tween> parts) => new(new TweenGroup(done, parts));
 
-    public static void CancelAll(SceneObject owner) => App.Current.Shared<Tweens>().CancelAll(owner);
+    public static void CancelAll(SceneObject owner) => App.Current.Shared<TweenScheduler>().CancelAll(owner);
 
-    /// <summary>Leaves the value where it stands.</summary>
+    /// <summary>Stops the tween at its current value.</summary>
     public void Cancel() => Run?.End();
 
-    /// <summary>Ends with the tween. Is cancelled with the tween or its owner; cancelling the token cancels the tween.</summary>
+    /// <summary>
+    /// A task that completes with the tween, or is cancelled with it or its owner. Cancelling the token cancels the
+    /// tween.
+    /// </summary>
     public Task Finished(CancellationToken ct = default) => Run?.Finished(ct) ?? Task.CompletedTask;
 
     internal static Tween Start(TimedTween tween)

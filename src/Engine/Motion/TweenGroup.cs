@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tweens side by side.</summary>
+/// <summary>Tweens that run in parallel under one handle.</summary>
 internal sealed class TweenGroup : TweenRun
 {
     private readonly Action? done;

@@ -1,9 +1,11 @@
 namespace Engine;
 
-/// <summary>The options of a tween. All left out: slowing down, on real time, once, until its owner is destroyed.</summary>
-/// <param name="Repeats">Further runs after the first; -1 never ends.</param>
-/// <param name="BackAndForth">Every second run goes back.</param>
-/// <param name="Done">Runs at its end, but not when it is cancelled.</param>
+/// <summary>
+/// The options of a tween. By default it eases out, uses real time, runs once and lives until its owner is destroyed.
+/// </summary>
+/// <param name="Repeats">Additional runs after the first; -1 repeats forever.</param>
+/// <param name="BackAndForth">Whether every second run is reversed.</param>
+/// <param name="Done">Called on completion, but not on cancellation.</param>
 public readonly record struct TweenOptions(
     Ease Ease = default,
     Clock Clock = default,

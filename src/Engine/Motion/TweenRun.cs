@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a handle stands for: one tween, or several side by side.</summary>
+/// <summary>The state behind a <see cref="Tween"/> handle: a single tween or a group.</summary>
 internal abstract class TweenRun
 {
     private event Action? Over;
@@ -11,7 +11,7 @@ internal abstract class TweenRun
     /// <summary>Cancels it.</summary>
     public abstract void End();
 
-    /// <summary>Calls back when it is over, or at once when it is already.</summary>
+    /// <summary>Calls back when it has ended, immediately if it already has.</summary>
     public void WhenOver(Action then)
     {
         if (IsOver)
@@ -32,14 +32,15 @@ internal abstract class TweenRun
         });
         using var cancelling = ct.UnsafeRegister(static run => ((TweenRun)run!).End(), this);
         await source.Task;
-        ct.ThrowIfCancellationRequested(); // its last act may have ended the waiting task
+        ct.ThrowIfCancellationRequested(); // the Done callback may have cancelled the waiting task
     }
 
     protected void Close(bool cancelled, Action? done)
     {
         if (IsOver)
             return;
-        (IsOver, WasCancelled) = (true, cancelled);
+        IsOver = true;
+        WasCancelled = cancelled;
         if (!cancelled && done != null)
             Guard.Run(done, done.Target);
         Over?.Invoke();

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The usual tweens. Without a start they go from where things stand when they begin.</summary>
+/// <summary>Tween shorthands for scene objects. Without a start value they start from the current one.</summary>
 public static class TweenShorthands
 {
-    /// <summary>Changes its local position.</summary>
+    /// <summary>Tweens the local position.</summary>
     public static Tween MoveTo(
         this SceneObject target,
         Vector2 to,
@@ -40,7 +40,7 @@ public static class TweenShorthands
         float? from = null
     ) => target.ScaleTo(new Vector2(to), seconds, options, from is { } start ? new Vector2(start) : null);
 
-    /// <summary>Changes its local angle, in degrees.</summary>
+    /// <summary>Tweens the local angle, in degrees.</summary>
     public static Tween TurnTo(
         this SceneObject target,
         float to,
@@ -49,7 +49,7 @@ public static class TweenShorthands
         float? from = null
     ) => Change(target, () => target.LocalAngle, v => target.LocalAngle = v, float.Lerp, to, seconds, options, from);
 
-    /// <summary>Shakes its place, wherever it goes meanwhile.</summary>
+    /// <summary>Shakes the position additively, so the object may move meanwhile.</summary>
     public static Tween Shake(
         this SceneObject target,
         Vector2 strength,
@@ -75,7 +75,7 @@ public static class TweenShorthands
         );
     }
 
-    /// <summary>Swells and shrinks it, whatever its size is meanwhile.</summary>
+    /// <summary>Pulses the scale additively, so the object may be scaled meanwhile.</summary>
     public static Tween Punch(
         this SceneObject target,
         float strength,
@@ -101,7 +101,7 @@ public static class TweenShorthands
         );
     }
 
-    /// <summary>A tween of any property, from a given start or from where it stands.</summary>
+    /// <summary>Tweens any property, from a given start or from its current value.</summary>
     internal static Tween Change<T>(
         SceneObject owner,
         Func<T> read,

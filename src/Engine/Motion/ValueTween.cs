@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Leads a value from a start to an end.</summary>
+/// <summary>Interpolates a value from a start to an end.</summary>
 internal sealed class ValueTween<T> : TimedTween
     where T : struct
 {
@@ -11,35 +11,45 @@ internal sealed class ValueTween<T> : TimedTween
     private readonly T to;
     private T from;
 
-    /// <summary>From a given start, which is written at once.</summary>
+    /// <summary>Starts from a given value, which is written immediately.</summary>
     public ValueTween(
         SceneObject owner,
         float seconds,
-        TweenOptions how,
+        TweenOptions options,
         Func<T, T, float, T> lerp,
         Action<T> set,
         T to,
         T from
     )
-        : base(owner, seconds, how)
+        : base(owner, seconds, options)
     {
-        (ease, this.lerp, this.set, this.to, this.from) = (how.Ease, lerp, set, to, from);
+        ease = options.Ease;
+        this.lerp = lerp;
+        this.set = set;
+        this.to = to;
+        this.from = from;
         if (!owner.IsDestroyed)
             set(from);
     }
 
-    /// <summary>From where it stands when its delay is over.</summary>
+    /// <summary>Starts from the value read when the delay is over.</summary>
     public ValueTween(
         SceneObject owner,
         float seconds,
-        TweenOptions how,
+        TweenOptions options,
         Func<T, T, float, T> lerp,
         Action<T> set,
         T to,
         Func<T> read
     )
-        : base(owner, seconds, how) =>
-        (ease, this.lerp, this.set, this.to, this.read) = (how.Ease, lerp, set, to, read);
+        : base(owner, seconds, options)
+    {
+        ease = options.Ease;
+        this.lerp = lerp;
+        this.set = set;
+        this.to = to;
+        this.read = read;
+    }
 
     protected override void Begin()
     {
@@ -47,7 +57,7 @@ internal sealed class ValueTween<T> : TimedTween
             from = read();
     }
 
-    protected override void Show(float t) =>
+    protected override void Apply(float t) =>
         set(
             t switch
             {

@@ -2,72 +2,72 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something to be hit. It turns and scales with its object.</summary>
+/// <summary>A collision shape. It rotates and scales with its object.</summary>
 public sealed class Collider : Component
 {
-    private readonly List<Touch> touches = [];
+    private readonly List<Contact> contacts = [];
 
-    private record struct Touch(Collider Other, int Turn, long Seen);
+    private record struct Contact(Collider Other, int EnableVersion, long LastSlice);
 
     public Shape Shape { get; set; } = Shape.Circle(0.5f);
     public Vector2 Offset { get; set; }
 
-    /// <summary>One bit: what it is.</summary>
+    /// <summary>The single bit that says what it is.</summary>
     public uint Kind { get; set; } = 1;
 
-    /// <summary>The kinds that it wants to hear of.</summary>
+    /// <summary>The mask of kinds whose contacts it reports.</summary>
     public uint Seeks { get; set; }
 
-    /// <summary>Where it stands at this very moment.</summary>
-    internal Footprint Footprint => Footprint.Of(Shape, Offset, Object.Matrix);
+    /// <summary>The shape at its current world position.</summary>
+    internal WorldShape Footprint => WorldShape.Of(Shape, Offset, Object.Matrix);
 
     internal ISpace? Space;
 
-    /// <summary>Where contacts were last looked for; none since it was switched on.</summary>
-    internal Vector2? Last;
+    /// <summary>The centre at the last contact check; null when not checked since it was enabled.</summary>
+    internal Vector2? LastCenter;
 
-    /// <summary>The way that code moved it since then.</summary>
-    internal Vector2 Way;
+    /// <summary>How far code has moved it since the last check.</summary>
+    internal Vector2 Displacement;
     internal bool IsListed;
 
-    public override void OnEnable() => App.Current.Shared<Contacts>().Add(this);
+    public override void OnEnable() => App.Current.Shared<PhysicsSystem>().Add(this);
 
-    /// <summary>Forgets all pairs without a word: on again, it reports what is inside as new.</summary>
+    /// <summary>Drops all contacts silently, so that re-enabling reports current overlaps as new.</summary>
     public override void OnDisable()
     {
-        touches.Clear();
-        Last = null;
+        contacts.Clear();
+        LastCenter = null;
     }
 
-    /// <summary>Notes an overlap, and reports it when it is new.</summary>
-    internal void Meet(Collider other, long slice)
+    /// <summary>Records an overlap and reports it if it is new.</summary>
+    internal void RecordOverlap(Collider other, long slice)
     {
-        for (var i = 0; i < touches.Count; i++)
+        for (var i = 0; i < contacts.Count; i++)
         {
-            if (touches[i].Other != other || touches[i].Turn != other.Turn)
+            if (contacts[i].Other != other || contacts[i].EnableVersion != other.EnableVersion)
                 continue;
-            touches[i] = touches[i] with { Seen = slice };
+            contacts[i] = contacts[i] with { LastSlice = slice };
             return;
         }
-        touches.Add(new Touch(other, other.Turn, slice));
-        Tell(other, static (contact, with) => contact.OnContact(with));
+        contacts.Add(new Contact(other, other.EnableVersion, slice));
+        Notify(other, static (contact, with) => contact.OnContact(with));
     }
 
-    /// <summary>Ends the pairs that this slice did not see.</summary>
-    internal void Part(long slice)
+    /// <summary>Ends the contacts that were not found in this slice.</summary>
+    internal void EndStaleContacts(long slice)
     {
-        for (var i = touches.Count - 1; i >= 0 && i < touches.Count; i--)
+        for (var i = contacts.Count - 1; i >= 0 && i < contacts.Count; i--)
         {
-            var (other, turn, seen) = touches[i];
+            var (other, version, seen) = contacts[i];
             if (seen == slice)
                 continue;
-            touches.RemoveAt(i);
-            if (other.IsLive && other.Turn == turn)
-                Tell(other, static (contact, with) => contact.OnContactEnd(with));
+            contacts.RemoveAt(i);
+            if (other.IsLive && other.EnableVersion == version)
+                Notify(other, static (contact, with) => contact.OnContactEnd(with));
         }
     }
 
-    private void Tell(Collider other, Action<IContact, Collider> what)
+    private void Notify(Collider other, Action<IContact, Collider> what)
     {
         var components = Object.Components;
         for (var i = 0; i < components.Count; i++)
@@ -86,7 +86,7 @@ public sealed class Collider : Component
     }
 }
 
-/// <summary>Hears of the pairs that a collider of its object seeks.</summary>
+/// <summary>Receives the contacts of the colliders on its object.</summary>
 public interface IContact
 {
     void OnContact(Collider other) { }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Asks who stands somewhere at this very moment. Answers replace what the list holds, older colliders first.</summary>
+/// <summary>
+/// Overlap queries on current positions. Each clears the list, fills it oldest collider first, and returns the count.
+/// </summary>
 public static class Overlap
 {
     public static int Circle(
@@ -26,17 +28,24 @@ public static class Overlap
     public static int Point(ISpace? space, Vector2 at, uint kinds, List<Collider> into, int max = int.MaxValue) =>
         Find(space, Place(default, at), null, kinds, into, max);
 
-    /// <summary>Who overlaps a collider, wherever it stands now and whether it is on or not.</summary>
+    /// <summary>Finds what overlaps a collider at its current position, even if that collider is disabled.</summary>
     public static int Of(Collider self, uint kinds, List<Collider> into, int max = int.MaxValue) =>
         Find(self.Object.Space, self.Footprint, self, kinds, into, max);
 
-    private static Footprint Place(Shape shape, Vector2 at) =>
-        Footprint.Of(shape, Vector2.Zero, Matrix3x2.CreateTranslation(at));
+    private static WorldShape Place(Shape shape, Vector2 at) =>
+        WorldShape.Of(shape, Vector2.Zero, Matrix3x2.CreateTranslation(at));
 
-    private static int Find(ISpace? space, in Footprint place, Collider? self, uint kinds, List<Collider> into, int max)
+    private static int Find(
+        ISpace? space,
+        in WorldShape place,
+        Collider? self,
+        uint kinds,
+        List<Collider> into,
+        int max
+    )
     {
         into.Clear();
-        var all = App.Current.Shared<Contacts>().Colliders;
+        var all = App.Current.Shared<PhysicsSystem>().Colliders;
         for (var i = 0; i < all.Count && into.Count < max; i++)
         {
             var one = all[i];

@@ -10,7 +10,7 @@ public readonly record struct Shape(Vector2 Half, float Radius) : IParsable<Shap
 
     public static Shape Box(float width, float height) => new(new Vector2(width, height) / 2, 0);
 
-    /// <summary>Round at its short ends.</summary>
+    /// <summary>A capsule with round short ends.</summary>
     public static Shape Capsule(float width, float height)
     {
         var radius = Math.Min(width, height) / 2;

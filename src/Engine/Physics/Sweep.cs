@@ -3,92 +3,104 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Finds who overlaps whom in one slice: the sought ones are sorted from left to right, so each seeker looks at few of them.</summary>
+/// <summary>
+/// Finds the overlaps of one slice by sweep and prune: targets are sorted by x, so each seeker tests only a few.
+/// </summary>
 internal sealed class Sweep
 {
-    private readonly List<Spot> seekers = [];
-    private readonly List<Spot> sought = [];
+    private readonly List<Proxy> seekers = [];
+    private readonly List<Proxy> targets = [];
 
-    /// <summary>The sought ones from left to right: where each begins, where it or one before it ends at the latest, and its place in the list.</summary>
-    private float[] lefts = new float[64],
-        reaches = new float[64];
-    private int[] places = new int[64];
+    /// <summary>
+    /// The targets sorted by left edge: that edge, the running maximum of right edges, and the index in the target
+    /// list.
+    /// </summary>
+    private float[] lefts = new float[64];
+    private float[] reaches = new float[64];
+    private int[] indices = new int[64];
 
-    private readonly struct Spot(Collider of, in Footprint footprint)
+    private readonly struct Proxy(Collider collider, in WorldShape footprint)
     {
-        public readonly Collider Of = of;
-        public readonly Footprint Footprint = footprint;
-        public readonly Vector2 Min = footprint.Middle - footprint.Reach,
-            Max = footprint.Middle + footprint.Reach;
-        public readonly int Turn = of.Turn;
+        public readonly Collider Collider = collider;
+        public readonly WorldShape Footprint = footprint;
+        public readonly Vector2 Min = footprint.Center - footprint.Extents;
+        public readonly Vector2 Max = footprint.Center + footprint.Extents;
+        public readonly int EnableVersion = collider.EnableVersion;
 
-        public bool IsThere => Of.IsLive && Of.Turn == Turn;
+        public bool IsValid => Collider.IsLive && Collider.EnableVersion == EnableVersion;
     }
 
     public void Clear()
     {
         seekers.Clear();
-        sought.Clear();
+        targets.Clear();
     }
 
-    public void Add(Collider collider, in Footprint footprint)
+    public void Add(Collider collider, in WorldShape footprint)
     {
-        var spot = new Spot(collider, footprint);
+        var proxy = new Proxy(collider, footprint);
         if (collider.Seeks != 0)
-            seekers.Add(spot);
+            seekers.Add(proxy);
         if (collider.Kind != 0)
-            sought.Add(spot);
+            targets.Add(proxy);
     }
 
     public void Run(long slice)
     {
         if (seekers.Count == 0)
             return;
-        SortSought();
+        SortTargets();
         foreach (ref readonly var seeker in CollectionsMarshal.AsSpan(seekers))
-            Look(seeker, slice);
+            FindContacts(seeker, slice);
     }
 
-    private void SortSought()
+    private void SortTargets()
     {
-        var spots = CollectionsMarshal.AsSpan(sought);
-        if (lefts.Length < spots.Length)
-            (lefts, reaches, places) = (
-                new float[spots.Length * 2],
-                new float[spots.Length * 2],
-                new int[spots.Length * 2]
-            );
-        for (var i = 0; i < spots.Length; i++)
-            (lefts[i], places[i]) = (spots[i].Min.X, i);
-        Array.Sort(lefts, places, 0, spots.Length);
-        var reach = float.NegativeInfinity;
-        for (var i = 0; i < spots.Length; i++)
-            reaches[i] = reach = Math.Max(reach, spots[places[i]].Max.X);
-    }
-
-    // Whoever hears of a contact may switch off or on what this slice still lists.
-    private void Look(in Spot seeker, long slice)
-    {
-        if (!seeker.IsThere)
-            return;
-        var spots = CollectionsMarshal.AsSpan(sought);
-        for (var i = First(seeker.Min.X, spots.Length); i < spots.Length && lefts[i] <= seeker.Max.X; i++)
+        var proxies = CollectionsMarshal.AsSpan(targets);
+        if (lefts.Length < proxies.Length)
         {
-            ref readonly var other = ref spots[places[i]];
+            lefts = new float[proxies.Length * 2];
+            reaches = new float[proxies.Length * 2];
+            indices = new int[proxies.Length * 2];
+        }
+        for (var i = 0; i < proxies.Length; i++)
+        {
+            lefts[i] = proxies[i].Min.X;
+            indices[i] = i;
+        }
+        Array.Sort(lefts, indices, 0, proxies.Length);
+        var reach = float.NegativeInfinity;
+        for (var i = 0; i < proxies.Length; i++)
+            reaches[i] = reach = Math.Max(reach, proxies[indices[i]].Max.X);
+    }
+
+    // A contact callback may enable or disable colliders that this slice still lists.
+    private void FindContacts(in Proxy seeker, long slice)
+    {
+        if (!seeker.IsValid)
+            return;
+        var proxies = CollectionsMarshal.AsSpan(targets);
+        for (var i = First(seeker.Min.X, proxies.Length); i < proxies.Length && lefts[i] <= seeker.Max.X; i++)
+        {
+            ref readonly var other = ref proxies[indices[i]];
             if (other.Max.X < seeker.Min.X || other.Max.Y < seeker.Min.Y || other.Min.Y > seeker.Max.Y)
                 continue;
-            if ((seeker.Of.Seeks & other.Of.Kind) == 0 || other.Of == seeker.Of || !other.IsThere)
+            if (
+                (seeker.Collider.Seeks & other.Collider.Kind) == 0
+                || other.Collider == seeker.Collider
+                || !other.IsValid
+            )
                 continue;
             if (!seeker.Footprint.Overlaps(other.Footprint))
                 continue;
-            seeker.Of.Meet(other.Of, slice);
-            if (!seeker.IsThere)
+            seeker.Collider.RecordOverlap(other.Collider, slice);
+            if (!seeker.IsValid)
                 return;
         }
-        seeker.Of.Part(slice);
+        seeker.Collider.EndStaleContacts(slice);
     }
 
-    /// <summary>The first of the sorted ones that may reach a place.</summary>
+    /// <summary>Binary search for the first sorted target that may reach this x.</summary>
     private int First(float left, int count)
     {
         var from = 0;

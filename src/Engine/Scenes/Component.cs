@@ -1,12 +1,14 @@
 namespace Engine;
 
-/// <summary>A part of an object's behaviour. Overrides of its hooks call their base first.</summary>
+/// <summary>A piece of a scene object's behaviour. Overrides of its hooks call the base method first.</summary>
 public abstract class Component : IDestroyable
 {
     public SceneObject Object { get; internal set; } = null!;
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>Its own switch. Off stops its updates, drawing, contacts and pointer events, but not its tasks.</summary>
+    /// <summary>
+    /// The component's own switch. Disabling stops updates, drawing, contacts and pointer events, but not tasks.
+    /// </summary>
     public bool Enabled
     {
         get;
@@ -17,29 +19,29 @@ public abstract class Component : IDestroyable
             field = value;
             if (Object == null)
                 return;
-            Object.Placing?.Equipped();
-            LifeCycle.Switch(this);
+            Object.Placing?.OnComponentsChanged();
+            LifeCycle.RefreshEnabled(this);
         }
     } = true;
 
-    /// <summary>Switched on, as is its object with all its ancestors.</summary>
+    /// <summary>Whether it is enabled and its object is active.</summary>
     public bool IsLive { get; internal set; }
 
-    internal bool IsAwake,
-        IsStarted;
+    internal bool IsAwake;
+    internal bool IsStarted;
 
-    /// <summary>Grows with each switch: entries of the update lists with an older number are void.</summary>
-    internal int Turn;
+    /// <summary>Incremented on each enable and disable, which invalidates older entries in the update lists.</summary>
+    internal int EnableVersion;
 
-    /// <summary>While it is added, also to what sleeps: the place to add first what it cannot be without.</summary>
+    /// <summary>Called before it is added, even to an inactive object. Add required components here.</summary>
     internal virtual void OnAdding() { }
 
-    /// <summary>Once, at the first activation.</summary>
+    /// <summary>Called once, at the first activation.</summary>
     public virtual void OnWake() { }
 
     public virtual void OnEnable() { }
 
-    /// <summary>Once, before the first update.</summary>
+    /// <summary>Called once, before the first update.</summary>
     public virtual void OnStart() { }
 
     public virtual void OnUpdate() { }
@@ -50,12 +52,14 @@ public abstract class Component : IDestroyable
 
     public virtual void OnDestroy() { }
 
-    /// <summary>Runs work to its first wait at once, and on until it is done or its life ends.</summary>
+    /// <summary>
+    /// Starts a task that runs synchronously up to its first wait, and is cancelled when its lifetime ends.
+    /// </summary>
     public Running Run(Func<CancellationToken, Task> work, Until life = Until.Destroyed)
     {
         if (IsDestroyed || (life == Until.Inactive && !Object.Active))
             return default;
-        var run = new Run(this, life);
+        var run = new OwnedTask(this, life);
         Object.Own(run);
         run.Start(work);
         return new Running(run);

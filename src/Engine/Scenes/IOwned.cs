@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>How long owned things live.</summary>
+/// <summary>The lifetime of a task or tween, relative to its object.</summary>
 public enum Until
 {
     Destroyed,
     Inactive,
 }
 
-/// <summary>Whatever runs on an object and ends with it: a task, a tween.</summary>
+/// <summary>A task or tween that is cancelled with its scene object.</summary>
 internal interface IOwned
 {
-    /// <summary>The component that it ends with; none when only its object counts.</summary>
-    Component? By { get; }
+    /// <summary>The component that it also ends with, or null.</summary>
+    Component? Component { get; }
     Until Life { get; }
     void End();
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A world or a canvas: its clock, and where its places lie in its view (0 to 1) and on the screen (pixels).</summary>
+/// <summary>
+/// A world or a canvas: has a clock, and converts its coordinates to view fractions (0 to 1) and screen pixels.
+/// </summary>
 public interface ISpace
 {
     Clock Clock { get; }
@@ -12,33 +14,33 @@ public interface ISpace
     Vector2 FromScreen(Vector2 screen);
 }
 
-/// <summary>A space that takes things which were placed without a parent.</summary>
-internal interface IField : ISpace
+/// <summary>A world, which adopts objects created with a position but no parent.</summary>
+internal interface IWorldSpace : ISpace
 {
     SceneObject Object { get; }
 }
 
-/// <summary>Keeps lists of what stands beneath it, and hears when they are out of date.</summary>
-internal interface IStage
+/// <summary>A space that caches a draw list of its descendants and must know when it is out of date.</summary>
+internal interface IDrawListOwner
 {
-    void Restructured();
+    void OnStructureChanged();
 }
 
-/// <summary>Decides where its object stands: the box of an interface object.</summary>
+/// <summary>Controls its object's position. Implemented by the box of an interface object.</summary>
 internal interface IPlacing
 {
-    /// <summary>The local position, settled.</summary>
+    /// <summary>The local position after layout.</summary>
     Vector2 Local { get; set; }
 
-    /// <summary>What the object covers, in its own space.</summary>
+    /// <summary>The object's rectangle in local coordinates.</summary>
     Rect Rect { get; }
 
-    /// <summary>It was switched, or stands elsewhere in the tree.</summary>
-    void Displaced();
+    /// <summary>Called when the object was activated, deactivated or moved in the tree.</summary>
+    void OnHierarchyChanged();
 
-    /// <summary>What stands right beneath it came, went, was switched or changed places.</summary>
-    void Regrouped();
+    /// <summary>Called when a child was added, removed, activated, deactivated or reordered.</summary>
+    void OnChildrenChanged();
 
-    /// <summary>Its object's components changed, or one of them was switched.</summary>
-    void Equipped();
+    /// <summary>Called when a component was added, removed, enabled or disabled.</summary>
+    void OnComponentsChanged();
 }

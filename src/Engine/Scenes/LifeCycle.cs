@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>When components get their hooks: woken together, then enabled together, started at the next update, told at the end.</summary>
+/// <summary>Calls the life cycle hooks. Components that activate together all wake before any is enabled.</summary>
 internal static class LifeCycle
 {
-    /// <summary>Brings an object and all beneath it in line with their switches.</summary>
+    /// <summary>Activates or deactivates a subtree to match its ActiveSelf flags.</summary>
     public static void Refresh(SceneObject root)
     {
         var active =
@@ -16,26 +16,26 @@ internal static class LifeCycle
             Deactivate(root);
     }
 
-    /// <summary>A new component of an object that is already active follows at once.</summary>
+    /// <summary>Wakes and enables a component that was added to an active object.</summary>
     public static void Added(Component component)
     {
         if (!component.Object.Active)
             return;
         Wake(component);
         if (component.Object.IsLive)
-            Switch(component);
+            RefreshEnabled(component);
     }
 
-    /// <summary>Brings one component in line with its switch and its object.</summary>
-    public static void Switch(Component component)
+    /// <summary>Calls OnEnable or OnDisable if the component's effective state has changed.</summary>
+    public static void RefreshEnabled(Component component)
     {
         var on =
             component is { Enabled: true, IsAwake: true, IsDestroyed: false, Object: { Active: true, IsLive: true } };
         if (component.IsLive == on)
             return;
         component.IsLive = on;
-        component.Turn++;
-        component.Object.Restructure();
+        component.EnableVersion++;
+        component.Object.InvalidateDrawLists();
         if (on)
         {
             component.Object.Tree.Updates.Add(component);
@@ -47,7 +47,9 @@ internal static class LifeCycle
         }
     }
 
-    /// <summary>At once inactive, found by nobody, and all that runs on it has ended; the last hook comes with the end of the frame.</summary>
+    /// <summary>
+    /// Immediately deactivates and detaches a subtree and cancels its tasks. OnDestroy follows at the end of the frame.
+    /// </summary>
     public static void Destroy(SceneObject root)
     {
         root.Detach();
@@ -61,22 +63,22 @@ internal static class LifeCycle
     public static void Destroy(Component component)
     {
         component.IsDestroyed = true;
-        Switch(component);
+        RefreshEnabled(component);
         component.Object.EndOwned(Until.Destroyed, component);
         component.Object.Drop(component);
         component.Object.Tree.DestroyedComponents.Add(component);
     }
 
-    /// <summary>The last hook of an object and all beneath it.</summary>
-    public static void Bury(SceneObject root)
+    /// <summary>Calls OnDestroy throughout a subtree.</summary>
+    public static void CallOnDestroy(SceneObject root)
     {
         for (var i = 0; i < root.Components.Count; i++)
-            Bury(root.Components[i]);
+            CallOnDestroy(root.Components[i]);
         for (var i = 0; i < root.Children.Count; i++)
-            Bury(root.Children[i]);
+            CallOnDestroy(root.Children[i]);
     }
 
-    public static void Bury(Component component)
+    public static void CallOnDestroy(Component component)
     {
         if (component.IsAwake)
             Guard.Run(static c => c.OnDestroy(), component, component);
@@ -87,39 +89,39 @@ internal static class LifeCycle
         var tree = root.Tree;
         var woken = tree.RentList();
         Collect(root, woken);
-        foreach (var thing in woken)
-            Each(thing, Wake);
-        foreach (var thing in woken)
+        foreach (var sceneObject in woken)
+            Each(sceneObject, Wake);
+        foreach (var sceneObject in woken)
         {
-            if (!thing.Active)
+            if (!sceneObject.Active)
                 continue;
-            thing.IsLive = true;
-            Each(thing, Switch);
+            sceneObject.IsLive = true;
+            Each(sceneObject, RefreshEnabled);
         }
         tree.ReturnList(woken);
     }
 
-    // A hook may destroy components, which moves the others up: then all are asked again, and what is done stays so.
-    private static void Each(SceneObject thing, Action<Component> bring)
+    // A hook may destroy components and shift the list. The loop then restarts, so the action must be idempotent.
+    private static void Each(SceneObject sceneObject, Action<Component> action)
     {
-        for (var i = 0; i < thing.Components.Count; i++)
+        for (var i = 0; i < sceneObject.Components.Count; i++)
         {
-            var component = thing.Components[i];
-            bring(component);
-            if (i >= thing.Components.Count || thing.Components[i] != component)
+            var component = sceneObject.Components[i];
+            action(component);
+            if (i >= sceneObject.Components.Count || sceneObject.Components[i] != component)
                 i = -1;
         }
     }
 
-    private static void Collect(SceneObject thing, List<SceneObject> into)
+    private static void Collect(SceneObject sceneObject, List<SceneObject> into)
     {
-        if (!thing.ActiveSelf || thing.Active)
+        if (!sceneObject.ActiveSelf || sceneObject.Active)
             return;
-        thing.Active = true;
-        thing.Restructure();
-        into.Add(thing);
-        for (var i = 0; i < thing.Children.Count; i++)
-            Collect(thing.Children[i], into);
+        sceneObject.Active = true;
+        sceneObject.InvalidateDrawLists();
+        into.Add(sceneObject);
+        for (var i = 0; i < sceneObject.Children.Count; i++)
+            Collect(sceneObject.Children[i], into);
     }
 
     private static void Wake(Component component)
@@ -135,40 +137,40 @@ internal static class LifeCycle
         var tree = root.Tree;
         var asleep = tree.RentList();
         MarkInactive(root, asleep);
-        foreach (var thing in asleep)
+        foreach (var sceneObject in asleep)
         {
-            Each(thing, Switch);
-            if (!thing.Active)
-                thing.EndOwned(Until.Inactive);
+            Each(sceneObject, RefreshEnabled);
+            if (!sceneObject.Active)
+                sceneObject.EndOwned(Until.Inactive);
         }
         tree.ReturnList(asleep);
     }
 
-    private static void MarkInactive(SceneObject thing, List<SceneObject> into)
+    private static void MarkInactive(SceneObject sceneObject, List<SceneObject> into)
     {
-        if (!thing.Active)
+        if (!sceneObject.Active)
             return;
-        thing.Active = thing.IsLive = false;
-        thing.Restructure();
-        into.Add(thing);
-        for (var i = 0; i < thing.Children.Count; i++)
-            MarkInactive(thing.Children[i], into);
+        sceneObject.Active = sceneObject.IsLive = false;
+        sceneObject.InvalidateDrawLists();
+        into.Add(sceneObject);
+        for (var i = 0; i < sceneObject.Children.Count; i++)
+            MarkInactive(sceneObject.Children[i], into);
     }
 
-    private static void MarkDestroyed(SceneObject thing)
+    private static void MarkDestroyed(SceneObject sceneObject)
     {
-        thing.IsDestroyed = true;
-        foreach (var component in thing.Components)
+        sceneObject.IsDestroyed = true;
+        foreach (var component in sceneObject.Components)
             component.IsDestroyed = true;
-        foreach (var child in thing.Children)
+        foreach (var child in sceneObject.Children)
             MarkDestroyed(child);
     }
 
-    private static void EndAll(SceneObject thing)
+    private static void EndAll(SceneObject sceneObject)
     {
-        thing.EndOwned(Until.Destroyed);
-        thing.EndLife();
-        for (var i = 0; i < thing.Children.Count; i++)
-            EndAll(thing.Children[i]);
+        sceneObject.EndOwned(Until.Destroyed);
+        sceneObject.EndLife();
+        for (var i = 0; i < sceneObject.Children.Count; i++)
+            EndAll(sceneObject.Children[i]);
     }
 }

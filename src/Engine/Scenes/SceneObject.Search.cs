@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <content>Finds components and objects around it, inactive ones too.</content>
+/// <content>Searches for components and objects, including inactive ones.</content>
 public sealed partial class SceneObject
 {
-    /// <summary>The first component of a class, or with an interface.</summary>
+    /// <summary>The first component of this class or interface, or null.</summary>
     public T? Get<T>()
         where T : class
     {
@@ -15,7 +15,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The nearest one upward, beginning with the object itself.</summary>
+    /// <summary>The nearest such component on this object or an ancestor.</summary>
     public T? InParents<T>()
         where T : class
     {
@@ -27,7 +27,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first one in tree order, beginning with the object itself.</summary>
+    /// <summary>The first such component on this object or a descendant, in tree order.</summary>
     public T? InChildren<T>()
         where T : class
     {

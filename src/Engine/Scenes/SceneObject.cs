@@ -30,17 +30,17 @@ public sealed partial class SceneObject : IDestroyable
     public string Tag { get; set; } = "";
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>Its own switch.</summary>
+    /// <summary>The object's own switch, regardless of its ancestors.</summary>
     public bool ActiveSelf { get; private set; } = true;
 
-    /// <summary>Its own switch and those of all its ancestors.</summary>
+    /// <summary>Whether this object and all its ancestors are switched on.</summary>
     public bool Active { get; internal set; }
 
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>Its place among its siblings; the last one is drawn on top.</summary>
+    /// <summary>The index among its siblings; the last is drawn on top.</summary>
     public int Index
     {
         get => Siblings.IndexOf(this);
@@ -50,8 +50,8 @@ public sealed partial class SceneObject : IDestroyable
             if (!siblings.Remove(this))
                 return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            Restructure();
-            Parent?.Placing?.Regrouped();
+            InvalidateDrawLists();
+            Parent?.Placing?.OnChildrenChanged();
         }
     }
 
@@ -83,13 +83,13 @@ public sealed partial class SceneObject : IDestroyable
 
     internal SceneTree Tree { get; }
 
-    /// <summary>Still being built: neither it nor what stands beneath it is active yet.</summary>
+    /// <summary>True while it is being built, which keeps the subtree inactive.</summary>
     internal bool IsHeld { get; private set; }
 
-    /// <summary>As a root it survives scene changes.</summary>
+    /// <summary>Whether this root survives scene changes.</summary>
     internal bool IsKept { get; set; }
 
-    /// <summary>Its components have been enabled; what is added now follows at once.</summary>
+    /// <summary>True once its components were enabled; components added later are enabled immediately.</summary>
     internal bool IsLive { get; set; }
     internal ISpace? OwnSpace { get; private set; }
 
@@ -100,24 +100,28 @@ public sealed partial class SceneObject : IDestroyable
         if (ActiveSelf == on)
             return;
         ActiveSelf = on;
-        Rearrange();
+        InvalidateLayout();
         LifeCycle.Refresh(this);
     }
 
-    /// <summary>Moves it under another parent. It keeps its local place, or with keepPlace the one in its space.</summary>
+    /// <summary>
+    /// Reparents the object. It keeps its local position or, with keepPlace, its position in its space.
+    /// </summary>
     public void SetParent(SceneObject? to, bool keepPlace = false)
     {
         if (to == Parent || IsDestroyed)
             return;
         if (to == this || to?.IsUnder(this) == true)
             throw new InvalidOperationException($"{this} cannot stand beneath itself.");
-        var (position, angle) = (Position, Angle);
+        var position = Position;
+        var angle = Angle;
         Detach();
         Attach(to);
         if (keepPlace)
         {
-            (Position, Angle) = (position, angle);
-            Rearrange(); // a layout has the last word
+            Position = position;
+            Angle = angle;
+            InvalidateLayout(); // a layout overrides the kept position
         }
         if (to is { IsDestroyed: true })
             Destroy();
@@ -152,14 +156,14 @@ public sealed partial class SceneObject : IDestroyable
         for (var i = children.Count - 1; i >= 0; i--)
         {
             if (i < children.Count)
-                children[i].Destroy(); // whose last hooks may destroy others
+                children[i].Destroy(); // its OnDisable may destroy siblings
         }
     }
 
     /// <summary>Its path from the root.</summary>
     public override string ToString() => Parent == null ? Name : $"{Parent}/{Name}";
 
-    /// <summary>A root beside the scene, asleep until it is released.</summary>
+    /// <summary>Creates an inactive root outside the scene; see <see cref="Release"/>.</summary>
     internal static SceneObject Held(string name) => new(name, App.Current.Shared<SceneTree>()) { IsHeld = true };
 
     /// <summary>Puts a held object into the scene; <see cref="LifeCycle.Refresh"/> then wakes it.</summary>
@@ -176,7 +180,7 @@ public sealed partial class SceneObject : IDestroyable
         if (component is ISpace space)
         {
             OwnSpace = space;
-            Moved();
+            InvalidateMatrix();
         }
         if (component is IPlacing placing)
             Place(placing);
@@ -184,8 +188,8 @@ public sealed partial class SceneObject : IDestroyable
         components.Add(component);
         if (component == Placing && localPosition != default)
             Placing.Local = localPosition;
-        Placing?.Equipped();
-        Restructure();
+        Placing?.OnComponentsChanged();
+        InvalidateDrawLists();
         if (IsDestroyed)
             component.IsDestroyed = true;
         else
@@ -193,7 +197,7 @@ public sealed partial class SceneObject : IDestroyable
         return component;
     }
 
-    // There can be one only, and the last one counts.
+    // An object has only one placing component; a new one replaces the old.
     private void Place(IPlacing by)
     {
         if (Placing is Component before)
@@ -204,36 +208,35 @@ public sealed partial class SceneObject : IDestroyable
     internal void Drop(Component component)
     {
         components.Remove(component);
-        Placing?.Equipped();
+        Placing?.OnComponentsChanged();
     }
 
-    /// <summary>Leaves its siblings; the parent stays readable.</summary>
+    /// <summary>Removes it from its siblings. Parent stays set, so that clean-up code can read it.</summary>
     internal void Detach()
     {
-        Restructure();
+        InvalidateDrawLists();
         Siblings.Remove(this);
-        Parent?.Placing?.Regrouped();
+        Parent?.Placing?.OnChildrenChanged();
     }
 
-    /// <summary>Tells the nearest lists upward that something beneath them came, went or changed places.</summary>
-    internal void Restructure()
+    /// <summary>Invalidates the draw lists that contain this object.</summary>
+    internal void InvalidateDrawLists()
     {
         for (var at = this; at != null; at = at.Parent)
         {
-            if (at.OwnSpace is not IStage stage)
+            if (at.OwnSpace is not IDrawListOwner owner)
                 continue;
-            stage.Restructured();
+            owner.OnStructureChanged();
             if (at != this)
-                return; // what lies around a stage sees only that itself come and go
+                return; // outer spaces list only the nested space, not its content
         }
     }
 
-    internal void Own(IOwned thing) => (owned ??= []).Add(thing);
+    internal void Own(IOwned activity) => (owned ??= []).Add(activity);
 
-    internal void Disown(IOwned thing) => owned?.Remove(thing);
+    internal void Disown(IOwned activity) => owned?.Remove(activity);
 
-    /// <summary>Ends what runs here: with the object, with its activity, or with one component.</summary>
-    /// <summary>Ends the tasks and tweens of this object and of all beneath it.</summary>
+    /// <summary>Cancels the tasks and tweens of this object and its descendants.</summary>
     public void StopAll()
     {
         EndOwned(Until.Destroyed);
@@ -245,30 +248,32 @@ public sealed partial class SceneObject : IDestroyable
     {
         for (var i = 0; i < owned?.Count; i++)
         {
-            var thing = owned[i];
-            if ((until == Until.Inactive && thing.Life != Until.Inactive) || (by != null && thing.By != by))
+            var activity = owned[i];
+            if (
+                (until == Until.Inactive && activity.Life != Until.Inactive) || (by != null && activity.Component != by)
+            )
                 continue;
             owned.RemoveAt(i);
             i = -1;
-            Guard.Run(thing.End, this);
+            Guard.Run(activity.End, this);
         }
     }
 
     internal void EndLife() => life?.Cancel();
 
-    // It came, went, or was moved by hand: layouts are asked anew.
-    private void Rearrange()
+    // Invalidates the layout after this object was added, toggled or moved.
+    private void InvalidateLayout()
     {
-        Placing?.Displaced();
-        Parent?.Placing?.Regrouped();
+        Placing?.OnHierarchyChanged();
+        Parent?.Placing?.OnChildrenChanged();
     }
 
     private void Attach(SceneObject? parent)
     {
         Parent = parent;
         Siblings.Add(this);
-        Rearrange();
-        Moved();
-        Restructure();
+        InvalidateLayout();
+        InvalidateMatrix();
+        InvalidateDrawLists();
     }
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The running game's objects.</summary>
 internal sealed class SceneTree
 {
-    private readonly Stack<List<SceneObject>> spare = new();
+    private readonly Stack<List<SceneObject>> listPool = new();
     private int lastId;
 
     public SceneTree()
@@ -11,7 +11,7 @@ internal sealed class SceneTree
         var app = App.Current;
         app.On(Phase.Update, Updates.Update);
         app.On(Phase.Late, Updates.LateUpdate);
-        app.On(Phase.Destroy, Bury);
+        app.On(Phase.Destroy, CallOnDestroy);
     }
 
     public List<SceneObject> Roots { get; } = [];
@@ -21,22 +21,22 @@ internal sealed class SceneTree
 
     public int NextId() => ++lastId;
 
-    public List<SceneObject> RentList() => spare.TryPop(out var list) ? list : [];
+    public List<SceneObject> RentList() => listPool.TryPop(out var list) ? list : [];
 
     public void ReturnList(List<SceneObject> list)
     {
         list.Clear();
-        spare.Push(list);
+        listPool.Push(list);
     }
 
-    // Last hooks may destroy more, which is then told too.
-    public void Bury()
+    // OnDestroy may destroy more objects, so the lists can grow during the loops.
+    public void CallOnDestroy()
     {
         for (var i = 0; i < DestroyedComponents.Count; i++)
-            LifeCycle.Bury(DestroyedComponents[i]);
+            LifeCycle.CallOnDestroy(DestroyedComponents[i]);
         DestroyedComponents.Clear();
         for (var i = 0; i < Destroyed.Count; i++)
-            LifeCycle.Bury(Destroyed[i]);
+            LifeCycle.CallOnDestroy(Destroyed[i]);
         Destroyed.Clear();
     }
 }

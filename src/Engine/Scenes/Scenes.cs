@@ -1,16 +1,18 @@
 namespace Engine;
 
-/// <summary>The scene that runs, and the way to the next one.</summary>
+/// <summary>The current scene: loading and searching.</summary>
 public static class Scenes
 {
-    public static string Name => Stage.Name;
+    public static string Name => Loader.Name;
 
-    /// <summary>The old scene is being taken down for the next one.</summary>
-    public static bool IsLeaving => Stage.IsLeaving;
-    public static Signal<string> Loaded => Stage.Loaded;
+    /// <summary>True while the old scene is being destroyed for the next one.</summary>
+    public static bool IsLeaving => Loader.IsLeaving;
+    public static Signal<string> Loaded => Loader.Loaded;
 
-    /// <summary>Replaces the scene. Ends after the first starts of the new one; a failure leaves the old one standing.</summary>
-    public static Task Load(string name, Action<float>? progress = null) => Stage.Load(name, progress);
+    /// <summary>
+    /// Replaces the scene. Completes after the new scene's OnStart calls; on failure the old scene stays.
+    /// </summary>
+    public static Task Load(string name, Action<float>? progress = null) => Loader.Load(name, progress);
 
     /// <summary>Makes an object a root that survives scene changes.</summary>
     public static void Keep(SceneObject root)
@@ -19,7 +21,7 @@ public static class Scenes
         root.IsKept = true;
     }
 
-    /// <summary>The first one in tree order.</summary>
+    /// <summary>The first such component in tree order, or null.</summary>
     public static T? Find<T>(bool activeOnly = false)
         where T : class
     {
@@ -43,13 +45,13 @@ public static class Scenes
 
     internal static SceneTree Tree => App.Current.Shared<SceneTree>();
 
-    private static SceneStage Stage => App.Current.Shared<SceneStage>();
+    private static SceneLoader Loader => App.Current.Shared<SceneLoader>();
 
     internal static void Start(AppOptions options)
     {
         options.BeforeFirstScene?.Invoke();
         if (options.FirstScene is { } first)
-            Stage.Open(first);
+            Loader.Open(first);
         options.AfterFirstScene?.Invoke();
     }
 
@@ -58,7 +60,7 @@ public static class Scenes
         var roots = Tree.Roots;
         while (roots.Count > 0)
             roots[^1].Destroy();
-        Tree.Bury();
+        Tree.CallOnDestroy();
     }
 
     private static T? Find<T>(SceneObject at, bool activeOnly)

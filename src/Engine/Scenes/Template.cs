@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes copies of an object with all its parts. Comes from a file, a prototype within one, or code.</summary>
+/// <summary>Creates copies of an object tree. It comes from a file, a prototype inside a file, or code.</summary>
 public sealed class Template : INamed<Template>
 {
     private readonly Func<SceneObject, IEnumerable<float>> fill;
@@ -20,10 +20,13 @@ public sealed class Template : INamed<Template>
     internal Template(string name, Blueprint blueprint)
         : this(name, made => blueprint.Plan.Fill(made)) => Blueprint = blueprint;
 
-    private Template(string name, Func<SceneObject, IEnumerable<float>> fill) =>
-        (Name, this.fill) = (name[(name.LastIndexOf('/') + 1)..], fill);
+    private Template(string name, Func<SceneObject, IEnumerable<float>> fill)
+    {
+        Name = name[(name.LastIndexOf('/') + 1)..];
+        this.fill = fill;
+    }
 
-    /// <summary>The last part of its path; its copies carry it.</summary>
+    /// <summary>The last segment of its path, which is also the name of its copies.</summary>
     public string Name { get; }
 
     static string INamed<Template>.Kind => "template";
@@ -32,17 +35,19 @@ public sealed class Template : INamed<Template>
 
     static Template? INamed<Template>.Find(string name) => Templates.Find(name);
 
-    /// <summary>A component of one shared, inert copy: to read settings, never to write or start it.</summary>
+    /// <summary>A component of one shared, inactive copy. Read settings from it; never change or activate it.</summary>
     public T? Sample<T>()
         where T : class => App.Current.Shared<Samples>().Of(this).InChildren<T>();
 
-    /// <summary>A new copy, placed before it wakes. With a place but no parent it comes under the scene's first world.</summary>
+    /// <summary>
+    /// Creates a copy and positions it before it wakes. With a position but no parent it joins the scene's first world.
+    /// </summary>
     public SceneObject Create(SceneObject? parent = null, Vector2? at = null, bool active = true)
     {
         var made = Build();
         if (!active)
             made.SetActive(false);
-        made.Release(parent ?? (at == null ? null : Scenes.Find<IField>()?.Object));
+        made.Release(parent ?? (at == null ? null : Scenes.Find<IWorldSpace>()?.Object));
         if (at is { } place)
             made.Position = place;
         if (parent is { IsDestroyed: true })
@@ -60,7 +65,7 @@ public sealed class Template : INamed<Template>
             ?? throw new InvalidOperationException($"The template {Name} has no {typeof(T).Name}.");
     }
 
-    /// <summary>A whole, wired copy that is still asleep and stands nowhere.</summary>
+    /// <summary>Builds a fully wired copy that is inactive and outside the scene.</summary>
     internal SceneObject Build()
     {
         var made = SceneObject.Held(Name);
@@ -68,7 +73,7 @@ public sealed class Template : INamed<Template>
         return made;
     }
 
-    /// <summary>The same in steps that each take a part of a frame; they tell how far it is.</summary>
+    /// <summary>Builds a copy in steps of one frame each, yielding the progress from 0 to 1.</summary>
     internal IEnumerable<float> Build(out SceneObject made) => fill(made = SceneObject.Held(Name));
 
     private sealed class Samples
@@ -84,10 +89,10 @@ public sealed class Template : INamed<Template>
     }
 }
 
-/// <summary>Templates by the path of their file or, where it is the only one of its name, by that.</summary>
+/// <summary>Finds templates by file path or, where it is unique, by file name.</summary>
 public static class Templates
 {
-    public static Template? Find(string name) => App.Current.Shared<TemplateFiles>().Find(name);
+    public static Template? Find(string name) => App.Current.Shared<TemplateCache>().Find(name);
 
     public static T Create<T>(string name, SceneObject? parent = null, bool active = true)
         where T : class =>

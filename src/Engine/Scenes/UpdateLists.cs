@@ -2,17 +2,19 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Who gets updates, in order of enabling. What is enabled during a pass joins in the next frame.</summary>
+/// <summary>
+/// The components that receive updates, in order of enabling. One enabled during a pass joins in the next frame.
+/// </summary>
 internal sealed class UpdateLists
 {
-    private readonly List<(Component Component, int Turn)> starts = [],
-        updates = [],
-        lates = [];
-    private readonly Dictionary<Type, Wants> known = [];
+    private readonly List<(Component Component, int Turn)> starts = [];
+    private readonly List<(Component Component, int Turn)> updates = [];
+    private readonly List<(Component Component, int Turn)> lateUpdates = [];
+    private readonly Dictionary<Type, Hooks> hooksByType = [];
     private int lateCount;
 
     [Flags]
-    private enum Wants
+    private enum Hooks
     {
         Nothing = 0,
         Start = 1,
@@ -22,34 +24,35 @@ internal sealed class UpdateLists
 
     public void Add(Component component)
     {
-        var wants = Of(component.GetType());
-        if (wants == Wants.Nothing)
+        var hooks = Of(component.GetType());
+        if (hooks == Hooks.Nothing)
             return;
-        var entry = (component, component.Turn);
+        var entry = (component, component.EnableVersion);
         if (!component.IsStarted)
             starts.Add(entry);
-        if (wants.HasFlag(Wants.Update))
+        if (hooks.HasFlag(Hooks.Update))
             updates.Add(entry);
-        if (wants.HasFlag(Wants.Late))
-            lates.Add(entry);
+        if (hooks.HasFlag(Hooks.Late))
+            lateUpdates.Add(entry);
     }
 
     public void Update()
     {
-        (var count, lateCount) = (updates.Count, lates.Count);
+        var count = updates.Count;
+        lateCount = lateUpdates.Count;
         Pass(starts, starts.Count, static c => c.Start(), keep: false);
         Pass(updates, count, static c => c.OnUpdate(), keep: true);
     }
 
-    public void LateUpdate() => Pass(lates, lateCount, static c => c.OnLateUpdate(), keep: true);
+    public void LateUpdate() => Pass(lateUpdates, lateCount, static c => c.OnLateUpdate(), keep: true);
 
     private static void Pass(List<(Component Component, int Turn)> list, int count, Action<Component> hook, bool keep)
     {
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
-            var (component, turn) = list[i];
-            if (component.Turn != turn)
+            var (component, version) = list[i];
+            if (component.EnableVersion != version)
                 continue;
             if (keep)
                 list[kept++] = list[i];
@@ -58,16 +61,16 @@ internal sealed class UpdateLists
         list.RemoveRange(kept, count - kept);
     }
 
-    private Wants Of(Type type)
+    private Hooks Of(Type type)
     {
-        if (known.TryGetValue(type, out var wants))
-            return wants;
-        wants =
-            (Overrides(type, nameof(Component.OnStart)) ? Wants.Start : 0)
-            | (Overrides(type, nameof(Component.OnUpdate)) ? Wants.Update : 0)
-            | (Overrides(type, nameof(Component.OnLateUpdate)) ? Wants.Late : 0);
-        known.Add(type, wants);
-        return wants;
+        if (hooksByType.TryGetValue(type, out var hooks))
+            return hooks;
+        hooks =
+            (Overrides(type, nameof(Component.OnStart)) ? Hooks.Start : 0)
+            | (Overrides(type, nameof(Component.OnUpdate)) ? Hooks.Update : 0)
+            | (Overrides(type, nameof(Component.OnLateUpdate)) ? Hooks.Late : 0);
+        hooksByType.Add(type, hooks);
+        return hooks;
     }
 
     private static bool Overrides(Type type, string hook) =>

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>Turns everything down for a moment when too much sounds at once, and slowly up again: nothing ever clips.</summary>
+/// <summary>Prevents clipping: lowers the gain instantly at peaks and restores it slowly.</summary>
 internal sealed class Limiter
 {
-    private const float Ceiling = 0.9f,
-        Recovery = 1 / (0.25f * SoundBlock.Rate);
+    private const float Ceiling = 0.9f;
+    private const float Recovery = 1 / (0.25f * SoundBlock.Rate);
 
     private float gain = 1;
 

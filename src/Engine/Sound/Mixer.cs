@@ -1,24 +1,28 @@
 namespace Engine;
 
-/// <summary>The voices of one game.</summary>
+/// <summary>Mixes the voices of one game.</summary>
 internal sealed class Mixer
 {
-    /// <summary>More than this cannot be told apart; a few further places are for those that fade.</summary>
-    private const int Most = 32,
-        Fading = 16;
+    /// <summary>
+    /// More sounds than this cannot be told apart. Sounds that are fading out do not count.
+    /// </summary>
+    private const int MaxVoices = 32;
+    private const int FadingVoices = 16;
 
-    /// <summary>A host that has not pulled for so long, in seconds, has lost its sound device; shorter gaps are slow frames.</summary>
-    private const float Patience = 1;
+    /// <summary>
+    /// If the host has not pulled samples for this long, the sound device is gone; shorter gaps are slow frames.
+    /// </summary>
+    private const float DeviceTimeoutSeconds = 1;
 
-    private readonly Voice[] voices = [.. Enumerable.Range(0, Most + Fading).Select(_ => new Voice())];
+    private readonly Voice[] voices = [.. Enumerable.Range(0, MaxVoices + FadingVoices).Select(_ => new Voice())];
     private readonly Dictionary<string, float> groups = [];
     private readonly Limiter limiter = new();
-    private readonly float[] samples = new float[Voice.MostSamples],
-        heard = new float[Voice.Stretch];
+    private readonly float[] samples = new float[Voice.MaxSamples];
+    private readonly float[] output = new float[Voice.ChunkFrames];
     private long started;
     private bool isHidden;
-    private float master = 1,
-        unheard = Patience;
+    private float master = 1;
+    private float secondsSinceMix = DeviceTimeoutSeconds;
 
     public Mixer()
     {
@@ -33,27 +37,29 @@ internal sealed class Mixer
     public void Play(Source source, SoundClip clip, float volume, bool isMain)
     {
         var playing = 0;
-        Voice? least = null,
-            free = null;
+        Voice? leastImportant = null;
+        Voice? free = null;
         foreach (var voice in voices)
         {
             if (voice.IsPlaying)
             {
                 playing++;
                 if (
-                    least == null
-                    || (voice.Source!.Priority, -voice.Number).CompareTo((least.Source!.Priority, -least.Number)) > 0
+                    leastImportant == null
+                    || (voice.Source!.Priority, -voice.Number).CompareTo(
+                        (leastImportant.Source!.Priority, -leastImportant.Number)
+                    ) > 0
                 )
-                    least = voice;
+                    leastImportant = voice;
             }
             else if (free == null || !free.IsFree && (voice.IsFree || voice.Number < free.Number))
                 free = voice;
         }
-        if (playing >= Most)
+        if (playing >= MaxVoices)
         {
-            if (least!.Source!.Priority < source.Priority)
+            if (leastImportant!.Source!.Priority < source.Priority)
                 return;
-            least.End();
+            leastImportant.End();
         }
         free!.Start(source, clip, volume, isMain, ++started);
     }
@@ -75,11 +81,11 @@ internal sealed class Mixer
 
     public void Mix(Span<float> stereo)
     {
-        unheard = 0;
+        secondsSinceMix = 0;
         stereo.Clear();
         for (var rest = stereo; !rest.IsEmpty; )
         {
-            var part = rest[..Math.Min(rest.Length, 2 * Voice.Stretch)];
+            var part = rest[..Math.Min(rest.Length, 2 * Voice.ChunkFrames)];
             MixPart(part);
             rest = rest[part.Length..];
         }
@@ -88,25 +94,25 @@ internal sealed class Mixer
 
     private void MixPart(Span<float> part)
     {
-        var aim = Paused || isHidden ? 0 : 1;
-        if (aim == 0 && master == 0)
+        var target = Paused || isHidden ? 0 : 1;
+        if (target == 0 && master == 0)
             return;
         foreach (var voice in voices)
             if (!voice.IsFree)
-                voice.Mix(part, groups.GetValueOrDefault(voice.Source!.Group, 1), samples, heard);
-        if (aim != master)
+                voice.Mix(part, groups.GetValueOrDefault(voice.Source!.Group, 1), samples, output);
+        if (target != master)
         {
             for (var i = 0; i < part.Length; i++)
-                part[i] *= master + (aim - master) * i / part.Length;
+                part[i] *= master + (target - master) * i / part.Length;
         }
-        master = aim;
+        master = target;
     }
 
-    /// <summary>Without a sound device nobody pulls, but sounds end in time all the same.</summary>
+    /// <summary>Without a sound device nothing pulls samples, but sounds must still end on time.</summary>
     private void PassTime()
     {
-        unheard += Time.RealDelta;
-        if (unheard < Patience || Paused)
+        secondsSinceMix += Time.RealDelta;
+        if (secondsSinceMix < DeviceTimeoutSeconds || Paused)
             return;
         foreach (var voice in voices)
             if (!voice.IsFree)

@@ -5,19 +5,21 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// Plays samples faster or slower without the metallic by-tones of simple interpolation: each output is a weighted sum
-/// of 16 neighbours. A raised pitch takes weights that first remove what would become too high to exist.
+/// Changes pitch with a 16-tap windowed sinc filter, which avoids the metallic artefacts of linear interpolation.
+/// Higher pitches use a lower cutoff to prevent aliasing.
 /// </summary>
 internal static class Resampler
 {
-    public const int Taps = 16,
-        Before = Taps / 2 - 1;
+    public const int Taps = 16;
+    public const int Before = Taps / 2 - 1;
 
     private const int Phases = 128;
     private static readonly float[] Cutoffs = [0.92f, 0.76f, 0.62f, 0.5f, 0.38f, 0.25f];
     private static readonly float[][] Weights = [.. Cutoffs.Select(Make)];
 
-    /// <summary>Reads from <paramref name="samples"/>, whose first lies <see cref="Before"/> ahead of the place 0.</summary>
+    /// <summary>
+    /// Resamples into the output. <paramref name="samples"/> starts <see cref="Before"/> samples before position 0.
+    /// </summary>
     public static void Run(ReadOnlySpan<float> samples, double at, double step, Span<float> into)
     {
         var bank = 0;

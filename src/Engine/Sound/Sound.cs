@@ -3,23 +3,25 @@ namespace Engine;
 /// <summary>The running game's sound.</summary>
 public static class Sound
 {
-    /// <summary>Frames a second of what <see cref="Mix"/> makes.</summary>
+    /// <summary>The sample rate of <see cref="Mix"/>.</summary>
     public const int Rate = SoundBlock.Rate;
 
     /// <summary>A sound by its path in <c>content/sounds</c>, such as "SFX/Reward"; a leading "Sound/" is allowed.</summary>
-    public static SoundClip? Get(string path) => App.Current.Shared<SoundShelf>().Get(path);
+    public static SoundClip? Get(string path) => App.Current.Shared<SoundCache>().Get(path);
 
-    /// <summary>Holds every sound where it is.</summary>
+    /// <summary>Pauses all sounds.</summary>
     public static bool Paused
     {
         get => Mixer.Paused;
         set => Mixer.Paused = value;
     }
 
-    /// <summary>Turns all sources of a group up or down; 1 unless set.</summary>
+    /// <summary>Sets the volume factor of all sources in a group; the default is 1.</summary>
     public static void GroupVolume(string group, float volume) => Mixer.GroupVolume(group, volume);
 
-    /// <summary>The next stretch of sound, left and right by turns. A host with a sound device calls it in every frame.</summary>
+    /// <summary>
+    /// Fills the buffer with the next interleaved stereo samples. A host with a sound device calls it every frame.
+    /// </summary>
     public static void Mix(Span<float> stereo) => Mixer.Mix(stereo);
 
     internal static Mixer Mixer => App.Current.Shared<Mixer>();

@@ -2,10 +2,12 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>A sound to play. It may have several takes that differ a little; each play picks another one.</summary>
+/// <summary>
+/// A playable sound. It may have several slightly different takes; each play picks a different one than the last.
+/// </summary>
 public sealed class SoundClip : INamed<SoundClip>
 {
-    private const float Long = 10;
+    private const float MaxCachedSeconds = 10;
 
     private readonly string file;
     private readonly int channels;
@@ -15,7 +17,8 @@ public sealed class SoundClip : INamed<SoundClip>
 
     internal SoundClip(string name, string file)
     {
-        (Name, this.file) = (name, file);
+        Name = name;
+        this.file = file;
         using var stream = File.OpenRead(file);
         channels = stream.ReadByte();
         frames = new int[stream.ReadByte()];
@@ -34,19 +37,19 @@ public sealed class SoundClip : INamed<SoundClip>
 
     public string Name { get; }
 
-    /// <summary>In seconds, at pitch 1; that of the longest take.</summary>
+    /// <summary>The length of the longest take in seconds, at pitch 1.</summary>
     public float Length { get; }
 
-    /// <summary>Whether it takes up memory.</summary>
+    /// <summary>Whether its data is in memory.</summary>
     public bool IsLoaded => data != null;
 
-    /// <summary>Frees its memory. What plays goes on, and the next play reads it again.</summary>
+    /// <summary>Frees the data. Playing voices continue, and the next play reloads it.</summary>
     public void Unload() => data = null;
 
-    /// <summary>Music is kept only while it plays.</summary>
-    internal void Played()
+    /// <summary>Unloads long clips, so that music is in memory only while it plays.</summary>
+    internal void OnPlayed()
     {
-        if (Length > Long)
+        if (Length > MaxCachedSeconds)
             Unload();
     }
 

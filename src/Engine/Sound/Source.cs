@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Plays sounds: one clip of its own, and any number once. What it plays ends when it is switched off.</summary>
+/// <summary>Plays one main clip and any number of one-shots. Disabling it stops them all.</summary>
 public sealed class Source : Component
 {
     private SoundClip? clip;
 
-    /// <summary>What <see cref="Play"/> plays. Another one ends the old one.</summary>
+    /// <summary>The main clip. Changing it stops the old one.</summary>
     public SoundClip? Clip
     {
         get => clip;
@@ -20,19 +20,19 @@ public sealed class Source : Component
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>Speed and height, from 0.1 to 4.</summary>
+    /// <summary>The playback speed, from 0.1 to 4.</summary>
     public float Pitch { get; set; } = 1;
 
-    /// <summary>Silent, but time goes on.</summary>
+    /// <summary>Silences the source without pausing it.</summary>
     public bool Mute { get; set; }
 
-    /// <summary>Whether its own clip starts again at its end.</summary>
+    /// <summary>Whether the main clip loops.</summary>
     public bool Loop { get; set; }
 
     /// <summary>0 is the most important: with too many sounds at once, the highest numbers end first.</summary>
     public int Priority { get; set; } = 128;
 
-    /// <summary>Whose volume counts too, see <see cref="Sound.GroupVolume"/>.</summary>
+    /// <summary>The volume group; see <see cref="Sound.GroupVolume"/>.</summary>
     public string Group { get; set; } = "";
 
     public bool IsPlaying => Sound.Mixer.IsPlaying(this);
@@ -45,7 +45,7 @@ public sealed class Source : Component
             Sound.Mixer.Play(this, clip, 1, isMain: true);
     }
 
-    /// <summary>Plays a clip over whatever sounds already.</summary>
+    /// <summary>Plays a one-shot on top of what is already playing.</summary>
     public void PlayOnce(SoundClip clip, float volume = 1)
     {
         if (IsLive && clip != null)

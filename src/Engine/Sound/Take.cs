@@ -6,7 +6,7 @@ internal readonly record struct Take(byte[] Data, int Start, int Frames, int Cha
     public static int Size(int frames, int channels) =>
         (frames + SoundBlock.Samples - 1) / SoundBlock.Samples * channels * SoundBlock.Bytes;
 
-    /// <summary>Any stretch of it. Outside lies silence or, in a loop, the other end.</summary>
+    /// <summary>Decodes a range of samples. Outside the take it reads silence, or wraps around in a loop.</summary>
     public void Read(int channel, int from, Span<float> into, bool loop)
     {
         Span<float> block = stackalloc float[SoundBlock.Samples];

@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// <summary>One sound that sounds.</summary>
+/// <summary>One playing sound.</summary>
 internal sealed class Voice
 {
-    /// <summary>How many frames are mixed at a time; volumes glide over such a stretch.</summary>
-    public const int Stretch = 1024;
-    private const float Lowest = 0.1f,
-        Highest = 4;
+    /// <summary>The number of frames mixed at a time. Volume changes are ramped over one chunk.</summary>
+    public const int ChunkFrames = 1024;
+    private const float MinPitch = 0.1f;
+    private const float MaxPitch = 4;
 
     private SoundClip clip = null!;
     private Take take;
     private double at;
-    private float volume,
-        loudness;
+    private float volume;
+    private float gain;
 
     public Source? Source { get; private set; }
 
-    /// <summary>The source's own clip, not a one-shot.</summary>
+    /// <summary>True for the source's main clip, false for a one-shot.</summary>
     public bool IsMain { get; private set; }
 
-    /// <summary>Silenced, and gone after one last stretch that fades.</summary>
+    /// <summary>Whether it was stopped and fades out over the next chunk.</summary>
     public bool IsEnding { get; private set; }
     public long Number { get; private set; }
 
@@ -28,13 +28,20 @@ internal sealed class Voice
 
     public void Start(Source source, SoundClip clip, float volume, bool isMain, long number)
     {
-        (Source, this.clip, this.volume, IsMain, Number) = (source, clip, volume, isMain, number);
-        (take, at, loudness, IsEnding) = (clip.Next(), 0, -1, false);
+        Source = source;
+        this.clip = clip;
+        this.volume = volume;
+        IsMain = isMain;
+        Number = number;
+        take = clip.Next();
+        at = 0;
+        gain = -1;
+        IsEnding = false;
     }
 
     public void End() => IsEnding = true;
 
-    /// <summary>Time passes, but nobody listens.</summary>
+    /// <summary>Advances the position without mixing.</summary>
     public void Skip(float seconds)
     {
         if (IsEnding)
@@ -43,51 +50,51 @@ internal sealed class Voice
             Advance(seconds * SoundBlock.Rate * Step);
     }
 
-    public void Mix(Span<float> stereo, float groupVolume, Span<float> samples, Span<float> heard)
+    public void Mix(Span<float> stereo, float groupVolume, Span<float> samples, Span<float> output)
     {
         var frames = stereo.Length / 2;
-        var aim = IsEnding || Source!.Mute ? 0 : Math.Max(0, Source.Volume) * volume * groupVolume;
-        if (loudness < 0)
-            loudness = aim;
-        if (aim > 0 || loudness > 0)
+        var targetGain = IsEnding || Source!.Mute ? 0 : Math.Max(0, Source.Volume) * volume * groupVolume;
+        if (gain < 0)
+            gain = targetGain;
+        if (targetGain > 0 || gain > 0)
         {
-            var glide = (aim - loudness) / frames;
+            var gainStep = (targetGain - gain) / frames;
             for (var side = 0; side < 2; side++)
             {
                 if (side < take.Channels)
-                    Render(side, samples, heard[..frames]);
-                var now = loudness;
+                    Render(side, samples, output[..frames]);
+                var now = gain;
                 for (var i = 0; i < frames; i++)
                 {
-                    stereo[2 * i + side] += heard[i] * now;
-                    now += glide;
+                    stereo[2 * i + side] += output[i] * now;
+                    now += gainStep;
                 }
             }
         }
-        loudness = aim;
+        gain = targetGain;
         if (IsEnding)
             Free();
         else
             Advance(frames * Step);
     }
 
-    private double Step => Math.Clamp(Source!.Pitch, Lowest, Highest);
+    private double Step => Math.Clamp(Source!.Pitch, MinPitch, MaxPitch);
     private bool Loops => IsMain && Source!.Loop;
 
-    private void Render(int channel, Span<float> samples, Span<float> heard)
+    private void Render(int channel, Span<float> samples, Span<float> output)
     {
         var whole = (int)at;
         if (Step == 1 && at == whole)
         {
-            take.Read(channel, whole, heard, Loops);
+            take.Read(channel, whole, output, Loops);
             return;
         }
-        samples = samples[..((int)(at - whole + Step * (heard.Length - 1)) + Resampler.Taps)];
+        samples = samples[..((int)(at - whole + Step * (output.Length - 1)) + Resampler.Taps)];
         take.Read(channel, whole - Resampler.Before, samples, Loops);
-        Resampler.Run(samples, at - whole, Step, heard);
+        Resampler.Run(samples, at - whole, Step, output);
     }
 
-    public static int MostSamples => (int)(Stretch * Highest) + Resampler.Taps;
+    public static int MaxSamples => (int)(ChunkFrames * MaxPitch) + Resampler.Taps;
 
     private void Advance(double frames)
     {
@@ -102,7 +109,8 @@ internal sealed class Voice
 
     private void Free()
     {
-        clip.Played();
-        (Source, take) = (null, default);
+        clip.OnPlayed();
+        Source = null;
+        take = default;
     }
 }

@@ -1,30 +1,32 @@
 namespace Engine;
 
-/// <summary>A handle on a task that a component runs. The default one stands for none.</summary>
+/// <summary>A handle to a task run by a component. The default value means no task.</summary>
 public readonly struct Running
 {
-    private readonly Run? run;
+    private readonly OwnedTask? run;
 
-    internal Running(Run run) => this.run = run;
+    internal Running(OwnedTask run) => this.run = run;
 
     public bool IsRunning => run is { IsOver: false };
     public Task Done => run?.Done ?? Task.CompletedTask;
 
-    /// <summary>Cancels the task. When this returns, its clean-up has run.</summary>
+    /// <summary>Cancels the task. Its finally blocks have run when this returns.</summary>
     public void Stop() => run?.End();
 }
 
-/// <summary>A task with its owner. Its end, however it comes, is nobody's exception.</summary>
-internal sealed class Run(Component owner, Until life) : IOwned
+/// <summary>
+/// A task owned by a component. It never faults: cancellation is swallowed and exceptions are logged.
+/// </summary>
+internal sealed class OwnedTask(Component owner, Until life) : IOwned
 {
     private readonly CancellationTokenSource source = new();
 
-    public Component? By => owner;
+    public Component? Component => owner;
     public Until Life => life;
     public bool IsOver { get; private set; }
     public Task Done { get; private set; } = Task.CompletedTask;
 
-    public void Start(Func<CancellationToken, Task> work) => Done = Live(work);
+    public void Start(Func<CancellationToken, Task> work) => Done = Execute(work);
 
     public void End()
     {
@@ -32,7 +34,7 @@ internal sealed class Run(Component owner, Until life) : IOwned
             source.Cancel();
     }
 
-    private async Task Live(Func<CancellationToken, Task> work)
+    private async Task Execute(Func<CancellationToken, Task> work)
     {
         try
         {

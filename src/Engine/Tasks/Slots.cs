@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>One way for an activity to restart or stop: the slot holds the source of its present run.</summary>
+/// <summary>Helpers for a restartable activity, whose slot holds the cancellation source of the current run.</summary>
 public static class Slots
 {
-    /// <summary>Ends what the slot holds and gives the token of a new run, which ends with the given one too.</summary>
+    /// <summary>Cancels the slot's run and returns the token of a new one, linked to <paramref name="with"/>.</summary>
     public static CancellationToken Create(ref CancellationTokenSource? slot, CancellationToken with = default)
     {
         var old = slot;
@@ -20,7 +20,7 @@ public static class Slots
         End(old);
     }
 
-    // The slot is in order before the old run cleans up inside this call.
+    // Callers update the slot first, because the old run's finally blocks execute inside Cancel.
     private static void End(CancellationTokenSource? old)
     {
         if (old == null)

@@ -2,7 +2,9 @@ namespace Engine;
 
 public static class TaskExtensions
 {
-    /// <summary>Awaits a step that may be cancelled: false tells of it. The end of the caller's own life stays an exception.</summary>
+    /// <summary>
+    /// Awaits a task and returns false if it was cancelled. Cancellation of <paramref name="life"/> still throws.
+    /// </summary>
     public static async Task<bool> Quiet(this Task task, CancellationToken life)
     {
         try
@@ -16,7 +18,7 @@ public static class TaskExtensions
         }
     }
 
-    /// <summary>Lets a task go on by itself: failures go to the log, cancellation to nobody.</summary>
+    /// <summary>Fire and forget: logs exceptions and ignores cancellation.</summary>
     public static async void Forget(this Task task)
     {
         try

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Something to await once: <c>await Frames.Next(ct)</c>.</summary>
+/// <summary>A single-use awaitable: <c>await Frames.Next(ct)</c>.</summary>
 public readonly struct Wait : ICriticalNotifyCompletion
 {
     internal readonly PendingWait Pending;
@@ -22,7 +22,7 @@ public readonly struct Wait : ICriticalNotifyCompletion
     public async Task AsTask() => await this;
 }
 
-internal enum Moment
+internal enum WaitKind
 {
     Frame,
     Time,
@@ -31,7 +31,7 @@ internal enum Moment
     End,
 }
 
-/// <summary>One wait under way. It returns to its queue when it is over, so waiting leaves no garbage.</summary>
+/// <summary>The state of one wait. Instances are pooled, so waiting does not allocate.</summary>
 internal sealed class PendingWait(WaitQueue queue)
 {
     private static readonly Action<object?> Cancelled = wait => ((PendingWait)wait!).Resume();
@@ -41,14 +41,14 @@ internal sealed class PendingWait(WaitQueue queue)
     private Exception? failure;
 
     public CancellationToken Token;
-    public Moment Moment;
+    public WaitKind Kind;
     public Clock Clock;
     public double Due;
     public Func<bool>? Test;
-    public long Since;
+    public long StartFrame;
 
-    /// <summary>Grows with every use: an entry of the queue with an older number is void.</summary>
-    public int Use;
+    /// <summary>Incremented on every use, which invalidates older queue entries.</summary>
+    public int Version;
 
     public void Start(Action then)
     {
@@ -59,39 +59,40 @@ internal sealed class PendingWait(WaitQueue queue)
 
     public bool IsDue()
     {
-        if (Moment == Moment.Time)
+        if (Kind == WaitKind.Time)
             return Time.At(Clock) >= Due;
-        if (Moment != Moment.Test)
+        if (Kind != WaitKind.Test)
             return true;
-        var use = Use;
+        var version = Version;
         try
         {
             return Test!();
         }
         catch (Exception thrown)
         {
-            if (Use == use)
+            if (Version == version)
                 failure = thrown;
             else
-                Log.Failure(thrown); // the test has ended its own task
+                Log.Failure(thrown); // the test cancelled its own task, so nothing can rethrow
             return true;
         }
     }
 
-    // The first to come, the queue or the cancellation, resumes the task; the number makes the other one void.
+    // Either the queue or the cancellation resumes the task; the new version makes the other a no-op.
     public void Resume()
     {
         var then = continuation;
         continuation = null;
-        Use++;
+        Version++;
         then?.Invoke();
     }
 
     public void Finish()
     {
-        var (token, thrown) = (Token, failure);
+        var token = Token;
+        var thrown = failure;
         cancelling.Unregister();
-        Use++;
+        Version++;
         Test = null;
         failure = null;
         Token = default;

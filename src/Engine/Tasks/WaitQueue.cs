@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>All tasks that wait, in order of waiting.</summary>
+/// <summary>The waiting tasks, in the order in which they began to wait.</summary>
 internal sealed class WaitQueue
 {
-    private readonly List<(PendingWait Wait, int Use)> frame = [],
-        physics = [],
-        end = [];
-    private readonly Stack<PendingWait> spare = new();
+    private readonly List<(PendingWait Wait, int Use)> frame = [];
+    private readonly List<(PendingWait Wait, int Use)> physics = [];
+    private readonly List<(PendingWait Wait, int Use)> end = [];
+    private readonly Stack<PendingWait> pool = new();
 
     public WaitQueue()
     {
@@ -16,41 +16,43 @@ internal sealed class WaitQueue
         app.On(Phase.End, () => Resume(end));
     }
 
-    public Wait Begin(Moment moment, CancellationToken ct)
+    public Wait Begin(WaitKind kind, CancellationToken ct)
     {
-        if (!spare.TryPop(out var wait))
+        if (!pool.TryPop(out var wait))
             wait = new PendingWait(this);
-        wait.Moment = moment;
+        wait.Kind = kind;
         wait.Token = ct;
         return new Wait(wait);
     }
 
     public void Add(PendingWait wait)
     {
-        wait.Since = Time.Frame;
-        var list = wait.Moment switch
+        wait.StartFrame = Time.Frame;
+        var list = wait.Kind switch
         {
-            Moment.Physics => physics,
-            Moment.End => end,
+            WaitKind.Physics => physics,
+            WaitKind.End => end,
             _ => frame,
         };
-        list.Add((wait, wait.Use));
+        list.Add((wait, wait.Version));
     }
 
-    public void Return(PendingWait wait) => spare.Push(wait);
+    public void Return(PendingWait wait) => pool.Push(wait);
 
     private void Resume(List<(PendingWait Wait, int Use)> list)
     {
-        var (kept, count, now) = (0, list.Count, Time.Frame);
+        var kept = 0;
+        var count = list.Count;
+        var now = Time.Frame;
         for (var i = 0; i < count; i++)
         {
-            var (wait, use) = list[i];
-            if (wait.Use != use)
+            var (wait, version) = list[i];
+            if (wait.Version != version)
                 continue;
-            var tooEarly = list == frame && wait.Since == now;
+            var tooEarly = list == frame && wait.StartFrame == now;
             if (tooEarly || !wait.IsDue())
                 list[kept++] = list[i];
-            else if (wait.Use == use)
+            else if (wait.Version == version)
                 wait.Resume();
         }
         list.RemoveRange(kept, count - kept);

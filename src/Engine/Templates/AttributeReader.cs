@@ -3,19 +3,19 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Reads an element's attributes, and hands each to the part of its object that knows it.</summary>
+/// <summary>Reads an element's attributes and assigns each to the component that has such a member.</summary>
 internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
 {
-    /// <summary>Its style's attributes and then its own, which win. Parameters of the file are no attributes.</summary>
-    public List<Written> Of(XElement element, Scope scope)
+    /// <summary>The style's attributes, overridden by the element's own. The file's parameters are left out.</summary>
+    public List<AttributeValue> Of(XElement element, Scope scope)
     {
         var file = scope.Use.File;
-        var found = new List<Written>();
+        var found = new List<AttributeValue>();
         if (element.Attribute("style") is { } style && Fill(style, scope) is { Text: not "" } name)
         {
             if (blueprints.Styles.Find(name.Text) is { } set)
                 found.AddRange(
-                    set.Select(a => new Written(
+                    set.Select(a => new AttributeValue(
                         a.Name.LocalName,
                         a.Value,
                         new(TemplateFile.Styles, ((IXmlLineInfo)a).LineNumber)
@@ -41,10 +41,11 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
     public string? Name(XElement element, Scope scope) =>
         element.Attribute("name") is { } name ? Fill(name, scope).Text : null;
 
-    /// <summary>Puts parameters, and the number of a counted element, in the places of "{title}" and "{i}".</summary>
-    public Written Fill(XAttribute attribute, Scope scope)
+    /// <summary>Substitutes parameters such as "{title}", and "{i}" with the index of a repeated element.</summary>
+    public AttributeValue Fill(XAttribute attribute, Scope scope)
     {
-        var (text, file) = (attribute.Value, scope.Use.File);
+        var text = attribute.Value;
+        var file = scope.Use.File;
         var at = file.At(attribute);
         for (var open = text.IndexOf('{'); open >= 0; open = text.IndexOf('{', open))
         {
@@ -57,7 +58,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
                 open = close;
                 continue;
             }
-            Written? given = scope.Use.Given.TryGetValue(name, out var handed) ? handed : null;
+            AttributeValue? given = scope.Use.Given.TryGetValue(name, out var handed) ? handed : null;
             if (given is { } whole && text.Length == name.Length + 2)
                 return whole with { Name = attribute.Name.LocalName, HandedTo = whole.HandedTo ?? scope.Use };
             var value =
@@ -73,7 +74,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
         return new(attribute.Name.LocalName, text, at);
     }
 
-    public void Apply(List<Written> written, Node node, Scope scope)
+    public void Apply(List<AttributeValue> written, Node node, Scope scope)
     {
         foreach (
             var script in written
@@ -105,7 +106,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
         }
     }
 
-    private void Apply(Written written, Node node)
+    private void Apply(AttributeValue written, Node node)
     {
         if (ObjectMembers.Find(written.Name) is { } own)
             Set(node, null, own, written);
@@ -120,7 +121,9 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             );
     }
 
-    /// <summary>First what claims the name, the box included, then the element's component and its scripts.</summary>
+    /// <summary>
+    /// Members that claim the name come first, including the box's; then the element's component and its scripts.
+    /// </summary>
     private (Part Part, Member Member)? Find(string attribute, Node node)
     {
         if (attribute.IndexOf('.') is var dot and > 0)
@@ -144,7 +147,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
 
     private Member? MemberOf(Part part, string attribute) => blueprints.Types.Members(part.Type).Find(attribute);
 
-    private void Set(Node node, Part? part, Member member, Written written)
+    private void Set(Node node, Part? part, Member member, AttributeValue written)
     {
         if (member.Type == typeof(Action))
         {
@@ -154,8 +157,8 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
         }
         if (member.IsPart && member.Item != typeof(Template))
         {
-            part!.Asked.RemoveAll(a => a.Member == member);
-            part.Asked.Add((member, written));
+            part!.PartPaths.RemoveAll(a => a.Member == member);
+            part.PartPaths.Add((member, written));
             return;
         }
         try
@@ -164,7 +167,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             node.Settings.RemoveAll(s => s.Part == part && s.Member == member);
             node.Settings.Add(new(part, member, value, written.At));
         }
-        catch (Exception nonsense) when (Value.IsNonsense(nonsense))
+        catch (Exception failure) when (Value.IsParseError(failure))
         {
             faults.Add(new(written.At, $"\"{written.Text}\" is no {member.Type.Name} for \"{written.Name}\""));
         }

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>What a template's copies are made of, worked out when the first one is made. Shared by all games of a process.</summary>
+/// <summary>The parsed form of a template, compiled at first use and shared by all games of a process.</summary>
 internal sealed class Blueprint
 {
     private readonly Lazy<Plan> plan;
@@ -10,7 +10,7 @@ internal sealed class Blueprint
     public Blueprint(Blueprints blueprints, TemplateFile file)
         : this(blueprints, reader => reader.Read(file)) { }
 
-    /// <summary>A template within a template, written in an object of that.</summary>
+    /// <summary>Creates the blueprint of a prototype declared in the node <paramref name="outer"/>.</summary>
     public Blueprint(Blueprints blueprints, XElement prototype, Scope scope, Node outer)
         : this(
             blueprints,
@@ -31,6 +31,6 @@ internal sealed class Blueprint
 
     public Plan Plan => plan.Value;
 
-    /// <summary>The element of a template within a template.</summary>
+    /// <summary>The prototype's element; null for a template file.</summary>
     public XElement? Prototype { get; }
 }

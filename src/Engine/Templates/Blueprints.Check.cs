@@ -3,16 +3,16 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <content>What the build asks, so that the running game need not.</content>
+/// <content>Validates templates during the build, so that the running game need not.</content>
 public sealed partial class Blueprints
 {
     private readonly Lazy<(HashSet<string> Elements, HashSet<string> Mentions)> used = new(() =>
         Used(files.Where(f => f.Key != TemplateFile.Styles).Select(f => f.Value()).OfType<XElement>())
     );
 
-    /// <summary>Everything that is wrong in a template and in what it uses.</summary>
-    /// <param name="name">Its path.</param>
-    /// <param name="exists">Whether there is such a "sprite", "term" … of that name.</param>
+    /// <summary>Lists all errors in a template and in what it uses.</summary>
+    /// <param name="name">The template's path.</param>
+    /// <param name="exists">Tells whether content of a kind ("sprite", "term") and a name exists.</param>
     public IEnumerable<Fault> Check(string name, Func<string, string, bool> exists)
     {
         if (name == TemplateFile.Styles)
@@ -30,7 +30,7 @@ public sealed partial class Blueprints
         }
         Check(Find(name)!.Blueprint!, exists, faults, []);
 
-        // What a template misses may stand in the larger tree of those that use it; there it is checked again.
+        // A missing part or method may be supplied by the templates that use this one, and is checked again there.
         var isElement = used.Value.Elements.Contains(file.Name) || used.Value.Elements.Contains(file.ShortName);
         var isMentioned =
             isElement || used.Value.Mentions.Contains(file.Name) || used.Value.Mentions.Contains(file.ShortName);
@@ -39,7 +39,7 @@ public sealed partial class Blueprints
         );
     }
 
-    /// <summary>Templates within templates may use each other in a circle, so each is followed once.</summary>
+    /// <summary>Prototypes may refer to each other in a cycle, so each is visited once.</summary>
     private static void Check(
         Blueprint blueprint,
         Func<string, string, bool> exists,
@@ -67,7 +67,9 @@ public sealed partial class Blueprints
         }
     }
 
-    /// <summary>Words that no translation would reach. Numbers, signs, grades and the developers' patterns may stand.</summary>
+    /// <summary>
+    /// True for literal text that should be a term. Numbers, symbols, grades and developer patterns are allowed.
+    /// </summary>
     private static bool IsWrittenWords(Setting setting) =>
         setting.Part?.Type == typeof(Label)
         && setting.Member.Name == "text"

@@ -3,8 +3,8 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>All templates and scenes as they were written, each read when it is first asked for. Any thread may ask.</summary>
-/// <param name="files">Readers of the files by their names: "cells/ItemCell", "scenes/Battle", and "styles".</param>
+/// <summary>All templates and scenes, each parsed at first use. Thread-safe.</summary>
+/// <param name="files">A reader for each file name: "cells/ItemCell", "scenes/Battle", "styles".</param>
 public sealed partial class Blueprints(IReadOnlyDictionary<string, Func<XElement?>> files)
 {
     private readonly ConcurrentDictionary<string, TemplateFile?> read = new();
@@ -17,7 +17,7 @@ public sealed partial class Blueprints(IReadOnlyDictionary<string, Func<XElement
     internal ComponentTypes Types { get; } = new();
     internal Styles Styles => styles ??= new Styles(files.GetValueOrDefault(TemplateFile.Styles)?.Invoke());
 
-    /// <summary>By its path or, if no other file has it, by the last part of that.</summary>
+    /// <summary>Finds a template by path or, where it is unique, by file name.</summary>
     public Template? Find(string name) =>
         File(name) is { } file
             ? templates.GetOrAdd(file.Name, _ => new Template(file.ShortName, new Blueprint(this, file)))
@@ -39,13 +39,17 @@ public sealed partial class Blueprints(IReadOnlyDictionary<string, Func<XElement
             ? $"several templates are called \"{name}\": {string.Join(", ", byShortName[name])}"
             : $"there is no element or template \"{name}\"";
 
-    /// <summary>The attributes of a file's root that only its own elements use.</summary>
+    /// <summary>A parameter is an attribute of the file's root that no component has a member for.</summary>
     internal bool IsParameter(TemplateFile file, string attribute) =>
         file.Root.Attribute(attribute) != null && !Knows(file.Root, attribute);
 
     private bool Knows(XElement root, string attribute, int depth = 0)
     {
-        if (attribute.Contains('.') || TreeReader.Words.Contains(attribute) || ObjectMembers.Find(attribute) != null)
+        if (
+            attribute.Contains('.')
+            || TreeReader.ReservedAttributes.Contains(attribute)
+            || ObjectMembers.Find(attribute) != null
+        )
             return true;
         var types = ((string?)root.Attribute("script") ?? "")
             .Split(' ', StringSplitOptions.RemoveEmptyEntries)

@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>A method that an attribute names, like click="Feed(1)". Arguments are numbers, text or "this": the object that calls.</summary>
+/// <summary>
+/// A method call written in an attribute, like click="Feed(1)". Arguments are numbers, text, or "this" for the calling
+/// object.
+/// </summary>
 internal sealed class Call
 {
     private readonly string method;
@@ -21,7 +24,7 @@ internal sealed class Call
             arguments = [.. inner.Split(',').Select(a => a.Trim().Trim('\''))];
     }
 
-    /// <summary>The method of that name which takes these arguments; those that every component has do not count.</summary>
+    /// <summary>The matching method of a type, or null. Methods declared by Component itself do not count.</summary>
     public MethodInfo? On(Type type) =>
         Array.Find(
             type.GetMethods(BindingFlags.Public | BindingFlags.Instance),
@@ -44,7 +47,9 @@ internal sealed class Call
             work.Forget();
     }
 
-    /// <summary>For copies whose tree has no such method: whoever has it above them when it is called.</summary>
+    /// <summary>
+    /// Looks the method up on the copy's ancestors at call time, for templates that do not contain it.
+    /// </summary>
     public void RunAbove(SceneObject top, SceneObject caller)
     {
         for (var at = top.Parent; at != null; at = at.Parent)
@@ -86,7 +91,7 @@ internal sealed class Call
             Value.Read(type, text);
             return true;
         }
-        catch (Exception nonsense) when (Value.IsNonsense(nonsense))
+        catch (Exception failure) when (Value.IsParseError(failure))
         {
             return false;
         }

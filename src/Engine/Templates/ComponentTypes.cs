@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>The component classes that templates may name: the engine's as elements, everybody's as scripts.</summary>
+/// <summary>The component classes that templates may name: the engine's as elements, any as scripts.</summary>
 internal sealed class ComponentTypes
 {
     private readonly ConcurrentDictionary<Type, Members> members = new();
@@ -15,20 +15,23 @@ internal sealed class ComponentTypes
 
     public ComponentTypes() => Box = elements.Values.FirstOrDefault(t => t.IsAssignableTo(typeof(IPlacing)));
 
-    /// <summary>The component that places an interface object.</summary>
+    /// <summary>The type of the box component.</summary>
     public Type? Box { get; }
 
     public Members Members(Type type) => members.GetOrAdd(type, static t => new Members(t));
 
     public Type? Element(string name) => elements.GetValueOrDefault(name);
 
-    /// <summary>By name or, where several share it, by a longer tail of their full name.</summary>
+    /// <summary>Finds scripts by class name, or by a longer suffix of the full name where that is ambiguous.</summary>
     public IReadOnlyList<Type> Scripts(string name)
     {
-        // Assemblies are loaded when they are first used, so there may be more of them by now.
+        // Assemblies load lazily, so the lookup is rebuilt when there are more of them.
         var loaded = AppDomain.CurrentDomain.GetAssemblies().Length;
         if (scripts == null || loaded != assemblies)
-            (scripts, assemblies) = (EngineUsers.Assemblies.SelectMany(Of).ToLookup(t => t.Name), loaded);
+        {
+            scripts = GameAssemblies.Assemblies.SelectMany(Of).ToLookup(t => t.Name);
+            assemblies = loaded;
+        }
         return
         [
             .. scripts[name[(name.LastIndexOf('.') + 1)..]]

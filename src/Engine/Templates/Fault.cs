@@ -1,9 +1,11 @@
 namespace Engine;
 
-/// <summary>A line of a template's file.</summary>
+/// <summary>A file and line, for error messages.</summary>
 public readonly record struct Spot(string File, int Line);
 
-/// <summary>What whoever uses a template may still add: parts elsewhere in the tree, or a method above a copy.</summary>
+/// <summary>
+/// What a template lacks that its user may still supply: a part elsewhere in the tree, or a method above the copy.
+/// </summary>
 public enum Missing
 {
     Nothing,
@@ -11,5 +13,5 @@ public enum Missing
     Method,
 }
 
-/// <summary>Something wrong in a template.</summary>
+/// <summary>An error in a template or data file.</summary>
 public readonly record struct Fault(Spot At, string Text, Missing Missing = default);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Something of a component that a template fills.</summary>
+/// <summary>A field or property that a template can set.</summary>
 internal sealed class Member
 {
     private readonly Action<object, object?> set;
@@ -10,7 +10,9 @@ internal sealed class Member
 
     public Member(string name, Type type, Action<object, object?> set)
     {
-        (Name, Type, this.set) = (name, type, set);
+        Name = name;
+        Type = type;
+        this.set = set;
         Item = type.IsArray ? type.GetElementType()! : type;
         IsPart = TakesPart(Item);
     }
@@ -27,20 +29,23 @@ internal sealed class Member
         if (IsPart)
             Path = path;
         else
-            (Name, IsClaimed) = (path, true);
+        {
+            Name = path;
+            IsClaimed = true;
+        }
     }
 
-    /// <summary>As attributes and objects are called: leading underscores and the first letter's case do not count.</summary>
+    /// <summary>The name used in templates: without leading underscores and with a lower-case first letter.</summary>
     public string Name { get; }
     public Type Type { get; }
 
     /// <summary>The type, or that of an array's items.</summary>
     public Type Item { get; }
 
-    /// <summary>Takes objects, components or templates of the tree, not a value.</summary>
+    /// <summary>Whether it refers to an object, component or template of the tree rather than a value.</summary>
     public bool IsPart { get; }
 
-    /// <summary>Wants parts in a collection that is no array: templates do not fill those.</summary>
+    /// <summary>Whether it is a non-array collection of parts, which templates cannot fill.</summary>
     public bool IsPartList =>
         Type.IsGenericType
         && Type.IsAssignableTo(typeof(System.Collections.IEnumerable))
@@ -49,10 +54,10 @@ internal sealed class Member
     public bool IsOptional { get; }
     public string? Path { get; }
 
-    /// <summary>Asks for its attribute by name, before the object's box does.</summary>
+    /// <summary>Whether it explicitly claims its attribute name, ahead of the object's box.</summary>
     public bool IsClaimed { get; }
 
-    /// <summary>What its text names, if the build can look it up.</summary>
+    /// <summary>The kind of content that its string value names, for the build to check.</summary>
     public string? Names { get; init; }
 
     public void Set(object on, object? value) => set(on, value);

@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>What templates can fill on one type of component: public properties and fields, and all that is marked as wired.</summary>
+/// <summary>
+/// The members that templates can set on a type: public properties and fields, and everything marked as wired.
+/// </summary>
 internal sealed class Members
 {
     private readonly Dictionary<string, Member> byName = [];
@@ -55,19 +57,21 @@ internal sealed class Members
                 );
             }
         }
-        Needed = [.. byName.Values.Where(m => !m.IsOptional && !m.Type.IsValueType)];
+        Required = [.. byName.Values.Where(m => !m.IsOptional && !m.Type.IsValueType)];
     }
 
     public IReadOnlyCollection<Member> All => byName.Values;
 
-    /// <summary>Those that may not stay null.</summary>
-    public IReadOnlyList<Member> Needed { get; }
+    /// <summary>The members that must not stay null.</summary>
+    public IReadOnlyList<Member> Required { get; }
 
-    /// <summary>An object of the type. A record without a plain constructor starts with nothing in it.</summary>
+    /// <summary>Creates an instance. A record without a parameterless constructor is left uninitialized.</summary>
     public object Make() =>
         hasConstructor ? Activator.CreateInstance(type)! : RuntimeHelpers.GetUninitializedObject(type);
 
-    /// <summary>What an attribute may set. Wired parts are found by their own names, so those stay free for parameters.</summary>
+    /// <summary>
+    /// The member that an attribute may set. Wired parts are excluded, which keeps their names free for parameters.
+    /// </summary>
     public Member? Find(string attribute) =>
         byName.GetValueOrDefault(Member.Key(attribute)) is { } member
         && (!member.IsWired || !member.IsPart || member.Item == typeof(Template))
@@ -76,7 +80,7 @@ internal sealed class Members
 
     private static string? Names(MemberInfo info) => info.GetCustomAttribute<NamesAttribute>()?.Kind;
 
-    // A claimed name goes before a plain one, a derived type's before its base's.
+    // A claimed name wins over a plain one, and a derived type's member over its base's.
     private void Add(Member member)
     {
         if (member.IsClaimed)

@@ -11,7 +11,7 @@ public sealed class NamedValuesAttribute : Attribute;
 internal static class NamedValues
 {
     private static readonly Lazy<ILookup<string, object>> Values = new(() =>
-        EngineUsers
+        GameAssemblies
             .Assemblies.SelectMany(assembly => assembly.GetTypes())
             .Where(type => type.IsDefined(typeof(NamedValuesAttribute)))
             .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Static))

@@ -12,16 +12,16 @@ internal sealed class Node(Node? parent, string name, Spot at)
     public List<Setting> Settings { get; } = [];
     public List<Prototype> Prototypes { get; } = [];
 
-    /// <summary>For the root of a template within a template: the object that it is written in.</summary>
+    /// <summary>For a prototype's root, the node in which it is declared.</summary>
     public Node? Outer { get; set; }
     public Node Top => Parent?.Top ?? this;
 
-    /// <summary>Its place in the finished blueprint.</summary>
+    /// <summary>The index in the compiled plan.</summary>
     public int Index { get; set; }
 
     public Part? Find(Type type) => Parts.Find(p => p.Type.IsAssignableTo(type));
 
-    /// <summary>Its box, which comes before all other components.</summary>
+    /// <summary>Gets or adds the box, which comes before all other components.</summary>
     public Part Box(Type type)
     {
         if (Find(type) is { } known)
@@ -31,7 +31,7 @@ internal sealed class Node(Node? parent, string name, Spot at)
         return box;
     }
 
-    /// <summary>Everything beneath it, nearest first.</summary>
+    /// <summary>The descendants, breadth first.</summary>
     public IEnumerable<Node> Below()
     {
         var queue = new Queue<Node>(Children);
@@ -43,7 +43,7 @@ internal sealed class Node(Node? parent, string name, Spot at)
         }
     }
 
-    /// <summary>It and everything beneath it, parents first, as objects stand in a scene.</summary>
+    /// <summary>This node and its descendants, depth first as in a scene.</summary>
     public IEnumerable<Node> InOrder()
     {
         yield return this;
@@ -70,14 +70,14 @@ internal sealed class Part(Node node, Type type, Spot at, FileUse? writtenIn)
     public FileUse? WrittenIn => writtenIn;
     public int Index { get; set; }
 
-    /// <summary>Members that an attribute told which part of the tree to take.</summary>
-    public List<(Member Member, Written Path)> Asked { get; } = [];
+    /// <summary>Members whose attribute gives the path of a part.</summary>
+    public List<(Member Member, AttributeValue Path)> PartPaths { get; } = [];
 
-    /// <summary>Members that an attribute told which method to call.</summary>
-    public List<(Member Member, Written Call)> Calls { get; } = [];
+    /// <summary>Members whose attribute gives a method to call.</summary>
+    public List<(Member Member, AttributeValue Call)> Calls { get; } = [];
 }
 
-/// <summary>A value for a member of a component or, without one, of the object itself.</summary>
+/// <summary>A value for a member of a component or, when Part is null, of the object itself.</summary>
 internal readonly record struct Setting(Part? Part, Member Member, Value Value, Spot At);
 
 /// <summary>A template within a template.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The attributes of the object itself. Its name is the reader's business.</summary>
+/// <summary>The attributes of the scene object itself. The name is handled by <see cref="AttributeReader"/>.</summary>
 internal static class ObjectMembers
 {
     private static readonly Dictionary<string, Member> All = new Member[]

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>A finished tree with all its wires: making a copy looks nothing up but content by name.</summary>
+/// <summary>A compiled template with all wiring resolved. Creating a copy looks up nothing but named content.</summary>
 internal sealed class Plan
 {
-    /// <summary>So many objects are made in one frame when a scene is built.</summary>
-    private const int FrameLoad = 100;
+    /// <summary>How many objects are created per frame while a scene loads.</summary>
+    private const int ObjectsPerFrame = 100;
 
     private readonly Node[] nodes;
     private readonly Part[] parts;
@@ -14,9 +14,9 @@ internal sealed class Plan
     public Plan(Node root, ComponentTypes types, List<Fault> faults)
     {
         if (types.Box is { } box)
-            Boxes.Complete(root, box);
+            ImplicitBoxes.Complete(root, box);
         wires = new Wiring(types, root, faults).Run();
-        calls = Calling.Run(root, faults);
+        calls = CallResolver.Run(root, faults);
         nodes = [.. root.InOrder()];
         parts = [.. nodes.SelectMany(n => n.Parts)];
         for (var i = 0; i < nodes.Length; i++)
@@ -29,10 +29,12 @@ internal sealed class Plan
     public IReadOnlyList<Fault> Faults { get; }
     public IReadOnlyList<Node> Nodes => nodes;
 
-    /// <summary>Fills a sleeping object. Yields its progress now and then, for those who want to make it over several frames.</summary>
+    /// <summary>
+    /// Builds the tree under an inactive root, yielding progress so that callers can spread it over frames.
+    /// </summary>
     public IEnumerable<float> Fill(SceneObject root)
     {
-        App.Current.Shared<TemplateFiles>().Tell(this);
+        App.Current.Shared<TemplateCache>().LogFaults(this);
         var objects = new SceneObject[nodes.Length];
         var components = new Component[parts.Length];
         foreach (var node in nodes)
@@ -41,7 +43,7 @@ internal sealed class Plan
                 node.Parent == null ? root : new SceneObject(node.Name, objects[node.Parent.Index]);
             foreach (var part in node.Parts)
                 components[part.Index] = made.Add((Component)Activator.CreateInstance(part.Type, nonPublic: true)!);
-            if ((node.Index + 1) % FrameLoad == 0)
+            if ((node.Index + 1) % ObjectsPerFrame == 0)
                 yield return (node.Index + 1f) / nodes.Length;
         }
         foreach (var node in nodes)
@@ -85,7 +87,7 @@ internal sealed class Plan
             };
     }
 
-    // One value that its owner refuses does not spoil the rest.
+    // A setter that throws is logged, and the rest of the copy is still built.
     private static void Set(Member member, object on, object? value)
     {
         try

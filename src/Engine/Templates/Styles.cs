@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Named sets of attributes; each may build upon one other.</summary>
+/// <summary>Named sets of attributes, each with an optional base style.</summary>
 internal sealed class Styles(XElement? root)
 {
     private readonly Dictionary<string, XElement> byName = (root?.Elements() ?? [])
@@ -18,7 +18,7 @@ internal sealed class Styles(XElement? root)
                 $"there is no style \"{s.Attribute("base")!.Value}\""
             ));
 
-    /// <summary>Its attributes, those of its base first; none when there is no such style.</summary>
+    /// <summary>A style's attributes, those of its base first. Null when there is no such style.</summary>
     public IEnumerable<XAttribute>? Find(string name)
     {
         if (!byName.TryGetValue(name, out var style))

@@ -3,11 +3,11 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Turns a file into the tree of objects that it stands for, with all templates that it uses.</summary>
+/// <summary>Converts a template file to a tree of nodes, expanding the templates that it uses.</summary>
 internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
 {
-    /// <summary>Attributes that say how an element is read.</summary>
-    public static readonly HashSet<string> Words = ["name", "style", "script", "count", "use"];
+    /// <summary>Attributes that control how an element is read instead of setting a member.</summary>
+    public static readonly HashSet<string> ReservedAttributes = ["name", "style", "script", "count", "use"];
 
     private readonly AttributeReader attributes = new(blueprints, faults);
     private FileUse? around;
@@ -18,7 +18,7 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
         return use.Root = Read(file.Root.Name.LocalName, file.Root, new Scope(use), null);
     }
 
-    /// <summary>A template within a template: its element is read as a root of its own.</summary>
+    /// <summary>Reads a prototype's element as a root of its own.</summary>
     public Node Read(XElement prototype, Scope scope)
     {
         around = scope.Use;
@@ -44,8 +44,10 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
         return node;
     }
 
-    /// <summary>An element that is another template: that one's root, with what this element says on top.</summary>
-    private Node Use(TemplateFile file, XElement element, List<Written> written, Scope scope, Node? parent)
+    /// <summary>
+    /// Expands an element that names another template, then applies the element's attributes to that root.
+    /// </summary>
+    private Node Use(TemplateFile file, XElement element, List<AttributeValue> written, Scope scope, Node? parent)
     {
         for (var at = scope.Use; at != null && at != around; at = at.User)
         {
@@ -92,7 +94,9 @@ internal sealed class TreeReader(Blueprints blueprints, List<Fault> faults)
         }
     }
 
-    /// <summary>A slot with attributes is an object around the user's children; a bare one only marks their place.</summary>
+    /// <summary>
+    /// A slot with attributes becomes an object around the user's children; a bare slot only marks their position.
+    /// </summary>
     private void FillSlot(XElement slot, Scope scope, Node node)
     {
         var use = scope.Use;

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What an attribute says: a plain value, or names that every copy looks up anew.</summary>
+/// <summary>A parsed attribute: a constant, or names that are resolved again for every copy.</summary>
 internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kind, string Name)> Names)
 {
     private static readonly Dictionary<Type, Func<string, object>> Plain = new()
@@ -35,13 +35,13 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
     };
 
     /// <summary>
-    /// The one place that knows how text becomes a value. A new type is added to the table above, or brings
-    /// <see cref="IParsable{T}"/> or <see cref="INamed{T}"/> along; any other class is a data asset by its name.
-    /// What it throws on nonsense, <see cref="IsNonsense"/> knows.
+    /// The single place that converts text to a value. To support a type, add it to the table above or implement
+    /// <see cref="IParsable{T}"/> or <see cref="INamed{T}"/>; any other class is a named data asset. Bad input throws
+    /// an exception that <see cref="IsParseError"/> recognises.
     /// </summary>
-    /// <param name="type">What it has to become.</param>
-    /// <param name="text">As it was written.</param>
-    /// <param name="names">What a plain text names, if anything.</param>
+    /// <param name="type">The target type.</param>
+    /// <param name="text">The text as written.</param>
+    /// <param name="names">The kind of content that a string names, if any.</param>
     public static Value Read(Type type, string text, string? names = null)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -66,10 +66,10 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
         return IsAsset(type) ? new(() => Assets.Find(type, text), (type.Name, text)) : throw new FormatException();
     }
 
-    public static bool IsNonsense(Exception failure) =>
+    public static bool IsParseError(Exception failure) =>
         failure is FormatException or OverflowException or InvalidCastException;
 
-    /// <summary>Whether it is content that a member without it would miss.</summary>
+    /// <summary>Whether the type is named content, for which a required member needs an attribute.</summary>
     public static bool IsContent(Type type) =>
         Implements(type, typeof(INamed<>)) || (IsAsset(type) && !Implements(type, typeof(IParsable<>)));
 
@@ -82,7 +82,7 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
 
     private static Value Of(object value) => new(() => value);
 
-    // Every copy gets its own array, so that none writes into another's.
+    // Every copy gets its own array, so that copies cannot change each other's.
     private static Value Array(Type type, string text, string? names)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -133,6 +133,6 @@ internal sealed record Value(Func<object?> Get, params IReadOnlyList<(string Kin
         where T : IParsable<T>
     {
         var value = T.Parse(text, CultureInfo.InvariantCulture);
-        return value is IReference reference ? new(() => value, reference.Value.Names) : Of(value);
+        return value is IAssetReference reference ? new(() => value, reference.Value.Names) : Of(value);
     }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Filled by the template: with the part of its tree that has the member's name or the given path, "." for its own object,
-/// or with the attribute of that name. What may be null is optional.
+/// Marks a member that the template sets: to the part with the member's name or the given path ("." is the own object),
+/// or from the attribute of that name. Nullable members are optional.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class WiredAttribute(string? path = null) : Attribute
@@ -10,7 +10,9 @@ public sealed class WiredAttribute(string? path = null) : Attribute
     public string? Path => path;
 }
 
-/// <summary>Marks a text that names something which the build can look up: a "term", a "sprite" …</summary>
+/// <summary>
+/// Marks a string that names content of a kind, such as "term" or "sprite", so that the build checks it.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NamesAttribute(string kind) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A member that takes parts of the tree: one, or an array of them.</summary>
+/// <summary>A member and the parts of the tree that it refers to.</summary>
 internal readonly record struct Wire(Part Of, Member Member, IReadOnlyList<object> Targets);
 
 /// <summary>Finds the objects, components and prototypes that the wired members of a tree ask for.</summary>
@@ -12,13 +12,13 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
     {
         foreach (var part in root.Below().Prepend(root).SelectMany(n => n.Parts))
         {
-            foreach (var (member, path) in part.Asked)
+            foreach (var (member, path) in part.PartPaths)
                 Add(part, member, path.Text, path.At, isOptional: false);
             foreach (var member in types.Members(part.Type).All)
             {
                 if (
                     !member.IsWired
-                    || part.Asked.Exists(a => a.Member == member)
+                    || part.PartPaths.Exists(a => a.Member == member)
                     || part.Node.Settings.Exists(s => s.Part == part && s.Member == member)
                 )
                     continue;
@@ -42,12 +42,12 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
     {
         var before = faults.Count;
         var targets =
-            member.Type.IsArray ? Many(part, member, path, at)
-            : One(part.Node, member, path, at) is { } one ? [one]
+            member.Type.IsArray ? FindMany(part, member, path, at)
+            : FindOne(part.Node, member, path, at) is { } one ? [one]
             : [];
         if (targets.Count == 0 && !isOptional)
         {
-            targets = Outside(part, member, path, at);
+            targets = FindOutside(part, member, path, at);
             if (targets.Count == 0 && faults.Count == before)
                 faults.Add(new(at, $"{part.Type.Name} finds no {member.Item.Name} \"{path}\"", Missing.Part));
         }
@@ -55,8 +55,8 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
             found.Add(new(part, member, targets));
     }
 
-    /// <summary>The nearest one beneath an object, or the one at the end of a path.</summary>
-    private object? One(Node from, Member member, string path, Spot at)
+    /// <summary>Finds the nearest descendant with a name, or the one at a path.</summary>
+    private object? FindOne(Node from, Member member, string path, Spot at)
     {
         if (path == ".")
             return Of(from, member, at);
@@ -72,14 +72,14 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
             return from.Below().Prepend(from).SelectMany(n => n.Prototypes).FirstOrDefault(p => p.Key == key)?.Template;
         var named =
             steps.Length > 1 ? from.Children.Find(c => c.Key == key) : from.Below().FirstOrDefault(n => n.Key == key);
-        return named == null ? null : Of(Alone(named), member, at);
+        return named == null ? null : Of(CheckUnique(named), member, at);
     }
 
-    /// <summary>"star0", "star1" … or, without those, the children of "star".</summary>
-    private IReadOnlyList<object> Many(Part part, Member member, string path, Spot at)
+    /// <summary>Finds "star0", "star1" and so on, or else the children of "star".</summary>
+    private IReadOnlyList<object> FindMany(Part part, Member member, string path, Spot at)
     {
         var items = new List<object>();
-        while (One(part.Node, member, path + items.Count, at) is { } item)
+        while (FindOne(part.Node, member, path + items.Count, at) is { } item)
             items.Add(item);
         var key = Member.Key(path);
         var keys = Keys(part.Node, member).ToHashSet();
@@ -101,13 +101,13 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
         ];
     }
 
-    /// <summary>What is not beneath a component may be the only one of its name elsewhere in the tree.</summary>
-    private IReadOnlyList<object> Outside(Part part, Member member, string path, Spot at)
+    /// <summary>The fallback for a part that is not a descendant: the only one of its name in the whole tree.</summary>
+    private IReadOnlyList<object> FindOutside(Part part, Member member, string path, Spot at)
     {
         if (path.Contains('/') || path == ".")
             return [];
         if (member.Type.IsArray)
-            return part.Node == root ? [] : Many(new Part(root, part.Type, at, null), member, path, at);
+            return part.Node == root ? [] : FindMany(new Part(root, part.Type, at, null), member, path, at);
         var key = Member.Key(path);
         var all = root.Below().Prepend(root).ToList();
         if (member.Item == typeof(Template))
@@ -127,7 +127,7 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
         }
     }
 
-    private Node Alone(Node named)
+    private Node CheckUnique(Node named)
     {
         if (named.Parent?.Children.Find(c => c != named && c.Key == named.Key) is { } twin)
             faults.Add(new(twin.At, $"there is already a \"{named.Name}\" beside it, and a script asks for that name"));

@@ -44,10 +44,10 @@ public sealed class FakeDevice : IDevice
 
     public Rect[] Cutouts { get; set; } = [];
 
-    /// <summary>What the game asked of the device, in order: "url https://…", "share …", "vibrate 0.5 0.1".</summary>
+    /// <summary>The calls that the game made, in order: "url https://…", "share …", "vibrate 0.5 0.1".</summary>
     public List<string> Asked { get; } = [];
 
-    /// <summary>The answer to the next question about notifications.</summary>
+    /// <summary>The result of the next request for notification permission.</summary>
     public Permission NextAnswer { get; set; } = Permission.Allowed;
 
     public void OpenUrl(string url) => Asked.Add($"url {url}");

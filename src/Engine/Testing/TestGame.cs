@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>The real game without a window. Time moves only when the test says so.</summary>
 public sealed class TestGame : IDisposable
 {
-    /// <summary>Read once for all tests of a process, as a host does it for all its games.</summary>
+    /// <summary>Shared by all tests of a process, so that content is read once.</summary>
     private static readonly ContentStore Content = ContentStore.Open();
 
     private readonly App app;
@@ -15,7 +15,7 @@ public sealed class TestGame : IDisposable
     private readonly WallClock wall = new();
     private int checkedLines;
 
-    /// <summary>With a fresh data folder, seed 1, 1280 x 720 and a fixed calendar.</summary>
+    /// <summary>Starts a game with a fresh data folder, seed 1, 1280 x 720 pixels and a fixed date.</summary>
     public TestGame(Action<AppOptions>? change = null)
     {
         Device = new FakeDevice { DataFolder = Directory.CreateTempSubdirectory("game-").FullName };
@@ -35,7 +35,9 @@ public sealed class TestGame : IDisposable
     public FakeDevice Device { get; }
     public IReadOnlyList<LogLine> Log => log;
 
-    /// <summary>While outside work is under way the clock stands still, at most this long. Zero for tests of time-outs.</summary>
+    /// <summary>
+    /// How long a frame waits for background work before time moves on. Set it to zero to test time-outs.
+    /// </summary>
     public TimeSpan OutsideWorkTimeout { get; set; } = TimeSpan.FromSeconds(5);
 
     public App App
@@ -47,7 +49,7 @@ public sealed class TestGame : IDisposable
         }
     }
 
-    /// <summary>Errors with this text are part of the test.</summary>
+    /// <summary>Allows logged errors that contain this text.</summary>
     public void Expect(string error) => expected.Add(error);
 
     public void Frames(int n = 1, float step = 1 / 60f)
@@ -73,7 +75,7 @@ public sealed class TestGame : IDisposable
         }
     }
 
-    /// <summary>A component by its object's path; a unique tail of it is enough.</summary>
+    /// <summary>Finds a component by its object's path, or by a unique suffix of the path.</summary>
     public T Get<T>(string? path = null)
         where T : class
     {
@@ -92,7 +94,9 @@ public sealed class TestGame : IDisposable
             );
     }
 
-    /// <summary>Taps in the middle of an element, as a player would: it is scrolled into view, and nothing may lie in front of it.</summary>
+    /// <summary>
+    /// Taps an element's centre as a player would: scrolls it into view, and fails if something covers it.
+    /// </summary>
     public void Tap(Component target)
     {
         App.MakeCurrent();
@@ -110,7 +114,7 @@ public sealed class TestGame : IDisposable
         var at = box.Object.Space!.ToScreen(box.Object.ToWorld(box.Rect.Center));
         var hits = new List<Visual>();
         Interface.HitAll(at, hits);
-        var wanted = Targets.Nearest<IClick>(box.Object) ?? box.Object;
+        var wanted = EventTargets.Nearest<IClick>(box.Object) ?? box.Object;
         if (hits.Count == 0 || (hits[0].Object != wanted && !hits[0].Object.IsUnder(wanted)))
         {
             throw new InvalidOperationException(
@@ -197,7 +201,7 @@ public sealed class TestGame : IDisposable
         Frames();
     }
 
-    // A failure stops the test where it happens, not at its end.
+    // Throws on logged errors, so that a test fails where the error happens and not at its end.
     private void Check()
     {
         var errors = log.Skip(checkedLines)

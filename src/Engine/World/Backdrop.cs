@@ -2,32 +2,32 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A layer of scenery in a rectangle of its world. Its picture repeats sideways and can move within the rectangle.</summary>
+/// <summary>A layer of scenery. Its sprite repeats horizontally and can scroll within its rectangle.</summary>
 public sealed class Backdrop : Visual
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>In units; none for the sprite's own size.</summary>
+    /// <summary>The size in units; null uses the sprite's size.</summary>
     [Wired("size")]
     public Vector2? Size { get; set; }
 
-    /// <summary>How many pictures fill the rectangle, each way.</summary>
+    /// <summary>How many times the sprite fits into the rectangle on each axis.</summary>
     public Vector2 Repeat { get; set; } = Vector2.One;
 
-    /// <summary>How far the picture has moved to the left and down, in pictures.</summary>
+    /// <summary>The offset to the left and down, in sprite sizes.</summary>
     public Vector2 Scroll { get; set; }
 
-    /// <summary>Only this band of the picture is drawn, where it lies in the whole one: in shares of its height, from below.</summary>
+    /// <summary>The lower edge of the horizontal band that is drawn, as a fraction of the sprite's height.</summary>
     public float BandStart { get; set; }
     public float BandHeight { get; set; } = 1;
 
-    /// <summary>Goes on to both sides as far as the camera sees.</summary>
+    /// <summary>Whether it extends to both edges of the camera's view.</summary>
     public bool Endless { get; set; }
 
-    /// <summary>How far it goes along with the camera: 0 stands in the world, 1 stands still in the view.</summary>
+    /// <summary>How much it follows the camera: 0 is fixed in the world, 1 is fixed in the view.</summary>
     public Vector2 Parallax { get; set; }
 
-    /// <summary>How much it rises with each unit to the right.</summary>
+    /// <summary>The rise per unit to the right.</summary>
     public float Slope { get; set; }
 
     public override Rect Bounds
@@ -46,7 +46,7 @@ public sealed class Backdrop : Visual
         }
     }
 
-    private Camera? Eye => (Object.Space as World)?.Camera;
+    private Camera? Camera => (Object.Space as World)?.Camera;
 
     internal override bool IsIn(Rect view) =>
         Sprite != null && (Endless || Slope != 0 || Parallax != default || base.IsIn(view));
@@ -58,7 +58,7 @@ public sealed class Backdrop : Visual
         var rect = Bounds;
         var picture = rect.Size / Repeat;
         var matrix = new Matrix3x2(1, Slope, 0, 1, 0, 0) * Object.Matrix;
-        if (Parallax != default && Eye is { } camera)
+        if (Parallax != default && Camera is { } camera)
             matrix.Translation += camera.Object.Position * Parallax;
 
         var (left, right) = Endless ? Sides(matrix) : (rect.Left, rect.Right);
@@ -69,11 +69,12 @@ public sealed class Backdrop : Visual
         if (high <= low)
             return;
 
-        // A little less than the whole width is read, so that joints do not show what lies beside it on the page.
+        // Insets by half a texel, so that seams do not show neighbouring pixels of the page.
         var half = 0.5f / sprite.Source.Width;
         for (var tile = MathF.Floor(from); tile < until; tile++)
         {
-            var (a, b) = (MathF.Max(from, tile), MathF.Min(until, tile + 1));
+            var a = MathF.Max(from, tile);
+            var b = MathF.Min(until, tile + 1);
             var to = Rect.Between(
                 rect.Min + (new Vector2(a, low) - Scroll) * picture,
                 rect.Min + (new Vector2(b, high) - Scroll) * picture
@@ -82,17 +83,18 @@ public sealed class Backdrop : Visual
                 new Vector2(half + (a - tile) * (1 - 2 * half), low),
                 new Vector2(half + (b - tile) * (1 - 2 * half), high)
             );
-            painter.Sheet(sprite, to, part, matrix, Look);
+            painter.DrawLarge(sprite, to, part, matrix, Look);
         }
     }
 
-    // The view's left and right side in the object's own places.
+    // The view's left and right edge in local coordinates.
     private (float Left, float Right) Sides(Matrix3x2 matrix)
     {
-        if (Eye is not { } camera || !Matrix3x2.Invert(matrix, out var back))
+        if (Camera is not { } camera || !Matrix3x2.Invert(matrix, out var back))
             return default;
         var view = camera.View;
-        var (a, b) = (Vector2.Transform(view.Min, back).X, Vector2.Transform(view.Max, back).X);
+        var a = Vector2.Transform(view.Min, back).X;
+        var b = Vector2.Transform(view.Max, back).X;
         return (MathF.Min(a, b), MathF.Max(a, b));
     }
 }

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Looks at its world from where its object stands.</summary>
+/// <summary>An orthographic camera centred on its object.</summary>
 public sealed class Camera : Component
 {
-    /// <summary>From the middle of the picture to its upper edge, in units.</summary>
+    /// <summary>Half the height of the view, in units.</summary>
     public float HalfHeight { get; set; } = 3.6f;
 
-    /// <summary>Its share of the game's part of the screen, from 0 to 1.</summary>
+    /// <summary>The viewport, in fractions of <see cref="Display.Frame"/>.</summary>
     public Rect Area { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Painted behind everything; none leaves what the worlds beneath have drawn.</summary>
+    /// <summary>The background colour; null keeps what lower worlds have drawn.</summary>
     public Color? Clear { get; set; }
     public bool Bloom { get; set; }
 
-    /// <summary>Width by height of what it fills on the screen.</summary>
+    /// <summary>The viewport's width divided by its height.</summary>
     public float Aspect => Object.Space is World { Screen: { Height: > 0 } screen } ? screen.Width / screen.Height : 1;
 
-    /// <summary>What it sees of its world.</summary>
+    /// <summary>The visible rectangle of its world.</summary>
     public Rect View
     {
         get

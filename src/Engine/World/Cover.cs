@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where its sprite is, the visuals of its world or canvas with <see cref="Visual.InCover"/> can be seen. On a canvas it fills the object's box.</summary>
+/// <summary>
+/// A sprite mask for the visuals of its space that have <see cref="Visual.InCover"/>. On a canvas it fills the object's
+/// box.
+/// </summary>
 public sealed class Cover : Component
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Where it lies in its world.</summary>
+    /// <summary>The mask's bounds in its world.</summary>
     internal Rect Area => IsLive && Sprite != null ? Sprite.Bounds.Transform(Place) : default;
 
     private Matrix3x2 Place

@@ -2,38 +2,42 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What a world or a sort group draws. Filled after a change of structure, sorted before each picture.</summary>
+/// <summary>
+/// The visuals of a world or sort group. Rebuilt after the structure changes, and sorted before each draw.
+/// </summary>
 internal sealed class DrawList
 {
     private readonly List<Item> items = [];
 
     private struct Item(Component thing, int index)
     {
-        public readonly Component Thing = thing;
-        public readonly long Age = (long)thing.Object.Id << 32 | (uint)index;
+        public readonly Component Component = thing;
+        public readonly long CreationOrder = (long)thing.Object.Id << 32 | (uint)index;
         public int Order;
         public float Height;
     }
 
-    /// <summary>Takes all visuals beneath an object that belong to its space and to no group further down.</summary>
+    /// <summary>
+    /// Collects the visuals beneath an object. Nested groups get their own list; nested spaces are skipped.
+    /// </summary>
     public void Fill(SceneObject root)
     {
         items.Clear();
         Add(root, isRoot: true);
     }
 
-    public void Draw(in View view)
+    public void Draw(in DrawContext view)
     {
         Sort(view.ByHeight);
         var layer = 0;
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
         {
-            var visual = item.Thing as Visual;
+            var visual = item.Component as Visual;
             if (layer > 0 && visual is not { InCover: true })
                 layer = view.EndCovered(layer);
             if (visual == null)
             {
-                ((SortGroup)item.Thing).Things.Draw(view);
+                ((SortGroup)item.Component).DrawList.Draw(view);
             }
             else if (visual.IsSeen && visual.IsIn(view.Area))
             {
@@ -46,24 +50,24 @@ internal sealed class DrawList
             view.EndCovered(layer);
     }
 
-    private void Add(SceneObject thing, bool isRoot)
+    private void Add(SceneObject component, bool isRoot)
     {
-        if (!thing.Active || (!isRoot && thing.OwnSpace != null))
+        if (!component.Active || (!isRoot && component.OwnSpace != null))
             return;
-        if (!isRoot && thing.Get<SortGroup>() is { IsLive: true } group)
+        if (!isRoot && component.Get<SortGroup>() is { IsLive: true } group)
         {
             items.Add(new Item(group, 0));
-            group.Things.Fill(thing);
+            group.DrawList.Fill(component);
             return;
         }
-        // Counted, since an enumerator of these lists would be garbage.
-        for (var i = 0; i < thing.Components.Count; i++)
+        // Indexed loops avoid allocating enumerators.
+        for (var i = 0; i < component.Components.Count; i++)
         {
-            if (thing.Components[i] is Visual { IsSeen: true } visual)
+            if (component.Components[i] is Visual { IsSeen: true } visual)
                 items.Add(new Item(visual, items.Count));
         }
-        for (var i = 0; i < thing.Children.Count; i++)
-            Add(thing.Children[i], isRoot: false);
+        for (var i = 0; i < component.Children.Count; i++)
+            Add(component.Children[i], isRoot: false);
     }
 
     private void Sort(bool byHeight)
@@ -73,19 +77,19 @@ internal sealed class DrawList
         for (var i = 0; i < all.Length; i++)
         {
             ref var item = ref all[i];
-            item.Order = item.Thing is Visual visual ? visual.Order : ((SortGroup)item.Thing).Order;
-            item.Height = byHeight ? item.Thing.Object.Position.Y : 0;
+            item.Order = item.Component is Visual visual ? visual.Order : ((SortGroup)item.Component).Order;
+            item.Height = byHeight ? item.Component.Object.Position.Y : 0;
             isSorted &= i == 0 || Compare(all[i - 1], item) <= 0;
         }
         if (!isSorted)
             all.Sort(Compare);
     }
 
-    // Lower things stand in front, older ones beneath.
+    // Within one order, lower objects are in front; at equal height, older ones are behind.
     private static int Compare(Item a, Item b)
     {
         if (a.Order != b.Order)
             return a.Order.CompareTo(b.Order);
-        return a.Height != b.Height ? b.Height.CompareTo(a.Height) : a.Age.CompareTo(b.Age);
+        return a.Height != b.Height ? b.Height.CompareTo(a.Height) : a.CreationOrder.CompareTo(b.CreationOrder);
     }
 }

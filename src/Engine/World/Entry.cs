@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>An animation that plays on a skeleton. Once another one has taken over, its entry may serve again.</summary>
+/// <summary>
+/// An animation playing on a skeleton. Entries are pooled: do not keep one after another animation has replaced it.
+/// </summary>
 public sealed class Entry
 {
     private SkeletonMotion motion = null!;
@@ -9,36 +11,46 @@ public sealed class Entry
 
     public string Name { get; private set; } = "";
 
-    /// <summary>How far it has played; negative speeds count it down.</summary>
+    /// <summary>The playback position in seconds; it decreases at negative speeds.</summary>
     public float Time { get; set; }
     public float Speed { get; set; } = 1;
 
-    /// <summary>The section that is played, in seconds of the animation.</summary>
+    /// <summary>The start of the played section, in seconds of the animation.</summary>
     public float Start { get; set; }
     public float End { get; set; }
 
-    /// <summary>How long it takes to blend from what played before.</summary>
+    /// <summary>The seconds of the crossfade from the previous animation.</summary>
     public float Mix { get; set; }
 
-    /// <summary>Otherwise it stays as it ends.</summary>
+    /// <summary>Whether it loops; if not, it holds the last pose.</summary>
     public bool Loop { get; set; }
 
-    /// <summary>What it blends from, until it has.</summary>
+    /// <summary>The entry that it fades from; null once the crossfade is over.</summary>
     internal Entry? Before { get; set; }
 
-    /// <summary>Played time in either direction.</summary>
+    /// <summary>The total seconds played, in either direction.</summary>
     internal float Age { get; private set; }
 
     internal bool HasRunOnce => Speed < 0 ? Time <= 0 : Time >= End - Start;
 
     internal Entry Begin(string name, SkeletonMotion motion, bool loop, float mix)
     {
-        (Name, this.motion, Loop, Mix, Before) = (name, motion, loop, mix, null);
-        (Time, Speed, Start, End, Age) = (0, 1, 0, motion.Seconds, 0);
+        Name = name;
+        this.motion = motion;
+        Loop = loop;
+        Mix = mix;
+        Before = null;
+        Time = 0;
+        Speed = 1;
+        Start = 0;
+        End = motion.Seconds;
+        Age = 0;
         return this;
     }
 
-    /// <summary>Gives back what it has fully taken over from.</summary>
+    /// <summary>
+    /// Advances the time. Returns the previous entry once the crossfade is over, so that it can be reused.
+    /// </summary>
     internal Entry? Advance(float seconds)
     {
         Time += seconds * Speed;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Shows its sprites one after the other in the view or image beside it, anew each time it is switched on.</summary>
+/// <summary>
+/// Plays a sequence of sprites on its object's sprite view or image, restarting each time it is enabled.
+/// </summary>
 public sealed class FrameAnimation : Component
 {
     private double start;
@@ -9,7 +11,7 @@ public sealed class FrameAnimation : Component
     public Sprite[] Frames { get; set; } = [];
     public float FramesPerSecond { get; set; } = 12;
 
-    /// <summary>Without it the last frame stays.</summary>
+    /// <summary>Whether it loops; if not, it holds the last frame.</summary>
     public bool Loop { get; set; } = true;
 
     private double Now => Time.SteppedTotal(Object.Space?.Clock ?? Clock.Game);

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A soft-edged line through its points.</summary>
 public sealed class Line : Visual
 {
-    /// <summary>In the object's own places. They may be written into at any time.</summary>
+    /// <summary>The points in local coordinates. They may be changed in place at any time.</summary>
     public Vector2[] Points { get; set; } = [];
 
     public float Width { get; set; } = 0.1f;
@@ -16,9 +16,13 @@ public sealed class Line : Visual
         {
             if (Points.Length == 0)
                 return default;
-            var (min, max) = (Points[0], Points[0]);
+            var min = Points[0];
+            var max = Points[0];
             foreach (var point in Points)
-                (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+            {
+                min = Vector2.Min(min, point);
+                max = Vector2.Max(max, point);
+            }
             var half = new Vector2(Width / 2);
             return Rect.Between(min - half, max + half);
         }
@@ -30,9 +34,9 @@ public sealed class Line : Visual
             return;
         ref readonly var matrix = ref Object.Matrix;
         var width = Width * MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
-        var band = new Band(painter, Look);
+        var strip = new StripBuilder(painter, Look);
         foreach (var point in Points)
-            band.To(Vector2.Transform(point, matrix), width, Color);
-        band.End();
+            strip.To(Vector2.Transform(point, matrix), width, Color);
+        strip.End();
     }
 }

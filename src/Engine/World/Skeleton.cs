@@ -2,19 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A figure that moves, in a world or on a canvas. Its feet stand on its object's place. Switched off it stays as it is.</summary>
+/// <summary>
+/// An animated figure in a world or on a canvas, with its feet at the object's position. Disabling it freezes the pose.
+/// </summary>
 public sealed class Skeleton : Visual
 {
-    /// <summary>How long an animation blends from the one before.</summary>
-    private const float UsualMix = 0.1f;
+    /// <summary>The default crossfade between animations.</summary>
+    private const float DefaultMixSeconds = 0.1f;
 
     private readonly List<(Entry Entry, float Delay)> queue = [];
     private SkeletonData? data;
     private Sprite?[] sprites = [];
     private bool isFresh = true;
 
-    /// <summary>Entries that nothing shows any more, one behind the other. Next animations take them, so that a battle leaves no garbage.</summary>
-    private Entry? spare;
+    /// <summary>
+    /// The head of a linked list of free entries. They are reused so that playing animations does not allocate.
+    /// </summary>
+    private Entry? freeEntries;
 
     public SkeletonData? Data
     {
@@ -27,11 +31,11 @@ public sealed class Skeleton : Visual
             Current = null;
             queue.Clear();
             sprites = new Sprite?[value?.Parts.Length ?? 0];
-            Dress(
+            ApplySkins(
                 Skin?.Split(' ')
                     ?? (
                         value is { Skins: [var first, ..] }
-                            ? [value.Dresses.ContainsKey("default") ? "default" : first]
+                            ? [value.SkinSprites.ContainsKey("default") ? "default" : first]
                             : []
                     )
             );
@@ -43,20 +47,20 @@ public sealed class Skeleton : Visual
     public float Speed { get; set; } = 1;
     public bool Mirrored { get; set; }
 
-    /// <summary>Moves the picture alone, for shakes.</summary>
+    /// <summary>A drawing offset that leaves the object in place, for shakes.</summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>An animation that starts and loops whenever the skeleton is switched on or gets new data.</summary>
+    /// <summary>An animation that starts looping whenever the skeleton is enabled or gets new data.</summary>
     public string? Auto { get; set; }
 
-    /// <summary>The skins to begin with, parted by spaces.</summary>
+    /// <summary>The initial skins, separated by spaces.</summary>
     public string? Skin { get; set; }
 
-    /// <summary>What plays, or stands still at its end.</summary>
+    /// <summary>The animation that is playing, or holding its last pose.</summary>
     public Entry? Current { get; private set; }
     public string CurrentName => Current?.Name ?? "";
 
-    /// <summary>In its set-up pose.</summary>
+    /// <summary>The bounds in the set-up pose.</summary>
     public override Rect Bounds => data == null ? default : Place(data.Rest);
 
     internal override bool IsSeen => !IsDestroyed && Object.Active;
@@ -82,12 +86,14 @@ public sealed class Skeleton : Visual
     {
         if (Current == null)
             return;
-        Spare(Current.Advance(Time.Step(Object.Space?.Clock ?? Clock.Game) * Speed));
+        Recycle(Current.Advance(Time.Step(Object.Space?.Clock ?? Clock.Game) * Speed));
         if (queue.Count > 0)
-            GoOn();
+            PlayNextIfDue();
     }
 
-    /// <summary>Starts an animation anew. Where there is none of that name, the old one goes on.</summary>
+    /// <summary>
+    /// Starts an animation from its beginning. For an unknown name it returns null and the current one continues.
+    /// </summary>
     public Entry? Play(string name, bool loop)
     {
         if (Make(name, loop) is not { } entry)
@@ -97,10 +103,12 @@ public sealed class Skeleton : Visual
         return entry;
     }
 
-    /// <summary>Leaves an animation that plays as it is.</summary>
+    /// <summary>Plays an animation unless it is already the current one.</summary>
     public Entry? PlayUnlessCurrent(string name, bool loop) => CurrentName == name ? Current : Play(name, loop);
 
-    /// <summary>Plays an animation when the one before has run once or, with a delay, that long after it began.</summary>
+    /// <summary>
+    /// Queues an animation for when the previous one has run once or, with a delay, that long after it started.
+    /// </summary>
     public Entry? Queue(string name, bool loop, float delay = 0)
     {
         if (Make(name, loop) is not { } entry)
@@ -112,7 +120,7 @@ public sealed class Skeleton : Visual
         return entry;
     }
 
-    /// <summary>Plays the first one that exists. A loop that plays already goes on.</summary>
+    /// <summary>Plays the first of these animations that exists, without restarting a running loop.</summary>
     public bool TryPlay(bool loop, params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
@@ -126,34 +134,39 @@ public sealed class Skeleton : Visual
         return false;
     }
 
-    /// <summary>Puts on the named skins, one over the other. Without any of them nothing changes.</summary>
+    /// <summary>Applies the named skins in order. Returns false and changes nothing when none of them exists.</summary>
     public bool SetSkin(params ReadOnlySpan<string> names)
     {
         var exists = false;
         foreach (var name in names)
-            exists |= data?.Dresses.ContainsKey(name) == true;
+            exists |= data?.SkinSprites.ContainsKey(name) == true;
         if (exists)
-            Dress(names);
+            ApplySkins(names);
         else if (data != null)
             Log.WarnOnce("Skeleton", $"{data} has no skin \"{string.Join(' ', names)}\"", this);
         return exists;
     }
 
-    /// <summary>How long an animation takes at speed 1; 0 when there is none.</summary>
+    /// <summary>An animation's length in seconds at speed 1; 0 for an unknown name.</summary>
     public float Length(string name) => data?.Length(name) ?? 0;
 
-    /// <summary>How far a second its feet carry it at speed 1, in its own space: played at speed / this, they don't slide.</summary>
+    /// <summary>
+    /// The local distance per second that an animation walks at speed 1. Play it at movement speed / this value to keep
+    /// the feet from sliding.
+    /// </summary>
     public float GroundSpeed(string name) => (data?.GroundSpeed(name) ?? 0) * PixelSize;
 
-    /// <summary>Where the middle of a part or a named point is now, in its world or canvas; none when there is none.</summary>
+    /// <summary>
+    /// The current position of a part's centre or a named point, in its world or canvas. Null for an unknown name.
+    /// </summary>
     public Vector2? Bone(string name)
     {
         if (data == null || !data.Points.TryGetValue(name, out var point))
             return null;
         Span<Pose> poses = stackalloc Pose[data.Joints.Length];
-        Span<Matrix3x2> places = stackalloc Matrix3x2[data.Joints.Length];
-        Pose(data, poses, places);
-        return Vector2.Transform(point.Place, places[point.Joint]);
+        Span<Matrix3x2> matrices = stackalloc Matrix3x2[data.Joints.Length];
+        Pose(data, poses, matrices);
+        return Vector2.Transform(point.Place, matrices[point.Joint]);
     }
 
     protected internal override void Draw(Painter painter)
@@ -161,20 +174,20 @@ public sealed class Skeleton : Visual
         if (data == null)
             return;
         Span<Pose> poses = stackalloc Pose[data.Joints.Length];
-        Span<Matrix3x2> places = stackalloc Matrix3x2[data.Joints.Length];
-        Pose(data, poses, places);
+        Span<Matrix3x2> matrices = stackalloc Matrix3x2[data.Joints.Length];
+        Pose(data, poses, matrices);
         var look = Look;
         for (var i = 0; i < sprites.Length; i++)
         {
             var joint = data.Parts[i].Joint;
-            var show = poses[joint].Show;
+            var show = poses[joint].Opacity;
             if (sprites[i] is not { } sprite || show <= 0.01f)
                 continue;
-            painter.Quad(sprite, places[joint], show >= 1 ? look : look with { Color = look.Color.Fade(show) });
+            painter.Quad(sprite, matrices[joint], show >= 1 ? look : look with { Color = look.Color.Fade(show) });
         }
     }
 
-    private void Pose(SkeletonData of, Span<Pose> poses, Span<Matrix3x2> places)
+    private void Pose(SkeletonData of, Span<Pose> poses, Span<Matrix3x2> matrices)
     {
         var joints = of.Joints;
         if (Current != null)
@@ -182,13 +195,13 @@ public sealed class Skeleton : Visual
         else
         {
             for (var i = 0; i < joints.Length; i++)
-                poses[i] = Engine.Pose.Still(joints[i].IsHidden);
+                poses[i] = Engine.Pose.SetUp(joints[i].IsHidden);
         }
         var size = of.Scale * PixelSize;
         var root = new Matrix3x2(Mirrored ? -size : size, 0, 0, size, Shift.X, Shift.Y) * Object.Matrix;
-        places[0] = poses[0].On(root, joints[0].Offset);
+        matrices[0] = poses[0].On(root, joints[0].Offset);
         for (var i = 1; i < joints.Length; i++)
-            places[i] = poses[i].On(places[joints[i].Parent], joints[i].Offset);
+            matrices[i] = poses[i].On(matrices[joints[i].Parent], joints[i].Offset);
     }
 
     private Entry? Make(string name, bool loop)
@@ -197,21 +210,21 @@ public sealed class Skeleton : Visual
             return null;
         if (data.Motions.TryGetValue(name, out var motion))
         {
-            var entry = spare ?? new Entry();
-            spare = entry.Before;
-            return entry.Begin(name, motion, loop, UsualMix);
+            var entry = freeEntries ?? new Entry();
+            freeEntries = entry.Before;
+            return entry.Begin(name, motion, loop, DefaultMixSeconds);
         }
         Log.WarnOnce("Skeleton", $"{data} has no animation \"{name}\"", this);
         return null;
     }
 
-    private void Spare(Entry? over)
+    private void Recycle(Entry? over)
     {
         while (over != null)
         {
             var before = over.Before;
-            over.Before = spare;
-            spare = over;
+            over.Before = freeEntries;
+            freeEntries = over;
             over = before;
         }
     }
@@ -221,15 +234,15 @@ public sealed class Skeleton : Visual
         if (isFresh)
         {
             entry.Mix = 0;
-            Spare(Current);
+            Recycle(Current);
         }
         else
         {
-            // Who attacks faster than it blends must not carry all its past poses along.
+            // If animations change faster than they fade, the chain of previous entries must not grow.
             if (Current?.Before is { Before: { } past } recent)
             {
                 recent.Before = null;
-                Spare(past);
+                Recycle(past);
             }
             entry.Before = Current;
         }
@@ -237,7 +250,7 @@ public sealed class Skeleton : Visual
         Current = entry;
     }
 
-    private void GoOn()
+    private void PlayNextIfDue()
     {
         var (next, delay) = queue[0];
         if (delay > 0 ? Current!.Age < delay - 1e-5f : !Current!.HasRunOnce)
@@ -246,13 +259,13 @@ public sealed class Skeleton : Visual
         Begin(next);
     }
 
-    private void Dress(ReadOnlySpan<string> names)
+    private void ApplySkins(ReadOnlySpan<string> names)
     {
         for (var i = 0; i < sprites.Length; i++)
             sprites[i] = Sprites.Get(data!.Parts[i].Sprite);
         foreach (var name in names)
         {
-            if (data?.Dresses.TryGetValue(name, out var changes) != true)
+            if (data?.SkinSprites.TryGetValue(name, out var changes) != true)
                 continue;
             foreach (var (part, sprite) in changes!)
                 sprites[part] = Sprites.Get(sprite);
@@ -261,7 +274,8 @@ public sealed class Skeleton : Visual
 
     private Rect Place(Rect inPixels)
     {
-        var (min, max) = (inPixels.Min * PixelSize, inPixels.Max * PixelSize);
+        var min = inPixels.Min * PixelSize;
+        var max = inPixels.Max * PixelSize;
         return Mirrored
             ? Rect.Between(Shift + new Vector2(-max.X, min.Y), Shift + new Vector2(-min.X, max.Y))
             : Rect.Between(Shift + min, Shift + max);

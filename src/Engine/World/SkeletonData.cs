@@ -2,47 +2,49 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A figure: its parts, how they hang together, its skins and animations. Sizes are in reference pixels.</summary>
+/// <summary>A figure's parts, joints, skins and animations. Sizes are in reference pixels.</summary>
 public sealed class SkeletonData : INamed<SkeletonData>
 {
     internal SkeletonData(string name) => Name = name;
 
     public string Name { get; }
 
-    /// <summary>From the ground to its top.</summary>
+    /// <summary>The height above the ground in the set-up pose.</summary>
     public float Height => Rest.Top;
 
-    /// <summary>In its set-up pose.</summary>
+    /// <summary>The size in the set-up pose.</summary>
     public Vector2 Size => Rest.Size;
 
-    /// <summary>In the order of its file; the first one is the usual one.</summary>
+    /// <summary>The skins in file order; the first is the default.</summary>
     public IReadOnlyList<string> Skins { get; internal init; } = [];
     public IReadOnlyList<string> Animations { get; internal init; } = [];
 
-    /// <summary>Reference pixels for a unit of its drawings, in which everything below is measured.</summary>
+    /// <summary>Reference pixels per drawing unit. Joints and points are in drawing units.</summary>
     internal float Scale { get; init; }
 
-    /// <summary>Where it stands in its set-up pose, and all that it reaches while it moves.</summary>
+    /// <summary>The bounds in the set-up pose. <see cref="Reach"/> is the bounds over all animations.</summary>
     internal Rect Rest { get; init; }
     internal Rect Reach { get; init; }
 
-    /// <summary>Each one after the one it hangs on; the first is the figure as a whole, on the ground below its middle.</summary>
+    /// <summary>The joints, parents first. The root is on the ground below the figure's centre.</summary>
     internal Joint[] Joints { get; init; } = [];
 
-    /// <summary>What can be seen, from back to front.</summary>
+    /// <summary>The visible parts, from back to front.</summary>
     internal (int Joint, string Sprite)[] Parts { get; init; } = [];
-    internal Dictionary<string, (int Part, string Sprite)[]> Dresses { get; init; } = [];
+    internal Dictionary<string, (int Part, string Sprite)[]> SkinSprites { get; init; } = [];
     internal Dictionary<string, (int Joint, Vector2 Place)> Points { get; init; } = [];
     internal Dictionary<string, SkeletonMotion> Motions { get; init; } = [];
 
-    /// <summary>How long an animation takes at speed 1; 0 when there is none.</summary>
+    /// <summary>An animation's length in seconds at speed 1; 0 for an unknown name.</summary>
     public float Length(string animation) => Motions.TryGetValue(animation, out var motion) ? motion.Seconds : 0;
 
-    /// <summary>How far a second its feet or wheels push the ground back at speed 1; 0 when they don't.</summary>
+    /// <summary>
+    /// The distance per second that an animation's feet or wheels cover at speed 1; 0 if it does not walk.
+    /// </summary>
     public float GroundSpeed(string animation) =>
         Motions.TryGetValue(animation, out var motion) ? motion.GroundSpeed : 0;
 
-    /// <summary>Begins to read its drawings, for a figure that will be seen soon.</summary>
+    /// <summary>Starts loading its atlas pages, for a figure that will appear soon.</summary>
     public void Prepare()
     {
         foreach (var (_, sprite) in Parts)
@@ -55,11 +57,11 @@ public sealed class SkeletonData : INamed<SkeletonData>
 
     static SkeletonData? INamed<SkeletonData>.Find(string name) => Skeletons.Get(name);
 
-    /// <param name="Offset">From the joint that it hangs on.</param>
+    /// <param name="Offset">Relative to the parent joint.</param>
     internal readonly record struct Joint(int Parent, Vector2 Offset, bool IsHidden);
 }
 
-/// <summary>An animation as a table: how every joint stands in each frame.</summary>
+/// <summary>An animation as a table of every joint's pose in every frame.</summary>
 internal sealed class SkeletonMotion(float seconds, float groundSpeed, Pose[] poses, int joints)
 {
     private readonly int last = poses.Length / joints - 1;
@@ -67,7 +69,7 @@ internal sealed class SkeletonMotion(float seconds, float groundSpeed, Pose[] po
     public float Seconds => seconds;
     public float GroundSpeed => groundSpeed;
 
-    /// <summary>Fills in how all joints stand at a time, or mixes that into how they stood before.</summary>
+    /// <summary>Writes the poses at a time, or blends them into the existing ones by a weight below 1.</summary>
     public void At(float time, Span<Pose> into, float share = 1)
     {
         var at = Math.Clamp(time / seconds, 0, 1) * last;
@@ -83,23 +85,26 @@ internal sealed class SkeletonMotion(float seconds, float groundSpeed, Pose[] po
     }
 }
 
-/// <summary>How a joint stands against its set-up pose: the axes of its picture, its way, and how much of it shows.</summary>
-internal readonly record struct Pose(Vector4 Axes, Vector4 WayAndShow)
+/// <summary>A joint's pose relative to the set-up pose: its axes, offset and opacity.</summary>
+internal readonly record struct Pose(Vector4 Axes, Vector4 OffsetAndOpacity)
 {
-    public float Show => WayAndShow.Z;
+    public float Opacity => OffsetAndOpacity.Z;
 
-    public static Pose Still(bool isHidden) => new(new Vector4(1, 0, 0, 1), new Vector4(0, 0, isHidden ? 0 : 1, 0));
+    public static Pose SetUp(bool isHidden) => new(new Vector4(1, 0, 0, 1), new Vector4(0, 0, isHidden ? 0 : 1, 0));
 
-    /// <summary>A part that comes or goes at once does so halfway: between a bow and a drawn one there are no ghosts of both.</summary>
+    /// <summary>
+    /// A part that appears or vanishes within one frame switches halfway, so that swapped parts never show together.
+    /// </summary>
     public static Pose Lerp(in Pose a, in Pose b, float t)
     {
-        var rest = a.WayAndShow + (b.WayAndShow - a.WayAndShow) * t;
-        if (MathF.Abs(b.Show - a.Show) == 1)
-            rest.Z = t < 0.5f ? a.Show : b.Show;
+        var rest = a.OffsetAndOpacity + (b.OffsetAndOpacity - a.OffsetAndOpacity) * t;
+        if (MathF.Abs(b.Opacity - a.Opacity) == 1)
+            rest.Z = t < 0.5f ? a.Opacity : b.Opacity;
         return new Pose(a.Axes + (b.Axes - a.Axes) * t, rest);
     }
 
-    /// <summary>Its place for a joint that hangs at an offset of a parent.</summary>
+    /// <summary>The joint's matrix, given its parent's matrix and its set-up offset.</summary>
     public Matrix3x2 On(in Matrix3x2 parent, Vector2 offset) =>
-        new Matrix3x2(Axes.X, Axes.Y, Axes.Z, Axes.W, WayAndShow.X + offset.X, WayAndShow.Y + offset.Y) * parent;
+        new Matrix3x2(Axes.X, Axes.Y, Axes.Z, Axes.W, OffsetAndOpacity.X + offset.X, OffsetAndOpacity.Y + offset.Y)
+        * parent;
 }

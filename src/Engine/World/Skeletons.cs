@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The figures of the running game's content. An unknown name gives none and logs one warning.</summary>
+/// <summary>The figures of the game's content. An unknown name returns null and logs one warning.</summary>
 public static class Skeletons
 {
     public static SkeletonData? Get(string? name)

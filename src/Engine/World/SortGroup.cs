@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Its subtree is drawn as one, in its own inner order.</summary>
+/// <summary>Draws its subtree as one unit, sorted internally.</summary>
 public sealed class SortGroup : Component
 {
     public int Order { get; set; }
 
-    internal DrawList Things { get; } = new();
+    internal DrawList DrawList { get; } = new();
 }

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A sprite in a world, with its pivot on its object's place.</summary>
+/// <summary>A sprite in a world, with its pivot at the object's position.</summary>
 public sealed class SpriteView : Visual, IShowsSprite
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>In units; none for the sprite's own size.</summary>
+    /// <summary>The size in units; null uses the sprite's size.</summary>
     [Wired("size")]
     public Vector2? Size { get; set; }
 
-    /// <summary>Mirrored about its pivot.</summary>
+    /// <summary>Whether the sprite is mirrored about its pivot.</summary>
     public bool FlipX { get; set; }
 
     public override Rect Bounds
@@ -21,7 +21,8 @@ public sealed class SpriteView : Visual, IShowsSprite
             if (Sprite is not { } sprite)
                 return default;
             var scale = Scale(sprite);
-            var (a, b) = (-sprite.Pivot * scale, (sprite.Size - sprite.Pivot) * scale);
+            var a = -sprite.Pivot * scale;
+            var b = (sprite.Size - sprite.Pivot) * scale;
             return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
         }
     }

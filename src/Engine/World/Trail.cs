@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The way its object came, fading. It is recorded whenever it is drawn, so it costs nothing unseen.</summary>
+/// <summary>
+/// A fading trail behind its object. Points are recorded only when it is drawn, so it costs nothing while unseen.
+/// </summary>
 public sealed class Trail : Visual
 {
-    /// <summary>More knots than this show no rounder way.</summary>
-    private const int Knots = 24;
+    /// <summary>More points than this do not look any smoother.</summary>
+    private const int MaxPoints = 24;
 
-    private readonly List<(Vector2 Place, double Since)> way = [];
+    private readonly List<(Vector2 Place, double Since)> points = [];
 
-    /// <summary>How long a place of the way stays.</summary>
+    /// <summary>The lifetime of each point.</summary>
     public float Seconds { get; set; } = 0.3f;
 
     public float Width { get; set; } = 0.1f;
@@ -23,7 +25,7 @@ public sealed class Trail : Visual
 
     public override Rect Bounds => new(-Width / 2, -Width / 2, Width, Width);
 
-    public void Clear() => way.Clear();
+    public void Clear() => points.Clear();
 
     public override void OnEnable()
     {
@@ -33,10 +35,14 @@ public sealed class Trail : Visual
 
     internal override bool IsIn(Rect view)
     {
-        Forget(Now);
-        var (min, max) = (Object.Position, Object.Position);
-        foreach (var (place, _) in way)
-            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+        RemoveExpired(Now);
+        var min = Object.Position;
+        var max = Object.Position;
+        foreach (var (place, _) in points)
+        {
+            min = Vector2.Min(min, place);
+            max = Vector2.Max(max, place);
+        }
         var half = new Vector2(Width / 2);
         return Rect.Between(min - half, max + half).Overlaps(view);
     }
@@ -44,34 +50,34 @@ public sealed class Trail : Visual
     protected internal override void Draw(Painter painter)
     {
         var now = Now;
-        Forget(now);
+        RemoveExpired(now);
         Record(Object.Position, now);
-        var band = new Band(painter, Look);
-        for (var i = way.Count - 1; i >= 0; i--)
+        var strip = new StripBuilder(painter, Look);
+        for (var i = points.Count - 1; i >= 0; i--)
         {
-            var age = (float)((now - way[i].Since) / Seconds);
-            band.To(way[i].Place, float.Lerp(Width, EndWidth, age), Color.Lerp(Color, End, age));
+            var age = (float)((now - points[i].Since) / Seconds);
+            strip.To(points[i].Place, float.Lerp(Width, EndWidth, age), Color.Lerp(Color, End, age));
         }
-        band.End();
+        strip.End();
     }
 
-    // The last knot goes along with the object and begins to age where that stops.
+    // The last point moves with the object, and starts to age when the object stops.
     private void Record(Vector2 place, double now)
     {
-        if (way.Count > 0 && way[^1].Place == place)
+        if (points.Count > 0 && points[^1].Place == place)
             return;
-        if (way.Count > 1 && way[^1].Since - way[^2].Since < Seconds / Knots)
-            way[^1] = (place, now);
+        if (points.Count > 1 && points[^1].Since - points[^2].Since < Seconds / MaxPoints)
+            points[^1] = (place, now);
         else
-            way.Add((place, now));
+            points.Add((place, now));
     }
 
-    private void Forget(double now)
+    private void RemoveExpired(double now)
     {
         var old = 0;
-        while (old < way.Count && now - way[old].Since >= Seconds)
+        while (old < points.Count && now - points[old].Since >= Seconds)
             old++;
         if (old > 0)
-            way.RemoveRange(0, old);
+            points.RemoveRange(0, old);
     }
 }

@@ -3,23 +3,25 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A space with a camera. Everything beneath it belongs to it; its object is its origin, wherever it hangs.</summary>
-public sealed class World : Component, IField, IStage, ILayer
+/// <summary>
+/// A space with a camera that holds all its descendants. Its object is the origin, wherever that is in the tree.
+/// </summary>
+public sealed class World : Component, IWorldSpace, IDrawListOwner, ILayer
 {
-    private readonly DrawList things = new();
+    private readonly DrawList drawList = new();
     private readonly List<Cover> covers = [];
     private Camera? camera;
     private bool isOutdated = true;
 
-    /// <summary>Its place among the worlds; all of them lie beneath the canvases.</summary>
+    /// <summary>The sort order among worlds. All worlds are drawn below all canvases.</summary>
     public int Order { get; set; }
 
-    /// <summary>Among things of the same order, lower ones stand in front.</summary>
+    /// <summary>Whether, within one order, lower objects are drawn in front.</summary>
     public bool SortByHeight { get; set; }
 
     public Clock Clock { get; set; } = Clock.Game;
 
-    /// <summary>The first camera beneath it; one is made where there is none.</summary>
+    /// <summary>The first camera beneath it, created if there is none.</summary>
     public Camera Camera =>
         camera.IsAlive() ? camera : camera = FindCamera(Object) ?? new SceneObject("camera", Object).Add<Camera>();
 
@@ -34,7 +36,7 @@ public sealed class World : Component, IField, IStage, ILayer
         }
     }
 
-    /// <summary>What shows this world instead of the screen.</summary>
+    /// <summary>The view that shows this world on a canvas; null when it is drawn to the screen.</summary>
     internal IWorldWindow? Window { get; set; }
 
     bool ILayer.IsInterface => false;
@@ -59,30 +61,32 @@ public sealed class World : Component, IField, IStage, ILayer
 
     public Vector2 FromScreen(Vector2 screen) => FromView((screen - Screen.Min) / Screen.Size);
 
-    void IStage.Restructured() => isOutdated = true;
+    void IDrawListOwner.OnStructureChanged() => isOutdated = true;
 
     void ILayer.Draw(Painter painter)
     {
         if (Window != null || !Camera.IsLive)
             return;
-        var (to, height) = (Screen, App.Current.Device.Size.Y);
-        var (scale, bloom) = (Display.RenderScale, Display.Bloom && Camera.Bloom);
+        var to = Screen;
+        var height = App.Current.Device.Size.Y;
+        var scale = Display.RenderScale;
+        var bloom = Display.Bloom && Camera.Bloom;
         if (scale == 1 && !bloom)
         {
             painter.Canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, height, 0, 0, 1));
             DrawIn(painter, to);
             return;
         }
-        var darkroom = App.Current.Shared<Renderer>().Darkroom;
+        var postProcessor = App.Current.Shared<Renderer>().PostProcessor;
         var size = to.Size * scale;
         var screen = painter.Canvas;
-        painter.Switch(darkroom.Expose(screen, size.X, size.Y));
+        painter.SwitchCanvas(postProcessor.Begin(screen, size.X, size.Y));
         var saved = painter.Canvas.Save();
         painter.Canvas.Concat(new SKMatrix(1, 0, 0, 0, -1, size.Y, 0, 0, 1));
         DrawIn(painter, new Rect(0, 0, size.X, size.Y));
         painter.Canvas.RestoreToCount(saved);
-        painter.Switch(screen);
-        darkroom.Develop(
+        painter.SwitchCanvas(screen);
+        postProcessor.Present(
             screen,
             new SKRect(to.Left, height - to.Top, to.Right, height - to.Bottom),
             Display.SharpScale,
@@ -90,7 +94,7 @@ public sealed class World : Component, IField, IStage, ILayer
         );
     }
 
-    /// <summary>Draws what the camera sees into a rectangle of the painter's present places.</summary>
+    /// <summary>Draws the camera's view into a rectangle in the painter's current coordinates.</summary>
     internal void DrawIn(Painter painter, Rect to)
     {
         if (!IsLive || !Camera.IsLive || to.Width <= 0 || to.Height <= 0)
@@ -98,19 +102,20 @@ public sealed class World : Component, IField, IStage, ILayer
         if (isOutdated)
         {
             isOutdated = false;
-            things.Fill(Object);
+            drawList.Fill(Object);
             covers.Clear();
             Object.InChildren(covers, activeOnly: true);
         }
         var view = Camera.View;
-        var (x, y) = (to.Width / view.Width, to.Height / view.Height);
+        var x = to.Width / view.Width;
+        var y = to.Height / view.Height;
         var canvas = painter.Canvas;
         var saved = canvas.Save();
         canvas.ClipRect(new SKRect(to.Left, to.Bottom, to.Right, to.Top));
         if (Camera.Clear is { } color)
             painter.Fill(to, color);
         canvas.Concat(new SKMatrix(x, 0, to.Left - view.Left * x, 0, y, to.Bottom - view.Bottom * y, 0, 0, 1));
-        things.Draw(new View(painter, view, SortByHeight, covers));
+        drawList.Draw(new DrawContext(painter, view, SortByHeight, covers));
         painter.Flush();
         canvas.RestoreToCount(saved);
     }
@@ -133,6 +138,6 @@ public sealed class World : Component, IField, IStage, ILayer
 /// <summary>Shows a world somewhere on a canvas. That world is then drawn nowhere else.</summary>
 internal interface IWorldWindow
 {
-    /// <summary>In pixels from the lower left.</summary>
+    /// <summary>The view's screen rectangle, in pixels from the lower left.</summary>
     Rect OnScreen { get; }
 }

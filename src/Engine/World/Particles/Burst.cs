@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>So many particles at once, that long after the start. Written as "10" or "10@0.5".</summary>
+/// <summary>A number of particles emitted at once, some seconds after the start. Written as "10" or "10@0.5".</summary>
 public readonly record struct Burst(int Count, float Time = 0) : IParsable<Burst>
 {
     public static Burst Parse(string text, IFormatProvider? how) =>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where particles come out, within the area of their emitter.</summary>
+/// <summary>The shape from which particles are emitted, within the emitter's area.</summary>
 public enum Outlet
 {
     Point,
@@ -8,7 +8,7 @@ public enum Outlet
     /// <summary>Anywhere in the ellipse.</summary>
     Circle,
 
-    /// <summary>On its rim.</summary>
+    /// <summary>On the rim of the ellipse.</summary>
     Ring,
     Box,
 }

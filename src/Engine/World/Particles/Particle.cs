@@ -2,32 +2,34 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What is drawn by lot when a particle comes out. All the rest is a formula of its age.</summary>
+/// <summary>The random values chosen at a particle's birth. Everything else is a function of its age.</summary>
 internal struct Particle
 {
     public double Born;
     public float Life;
 
-    /// <summary>In the space, or in the emitter's own places when it takes its particles along.</summary>
-    public Vector2 Place,
-        Velocity;
-    public float Scale,
-        Size,
-        Tilt,
-        Spin,
-        Phase;
+    /// <summary>In world coordinates, or in local ones when particles follow the emitter.</summary>
+    public Vector2 Place;
+    public Vector2 Velocity;
+    public float Scale;
+    public float Size;
+    public float Tilt;
+    public float Spin;
+    public float Phase;
     public Color Tint;
 }
 
-/// <summary>Draws lots that belong to one particle, however often and from wherever they are drawn.</summary>
-internal struct Lots(double wave, int number, int emitter)
+/// <summary>
+/// A random sequence seeded per particle, so the result does not depend on when the particle is first drawn.
+/// </summary>
+internal struct ParticleRandom(double wave, int number, int emitter)
 {
     private ulong state =
         (ulong)BitConverter.DoubleToInt64Bits(wave) * 0x9E3779B97F4A7C15
         + (ulong)number * 0xD1B54A32D192ED03
         + (ulong)emitter * 0x8CB92BA72F3D8DD7;
 
-    /// <summary>From 0 up to, but without, 1.</summary>
+    /// <summary>A random number from 0 (inclusive) to 1 (exclusive).</summary>
     public float Next()
     {
         state += 0x9E3779B97F4A7C15;

@@ -2,49 +2,55 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <content>When particles come out, and when they end: time counters, until somebody looks.</content>
+/// <content>Playback state. It consists of timestamps only, so unseen particles cost nothing.</content>
 public sealed partial class Particles
 {
-    /// <summary>What was thrown by a call and is not drawn yet.</summary>
-    private readonly record struct Wave(double Time, int First, int Count, Matrix3x2 From);
+    /// <summary>An <see cref="Emit"/> call whose particles have not been spawned yet.</summary>
+    private readonly record struct PendingEmit(double Time, int First, int Count, Matrix3x2 From);
 
     private readonly List<Particle> living = [];
-    private readonly List<Wave> waves = [];
-    private double begin,
-        end = double.NegativeInfinity,
-        allGone = double.NegativeInfinity;
-    private bool owesEnd;
+    private readonly List<PendingEmit> pendingEmits = [];
+    private double begin;
+    private double end = double.NegativeInfinity;
+    private double lastExpiry = double.NegativeInfinity;
+    private bool isEndPending;
 
-    /// <summary>More particles will come out.</summary>
+    /// <summary>Whether more particles will be emitted.</summary>
     public bool IsPlaying => Now < end;
 
-    /// <summary>Some fly or will come out, here or in the systems beneath.</summary>
+    /// <summary>Whether this system or one beneath it has live or pending particles.</summary>
     public bool HasParticles => Any(Object);
 
-    private bool IsBusy => Now < allGone;
+    private bool IsBusy => Now < lastExpiry;
 
-    /// <summary>Begins anew, with the systems beneath; what flies already flies on.</summary>
+    /// <summary>Restarts this system and those beneath it. Live particles continue.</summary>
     public void Play() => Each(Object, static p => p.Begin());
 
-    /// <summary>No more come out, here and beneath; with clear the present ones vanish as well.</summary>
-    public void Stop(bool clear = false) => Each(Object, clear ? static p => p.Empty() : static p => p.Halt());
+    /// <summary>
+    /// Stops emission here and beneath. With <paramref name="clear"/>, live particles are removed too.
+    /// </summary>
+    public void Stop(bool clear = false) =>
+        Each(Object, clear ? static p => p.StopAndClear() : static p => p.StopEmitting());
 
-    /// <summary>Removes what flies, here and beneath. More may come out.</summary>
-    public void Clear() => Each(Object, static p => p.Drop());
+    /// <summary>Removes the live particles here and beneath, without stopping emission.</summary>
+    public void Clear() => Each(Object, static p => p.RemoveAll());
 
-    /// <summary>Throws some at once, also while it is stopped: from where it stands or from another place of its space, to the other side if mirrored.</summary>
+    /// <summary>
+    /// Emits particles now, even while stopped: at the emitter or at another position in its space, optionally
+    /// mirrored.
+    /// </summary>
     public void Emit(int n, Vector2? at = null, bool mirrored = false)
     {
         var now = Now;
-        while (waves.Count > 0 && Target == null && waves[0].Time + Life.Y <= now)
-            waves.RemoveAt(0);
+        while (pendingEmits.Count > 0 && Target == null && pendingEmits[0].Time + Life.Y <= now)
+            pendingEmits.RemoveAt(0);
         var from = mirrored ? Matrix3x2.CreateScale(-1, 1) * Object.Matrix : Object.Matrix;
         if (at is { } place)
             from.Translation = place;
-        waves.Add(new Wave(now, emitted, n, from));
+        pendingEmits.Add(new PendingEmit(now, emitted, n, from));
         emitted += n;
-        allGone = Math.Max(allGone, now + Life.Y);
-        owesEnd = true;
+        lastExpiry = Math.Max(lastExpiry, now + Life.Y);
+        isEndPending = true;
     }
 
     public override void OnEnable()
@@ -57,25 +63,25 @@ public sealed partial class Particles
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!owesEnd)
+        if (!isEndPending)
             return;
         var now = Now;
         if (Target != null)
         {
             Advance(now);
-            for (var arrived = Bury(now); arrived > 0; arrived--)
+            for (var arrived = RemoveExpired(now); arrived > 0; arrived--)
                 ParticleArrived.Raise();
         }
-        var isOver = Target == null ? now >= allGone : now >= end && living.Count == 0 && waves.Count == 0;
-        if (!isOver || !owesEnd)
+        var isOver = Target == null ? now >= lastExpiry : now >= end && living.Count == 0 && pendingEmits.Count == 0;
+        if (!isOver || !isEndPending)
             return;
-        owesEnd = false;
+        isEndPending = false;
         AllEnded.Raise();
     }
 
     public override void OnDisable()
     {
-        Empty();
+        StopAndClear();
         base.OnDisable();
     }
 
@@ -110,16 +116,17 @@ public sealed partial class Particles
         var now = Now;
         Advance(now);
         if (Target == null)
-            Bury(now);
-        begin = seen = now + Delay;
+            RemoveExpired(now);
+        begin = spawnedUntil = now + Delay;
         end = Loop ? double.PositiveInfinity : begin + Length();
-        allGone = end + Life.Y;
-        seenAt = Object.Matrix;
-        (flow, owesEnd) = (0, true);
+        lastExpiry = end + Life.Y;
+        lastTransform = Object.Matrix;
+        rateTotal = 0;
+        isEndPending = true;
         if (!Warm)
             return;
         begin -= Math.Ceiling(Life.Y / Seconds) * Seconds;
-        seen = now - Life.Y;
+        spawnedUntil = now - Life.Y;
     }
 
     private double Length()
@@ -130,29 +137,29 @@ public sealed partial class Particles
         return length;
     }
 
-    private void Halt()
+    private void StopEmitting()
     {
         var now = Now;
         if (now >= end)
             return;
         end = now;
-        allGone = now + Life.Y;
+        lastExpiry = now + Life.Y;
     }
 
-    private void Empty()
+    private void StopAndClear()
     {
-        end = allGone = double.NegativeInfinity;
-        owesEnd = false;
-        Drop();
+        end = lastExpiry = double.NegativeInfinity;
+        isEndPending = false;
+        RemoveAll();
     }
 
-    private void Drop()
+    private void RemoveAll()
     {
         var now = Now;
-        seen = Math.Max(seen, now);
+        spawnedUntil = Math.Max(spawnedUntil, now);
         if (now >= end)
-            allGone = Math.Min(allGone, now);
+            lastExpiry = Math.Min(lastExpiry, now);
         living.Clear();
-        waves.Clear();
+        pendingEmits.Clear();
     }
 }

@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Throws out small pictures that live for a while. They are a formula of their age, so they cost nothing unseen.
-/// Ranges are "least most"; sizes, ways and speeds are those of the space it stands in: units in a world, pixels on a canvas.
+/// A particle system. Particles are a function of their age, so they cost nothing while unseen. Ranges are written "min
+/// max". Sizes and speeds are in units in a world, and in pixels on a canvas.
 /// </summary>
 public sealed partial class Particles : Visual, IShowsSprite
 {
-    /// <summary>None for soft spots.</summary>
+    /// <summary>The particles' sprite; null draws soft spots.</summary>
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Plays whenever it is switched on.</summary>
+    /// <summary>Whether it plays each time it is enabled.</summary>
     public bool Auto { get; set; }
 
-    /// <summary>Begins that long after it was told to play.</summary>
+    /// <summary>The seconds between Play and the first emission.</summary>
     public float Delay { get; set; }
 
-    /// <summary>How long it throws in one round.</summary>
+    /// <summary>The duration of one emission cycle.</summary>
     public float Seconds
     {
         get;
@@ -25,87 +25,89 @@ public sealed partial class Particles : Visual, IShowsSprite
     } = 1;
     public bool Loop { get; set; }
 
-    /// <summary>Begins as if it had played for long.</summary>
+    /// <summary>Whether it starts prewarmed, as if it had been playing for a long time.</summary>
     public bool Warm { get; set; }
 
-    /// <summary>Particles a second, besides the bursts.</summary>
+    /// <summary>Particles per second, in addition to the bursts.</summary>
     public float Rate { get; set; }
 
-    /// <summary>Thins the rate out for weak machines.</summary>
+    /// <summary>A factor on the rate, lowered on slow machines.</summary>
     public float RateScale { get; set; } = 1;
     public List<Burst> Bursts { get; set; } = [];
 
     public Outlet Outlet { get; set; }
     public Vector2 Area { get; set; }
 
-    /// <summary>Range of seconds that they live.</summary>
+    /// <summary>The range of lifetimes, in seconds.</summary>
     public Vector2 Life { get; set; } = Vector2.One;
 
-    /// <summary>Range of units a second.</summary>
+    /// <summary>The range of initial speeds, in units per second.</summary>
     public Vector2 Speed { get; set; }
 
-    /// <summary>The middle of their directions, in degrees; 90 is up.</summary>
+    /// <summary>The mean direction in degrees; 90 is up.</summary>
     public float Heading { get; set; } = 90;
 
-    /// <summary>The whole angle that their directions fill.</summary>
+    /// <summary>The full angle of the cone around the heading, in degrees.</summary>
     public float Spread { get; set; } = 360;
 
-    /// <summary>They fly away from the middle of the area instead.</summary>
+    /// <summary>Whether particles fly away from the area's centre instead of along the heading.</summary>
     public bool Outward { get; set; }
     public Vector2 Gravity { get; set; }
 
-    /// <summary>The share of their speed that they lose in a second, as e to this power.</summary>
+    /// <summary>Exponential drag: each second divides the speed by e to this power.</summary>
     public float Drag { get; set; }
 
-    /// <summary>They sway on their way.</summary>
+    /// <summary>Whether particles sway as they move.</summary>
     public bool Noise { get; set; }
     public float NoiseStrength { get; set; } = 0.3f;
 
-    /// <summary>Sways a second.</summary>
+    /// <summary>Sways per second.</summary>
     public float NoiseRate { get; set; } = 0.5f;
 
-    /// <summary>Range of widths; none for the sprite's own size.</summary>
+    /// <summary>The range of widths; 0 uses the sprite's size.</summary>
     public Vector2 Width { get; set; }
 
-    /// <summary>So many times longer for their height than the sprite is: beams and streaks.</summary>
+    /// <summary>Divides the particles' height, for beams and streaks.</summary>
     public float Stretch { get; set; } = 1;
 
-    /// <summary>What the width is multiplied by from birth to end, evenly spaced.</summary>
+    /// <summary>Size factors over the lifetime, evenly spaced.</summary>
     public float[] Sizes { get; set; } = [];
 
-    /// <summary>Colours from birth to end, evenly spaced.</summary>
+    /// <summary>Colours over the lifetime, evenly spaced.</summary>
     public Color[] Colors { get; set; } = [];
 
-    /// <summary>Each particle keeps one of these all its life.</summary>
+    /// <summary>Tints of which each particle gets one at random.</summary>
     public Color[] Tints { get; set; } = [];
 
-    /// <summary>Range of degrees that they are turned by at first.</summary>
+    /// <summary>The range of initial rotations, in degrees.</summary>
     public Vector2 Tilt { get; set; }
 
-    /// <summary>Range of degrees a second.</summary>
+    /// <summary>The range of angular speeds, in degrees per second.</summary>
     public Vector2 Spin { get; set; }
 
-    /// <summary>They point where they fly.</summary>
+    /// <summary>Whether particles point in their direction of travel.</summary>
     public bool Along { get; set; }
 
-    /// <summary>The particles go along with their emitter instead of staying where they came out.</summary>
+    /// <summary>Whether particles move with the emitter after their birth.</summary>
     public bool Follow { get; set; }
 
-    /// <summary>Each draws its way behind it.</summary>
+    /// <summary>Whether each particle draws a trail.</summary>
     public bool Trails { get; set; }
     public Color TrailColor { get; set; } = Color.White;
     public float TrailSeconds { get; set; } = 0.25f;
 
-    /// <summary>As a share of the particle's own width.</summary>
+    /// <summary>The trail's width as a fraction of the particle's.</summary>
     public float TrailWidth { get; set; } = 0.5f;
 
-    /// <summary>They all end there, wherever it is: also on a canvas above their world.</summary>
+    /// <summary>
+    /// An object at which all particles end their flight. It may be in another space, such as a canvas.
+    /// </summary>
     public SceneObject? Target { get; set; }
 
-    /// <summary>One particle has reached the target.</summary>
+    /// <summary>Raised for each particle that reaches the target.</summary>
     public Signal ParticleArrived { get; } = new();
 
-    /// <summary>The last particle is gone, and no more come.</summary>
+    /// <summary>Raised when emission is over and the last particle has expired.</summary>
     public Signal AllEnded { get; } = new();
 
     /// <summary>The first burst's count, else 1.</summary>

@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>The current language and its texts.</summary>
+internal sealed class Translations
+{
+    private const string Key = "Language";
+
+    private Dictionary<string, string> texts;
+
+    public Translations()
+    {
+        var saved = Prefs.Get(Key, "");
+        Language = Texts.Languages.Contains(saved) ? saved : FromSystemLocale(App.Current.Device.Language);
+        texts = Open(Language);
+    }
+
+    public string Language { get; private set; }
+    public Signal Changed { get; } = new();
+    public Signal Refreshed { get; } = new();
+
+    public string? Get(string term) => texts.GetValueOrDefault(term);
+
+    public void SetLanguage(string language)
+    {
+        if (language == Language || !Texts.Languages.Contains(language))
+            return;
+        Language = language;
+        texts = Open(language);
+        Prefs.Set(Key, language);
+        Prefs.Save();
+        Changed.Raise();
+        var bound = new List<ITranslated>();
+        Scenes.FindAll(bound);
+        foreach (var one in bound)
+            Guard.Run(static b => b.Translate(), one, one);
+        Refreshed.Raise();
+    }
+
+    /// <summary>Maps a system locale such as "ko-KR" or "zh_TW.UTF-8" to a supported language.</summary>
+    public static string FromSystemLocale(string system)
+    {
+        if (Texts.Languages.Contains(system))
+            return system;
+        var parts = system.Split('-', '_', '.');
+        return parts[0].ToLowerInvariant() switch
+        {
+            "ko" => "Korean",
+            "ja" => "Japanese",
+            "zh" => parts.Any(p => p.ToUpperInvariant() is "TW" or "HK" or "MO" or "HANT")
+                ? "Chinese-TC"
+                : "Chinese-SC",
+            "es" => "Spanish",
+            "de" => "German",
+            "it" => "Italian",
+            "fr" => "French",
+            "pt" => "Portuguese",
+            _ => "English",
+        };
+    }
+
+    private static Dictionary<string, string> Open(string language) =>
+        App.Current.Content.Read($"texts/{language}", Read) ?? [];
+
+    /// <summary>Each line holds a term, a tab and the text; line feeds are escaped as "\n".</summary>
+    private static Dictionary<string, string> Read(Stream file)
+    {
+        var found = new Dictionary<string, string>();
+        using var lines = new StreamReader(file);
+        while (lines.ReadLine() is { } line)
+        {
+            var tab = line.IndexOf('\t');
+            if (tab > 0)
+                found[line[..tab]] = line[(tab + 1)..].Replace("\\n", "\n");
+        }
+        return found;
+    }
+}
