@@ -6,5 +6,8 @@ public static class Fighting
     /// <summary>The factor on the companions' attack speed.</summary>
     public const float ApplySpeed = 0.25f;
 
+    /// <summary>The factor on the power of their attacks.</summary>
+    public const float ApplyDamage = 4.3f;
+
     public static bool IsOn => DB_PlayerGameData.Ins.onFighting.Value == 1;
 }

@@ -6,12 +6,10 @@ namespace Game;
 /// <summary>The one number that ranks a player: from the permanent stats, whatever buffs and limit mode do.</summary>
 public static class BattlePower
 {
-    private const int Forms = DB_PlayerGameData.ZirerEvolutionCount;
-
     /// <summary>Keeps the power finite when damage reduction reaches 100 %.</summary>
     private const double LeastDamageTaken = 0.01;
 
-    private static ReadOnlySpan<float> BonusByRank => [0.01f, 0.02f, 0.04f, 0.06f, 0.08f];
+    private static ReadOnlySpan<double> BonusByRank => [0.01, 0.02, 0.04, 0.06, 0.08];
 
     public static double Of(CharacterStats stats)
     {
@@ -49,35 +47,25 @@ public static class BattlePower
             * (1 + 0.8 * Stat(NormalMonsterD) + 0.2 * Stat(BossMonsterD))
             * (1 + types);
 
-        return Math.Round((attack + companions) * PartyFactor(), 6);
+        return Math.Round((attack + companions) * (1 + PartyBonus()) * Zirers.GetEquipZirerPowerFactor(), 6);
 
         double Stat(StatString key) => stats.GetStat(key).GetFinalValue(buffed: false, isLimit: false);
     }
 
-    /// <summary>Every companion of the party adds a bonus by rank, and from rank S on multiplies the whole.</summary>
-    private static double PartyFactor()
+    /// <summary>Every companion of the party adds by its rank; the top rank also by awakening and affinity.</summary>
+    private static double PartyBonus()
     {
         var data = DB_PlayerGameData.Ins;
-        double bonus = 0,
-            factor = 1;
+        var bonus = 0.0;
         foreach (var slot in data.ZirerSlot(data.zirerPreset.Value) ?? [])
         {
             var number = slot.Value;
             if (number < 0)
                 continue;
-            var rank = number % Forms;
-            var awakening = data.GetZirerAwakeLv(number);
-            bonus += BonusByRank[rank];
-            if (rank == Forms - 1)
-                bonus += 0.004 * awakening + 0.0005 * data.GetZirerAffinityLv(number);
-            factor *= rank switch
-            {
-                2 => 1.25,
-                3 => 1.32,
-                4 => 1.4 + 0.02 * awakening,
-                _ => 1,
-            };
+            bonus += BonusByRank[(int)ZirerDatabase.GetZirerRank(number)];
+            if (ZirerDatabase.IsSSS(number))
+                bonus += 0.004 * data.GetZirerAwakeLv(number) + 0.0005 * data.GetZirerAffinityLv(number);
         }
-        return (1 + bonus) * factor;
+        return bonus;
     }
 }

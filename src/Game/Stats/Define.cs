@@ -116,4 +116,26 @@ public static partial class Define
         StatChange,
         PosionSec,
     }
+
+    /// <summary>What the damage meter books a hit under.</summary>
+    public enum Source
+    {
+        Normal,
+        Power,
+        Skill,
+        Sub,
+        Zirer,
+        Dot,
+        Weapon,
+        Click,
+        Perk,
+    }
+
+    /// <summary>Who gave a timed buff.</summary>
+    public enum Buff_Type
+    {
+        PlayerSkill,
+        Zirer,
+        Perk,
+    }
 }

@@ -7,6 +7,9 @@ public sealed class MonsterStats : CharacterStats
 {
     public MonsterStats() => Initialize();
 
+    public Monster_rank Rank { get; set; } = Monster_rank.Null;
+    public Monster_type Type { get; set; } = Monster_type.Null;
+
     /// <summary>Puts the default base values back and fills the health.</summary>
     public void Initialize()
     {

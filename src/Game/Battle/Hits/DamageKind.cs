@@ -1,6 +1,6 @@
 namespace Game.Battle;
 
-/// <summary>What a floating number shows. The higher a critical's number, the later its phase.</summary>
+/// <summary>Who dealt a hit and how many critical rolls it passed. It selects the look of the floating number.</summary>
 public enum DamageKind
 {
     Plain,

@@ -1,0 +1,42 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Criticals roll in phases: each whole 100 % of the rate passes one roll for sure, the rest may pass one more. The
+/// first phase multiplies by the critical damage, every further one by 1.2.
+/// </summary>
+public static class Criticals
+{
+    public const int ArrowPhases = 4;
+    public const int SkillPhases = 3;
+
+    private const int Resolution = 100_000;
+    private const float FurtherPhaseFactor = 1.2f;
+
+    /// <summary>The number of rolls in a row that pass.</summary>
+    public static int Roll(float rate, int maxPhases, bool firstIsSure = false)
+    {
+        var phase = firstIsSure ? 1 : 0;
+        while (phase < maxPhases && Chance.Int(1, Resolution) < (int)((rate - phase) * Resolution))
+            phase++;
+        return phase;
+    }
+
+    public static int Roll(CharacterStats attacker, in Shot shot, int maxPhases) =>
+        shot.Skill switch
+        {
+            null => Roll(attacker.Final(StatString.CriticalP), maxPhases),
+            _ when shot.Kind == AttackType.Zirer => Roll(attacker.Final(StatString.ECriticalP), maxPhases),
+            _ => Roll(attacker.Final(StatString.SCriticalP), maxPhases, IsAlwaysCritical(shot.SkillNum)),
+        };
+
+    public static double Factor(int phase, float criticalDamage) =>
+        phase < 1 ? 1 : MathF.Pow(FurtherPhaseFactor, phase - 1) * criticalDamage;
+
+    private static bool IsAlwaysCritical(int skill) =>
+        skill is 30 or 46
+        || (skill == 48 && SkillLevels.CheckSkillLevel(skill, 1))
+        || (skill == 28 && SkillLevels.CheckSkillLevel(skill, 2));
+}

@@ -1,0 +1,148 @@
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The amount of one hit, from the stats of attacker and target. Nothing is rolled, rounded or applied.</summary>
+public static class DamageManager
+{
+    /// <summary>The share of a blow that the castle takes, however high its defence.</summary>
+    private const double LeastCastleShare = 0.05;
+    private const double LeastAfterReduction = 0.3;
+    private const double LeastAfterDefense = 0.01;
+
+    /// <summary>Arrows, skills and the blows of monsters.</summary>
+    public static double CalculateDamage(CharacterStats attacker, CharacterStats target, in Shot shot, int phase = 0)
+    {
+        var amount = attacker.AttackPower * ShotFactor(attacker, shot, phase);
+        var defended = amount * DefenseRate(attacker, target);
+        if (target is not MonsterStats monster)
+            return Math.Max(defended * Reduction(target, LeastAfterReduction), amount * LeastCastleShare);
+
+        var bonus = MonsterBonus(attacker, monster) + PerkBonus(attacker, monster) + HellkiteBonus(shot, phase);
+        return defended * Reduction(target, 0) * bonus;
+    }
+
+    /// <param name="attackPower">The factor of the companion's attack on the archer's attack power.</param>
+    public static double ZirerCalculateDamage(
+        CharacterStats attacker,
+        MonsterStats target,
+        int zirerNum,
+        double attackPower,
+        int phase
+    )
+    {
+        var element = attacker.Final(StatString.FireZirerD + (int)ZirerDatabase.GetZirerType(zirerNum));
+        var critical = Criticals.Factor(phase, attacker.Final(StatString.ECriticalD));
+        return attacker.AttackPower * (1 + element) * attackPower * critical * IndirectRate(attacker, target);
+    }
+
+    /// <summary>One tick of damage over time.</summary>
+    public static double CalculateTickDamage(CharacterStats attacker, MonsterStats target, float percent) =>
+        attacker.AttackPower * percent * 0.01 * IndirectRate(attacker, target);
+
+    /// <summary>A fixed amount: only damage reduction lowers it.</summary>
+    public static double CalculateFixDamage(CharacterStats target, double amount, in Shot shot = default) =>
+        Reduction(target, 0.01) * amount * (shot.Skill is null ? 1 : GetSkillPercent(shot) * 0.01);
+
+    /// <summary>The skill's percent of attack power at its level and grade.</summary>
+    public static float GetSkillPercent(in Shot shot)
+    {
+        var (skill, percent, _) = shot.Skill.GetValueOrDefault();
+        if (skill < 1)
+            return percent;
+
+        var level = Math.Clamp(SkillLevels.Level(skill), 0, SkillLevels.SecondUpgradeLevel);
+        percent = (percent + SkillLevels.CalSkillStarCon(skill - 1) * level) * SkillLevels.CalSkillRankCon(skill - 1);
+        return skill switch
+        {
+            43 when SkillLevels.CheckSkillLevel(skill, 2) => percent + SkillData.Of(skill).effects[3].baseValue,
+            50 when shot.IsEnhanced => percent * SkillData.Of(skill).effects[1].baseValue,
+            _ => percent,
+        };
+    }
+
+    /// <summary>The share of damage that passes a monster's defence. Penetration cancels part of what it stops.</summary>
+    public static double GetMonsterDefenseRate(CharacterStats attacker, MonsterStats target)
+    {
+        var defense = target.Defense;
+        var scale = (defense + target.Final(StatString.MonsterDefense)) * target.Final(StatString.MonsterDefenseM);
+        if (scale <= 0 || defense <= 0)
+            return 1;
+
+        var stopped = Math.Min(defense / scale, 1);
+        var fullPenetration = Math.Log10(defense + 1) * 1000;
+        var penetrated = Math.Clamp(attacker.Final(StatString.DPenetration) / fullPenetration, 0, 1);
+        return Math.Max(1 - stopped * (1 - penetrated), LeastAfterDefense);
+    }
+
+    private static double ShotFactor(CharacterStats attacker, in Shot shot, int phase) =>
+        shot.Kind switch
+        {
+            AttackType.Normal => Criticals.Factor(phase, attacker.Final(StatString.CriticalD)),
+            AttackType.Power => HeavyAttackFactor() * Criticals.Factor(phase, attacker.Final(StatString.CriticalD)),
+            AttackType.Skill when shot.Skill is not null => (1 + attacker.Final(StatString.SkillD))
+                * (GetSkillPercent(shot) * 0.01)
+                * Criticals.Factor(phase, attacker.Final(StatString.SCriticalD)),
+            AttackType.Sub => SubArrows.SubArrowDam(DB_PlayerGameData.Ins.subArrow.Value - 1)
+                * 0.01
+                * (1 + attacker.Final(StatString.SideArrowD)),
+            _ => 0,
+        };
+
+    private static double HeavyAttackFactor() =>
+        Inventory.Bow(DB_PlayerGameData.Ins.weapon.Value + 1) is { } bow ? ArrowData.HeavyAttack(bow).damagePer : 1;
+
+    private static double IndirectRate(CharacterStats attacker, MonsterStats target) =>
+        GetMonsterDefenseRate(attacker, target)
+        * Reduction(target, LeastAfterReduction)
+        * MonsterBonus(attacker, target);
+
+    private static double DefenseRate(CharacterStats attacker, CharacterStats target)
+    {
+        if (target is MonsterStats monster)
+            return GetMonsterDefenseRate(attacker, monster);
+
+        // The castle's defence is measured against an ordinary monster's attack, so it stops the same share of a boss's.
+        var baseline = attacker.AttackPower / (attacker is MonsterStats striker ? RankAndTypeFactor(striker) : 1);
+        return baseline > 0 ? 2 * baseline / (target.Defense + 2 * baseline) : 1;
+    }
+
+    private static double RankAndTypeFactor(MonsterStats monster) =>
+        (monster.Rank, monster.Type) switch
+        {
+            (Monster_rank.Normal, Monster_type.Tanker) => 0.5,
+            (Monster_rank.Normal, Monster_type.Archer) => 1.1,
+            (Monster_rank.Normal, Monster_type.Mage) => 1.4,
+            (Monster_rank.Elite, _) => 2,
+            (Monster_rank.Boss, Monster_type.MeleeBoss) => 4,
+            (Monster_rank.Boss, Monster_type.RangeBoss) => 3,
+            _ => 1,
+        };
+
+    private static double Reduction(CharacterStats target, double least) =>
+        Math.Max(least, 1 - target.Final(StatString.DamageReduce) * 0.01);
+
+    private static float MonsterBonus(CharacterStats attacker, MonsterStats target) =>
+        1
+        + attacker.Final(target.Rank == Monster_rank.Normal ? StatString.NormalMonsterD : StatString.BossMonsterD)
+        + target.Type switch
+        {
+            Monster_type.Normal => attacker.Final(StatString.NormalTypeD),
+            Monster_type.Tanker => attacker.Final(StatString.TankerTypeD),
+            Monster_type.Thief => attacker.Final(StatString.ThiefTypeD),
+            Monster_type.Mage => attacker.Final(StatString.MageTypeD),
+            Monster_type.Archer => attacker.Final(StatString.ArcherTypeD),
+            _ => 0,
+        };
+
+    private static float PerkBonus(CharacterStats attacker, MonsterStats target) =>
+        (attacker.HasPerk(Perks.DamageAtHighSpeed) && attacker.Final(StatString.AttackSpeed) >= 300 ? 1 : 0)
+        + (attacker.HasPerk(Perks.DamageToWounded) && target.hp / target.MaxHp < 0.3 ? 0.5f : 0);
+
+    private static float HellkiteBonus(in Shot shot, int phase) =>
+        phase >= 1
+        && shot is { Kind: AttackType.Normal, IsReal: true, Skill: null }
+        && BuffManager.Instance.GetSkillBuff(SkillBuffs.Hellkite) is { } buff
+            ? buff.skillInstance!.GetEffectValue("AddNormalDamage", true) * 0.01f
+            : 0;
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The look of the floating numbers of one kind; the table has the order of <see cref="DamageKind"/>.</summary>
+public sealed class DamageTextStyle
+{
+    public DamageKind Kind;
+    public float FontSize;
+    public Color Color;
+    public Color Outline;
+}
+
+/// <summary>A number that pops out of a struck unit, drifts up and to the right, and fades.</summary>
+public sealed class DamageText : Component
+{
+    private const float StartScale = 1.4f;
+    private const float ShrinkSeconds = 0.1f;
+    private const float FadeFromSeconds = 0.4f;
+    private const float LifeSeconds = 0.7f;
+    private const float PixelsPerSecond = 70;
+    private const float SubHitScale = 0.72f;
+    private static readonly Vector2 SubHitOffset = new(20, -15);
+
+    [Wired(".")]
+    private Label label = null!;
+    private Vector2 start;
+    private Vector2 velocity;
+    private float age;
+
+    public void Show(Vector2 at, double amount, DamageKind kind, bool isSub, StatusEffectType dot)
+    {
+        var style = Assets.Table<DamageTextStyle>()[(int)kind];
+        label.FontSize = style.FontSize * (isSub ? SubHitScale : 1);
+        label.Color = style.Color;
+        label.OutlineColor = style.Outline;
+        var shown = amount is > 0 and < 1 ? 1 : Math.Truncate(amount);
+        label.Short(shown, decimals: 1, before: kind == DamageKind.Heal ? "+" : StatusLook.IconTag(dot));
+
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Chance.Int(30, 60)));
+        velocity = new Vector2(sin, cos) * PixelsPerSecond;
+        start = isSub ? at + SubHitOffset : at;
+        age = 0;
+        Animate();
+        Object.SetActive(true);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        age += Time.Delta;
+        if (age < LifeSeconds)
+            Animate();
+        else
+            Object.SetActive(false);
+    }
+
+    private void Animate()
+    {
+        Object.Position = start + velocity * MathF.Max(0, age - ShrinkSeconds);
+        Object.LocalScale = new Vector2(float.Lerp(StartScale, 1, MathF.Min(1, age / ShrinkSeconds)));
+        label.Color = label.Color with { A = MathF.Min(1, (LifeSeconds - age) / (LifeSeconds - FadeFromSeconds)) };
+    }
+}

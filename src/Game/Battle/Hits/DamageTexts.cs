@@ -1,0 +1,22 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The canvas of the floating numbers. They all live equally long, so a new one takes the oldest's place.</summary>
+public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
+{
+    [Wired(".")]
+    private Canvas canvas = null!;
+
+    [Wired]
+    private DamageText[] number = null!;
+    private int oldest;
+
+    public void Show(Vector2 screen, double amount, DamageKind kind, bool isSub, StatusEffectType dot)
+    {
+        number[oldest].Show(canvas.FromScreen(screen), amount, kind, isSub, dot);
+        oldest = (oldest + 1) % number.Length;
+    }
+}

@@ -1,0 +1,195 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>Deals the hits of the player's side: rolls criticals, takes the amount off a monster, runs what follows.</summary>
+public sealed class PlayerHits : Singleton<PlayerHits>
+{
+    private const int DrainingSkill = 5;
+    private const int BouncingSkill = 8;
+    private const double DrainingSkillShare = 0.3;
+    private const float DrainIntervalSeconds = 2;
+    private const float PerkSeconds = 3;
+    private const int LightWeakRaidBoss = 5;
+
+    private static readonly StatusEffectData PerkWeakness = new()
+    {
+        effectName = "Perk6_WeakBreak",
+        statusEffectType = StatusEffectType.StatChange,
+        effectPriority = 13,
+        statusType1 = StatString.DamageReduce,
+        statusRate1 = 20,
+    };
+
+    private readonly PlayerStats stats = StatManager.Instance.Stats;
+    private ShakeManager? shakes;
+    private double nextDrainAt;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        shakes = Scenes.Find<ShakeManager>();
+    }
+
+    /// <summary>The direct hit of an arrow: its skill's status effects, then its damage.</summary>
+    public HitResult Attack(MonsterEntity target, in Shot shot)
+    {
+        if (!Strike(target))
+            return default;
+        var followUp = shot.SkillNum > 0 ? SkillHitEffects.Apply(target, shot.SkillNum) : FollowUp.None;
+        var result = DamageAttack(target, shot);
+        return result with { FollowUp = result.FollowUp | followUp };
+    }
+
+    /// <summary>The damage alone, as an explosion deals it.</summary>
+    public HitResult DamageAttack(MonsterEntity target, in Shot shot)
+    {
+        var (amount, kind) = RollDamage(target, shot);
+        var damage = target.Invincibility ? 0 : amount;
+        TriggerPerks(target, shot, damage);
+        damage *= BounceFactor(shot);
+
+        var wasAlive = !target.IsDeath;
+        if (shot.FixedDamage != 0)
+        {
+            if (MeterSource.Of(shot) is { } source)
+                DamageMeterManager.Instance.Report(source, damage);
+            target.TakeDamage(damage, kind, dotEffectType: shot.Dot);
+        }
+        Drain(shot, damage);
+
+        var killed = wasAlive && target.IsDeath;
+        var followUp = killed ? SkillHitEffects.OnKill(shot.SkillNum) : FollowUp.None;
+        if (shot is { Kind: AttackType.Normal, IsBaseAttack: true, Skill: null })
+            followUp = PlainEndEffect(kind);
+        return new HitResult(damage, kind, killed, followUp);
+    }
+
+    /// <param name="attackPower">The factor of the companion's attack on the archer's attack power.</param>
+    public void ZirerAttack(MonsterEntity target, double attackPower, int zirerNum)
+    {
+        if (!Strike(target))
+            return;
+        var phase = Criticals.Roll(stats.Final(StatString.ECriticalP), Criticals.SkillPhases);
+        var damage = DamageManager.ZirerCalculateDamage(stats, target.Stats, zirerNum, attackPower, phase);
+        if (ZirerDatabase.GetZirerType(zirerNum) == ZirerType.Light && IsLightWeakRaid())
+            damage *= 1.5;
+
+        DamageMeterManager.Instance.Report(new MeterSource(Source.Zirer, zirerNum), damage);
+        ReadOnlySpan<DamageKind> kinds =
+        [
+            DamageKind.Zirer,
+            DamageKind.ZirerCritical1,
+            DamageKind.ZirerCritical2,
+            DamageKind.ZirerCritical3,
+        ];
+        target.TakeDamage(damage, kinds[phase]);
+    }
+
+    /// <summary>Shakes the target and tells whether it can be hurt; one that cannot shows a 0.</summary>
+    private bool Strike(MonsterEntity target)
+    {
+        shakes?.ShakeMonster(target.Object);
+        if (target.Invincibility)
+            target.DamageText?.TakeDamage(0, DamageKind.Plain);
+        return !target.Invincibility;
+    }
+
+    private (double Amount, DamageKind Kind) RollDamage(MonsterEntity target, in Shot shot)
+    {
+        var monster = target.Stats;
+        switch (shot.Kind)
+        {
+            case AttackType.Dot:
+                var percent = shot.Skill?.Percent ?? 0;
+                return (shot.FixedDamage ?? DamageManager.CalculateTickDamage(stats, monster, percent), default);
+            case AttackType.Sub:
+                return (shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, shot), default);
+            case not (AttackType.Normal or AttackType.Power or AttackType.Skill)
+                when shot.Kind == AttackType.TrueDamage || shot.FixedDamage is not null:
+                return (DamageManager.CalculateFixDamage(monster, shot.FixedDamage ?? 0, shot), default);
+        }
+
+        var isSkill = shot.Kind switch
+        {
+            AttackType.Skill => true,
+            AttackType.Normal or AttackType.Power => false,
+            _ => shot is { Skill: not null, IsSideArrow: false },
+        };
+        var phase = Criticals.Roll(stats, shot, isSkill ? Criticals.SkillPhases : Criticals.ArrowPhases);
+        if (phase > 0 && !isSkill)
+            OnCriticalArrow(target, shot);
+        var amount = shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, shot, phase);
+        return (amount, (isSkill ? DamageKind.Skill : DamageKind.Plain) + phase);
+    }
+
+    private void OnCriticalArrow(MonsterEntity target, in Shot shot)
+    {
+        // The camera shakes only while criticals are rare.
+        var isRare = stats.Final(StatString.AttackSpeed) < 200 && stats.Final(StatString.CriticalP) < 0.4f;
+        if (shot.Kind == AttackType.Normal && isRare)
+            shakes?.ShakeCameraSmall();
+
+        if (BuffManager.Instance.GetSkillBuff(SkillBuffs.Hellkite) is not { skillInstance: { } hellkite })
+            return;
+        if (!shot.IsReal && !SkillLevels.CheckSkillLevel(SkillBuffs.Hellkite, 2))
+            return;
+        var upgraded = SkillLevels.CheckSkillLevel(SkillBuffs.Hellkite, 1);
+        target.statusEffectController.ApplyEffect(
+            upgraded ? StatusEffectType.Rupture : StatusEffectType.Bleed,
+            hellkite.GetEffectValue("Bleed", false)
+        );
+    }
+
+    private void TriggerPerks(MonsterEntity target, in Shot shot, double damage)
+    {
+        if (shot is { Kind: AttackType.Normal, IsReal: true })
+        {
+            if (stats.HasPerk(Perks.ExtraArrows) && Chance.Int(0, 100) < 5)
+                BuffManager.Instance.ApplyEffects(Buff_Type.Perk, Perks.ExtraArrows, 0, PerkSeconds);
+        }
+        else if (damage > 0 && shot is { Kind: AttackType.Skill, Skill: not null })
+        {
+            if (stats.HasPerk(Perks.SkillWeakens))
+                target.statusEffectController.ApplyEffect(PerkWeakness, PerkSeconds);
+            if (stats.HasPerk(Perks.SkillRaisesSkillDamage))
+                BuffManager.Instance.ApplyEffects(Buff_Type.Perk, Perks.SkillRaisesSkillDamage, 2, PerkSeconds);
+        }
+    }
+
+    private void Drain(in Shot shot, double damage)
+    {
+        if (shot.SkillNum == DrainingSkill)
+            CASTLE.Heal(damage * DrainingSkillShare);
+
+        var share = shot.IsReal ? stats.Final(StatString.NomalDrain) : 0;
+        if (share <= 0 || Time.Now < nextDrainAt)
+            return;
+        nextDrainAt = Time.Now + DrainIntervalSeconds;
+        CASTLE.Heal(damage * share);
+    }
+
+    private static double BounceFactor(in Shot shot) =>
+        shot switch
+        {
+            { IsBounce: false } => 1,
+            { SkillNum: BouncingSkill } => 0.5,
+            { Kind: AttackType.Power, Skill: null }
+                when DB_PlayerGameData.Ins.GetWeaponType() == Weapon_type.Magic_bow => 0.9,
+            _ => 1,
+        };
+
+    private static FollowUp PlainEndEffect(DamageKind kind) =>
+        kind switch
+        {
+            DamageKind.Critical1 => FollowUp.EndEffectA,
+            DamageKind.Critical2 => FollowUp.EndEffectB,
+            _ => FollowUp.EndEffect,
+        };
+
+    private static bool IsLightWeakRaid() =>
+        DB_PlayerGameData.Ins.isTrialraid.Value == 1
+        && QVGameSetting.Ins.i_trial_raid_monster_num == LightWeakRaidBoss
+        && StageManager.Instance.sp_Stage_Type == Sp_stage_type.World_boss;
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The tint, the marks and the bursts by which one monster's status effects show.</summary>
+internal sealed class StatusVisuals(SceneObject unit)
+{
+    private const float BurstSeconds = 1;
+
+    private readonly StatusMark?[] marks = new StatusMark?[(int)StatusEffectType.PosionSec + 1];
+    private readonly Skeleton? figure = unit.InChildren<Skeleton>();
+    private readonly Collider? body = unit.InChildren<Collider>();
+    private readonly DamageTextTarget? head = unit.InChildren<DamageTextTarget>();
+
+    public Vector2 Chest => body?.Object.ToWorld(body.Offset) ?? unit.Position;
+
+    public Vector2 PlaceOf(MarkAnchor anchor) =>
+        anchor switch
+        {
+            MarkAnchor.Chest => Chest,
+            MarkAnchor.Head => (head?.Object ?? unit).Position,
+            _ => unit.Position,
+        };
+
+    /// <summary>The effect of the lowest priority number tints the unit and adds its mark. Older marks stay.</summary>
+    public void Show(List<ActiveStatusEffect> effects)
+    {
+        StatusLook? look = null;
+        var priority = StatusEffectData.NeverShown;
+        foreach (var effect in effects)
+        {
+            if (effect.data.effectPriority >= priority)
+                continue;
+            priority = effect.data.effectPriority;
+            look = StatusLook.Of(effect.Type);
+        }
+
+        figure?.Color = look?.Tint ?? Color.White;
+        if (look?.Mark is not null)
+            marks[(int)look.Type] ??= StatusMark.Show(look, this);
+    }
+
+    public void RemoveMark(StatusEffectType type)
+    {
+        // When the scene ends, the marks and their pool may have gone first.
+        if (marks[(int)type] is { } mark && mark.IsAlive() && ObjectPoolManager.HasInstance)
+            ObjectPoolManager.Instance.ReturnObject(mark.Object);
+        marks[(int)type] = null;
+    }
+
+    public void RemoveMarks()
+    {
+        for (var type = 0; type < marks.Length; type++)
+            RemoveMark((StatusEffectType)type);
+    }
+
+    public void PlayBurst(StatusEffectType type)
+    {
+        if (!SettingPopup.IsOnStatusEffect || StatusLook.Of(type).Burst is not { } burst)
+            return;
+        var pool = ObjectPoolManager.Instance;
+        pool.AutoReturn(pool.GetObject(burst, Chest), BurstSeconds);
+    }
+}
