@@ -12,7 +12,9 @@ public static class Zirers
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>All ranks of a species share one name.</summary>
-    public static string ZirerName(int number) => Texts.Get($"ZirerSpecies{ZirerDatabase.GetGroupNumber(number):00}");
+    public static string ZirerName(int number) => Texts.Get(NameTerm(number));
+
+    public static string NameTerm(int number) => $"ZirerSpecies{ZirerDatabase.GetGroupNumber(number):00}";
 
     /// <summary>The title that stands beside the name.</summary>
     public static string ZirerNick(int species) => Texts.Get($"ZirerTitle{species:00}");

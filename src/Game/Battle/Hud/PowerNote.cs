@@ -5,27 +5,43 @@ namespace Game.Battle;
 /// <summary>The new battle power and how much it changed, for three seconds.</summary>
 public sealed class PowerNote : Component
 {
-    private const float Stays = 3,
-        Fades = 0.25f;
-    private static readonly Color Gain = Color.Parse("#3fe05a"),
-        Loss = Color.Parse("#ff6a5a");
+    private const float ShownSeconds = 3;
+    private const float FadeSeconds = 0.25f;
+    private static readonly Color Gain = Color.Parse("#3fe05a");
+    private static readonly Color Loss = Color.Parse("#ff6a5a");
 
-    [Wired(".")]
-    private Group group = null!;
+    [Wired]
+    private Group panel = null!;
+
+    [Wired]
+    private Image background = null!;
 
     [Wired]
     private Label power = null!,
         change = null!;
-    private Tween fade;
 
-    public void Show(double now, double before)
+    public override void OnWake()
     {
-        power.Short(now);
-        change.Short(Math.Abs(now - before), before: now >= before ? "+" : "-");
-        change.Color = now >= before ? Gain : Loss;
-        Object.SetActive(true);
-        fade.Cancel();
-        group.FadeTo(1, Fades, from: 0);
-        fade = group.FadeTo(0, Fades, new TweenOptions(Delay: Stays, Done: () => Object.SetActive(false)));
+        base.OnWake();
+        StatManager.Instance.PowerChanged.Add(Show, this);
+    }
+
+    private void Show(PowerChange news)
+    {
+        Tween.CancelAll(panel.Object);
+        panel.Object.SetActive(news.Gap != 0);
+        if (news.Gap == 0)
+            return;
+
+        var isGain = news.Gap > 0;
+        background.Sprite = Sprites.Get(isGain ? "ui_combat_power_bg_01" : "ui_combat_power_bg_02");
+        power.Short(Math.Truncate(news.Power));
+        change.Short(Math.Ceiling(Math.Abs(news.Gap)), before: isGain ? "+" : "-");
+        change.Color = isGain ? Gain : Loss;
+        SoundManager.Instance.Play(isGain ? "SFX/PowerUp" : "SFX/PowerDown", Define.Sound.Effect);
+
+        panel.Alpha = 1;
+        panel.Object.ScaleTo(1, FadeSeconds, new TweenOptions(Ease.OutBack), from: 0.85f);
+        panel.FadeTo(0, FadeSeconds, new TweenOptions(Delay: ShownSeconds, Done: () => panel.Object.SetActive(false)));
     }
 }

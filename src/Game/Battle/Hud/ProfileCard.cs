@@ -19,7 +19,14 @@ public sealed class ProfileCard : Component
     private int shownLevel;
     private float share;
 
-    public void ShowPower(double battlePower) => power.Short(battlePower);
+    public override void OnWake()
+    {
+        base.OnWake();
+        DB_PlayerGameData.Ins.powerPoint.reporter.Add(ShowPower, this);
+        ShowPower(DB_PlayerGameData.Ins.powerPoint.Value);
+    }
+
+    private void ShowPower(double battlePower) => power.Short(Math.Truncate(battlePower));
 
     public void ShowLevel(int reached, float experienceShare)
     {

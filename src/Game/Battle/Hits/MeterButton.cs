@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed class MeterButton : Component
 {
     [Wired]
-    private MeterPanel damageMeter = null!;
+    private DamageMeter damageMeter = null!;
 
     public override void OnWake()
     {
@@ -14,5 +14,5 @@ public sealed class MeterButton : Component
         damageMeter.Toggled.Add(open => Object.SetActive(!open), this);
     }
 
-    public void Open() => damageMeter.Toggle();
+    public void Open() => damageMeter.OpenDamageMeter();
 }

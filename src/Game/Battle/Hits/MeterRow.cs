@@ -1,0 +1,69 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>One source in the damage meter: its icon, name, amount and share.</summary>
+public sealed class MeterRow : Component
+{
+    [Wired]
+    private Image icon = null!;
+
+    [Wired]
+    private Slider bar = null!;
+
+    [Wired]
+    private Panel fill = null!;
+
+    [Wired]
+    private Label sourceName = null!,
+        amount = null!,
+        share = null!;
+
+    /// <summary>In the order of <see cref="Source"/>.</summary>
+    [Wired]
+    private Color[] barColors = null!;
+    private MeterSource? shown;
+
+    public void Show(MeterEntry entry, double grandTotal)
+    {
+        if (shown != entry.Source)
+        {
+            shown = entry.Source;
+            (sourceName.Term, icon.Sprite) = LookOf(entry.Source);
+            icon.Enabled = icon.Sprite is not null;
+            fill.Color = barColors[(int)entry.Source.Source];
+        }
+        amount.Short(Math.Truncate(entry.Total), 1);
+        share.Number("{0:1}%", entry.Total / grandTotal * 100);
+        bar.Value = (float)(entry.Total / grandTotal);
+        Object.SetActive(true);
+    }
+
+    private static (string Term, Sprite? Icon) LookOf(MeterSource source) =>
+        source switch
+        {
+            (Source.Power, var bow) => ($"HeavyAttack{bow}", Sprites.Get($"ui_equip_icon_power_0{bow + 1}")),
+            (Source.Skill, > 0 and var skill) => LookOf(ArrowData.skillArrowItemDatas[skill - 1]),
+            (Source.Sub, > 0 and var number) => (SubArrows.Table[number - 1].name, SubArrows.Table[number - 1].icon),
+            (Source.Zirer, var number) => (Zirers.NameTerm(number), ZirerImageDataSO.GetGachaSprite(number)),
+            (Source.Dot, > 0 and var type) => LookOf(StatusLook.Of((StatusEffectType)type)),
+            (Source.Weapon, var weaponSkill) => LookOfWeaponSkill(weaponSkill),
+            (Source.Click, _) => ("ClickerAttack", Sprites.Get("ui_icon_skill_guild_17")),
+            (Source.Perk, var perk) => ($"StatEffect{perk}", Sprites.Get($"ui_icon_skill_add02_square_{perk:00}")),
+            _ => ("NormalAttack", Sprites.Get("ui_icon_attack_range4")),
+        };
+
+    private static (string, Sprite?) LookOf(SkillArrowItemData skill) => (skill.NameTerm, Sprites.Get(skill.skillImg));
+
+    private static (string, Sprite?) LookOf(StatusLook status) => (status.Name, status.Icon);
+
+    /// <summary>A bow's skill goes by the bow's name. The icons list the SSS bows of all kinds before those above.</summary>
+    private static (string, Sprite?) LookOfWeaponSkill(int weaponSkill)
+    {
+        var (kind, place) = Math.DivRem(weaponSkill, 6);
+        var iconNumber = 1 + place / 3 * 9 + kind * 3 + place % 3;
+        var bow = ArrowData.Bow((Weapon_type)kind, Gear.FirstTopNumber + place)!;
+        return (bow.NameTerm, Sprites.Get($"ui_equip_icon_bowskill_{iconNumber:00}"));
+    }
+}

@@ -1,0 +1,72 @@
+using Engine;
+using static Game.Define.StatString;
+
+namespace Game.Tests;
+
+public sealed class StatManagerTests
+{
+    private static PlayerStats Stats => StatManager.Instance.Stats;
+
+    [Theory]
+    [InlineData(700, 300, 800)]
+    [InlineData(100, 100, 600)]
+    public void A_lower_maximum_caps_health_and_a_higher_one_adds_its_rise(double hp, double limited, double after)
+    {
+        using var game = new TestGame(Players.Fresh);
+        Stats.ResetAll();
+        Stats.GetStat(MaxHp).Upgrades = 500;
+        Stats.hp = hp;
+
+        StatManager.Instance.SetLimitMode(true);
+        Assert.Equal(limited, Stats.hp);
+        StatManager.Instance.SetLimitMode(false);
+        Assert.Equal(after, Stats.hp);
+    }
+
+    [Fact]
+    public void Changes_within_a_second_add_up_in_the_panel_which_then_hides()
+    {
+        using var game = new TestGame(Players.Fresh);
+        DB_PlayerGameData.Ins.firstCastle.Value = 1;
+        game.Frames(2);
+        var panel = game.Get<Group>("powerPoint/panel").Object;
+        Assert.False(panel.Active);
+
+        Assert.Equal("+100", Gain(100));
+        game.Seconds(0.5f);
+        Assert.Equal("+200", Gain(100));
+        game.Seconds(1.2f);
+        Assert.Equal("-50", Gain(-50));
+        game.Seconds(2.9f);
+        Assert.True(panel.Active);
+        game.Seconds(0.5f);
+        Assert.False(panel.Active);
+
+        string Gain(double points)
+        {
+            DB_PlayerGameData.Ins.powerPoint.Value -= points * 0.999;
+            GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+            return panel.Find("change")!.Get<Label>()!.Text;
+        }
+    }
+
+    [Fact]
+    public void Recalculating_again_gives_the_same_stats_and_leaves_no_garbage()
+    {
+        using var game = new TestGame(Players.Veteran);
+        game.Frames(2);
+        Recalculate();
+        var before = (Stats.AttackPower, Stats.hp, DB_PlayerGameData.Ins.powerPoint.Value);
+
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        Recalculate();
+        Assert.Equal(allocated, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(before, (Stats.AttackPower, Stats.hp, DB_PlayerGameData.Ins.powerPoint.Value));
+
+        static void Recalculate()
+        {
+            GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+            GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
+        }
+    }
+}
