@@ -26,6 +26,9 @@ public abstract class BaseEntity : Component
     public bool ResistsDisplacement => superArmor || ResistsControl;
     public float HealthShare => (float)Math.Clamp(Stats.hp / Stats.MaxHp, 0, 1);
 
+    /// <summary>Where its floating numbers start.</summary>
+    protected abstract Vector2 NumberPoint { get; }
+
     /// <param name="attack_pos">Where the number is shown; null for the unit's own anchor.</param>
     /// <param name="isDote">The hit is a tick of damage over time.</param>
     public abstract void TakeDamage(
@@ -37,8 +40,22 @@ public abstract class BaseEntity : Component
         StatusEffectType dotEffectType = StatusEffectType.Null
     );
 
+    /// <param name="dot">The status effect whose icon stands before the number.</param>
+    public void ShowNumber(
+        double amount,
+        DamageKind kind,
+        Vector2? at = null,
+        bool isSub = false,
+        StatusEffectType dot = StatusEffectType.Null
+    )
+    {
+        if (SettingPopup.IsOnDamageText && (kind == DamageKind.Heal || CrowdLod.Instance.AllowDamageText()))
+            DamageTexts.Instance.Show(Object.Space!.ToScreen(at ?? NumberPoint), amount, kind, isSub, dot);
+    }
+
     public virtual void Heal(double amount)
     {
+        ShowNumber(amount, DamageKind.Heal);
         Stats.hp = Math.Min(Stats.hp + amount, Stats.MaxHp);
     }
 

@@ -118,7 +118,7 @@ public static partial class Define
     }
 
     /// <summary>What the damage meter books a hit under.</summary>
-    public enum Source
+    public enum DamageSource
     {
         Normal,
         Power,

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Xunit;
 using static Game.Define;
 using static Game.Define.StatString;
 
@@ -153,7 +154,13 @@ public sealed class DamageFormulaTests : IDisposable
     [InlineData(43, 34, 0, false, 440)]
     [InlineData(43, 35, 0, false, 5450)]
     [InlineData(50, 10, 6, true, 720)] // (100 + 10 x 10) x 1.8 x 2
-    public void A_skills_percent_grows_with_level_and_grade(int skill, int level, int grade, bool enhanced, float expected)
+    public void A_skills_percent_grows_with_level_and_grade(
+        int skill,
+        int level,
+        int grade,
+        bool enhanced,
+        float expected
+    )
     {
         (Data.skillLevel[skill - 1].Value, Data.skillGrade[skill - 1].Value) = (level, grade);
         var shot = new Shot(AttackType.Skill) { Skill = new(skill, 100), IsEnhanced = enhanced };

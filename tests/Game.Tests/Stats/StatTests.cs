@@ -1,4 +1,5 @@
 using Engine;
+using Xunit;
 using static Game.Define.StatString;
 
 namespace Game.Tests;

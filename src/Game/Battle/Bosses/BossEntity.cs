@@ -44,7 +44,7 @@ public class BossEntity : MonsterEntity
     {
         if (Invincibility)
             return;
-        if (hitPlayerSkillOrZirer && (int)kind is >= 5 and <= 10)
+        if (hitPlayerSkillOrZirer && kind is >= DamageKind.Zirer and <= DamageKind.SkillCritical3)
             amount = 0;
         if (oneDamage)
             amount = 1;
@@ -54,6 +54,8 @@ public class BossEntity : MonsterEntity
             var raised = amount * (1 + player.Final(StatString.BarrierDmgR)) + player.Final(StatString.BarrierDmg);
             amount = raised - Stats.CurrentShield;
             Stats.CurrentShield = Math.Max(0, -amount);
+            if (amount <= 0)
+                ShowNumber(raised, kind, attack_pos, isSub, dotEffectType);
             if (Stats.CurrentShield == 0)
                 BreakShield();
         }

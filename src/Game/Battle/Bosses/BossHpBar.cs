@@ -21,6 +21,9 @@ public sealed class BossHpBar : Singleton<BossHpBar>
     [Wired]
     private Image rankIcon = null!;
 
+    [Wired]
+    private DebuffIcons debuffs = null!;
+
     private int ownerLife;
     private double shownAt;
 
@@ -63,6 +66,7 @@ public sealed class BossHpBar : Singleton<BossHpBar>
         }
         var isFilling = entity.HealthShare == 1;
         health.Show(isFilling ? Math.Min(1, (float)(Time.Now - shownAt) / FillSeconds) : entity.HealthShare);
+        debuffs.Show(entity.statusEffectController.ActiveEffects);
         var stats = entity.Stats;
         shield.Object.SetActive(stats.CurrentShield > 0);
         if (stats.CurrentShield > 0)

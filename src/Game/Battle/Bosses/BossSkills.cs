@@ -60,6 +60,7 @@ public sealed class BossNormalAttack : BossActiveSkillSo
             if (Time.Now >= hitTime)
             {
                 hitTime = null;
+                MonsterHits.Attack(boss.monsterEntity, Battlefield.Instance.castle.AimPoint);
             }
             return Time.Now < endTime ? NodeState.Running : NodeState.Success;
         }

@@ -21,6 +21,8 @@ public sealed class PlayerEntity : BaseEntity
     /// <summary>Asked in order when no health is left; one that returns true has healed the castle.</summary>
     public List<Func<PlayerEntity, bool>> Rescuers { get; } = [];
 
+    protected override Vector2 NumberPoint => Battlefield.Instance.castle.AimPoint + new Vector2(-0.5f, 0.5f);
+
     public override void OnWake()
     {
         base.OnWake();
@@ -39,6 +41,7 @@ public sealed class PlayerEntity : BaseEntity
         if (Invincibility || IsDeath || Time.Now < protectionEnd)
             return;
         var isEmpty = LoseHealth(amount);
+        ShowNumber(amount, kind, attack_pos, isSub, dotEffectType);
         GlobalEventModule.EmitEvent(CastleEvent.HealthChanged);
         if (isEmpty && !IsRescued() && !StageManager.Instance.IsFading)
         {

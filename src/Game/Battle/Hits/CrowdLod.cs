@@ -11,10 +11,9 @@ public sealed class CrowdLod : Singleton<CrowdLod>
     private int hitEffects;
     private int flashes;
 
-    public bool Active { get; private set; }
-
     /// <summary>Between the two limits the state stays, so that it does not flicker.</summary>
-    public void Count(int monsters) => Active = Active ? monsters > OffAtMonsters : monsters >= OnFromMonsters;
+    public bool Active =>
+        field = field ? Monsters.Living.Count > OffAtMonsters : Monsters.Living.Count >= OnFromMonsters;
 
     public bool AllowDamageText() => Allow(ref damageTexts);
 

@@ -5,26 +5,26 @@ using static Game.Define;
 namespace Game.Battle;
 
 /// <summary>A row of the damage meter: a kind of source, and which skill, companion or effect of that kind.</summary>
-public readonly record struct MeterSource(Source Source, int Id = 0)
+public readonly record struct MeterSource(DamageSource Source, int Id = 0)
 {
     /// <summary>Null for what the meter does not count.</summary>
     public static MeterSource? Of(in Shot shot)
     {
         var source = shot.Meter ?? OfKind(shot);
-        return source?.Source == Source.Skill && shot.Skill is { WeaponSkillNum: >= 0 and var weaponSkill }
-            ? new MeterSource(Source.Weapon, weaponSkill)
+        return source?.Source == DamageSource.Skill && shot.Skill is { WeaponSkillNum: >= 0 and var weaponSkill }
+            ? new MeterSource(DamageSource.Weapon, weaponSkill)
             : source;
     }
 
     private static MeterSource? OfKind(in Shot shot) =>
         shot.Kind switch
         {
-            AttackType.Skill => new(Source.Skill, shot.SkillNum),
-            AttackType.Dot => new(Source.Dot, (int)shot.Dot),
-            AttackType.Sub => new(Source.Sub, DB_PlayerGameData.Ins.subArrow.Value),
-            AttackType.Power => new(Source.Power, (int)DB_PlayerGameData.Ins.GetWeaponType()),
+            AttackType.Skill => new(DamageSource.Skill, shot.SkillNum),
+            AttackType.Dot => new(DamageSource.Dot, (int)shot.Dot),
+            AttackType.Sub => new(DamageSource.Sub, DB_PlayerGameData.Ins.subArrow.Value),
+            AttackType.Power => new(DamageSource.Power, (int)DB_PlayerGameData.Ins.GetWeaponType()),
             AttackType.Weapon => null,
-            _ => new(Source.Normal),
+            _ => new(DamageSource.Normal),
         };
 }
 

@@ -20,7 +20,7 @@ public sealed class MeterRow : Component
         amount = null!,
         share = null!;
 
-    /// <summary>In the order of <see cref="Source"/>.</summary>
+    /// <summary>In the order of <see cref="DamageSource"/>.</summary>
     [Wired]
     private Color[] barColors = null!;
     private MeterSource? shown;
@@ -43,14 +43,20 @@ public sealed class MeterRow : Component
     private static (string Term, Sprite? Icon) LookOf(MeterSource source) =>
         source switch
         {
-            (Source.Power, var bow) => ($"HeavyAttack{bow}", Sprites.Get($"ui_equip_icon_power_0{bow + 1}")),
-            (Source.Skill, > 0 and var skill) => LookOf(ArrowData.skillArrowItemDatas[skill - 1]),
-            (Source.Sub, > 0 and var number) => (SubArrows.Table[number - 1].name, SubArrows.Table[number - 1].icon),
-            (Source.Zirer, var number) => (Zirers.NameTerm(number), ZirerImageDataSO.GetGachaSprite(number)),
-            (Source.Dot, > 0 and var type) => LookOf(StatusLook.Of((StatusEffectType)type)),
-            (Source.Weapon, var weaponSkill) => LookOfWeaponSkill(weaponSkill),
-            (Source.Click, _) => ("ClickerAttack", Sprites.Get("ui_icon_skill_guild_17")),
-            (Source.Perk, var perk) => ($"StatEffect{perk}", Sprites.Get($"ui_icon_skill_add02_square_{perk:00}")),
+            (DamageSource.Power, var bow) => ($"HeavyAttack{bow}", Sprites.Get($"ui_equip_icon_power_0{bow + 1}")),
+            (DamageSource.Skill, > 0 and var skill) => LookOf(ArrowData.skillArrowItemDatas[skill - 1]),
+            (DamageSource.Sub, > 0 and var number) => (
+                SubArrows.Table[number - 1].name,
+                SubArrows.Table[number - 1].icon
+            ),
+            (DamageSource.Zirer, var number) => (Zirers.NameTerm(number), ZirerImageDataSO.GetGachaSprite(number)),
+            (DamageSource.Dot, > 0 and var type) => LookOf(StatusLook.Of((StatusEffectType)type)),
+            (DamageSource.Weapon, var weaponSkill) => LookOfWeaponSkill(weaponSkill),
+            (DamageSource.Click, _) => ("ClickerAttack", Sprites.Get("ui_icon_skill_guild_17")),
+            (DamageSource.Perk, var perk) => (
+                $"StatEffect{perk}",
+                Sprites.Get($"ui_icon_skill_add02_square_{perk:00}")
+            ),
             _ => ("NormalAttack", Sprites.Get("ui_icon_attack_range4")),
         };
 

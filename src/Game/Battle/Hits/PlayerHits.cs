@@ -76,7 +76,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         if (ZirerDatabase.GetZirerType(zirerNum) == ZirerType.Light && IsLightWeakRaid())
             damage *= 1.5;
 
-        DamageMeterManager.Instance.Report(new MeterSource(Source.Zirer, zirerNum), damage);
+        DamageMeterManager.Instance.Report(new MeterSource(DamageSource.Zirer, zirerNum), damage);
         ReadOnlySpan<DamageKind> kinds =
         [
             DamageKind.Zirer,
@@ -92,7 +92,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     {
         shakes?.ShakeMonster(target.Object);
         if (target.Invincibility)
-            target.DamageText?.TakeDamage(0, DamageKind.Plain);
+            target.ShowNumber(0, DamageKind.Plain);
         return !target.Invincibility;
     }
 
@@ -161,13 +161,13 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private void Drain(in Shot shot, double damage)
     {
         if (shot.SkillNum == DrainingSkill)
-            CASTLE.Heal(damage * DrainingSkillShare);
+            Battlefield.Instance.castle.Entity.Heal(damage * DrainingSkillShare);
 
         var share = shot.IsReal ? stats.Final(StatString.NomalDrain) : 0;
         if (share <= 0 || Time.Now < nextDrainAt)
             return;
         nextDrainAt = Time.Now + DrainIntervalSeconds;
-        CASTLE.Heal(damage * share);
+        Battlefield.Instance.castle.Entity.Heal(damage * share);
     }
 
     private static double BounceFactor(in Shot shot) =>

@@ -24,7 +24,7 @@ public partial class Enemy : IShaken
     /// <summary>No chained lightning falls on it again until this has passed.</summary>
     public bool IsLightningLocked => Time.Now < lightningLockEnd;
 
-    public bool IsActionDisabled => IsAirborne;
+    public bool IsActionDisabled => IsAirborne || monsterEntity.statusEffectController.IsStunned;
 
     private bool IsFlinching => Time.Now < flinchEnd;
 
@@ -83,11 +83,15 @@ public partial class Enemy : IShaken
         if (isTick || monsterEntity.IsDeath || IsFlinching)
             return;
         SoundManager.Instance.Play(hitSound, Define.Sound.BattleEffect);
-        Figure.Flash = monsterEntity.superArmor ? 0.25f : 0.5f;
+        var crowd = CrowdLod.Instance;
+        if (crowd.AllowFlash())
+            Figure.Flash = monsterEntity.superArmor ? 0.25f : 0.5f;
         if (monsterEntity.ResistsDisplacement)
             return;
         flinchEnd = Time.Now + FlinchSeconds;
         Velocity = Vector2.Zero;
+        if (crowd.Active)
+            return;
         Play("beshot", loop: false);
         Figure.Queue(Idle, loop: true);
     }

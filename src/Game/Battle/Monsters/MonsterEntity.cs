@@ -13,13 +13,26 @@ public class MonsterEntity : BaseEntity
     [Wired(".")]
     public Enemy Enemy { get; private set; } = null!;
 
+    [Wired(".")]
+    public StatusEffectController statusEffectController { get; private set; } = null!;
+
     public override MonsterStats Stats { get; } = new();
 
-    public Monster_rank monster_Rank { get; set; } = Monster_rank.Null;
-    public Monster_type monster_Type { get; set; } = Monster_type.Null;
+    public Monster_rank monster_Rank
+    {
+        get => Stats.Rank;
+        set => Stats.Rank = value;
+    }
+    public Monster_type monster_Type
+    {
+        get => Stats.Type;
+        set => Stats.Type = value;
+    }
 
     /// <summary>Its number in the chapters' rosters, under which its kills are counted.</summary>
     public int monsterNumber { get; set; }
+
+    protected override Vector2 NumberPoint => Enemy.HeadPoint;
 
     public override void TakeDamage(
         double amount,
@@ -30,7 +43,10 @@ public class MonsterEntity : BaseEntity
         StatusEffectType dotEffectType = StatusEffectType.Null
     )
     {
+        if (statusEffectController.HasEffect(StatusEffectType.Rupture))
+            Stats.takeDmg += amount;
         var isEmpty = LoseHealth(amount);
+        ShowNumber(amount, kind, attack_pos, isSub, dotEffectType);
         if (isEmpty && !IsDeath)
         {
             IsDeath = true;
@@ -53,7 +69,7 @@ public class MonsterEntity : BaseEntity
         Enemy.StopPull();
         if (Perks.CheckEquipPerk(Perks.KillBonus) && Chance.Int(0, 100) < PerkKillBonusPercent)
             DropManager.Instance.SetTempDropPercent(PerkKillBonus);
-        Stats.takeDmg = 0;
+        statusEffectController.ResetEffect(isDie: true);
         ResetStat();
         Enemy.Dead();
         Monsters.OnAnyMonsterDead.Raise(this);

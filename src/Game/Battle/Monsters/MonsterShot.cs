@@ -45,6 +45,8 @@ public sealed class MonsterShot : Component
             return;
         }
         ReturnToPool();
+        if (owner.Life == ownerLife)
+            MonsterHits.Attack(owner.monsterEntity, target);
     }
 
     private void ReturnToPool() => ObjectPoolManager.Instance.ReturnObject(Object);

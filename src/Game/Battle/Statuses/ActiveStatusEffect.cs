@@ -18,9 +18,6 @@ public sealed class ActiveStatusEffect
     public float duration { get; private set; }
     public float remainingTime { get; private set; }
 
-    /// <summary>The number of the skill that caused an Airborne, else -1.</summary>
-    public float saveSkillNum { get; private set; }
-
     /// <summary>The rate of the first debuff; for a Slow the caller gives it.</summary>
     public float Rate1 { get; private set; }
 
@@ -31,8 +28,7 @@ public sealed class ActiveStatusEffect
 
     internal bool IsStrongest { get; set; }
 
-    internal bool IsExpired =>
-        !IsEndless && remainingTime <= 0 && (!HasTicksLeft || remainingTime <= -GraceSeconds);
+    internal bool IsExpired => !IsEndless && remainingTime <= 0 && (!HasTicksLeft || remainingTime <= -GraceSeconds);
 
     private bool IsEndless => Type == StatusEffectType.Ignite;
 
@@ -48,7 +44,6 @@ public sealed class ActiveStatusEffect
         duration = remainingTime = seconds;
         tickTimer = ticksDealt = 0;
         Rate1 = Type == StatusEffectType.Slow ? value : effect.statusRate1;
-        saveSkillNum = Type == StatusEffectType.Airborne ? value : -1;
     }
 
     internal void Renew(StatusEffectData effect, float seconds)

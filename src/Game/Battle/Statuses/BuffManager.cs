@@ -193,7 +193,7 @@ public sealed class BuffManager : Singleton<BuffManager>
     }
 
     private static void HealCastle(SkillInstance repair, double share) =>
-        CASTLE.Heal(Stats.MaxHp * repair.GetEffectValue("Heal", true) * 0.01 * share);
+        Battlefield.Instance.castle.Entity.Heal(Stats.MaxHp * repair.GetEffectValue("Heal", true) * 0.01 * share);
 }
 
 /// <summary>Puts the running buffs back after the temporary layers were cleared, with their full charges.</summary>

@@ -77,8 +77,7 @@ internal sealed record SkillBuff(int Skill, int Upgrade, string Type, StatString
     /// <summary>What skill 42's boost gains to make up for the exhaustion that runs beside it.</summary>
     private const float ExhaustionPercent = 30;
 
-    public bool IsUnlocked =>
-        Type == SkillBuffs.Exhaustion ? !IsUpgraded(2) : Upgrade == 0 || IsUpgraded(Upgrade);
+    public bool IsUnlocked => Type == SkillBuffs.Exhaustion ? !IsUpgraded(2) : Upgrade == 0 || IsUpgraded(Upgrade);
 
     public BuffEffect EffectOf(SkillInstance skill)
     {

@@ -9,23 +9,27 @@ namespace Game.Battle;
 public sealed class StatusEffectController : Component
 {
     private const double RuptureShare = 0.1;
+    private const float LiftHeight = 0.8f;
+    private const int TwisterSkill = 29;
 
     private readonly List<ActiveStatusEffect> effects = [];
+
+    [Wired(".")]
     private MonsterEntity entity = null!;
     private StatusVisuals visuals = null!;
 
     /// <summary>In the order of their arrival.</summary>
     public IReadOnlyList<ActiveStatusEffect> ActiveEffects => effects;
 
+    public bool IsStunned => !entity.ResistsControl && HasEffect(Stun, Coma);
+
     private static Stack<ActiveStatusEffect> Pool => App.Current.Shared<Stack<ActiveStatusEffect>>();
     private static PlayerStats Attacker => StatManager.Instance.Stats;
-    private bool ResistsControl => entity.Invincibility || entity.effectImmun || entity.controlImmun;
 
     public override void OnWake()
     {
         base.OnWake();
-        entity = Object.Get<MonsterEntity>()!;
-        visuals = new StatusVisuals(Object);
+        visuals = new StatusVisuals(entity.Enemy);
     }
 
     public bool HasEffect(StatusEffectType type) => GetActiveStatusEffect(type) is not null;
@@ -51,7 +55,7 @@ public sealed class StatusEffectController : Component
     public void ApplyEffect(StatusEffectData data, float seconds, float value = 0)
     {
         var type = data.statusEffectType;
-        if (entity.IsDeath || IsImmuneTo(type))
+        if (entity.IsDeath || !Object.Active || IsImmuneTo(type))
             return;
         seconds *= 1 + Attacker.Final(StatString.BadEffectT);
         if (type == StatChange && RenewSameSource(data, seconds))
@@ -62,6 +66,8 @@ public sealed class StatusEffectController : Component
         effects.Add(effect);
         if (type == Knockback)
             Object.Position += new Vector2(value, 0);
+        else if (type == Airborne)
+            Lift(seconds, (int)value);
         Reevaluate(type);
     }
 
@@ -74,6 +80,7 @@ public sealed class StatusEffectController : Component
         foreach (var effect in effects)
             Pool.Push(effect);
         effects.Clear();
+        entity.Stats.takeDmg = 0;
         visuals.RemoveMarks();
         Refresh();
         if (bursts)
@@ -107,10 +114,18 @@ public sealed class StatusEffectController : Component
         type switch
         {
             StatChange => entity.Invincibility,
-            Stun or Slow or Bind => ResistsControl,
-            Flinch or Airborne or Knockback or Pull => ResistsControl || entity.superArmor,
+            Stun or Slow or Bind => entity.ResistsControl,
+            Flinch or Airborne or Knockback or Pull => entity.ResistsDisplacement,
             _ => entity.Invincibility || entity.effectImmun,
         };
+
+    private void Lift(float seconds, int skill)
+    {
+        var slowsOnLanding = skill == TwisterSkill && SkillLevels.CheckSkillLevel(skill, 1);
+        entity.Enemy.ApplyAirborneStun(seconds, LiftHeight, landed: slowsOnLanding ? SlowDown : null);
+
+        static void SlowDown(Enemy enemy) => enemy.monsterEntity.statusEffectController.ApplyEffect(Slow, 5, 70);
+    }
 
     private bool RenewSameSource(StatusEffectData data, float seconds)
     {
@@ -162,7 +177,7 @@ public sealed class StatusEffectController : Component
         switch (type)
         {
             case Toxic:
-                ToxicBursts.Explode(Object.Space, visuals.Chest);
+                ToxicBursts.Explode(Object.Space, entity.Enemy.AimPoint);
                 break;
             case Rupture:
                 Hurt(entity.Stats.takeDmg * RuptureShare, type);
@@ -179,13 +194,13 @@ public sealed class StatusEffectController : Component
     {
         if (damage <= 0)
             return;
-        DamageMeterManager.Instance.Report(new MeterSource(Source.Dot, (int)type), damage);
+        DamageMeterManager.Instance.Report(new MeterSource(DamageSource.Dot, (int)type), damage);
         entity.TakeDamage(damage, DamageKind.Plain, isDote: isTick, dotEffectType: type);
     }
 
     private void Refresh()
     {
         visuals.Show(effects);
-        StatusDebuffs.Apply(effects, entity.Stats, canBeSlowed: !ResistsControl);
+        StatusDebuffs.Apply(effects, entity.Stats, canBeSlowed: !entity.ResistsControl);
     }
 }

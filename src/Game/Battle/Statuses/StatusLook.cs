@@ -21,6 +21,9 @@ public sealed class StatusLook
 
     /// <summary>Stands before the numbers of its ticks, and in the damage meter.</summary>
     public Sprite? Icon;
+
+    /// <summary>Stands under a boss's health bar.</summary>
+    public Sprite? BarIcon;
     public Sprite? Mark;
     public float MarkWidth;
     public Color MarkColor = Color.White;

@@ -5,23 +5,16 @@ using static Game.Define;
 namespace Game.Battle;
 
 /// <summary>The tint, the marks and the bursts by which one monster's status effects show.</summary>
-internal sealed class StatusVisuals(SceneObject unit)
+internal sealed class StatusVisuals(Enemy unit)
 {
-    private const float BurstSeconds = 1;
-
     private readonly StatusMark?[] marks = new StatusMark?[(int)StatusEffectType.PosionSec + 1];
-    private readonly Skeleton? figure = unit.InChildren<Skeleton>();
-    private readonly Collider? body = unit.InChildren<Collider>();
-    private readonly DamageTextTarget? head = unit.InChildren<DamageTextTarget>();
-
-    public Vector2 Chest => body?.Object.ToWorld(body.Offset) ?? unit.Position;
 
     public Vector2 PlaceOf(MarkAnchor anchor) =>
         anchor switch
         {
-            MarkAnchor.Chest => Chest,
-            MarkAnchor.Head => (head?.Object ?? unit).Position,
-            _ => unit.Position,
+            MarkAnchor.Chest => unit.AimPoint,
+            MarkAnchor.Head => unit.HeadPoint,
+            _ => unit.Object.Position,
         };
 
     /// <summary>The effect of the lowest priority number tints the unit and adds its mark. Older marks stay.</summary>
@@ -37,7 +30,7 @@ internal sealed class StatusVisuals(SceneObject unit)
             look = StatusLook.Of(effect.Type);
         }
 
-        figure?.Color = look?.Tint ?? Color.White;
+        unit.Figure.Color = look?.Tint ?? Color.White;
         if (look?.Mark is not null)
             marks[(int)look.Type] ??= StatusMark.Show(look, this);
     }
@@ -58,9 +51,7 @@ internal sealed class StatusVisuals(SceneObject unit)
 
     public void PlayBurst(StatusEffectType type)
     {
-        if (!SettingPopup.IsOnStatusEffect || StatusLook.Of(type).Burst is not { } burst)
-            return;
-        var pool = ObjectPoolManager.Instance;
-        pool.AutoReturn(pool.GetObject(burst, Chest), BurstSeconds);
+        if (SettingPopup.IsOnStatusEffect && StatusLook.Of(type).Burst is { } burst)
+            SharedEffects.Instance.Play(burst, unit.AimPoint);
     }
 }
