@@ -1,3 +1,4 @@
+using Engine;
 using static Game.Define;
 using static Game.Define.MoneyVisualType;
 
@@ -44,6 +45,14 @@ public static class RandomRewards
         return (Weapon_type)(seed?.Int(0, 3) ?? 0);
     }
 
+    /// <summary>Draws a companion of the standard species without giving it.</summary>
+    public static int GetRandomZirerNum(ZirerRank rank)
+    {
+        var species = ZirerDatabase.Instance.GetAllStandardZirersOriNum(-1);
+        var drawn = Zirers.SeedOf(rank)?.Int(0, species.Length) ?? Chance.Int(0, species.Length);
+        return (species[drawn] * ZirerDatabase.RanksPerGroup) + (int)rank;
+    }
+
     /// <summary>Stars 0 to 3 for a draw of 1 to 10: chances of 40, 30, 20 and 10 percent.</summary>
     public static int MileageStarOf(int draw) =>
         draw switch
@@ -66,7 +75,8 @@ public static class RandomRewards
         return GameManager.GrantItemByType(drawn.Type, 1, drawn.Index) ? drawn : null;
     }
 
-    private static Reward? Draw(MoneyVisualType box)
+    /// <summary>Draws what a box of gear or a skill holds, without giving it.</summary>
+    public static Reward? Draw(MoneyVisualType box)
     {
         if (box == SS_RandomSkill_Mile)
             return new(SkillSS, 1, Data.ssSkillSeed.Int(0, Math.Clamp((Data.jobTier.Value * 5) + 15, 1, 50)));

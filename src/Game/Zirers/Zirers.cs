@@ -57,7 +57,7 @@ public static class Zirers
         return factor;
     }
 
-    private static RandomSeed? SeedOf(ZirerRank rank) =>
+    internal static RandomSeed? SeedOf(ZirerRank rank) =>
         rank switch
         {
             ZirerRank.A => Data.aZirerSeed,

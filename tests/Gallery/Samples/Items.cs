@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Game.Screens;
 using static Game.Define;
 using static Game.Define.MoneyVisualType;
 
@@ -27,6 +26,7 @@ internal sealed class ItemSamples : SampleSet
             new("popups/SelectItemPopup, confirming", ChooseStone),
             new("situations/items received", _ => Rewards.Show(Mixed)) { Seconds = 1.1f },
             new("situations/items explained", ExplainReceivedBow),
+            new("items/ItemCounter", game => game.Get<BaseMoney>().ChangeType(Diamond)),
             new("items/ItemSlot", game => game.Get<ItemSlot>().Show(Mixed[0])),
             new("items/RewardRow", game => game.Get<RewardRow>().Show(Mixed)),
             new("items/QuantityPicker", game => game.Get<QuantityPicker>().Show(12, _ => { })),
@@ -36,7 +36,7 @@ internal sealed class ItemSamples : SampleSet
     {
         Rewards.Choose(new Reward(SelectSoulStone, 30));
         game.Seconds(0.5f);
-        game.Tap(game.Get<SelectItemPopup>().Object.InChildren<PushButton>()!);
+        game.Tap("SoulStoneMagic/choose");
     }
 
     private static void ExplainReceivedBow(TestGame game)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -46,7 +45,7 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
         extraNotice.Show(notice);
         var slots = rewards.Show(shown);
         scroll.Stop();
-        scroll.Position = Vector2.Zero;
+        scroll.Position = scroll.Position with { X = 0 };
         opening = Run(ct => PopIn(slots, ct));
         Opened.Raise();
     }

@@ -1,0 +1,33 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>What the server's settings say of the ten pickup banners, by their slots 0 to 9.</summary>
+public static class PickupBanners
+{
+    /// <summary>The companions of a banner: type 0 pickup, 1 attribute, 2 reissue. Other text is skipped.</summary>
+    public static List<int> GetPickUpInts(int type, int slot) =>
+        [
+            .. QVGameSetting
+                .Ins.GetSummonZirerNum(type, slot)
+                .Split(',')
+                .Select(text => int.TryParse(text, out var number) ? number : (int?)null)
+                .OfType<int>(),
+        ];
+
+    /// <summary>The featured companion; -1 for an empty or unknown slot.</summary>
+    public static int GetPickUpZirer(int slot) => GetPickUpInts(0, slot).FirstOrDefault(-1);
+
+    /// <summary>Seconds until the banner ends: negative when it has ended, or its end is not a time.</summary>
+    public static double GetPickUpTimes(int slot) =>
+        DateTimeOffset.TryParseExact(
+            QVGameSetting.Ins.GetSummonZirerTime(0, slot) + " +09:00",
+            "yyyy-MM-dd HH:mm:ss zzz",
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.None,
+            out var end
+        )
+            ? (end - Time.Wall).TotalSeconds
+            : -1;
+}
