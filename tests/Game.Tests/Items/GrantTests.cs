@@ -31,7 +31,13 @@ public sealed class GrantTests : IDisposable
     [InlineData(HeroStone, 7, Add, 1e19, false, 7)]
     [InlineData(GoldenJewel, 0, Add, 5, true, 0)]
     public void A_grant_is_carried_out_whole_or_not_at_all(
-        MoneyVisualType type, double held, MoneyApplyMode mode, double amount, bool isDone, double after)
+        MoneyVisualType type,
+        double held,
+        MoneyApplyMode mode,
+        double amount,
+        bool isDone,
+        double after
+    )
     {
         GameManager.GrantItemByType(type, (decimal)held, Set);
         Assert.Equal(isDone, GameManager.GrantItemByType(type, (decimal)amount, mode));
@@ -41,8 +47,10 @@ public sealed class GrantTests : IDisposable
     [Fact]
     public void No_two_items_share_a_cell_except_graded_stones()
     {
-        var plain = Enum.GetValues<MoneyVisualType>().Where(type => Items.Of(type) is { Worth: 1 })
-            .Except([AlchemyStoneGray_D, BreakthroughStoneGray_D]).ToArray();
+        var plain = Enum.GetValues<MoneyVisualType>()
+            .Where(type => Items.Of(type) is { Worth: 1 })
+            .Except([AlchemyStoneGray_D, BreakthroughStoneGray_D])
+            .ToArray();
         foreach (var type in plain)
             Items.Of(type)!.TryApply((int)type + 1, Set);
         Assert.All(plain, type => Assert.Equal((int)type + 1, Items.Amount(type)));
@@ -140,7 +148,13 @@ public sealed class GrantTests : IDisposable
     [InlineData(SkillB, 13, 9, 2, 9, 60)]
     [InlineData(SkillSSS, -1, -1, 1, 0, 0)]
     public void Skill_copies_that_cannot_be_used_become_pieces(
-        MoneyVisualType type, int level, int held, int given, int heldAfter, long pieces)
+        MoneyVisualType type,
+        int level,
+        int held,
+        int given,
+        int heldAfter,
+        long pieces
+    )
     {
         var copies = data.SkillCount(type - SkillD)![7];
         data.skillLevel[7].Value = level;
@@ -175,7 +189,12 @@ public sealed class GrantTests : IDisposable
     [InlineData(SS_RandomCore_Mile, Core, Core, 20, 23)]
     [InlineData(SS_RandomSkill_Mile, SkillSS, SkillSS, 0, 14)]
     public void Boxes_hold_their_whole_range_and_no_more(
-        MoneyVisualType box, MoneyVisualType firstKind, MoneyVisualType lastKind, int first, int last)
+        MoneyVisualType box,
+        MoneyVisualType firstKind,
+        MoneyVisualType lastKind,
+        int first,
+        int last
+    )
     {
         var given = Rewards.Pay(new Reward(box, 200));
         Assert.Equal(200, given.Count);
@@ -198,7 +217,10 @@ public sealed class GrantTests : IDisposable
         QVTime.Ins.restDay_ServerSec = 600;
         GameManager.GrantItemByType(MonthDia, 5, Add);
         GameManager.GrantItemByType(MonthDia, 1, Add);
-        Assert.Equal(600 + (55 * day), QVTime.Ins.GetRestOfTimeSec_ToEnd(data.diamondMonthlySubscriptionExpireTime.Value));
+        Assert.Equal(
+            600 + (55 * day),
+            QVTime.Ins.GetRestOfTimeSec_ToEnd(data.diamondMonthlySubscriptionExpireTime.Value)
+        );
     }
 
     [Theory]
@@ -209,7 +231,13 @@ public sealed class GrantTests : IDisposable
     [InlineData(Diamond, Null, 1, PurchaseOutcome.Refused, 250, 0)]
     [InlineData(GoldenJewel, Gold, 1, PurchaseOutcome.TooPoor, 250, 0)]
     public void A_purchase_changes_price_goods_and_count_together(
-        MoneyVisualType currency, MoneyVisualType item, int count, PurchaseOutcome outcome, int left, int bought)
+        MoneyVisualType currency,
+        MoneyVisualType item,
+        int count,
+        PurchaseOutcome outcome,
+        int left,
+        int bought
+    )
     {
         Items.Of(currency)!.TryApply(250, Add);
         var counter = new DB_PrefInt("bought");
