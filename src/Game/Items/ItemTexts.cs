@@ -42,7 +42,7 @@ public static class ItemTexts
             var item => Short(item.Amount),
         };
 
-    /// <summary>The stars of the gear that drops on the stage after the highest cleared one; 0 beyond stage 450.</summary>
+    /// <summary>The stars of gear on the stage after the highest cleared one; 0 beyond stage 450.</summary>
     public static int DroppedStars(int clearStage) =>
         (clearStage + 1) switch
         {

@@ -31,7 +31,7 @@ public static class Rewards
 
     public static List<Reward> Pay(Reward reward, DiaGainSource source = DiaGainSource.Etc) => Pay([reward], source);
 
-    /// <summary>Opens the reward band with what was given, equal items added up. Nothing given, nothing opens.</summary>
+    /// <summary>Opens the reward band, with equal items added up. An empty list opens nothing.</summary>
     public static void Show(params IEnumerable<Reward> given) => BaseItemToast.Instance.Open(Merge(given));
 
     /// <summary>Lets the player pick one of the four soul stones, pays it, and tells which it was.</summary>

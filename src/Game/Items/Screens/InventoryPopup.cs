@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>The player's currencies, entry keys and tickets, with amounts that follow their cells while it is open.</summary>
+/// <summary>The player's currencies, entry keys and tickets, with amounts that follow their cells.</summary>
 public sealed class InventoryPopup : PopupObjectParent
 {
     [Wired]

@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>Explains the item that the player tapped: what it is, where it comes from, how much of it they hold.</summary>
+/// <summary>Explains an item: what it is, where it comes from, how much of it the player holds.</summary>
 public sealed class ItemDescPopup : PopupObjectParent
 {
     [Wired]

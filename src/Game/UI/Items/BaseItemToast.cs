@@ -45,7 +45,7 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
         extraNotice.Show(notice);
         var slots = rewards.Show(shown);
         scroll.Stop();
-        scroll.Position = scroll.Position with { X = 0 };
+        scroll.Content.Place = scroll.Content.Place with { X = 0 };
         opening = Run(ct => PopIn(slots, ct));
         Opened.Raise();
     }

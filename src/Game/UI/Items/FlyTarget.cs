@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>On a counter or button: while it is shown, icons of its items fly here, and it jumps as they arrive.</summary>
+/// <summary>On a counter or button: while it is shown, icons of its items fly here and make it jump.</summary>
 public sealed class FlyTarget : Component
 {
     private const float JumpScale = 1.25f,
@@ -29,8 +29,10 @@ public sealed class FlyTarget : Component
         var shown = Shown;
         for (var i = shown.Count - 1; i >= 0; i--)
         {
+            if (!shown[i].Receives.Contains(type))
+                continue;
             var canvas = shown[i].Object.InParents<Canvas>()!;
-            if (shown[i].Receives.Contains(type) && canvas.Enabled && (!inBattle || UIVfxManager.IsInBattle(canvas)))
+            if (canvas.Enabled && (!inBattle || UIVfxManager.IsInBattle(canvas)))
                 return shown[i];
         }
         return null;

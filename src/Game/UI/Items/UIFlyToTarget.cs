@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Flies its object onto a target each time it is shown, and plays the target's arrival motion and effect.</summary>
+/// <summary>Flies its object onto a target each time it is shown, then plays the target's motion and effect.</summary>
 public sealed class UIFlyToTarget : Component
 {
     [Wired]
