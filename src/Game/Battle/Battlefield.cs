@@ -19,6 +19,9 @@ public sealed class Battlefield : Singleton<Battlefield>
     [Wired]
     public Castle castle { get; private set; } = null!;
 
+    [Wired]
+    public Player player { get; private set; } = null!;
+
     /// <summary>Fever makes all monsters faster.</summary>
     public float MonsterSpeedFactor { get; set; } = 1;
 

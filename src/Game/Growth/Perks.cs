@@ -7,6 +7,7 @@ public static class Perks
     public const int ExtraArrows = 0;
     public const int DamageAtHighSpeed = 1;
     public const int DamageToWounded = 2;
+    public const int EarlyPowerShot = 3;
     public const int SkillWeakens = 6;
     public const int SkillRaisesSkillDamage = 7;
     public const int KillBonus = 15;

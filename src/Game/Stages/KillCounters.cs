@@ -9,11 +9,14 @@ public static class KillCounters
     /// <summary>A kill also counts for the same monster in the two bands below.</summary>
     private const int BandsPerKill = 3;
     private const int MaxHolidayPassKills = 2_000_000;
+    private const int LastJobQuestKill = 30_000;
 
     /// <param name="monsterNumber">Null outside the stages, where kills are not counted by monster.</param>
     public static void Count(int? monsterNumber)
     {
         var data = DB_PlayerGameData.Ins;
+        QuestManager.Instance.ProgressQuest("KillMonster", 1);
+        Missions.Report(Deed.KillMonster);
         if (monsterNumber is { } number)
         {
             var top = Stages.Now / StagesPerBand;
@@ -24,5 +27,7 @@ public static class KillCounters
         data.dailyKillCount.Value++;
         if (QVGameSetting.Ins.i_pass_chuseok_open == 1 && data.chuseokPassKillCount.Value < MaxHolidayPassKills)
             data.chuseokPassKillCount.Value++;
+        if (data.allKillCount.Value <= LastJobQuestKill)
+            RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.JobQuestChange);
     }
 }

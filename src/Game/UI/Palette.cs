@@ -48,4 +48,8 @@ public static class Palette
     public static readonly Color Experience = Color.Parse("#5dbb84");
     public static readonly Color Quest = Color.Parse("#48a5da");
     public static readonly Color Boss = Color.Parse("#a25fd0");
+
+    /// <summary>From D to SSS.</summary>
+    public static IReadOnlyList<Color> Grades { get; } =
+    [.. new[] { "#8793a3", "#5fae6b", "#4291d6", "#9a62d8", "#f0a02f", "#e5484d", "#ff7fc0" }.Select(Color.Parse)];
 }

@@ -4,11 +4,6 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-public enum CastleEvent
-{
-    HealthChanged,
-}
-
 /// <summary>The combat record of the castle and its archer.</summary>
 public sealed class PlayerEntity : BaseEntity
 {
@@ -41,19 +36,16 @@ public sealed class PlayerEntity : BaseEntity
         if (Invincibility || IsDeath || Time.Now < protectionEnd)
             return;
         var isEmpty = LoseHealth(amount);
+<<<<<<< HEAD
         ShowNumber(amount, kind, attack_pos, isSub, dotEffectType);
         GlobalEventModule.EmitEvent(CastleEvent.HealthChanged);
+=======
+>>>>>>> cd05e71 (The archer attacks; arrows fly in eight ways, pierce, bounce and chain)
         if (isEmpty && !IsRescued() && !StageManager.Instance.IsFading)
         {
             IsDeath = true;
             StageManager.Instance.FailAndRestart();
         }
-    }
-
-    public override void Heal(double amount)
-    {
-        base.Heal(amount);
-        GlobalEventModule.EmitEvent(CastleEvent.HealthChanged);
     }
 
     /// <summary>Ignores all hits for a moment.</summary>
@@ -66,6 +58,5 @@ public sealed class PlayerEntity : BaseEntity
         ResetDeath();
         protectionEnd = 0;
         Stats.hp = Stats.MaxHp;
-        GlobalEventModule.EmitEvent(CastleEvent.HealthChanged);
     }
 }

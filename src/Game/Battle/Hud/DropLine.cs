@@ -1,8 +1,9 @@
 using Engine;
+using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>One thing that dropped.</summary>
+/// <summary>One item that has dropped.</summary>
 public sealed class DropLine : Component
 {
     [Wired(".")]
@@ -14,23 +15,21 @@ public sealed class DropLine : Component
     [Wired]
     private Label amount = null!;
 
-    public float Age { get; set; } = float.PositiveInfinity;
+    /// <summary>In real time.</summary>
+    public double ShownAt { get; private set; } = double.NegativeInfinity;
+
     public float Alpha
     {
         set => group.Alpha = value;
     }
 
-    public void Show(Sprite? what, double count)
+    public void Show(Reward drop)
     {
-        icon.Sprite = what;
-        amount.Short(count, 1, "x ");
-        Age = 0;
-    }
-
-    public void TakeOver(DropLine other)
-    {
-        icon.Sprite = other.icon.Sprite;
-        amount.Text = other.amount.Text;
-        Age = other.Age;
+        icon.Sprite = ItemSpriteSo.GetItemSprite(drop.Type);
+        if (drop.Type is MoneyVisualType.Gold or MoneyVisualType.Exp or MoneyVisualType.SpiritStone)
+            amount.Short((double)drop.Amount, 1, "x ");
+        else
+            amount.Number("x {0:0}", (double)drop.Amount);
+        ShownAt = Time.RealNow;
     }
 }

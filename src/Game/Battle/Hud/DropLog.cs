@@ -3,44 +3,45 @@ using Engine;
 
 namespace Game.Battle;
 
-/// <summary>What just dropped, the newest at the bottom. Lines rise, and fade after a while.</summary>
+/// <summary>What kills have just dropped, the newest at the bottom. Lines rise, and fade after a while.</summary>
 public sealed class DropLog : Component
 {
-    private const float Stays = 7,
-        Fades = 1,
-        Rises = 0.2f,
-        Step = 24,
-        Oldest = 0.4f;
+    private const float LifeSeconds = 7;
+    private const float FadeSeconds = 1;
+    private const float RiseSeconds = 0.2f;
+    private const float LineHeight = 24;
+    private const float OldestAlpha = 0.4f;
 
     [Wired("line")]
     private DropLine[] lines = null!;
+
+    /// <summary>From 1 to 0 while the lines move up.</summary>
     private float rise;
 
-    /// <summary>One line less is shown beside the open menu.</summary>
-    public bool IsShort { get; set; }
-
-    public void Add(Sprite? what, double count)
+    public override void OnWake()
     {
-        for (var i = 0; i < lines.Length - 1; i++)
-            lines[i].TakeOver(lines[i + 1]);
-        lines[^1].Show(what, count);
-        rise = 1;
+        base.OnWake();
+        DropManager.Instance.Dropped.Add(Add, this);
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        rise = MathF.Max(0, rise - Time.RealDelta / Rises);
+        rise = MathF.Max(0, rise - Time.RealDelta / RiseSeconds);
         for (var i = 0; i < lines.Length; i++)
         {
-            var line = lines[i];
-            line.Age += Time.RealDelta;
-            var whole =
-                i > 0 ? 1
-                : IsShort ? 0
-                : Oldest;
-            line.Alpha = whole * Math.Clamp((Stays - line.Age) / Fades, 0, 1) * (i == lines.Length - 1 ? 1 - rise : 1);
-            line.Object.LocalPosition = new Vector2(0, -Step * (i + rise * rise));
+            var fullAlpha = i == 0 ? (MainMenu.Instance.IsExpand ? 0 : OldestAlpha) : i == lines.Length - 1 ? 1 - rise : 1;
+            lines[i].Alpha = fullAlpha * (float)Math.Clamp((lines[i].ShownAt + LifeSeconds - Time.RealNow) / FadeSeconds, 0, 1);
+            lines[i].Object.LocalPosition = new Vector2(0, -LineHeight * (i + rise * rise));
         }
+    }
+
+    private void Add(Reward drop)
+    {
+        var reused = lines[0];
+        Array.Copy(lines, 1, lines, 0, lines.Length - 1);
+        lines[^1] = reused;
+        reused.Show(drop);
+        rise = 1;
     }
 }

@@ -10,6 +10,7 @@ public sealed class DropManager : Singleton<DropManager>
     private const float ClearRewardDelaySeconds = 0.5f;
 
     private readonly List<Reward> dropped = [];
+    private readonly Template dropIcon = Templates.Find("effects/DropIcon")!;
     private float killBonus;
 
     /// <summary>Raised for every item that a kill has dropped.</summary>
@@ -38,6 +39,8 @@ public sealed class DropManager : Singleton<DropManager>
         KillDrops.Roll(enemy.monsterEntity.monster_Rank, enemy.monsterEntity.monster_Type, bonus, dropped);
         foreach (var drop in dropped)
         {
+            if (SettingPopup.IsOnDropItemEffect)
+                SharedEffects.Instance.Play(dropIcon, enemy.AimPoint, ItemSpriteSo.GetItemSprite(drop.Type));
             Dropped.Raise(drop);
         }
     }
@@ -53,6 +56,26 @@ public sealed class DropManager : Singleton<DropManager>
         Run(async ct =>
         {
             await Frames.Delay(Clock.Game, ClearRewardDelaySeconds, ct);
+            foreach (var reward in rewards)
+                Show(reward, chest);
         });
+    }
+
+    private static void Show(Reward reward, Vector2 from)
+    {
+        var (icons, isLarge) = reward.Type switch
+        {
+            MoneyVisualType.Gold or MoneyVisualType.Exp => (20, true),
+            MoneyVisualType.EnchantStone => (7, true),
+            MoneyVisualType.SpiritStone or MoneyVisualType.Part => (3, true),
+            MoneyVisualType.Diamond => (reward.Amount < 100 ? 10 : 100, false),
+            _ => (5, false),
+        };
+        UIVfxManager.Instance.Play(reward.Type, icons, Scenes.Find<World>()!, from);
+        var icon = ItemSpriteSo.GetItemSprite(reward.Type);
+        if (isLarge)
+            BaseSimpleToastManager.Instance.SetToastShortNum(icon, reward.Amount);
+        else
+            BaseSimpleToastManager.Instance.SetToast(icon, reward.Amount);
     }
 }

@@ -15,6 +15,7 @@ public partial class Enemy : Component
     protected const string Attack = "attack";
 
     private const float ChestShare = 0.45f;
+    private const float BodyRadius = 0.4f;
     private const float ShadowAlpha = 0.5f;
     private const float UnitsPerPixel = 0.01f;
 
@@ -57,6 +58,15 @@ public partial class Enemy : Component
     public Vector2 AimPoint => Object.ToWorld(new Vector2(0, height * ChestShare));
     public Vector2 HeadPoint => head.Position;
 
+    /// <summary>It is one of <see cref="Monsters.Living"/>.</summary>
+    public bool IsTargetable { get; private set; }
+
+    /// <summary>False while a boss walks in, and when the fight is over.</summary>
+    public bool CanBeHit => enemyCollider.Enabled;
+
+    /// <summary>Around <see cref="AimPoint"/>.</summary>
+    public float HitRadius => BodyRadius * Math.Max(Object.LocalScale.X, height);
+
     public void SetLook(MonsterEntry entry)
     {
         var data = Skeletons.Get(entry.Figure)!;
@@ -88,6 +98,7 @@ public partial class Enemy : Component
         if (isBoss)
             BossHpBar.Instance.SetStatus(this);
         LeaveLists();
+        IsTargetable = true;
         Monsters.Living.Add(this);
         Monsters.OnField.Add(this);
         Monsters.OnAnyMonsterSpawned.Raise();
@@ -95,7 +106,11 @@ public partial class Enemy : Component
 
     public void SetActiveCollider(bool on) => enemyCollider.Enabled = on;
 
-    public void DeleteFromList() => Monsters.Living.Remove(this);
+    public void DeleteFromList()
+    {
+        IsTargetable = false;
+        Monsters.Living.Remove(this);
+    }
 
     public override void OnUpdate()
     {

@@ -38,6 +38,16 @@ public sealed class ShakeManager : Component
         timer.OnTimerFinished = () => Put(Vector2.Zero);
     }
 
+    public void ShakeCamera(CameraShake shake)
+    {
+        if (shake == CameraShake.Small)
+            ShakeCameraSmall();
+        else if (shake == CameraShake.Medium)
+            ShakeCameraMideum();
+        else if (shake == CameraShake.Large)
+            ShakeCameraLarge();
+    }
+
     public void ShakeCameraSmall() => ShakeCamera(smallAmount, smallTime);
 
     public void ShakeCameraMideum() => ShakeCamera(mideumAmount, mideumTime);
@@ -75,4 +85,12 @@ public sealed class ShakeManager : Component
         if (camera.IsAlive())
             camera.LocalPosition = rest + offset;
     }
+}
+
+public enum CameraShake
+{
+    None,
+    Small,
+    Medium,
+    Large,
 }

@@ -96,8 +96,21 @@ public static class KillDrops
             BountyKeys.NoteDrop();
         if (item == FightingCost)
             Data.dailyFightingCost.Value++;
+        if (BadgesOf(item) is { } group)
+            RedDotManager.Instance.ForceEvaluateAll(group);
         return new Reward(item, amount);
     }
+
+    private static RedDotType? BadgesOf(MoneyVisualType item) =>
+        item switch
+        {
+            Gold => RedDotType.GoldChange,
+            Part => RedDotType.CastleChange,
+            EventAddMoney1 or EventAddMoney2 => RedDotType.EventExchangeChange,
+            >= MaterialHelmet and <= MaterialBoots => RedDotType.TerritoryArmorChange,
+            FightingCost when Data.dailyFightingCost.Value >= FightingCostPerDay => RedDotType.GrowthChange,
+            _ => null,
+        };
 
     private static decimal WithBonus(decimal amount, float bonus) => amount + (decimal)((float)amount * bonus);
 }

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The archer's figure, dressed as the saved state says.</summary>
+public sealed class ArcherView : Component
+{
+    private const string Aiming = "aiming";
+
+    /// <summary>From the feet. It is no point of the figure, so that an animation changes no shot.</summary>
+    private static readonly Vector2 BowOffset = new(0.34f, 0.52f);
+
+    [Wired]
+    private Skeleton figure = null!;
+
+    /// <summary>Where arrows leave.</summary>
+    public Vector2 BowPoint => Object.Position + BowOffset;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        var data = DB_PlayerGameData.Ins;
+        foreach (var cell in (DB_PrefInt[])[data.playerGender, data.costumeNum, data.jobTier, data.weapon])
+            cell.reporter.Add(_ => PlayerSkin(), this);
+        GlobalEventModule.AddEvent(StageEvent.CastleFell, PlayRetire);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, PlayAiming);
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        PlayerSkin();
+    }
+
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        figure.Shift = figure.Object.ToLocal(Battlefield.Instance.castle.View.Deck);
+    }
+
+    public void PlayAttack()
+    {
+        figure.Play("attack", loop: false);
+        figure.Queue(Aiming, loop: true);
+    }
+
+    public void PlayAiming() => figure.Play(Aiming, loop: true);
+
+    private void PlayRetire() => figure.Play("retire", loop: false);
+
+    private void PlayerSkin() => ArcherLook.Dress(figure);
+}

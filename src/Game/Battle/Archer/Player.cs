@@ -1,0 +1,156 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The archer: it stands on the castle's deck and attacks the nearest monster whenever its wait is over.</summary>
+public sealed class Player : Component
+{
+    public const float UsualAttackRange = 10;
+
+    private const float TickSeconds = 0.1f;
+    private const int NormalShotsPerPowerShot = 10;
+    private const int NormalShotsPerPowerShotWithPerk = 5;
+    private const int ShortBowBurst = 3;
+    private const float BurstIntervalSeconds = 0.1f;
+
+    private bool isAttacking = true;
+    private bool mustHit = true;
+    private double nextTick;
+    private double nextAttack;
+    private int burstShotsLeft;
+    private double nextBurstShot;
+
+    [Wired(".")]
+    public ArcherView View { get; private set; } = null!;
+
+    /// <summary>Its reach, as a slanted distance.</summary>
+    public float attack_range { get; set; } = UsualAttackRange;
+
+    /// <summary>Normal shots since the last power shot.</summary>
+    public int powerAttackTimes { get; set; }
+
+    /// <summary>Raised after each attack, with its target.</summary>
+    public Signal<Enemy> Attacked { get; } = new();
+
+    private static PlayerStats Stats => StatManager.Instance.Stats;
+    private static List<Enemy> Targets => AttackSystem.Instance.monsterCloseList;
+    private static WeaponItemData Bow => ArrowData.Bow(Data.GetWeaponType(), Data.GetWeaponnum())!;
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>Seconds from one attack to the next. The attack speed is in hundredths of attacks a second.</summary>
+    public static float AttackWait(float attackSpeed) => Math.Min(10, 1 / (float)Math.Round(attackSpeed * 0.01f, 2));
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(StageEvent.Paused, ForceStopAttack);
+        GlobalEventModule.AddEvent(StageEvent.CastleFell, ForceStopAttack);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, ResetRange);
+        GlobalEventModule.AddEvent(StageEvent.Resumed, StartAttack);
+        GlobalEventModule.AddEvent(BossEvent.EntranceEnded, StartAttack);
+        Data.weapon.reporter.Add(_ => powerAttackTimes = 0, this);
+    }
+
+    public void StartAttack()
+    {
+        isAttacking = true;
+        nextTick = 0;
+    }
+
+    /// <summary>Pauses a running attack loop, as skills do that hold the bow.</summary>
+    public void StopAttack(float seconds) => nextTick = Math.Max(nextTick, Time.Now + seconds);
+
+    public void ForceStopAttack()
+    {
+        isAttacking = false;
+        burstShotsLeft = 0;
+    }
+
+    public bool IsInRange(Enemy enemy) =>
+        Battlefield.Cal_distance_degree_collider_x(Object.Position, enemy.Object.Position) <= attack_range;
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (burstShotsLeft > 0 && HasCome(nextBurstShot))
+            ContinueBurst();
+        if (!isAttacking || !HasCome(nextTick))
+            return;
+        nextTick = Time.Now + TickSeconds;
+        AttackSystem.Instance.SearchCloseMonster();
+        if (HasCome(nextAttack) && Targets is [var target, ..] && IsInRange(target))
+            Attack(target);
+    }
+
+    // A sum of frame times falls short of a round time by a hair, which must not cost a whole frame.
+    private static bool HasCome(double time) => Time.Now >= time - 1e-4;
+
+    private void ResetRange() => attack_range = UsualAttackRange;
+
+    private void Attack(Enemy target)
+    {
+        View.PlayAttack();
+        var interval = Stats.HasPerk(Perks.EarlyPowerShot) ? NormalShotsPerPowerShotWithPerk : NormalShotsPerPowerShot;
+        if (powerAttackTimes < interval)
+            ShootNormal(target);
+        else
+            ShootPower(target);
+        Attacked.Raise(target);
+        if (Stats.HasPerk(Perks.ExtraArrows))
+            ShootPerkArrow();
+        nextAttack = Time.Now + AttackWait(Stats.Final(StatString.AttackSpeed));
+    }
+
+    private void ShootNormal(Enemy target)
+    {
+        powerAttackTimes++;
+        Fire(BowArrows.Normal, target, new Launch { MustHit = mustHit });
+        mustHit = false;
+    }
+
+    private void ShootPower(Enemy target)
+    {
+        powerAttackTimes = 0;
+        if (Bow.Kind != Weapon_type.Short_bow)
+        {
+            Fire(BowArrows.Power(Bow.Kind), target, new Launch { Bounces = ArrowData.HeavyAttack(Bow).bounceTimes });
+            return;
+        }
+        if (burstShotsLeft > 0)
+            return;
+        burstShotsLeft = ShortBowBurst;
+        ContinueBurst();
+    }
+
+    /// <summary>The short bow's power shot goes to the third, the second and the nearest monster. Only the first is real.</summary>
+    private void ContinueBurst()
+    {
+        var isFirst = burstShotsLeft == ShortBowBurst;
+        burstShotsLeft--;
+        nextBurstShot = Time.Now + BurstIntervalSeconds;
+        if (Targets.Count == 0)
+            return;
+        if (!isFirst)
+            View.PlayAttack();
+        var target = Targets[burstShotsLeft < Targets.Count ? burstShotsLeft : 0];
+        Fire(BowArrows.Power(Weapon_type.Short_bow), target, new Launch { IsAuxiliary = !isFirst });
+    }
+
+    private void ShootPerkArrow()
+    {
+        if (
+            BuffManager.Instance.CheckBuffOn("P0StatPerkBuff")
+            && AttackSystem.Instance.GetRangeCloseMonster() is { } target
+        )
+            Fire(
+                BowArrows.Normal,
+                target,
+                new Launch { Meter = new MeterSource(Define.Source.Perk, Perks.ExtraArrows) }
+            );
+    }
+
+    private void Fire(Template arrow, Enemy target, in Launch launch) =>
+        AttackSystem.Instance.Fire(arrow, View.BowPoint, target, launch);
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Every projectile of the player's side. Its template says how it flies, how long it lives and what it spawns; a pooled
+/// copy starts each flight with <see cref="Move_arrow"/>.
+/// </summary>
+public sealed partial class Arrow : Component
+{
+    private const float MultiIntervalSeconds = 0.06f;
+
+    /// <summary>Beyond the edges of the view, as a share of its size.</summary>
+    private const float CullMargin = 0.1f;
+
+    [Wired]
+    private SceneObject? look;
+
+    [Wired]
+    private Trail? trail;
+
+    private Template template = null!;
+    private Launch launch;
+    private Enemy? target;
+    private int targetLife;
+    private double launchTime;
+    private double? multiTime;
+    private double nextAddShot;
+
+    public AttackType attackType { get; set; }
+
+    [Names("sound")]
+    public string sound { get; set; } = "";
+
+    /// <summary>Its lifetime in seconds.</summary>
+    public float continueTime { get; set; } = 2;
+
+    /// <summary>For how many seconds its contacts count; 0 for its whole life.</summary>
+    public float continueAttackTime { get; set; }
+
+    /// <summary>Fired at launch, or at the end of a back-step.</summary>
+    public Template? startEffArrow { get; set; }
+
+    /// <summary>Fired at a hit, on landing and at the end of its life.</summary>
+    public Template? endEffArrow { get; set; }
+
+    /// <summary>The arrow of its chain links, follow-ups and repeated shots.</summary>
+    public Template? addShotArrow { get; set; }
+
+    /// <summary>Seconds between repeated shots of <see cref="addShotArrow"/>; 0 for none.</summary>
+    public float addShotArrowDelay { get; set; }
+
+    /// <summary>How many follow-up arrows leave the bow behind it.</summary>
+    public int multi { get; set; }
+
+    /// <summary>Its trail takes the colour of the equipped bow's grade.</summary>
+    public bool hasBowTrail { get; set; }
+
+    /// <summary>Null once the monster has died or left, also when the pool has handed it out again.</summary>
+    public Enemy? Target => target is { IsTargetable: true } && target.Life == targetLife ? target : null;
+
+    private float Age => (float)(Time.Now - launchTime);
+
+    /// <summary>Ends it without any effect, and gives it back to the pool.</summary>
+    public void ResetArrow() => ObjectPoolManager.Instance.ReturnObject(Object);
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        var from = Object.Position;
+        Fly();
+        HitAlong(from, Object.Position);
+        if (!IsLive)
+            return;
+        SpawnFollowers();
+        if (Age >= continueTime)
+            Expire();
+        else if (IsOutOfView())
+            ResetArrow();
+    }
+
+    public override void OnDisable()
+    {
+        if (AttackSystem.HasInstance)
+            AttackSystem.Instance.arrow_list.Remove(this);
+        base.OnDisable();
+    }
+
+    internal void Move_arrow(Template from, Enemy? at, Vector2 aimPoint, in Launch how)
+    {
+        template = from;
+        launch = how;
+        launchTime = Time.Now;
+        multiTime = launch.MultiCount < multi && launch.ChainCount == 0 ? Time.Now + MultiIntervalSeconds : null;
+        nextAddShot = Time.Now + addShotArrowDelay;
+        Aim(at);
+        ResetHits();
+        StartFlight(aimPoint);
+        look?.SetActive(SettingPopup.IsOnPlayerAtkEffect);
+        if (trail != null)
+        {
+            trail.Clear();
+            trail.Color = hasBowTrail ? BowArrows.TrailColor : trail.Color;
+        }
+        if (sound != "")
+            SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
+        if (randomBack <= 0 && Target != null && !launch.IsBounce)
+            Spawn(startEffArrow, Target);
+    }
+
+    private void Aim(Enemy? at)
+    {
+        target = at;
+        targetLife = at?.Life ?? 0;
+    }
+
+    private void Spawn(Template? arrow, Enemy? at)
+    {
+        if (arrow != null)
+            AttackSystem.Instance.Fire(arrow, Object.Position, at);
+    }
+
+    private void SpawnFollowers()
+    {
+        if (Time.Now >= multiTime)
+        {
+            multiTime = null;
+            var system = AttackSystem.Instance;
+            var next = new Launch { MultiCount = launch.MultiCount + 1 };
+            if (system.closeEnemy is { } nearest)
+                system.Fire(addShotArrow ?? template, Battlefield.Instance.player.View.BowPoint, nearest, next);
+        }
+        if (addShotArrowDelay > 0 && Time.Now >= nextAddShot)
+        {
+            nextAddShot = Time.Now + addShotArrowDelay;
+            Spawn(addShotArrow, Target);
+        }
+    }
+
+    private void Expire()
+    {
+        Bounce(from: null);
+        Spawn(endEffArrow, Target);
+        ResetArrow();
+    }
+
+    private bool IsOutOfView()
+    {
+        var size = CameraController.Instance.MainCamera.View.Size;
+        var share = Vector2.Abs(Object.Position - CameraController.Position) / size;
+        return Math.Max(share.X, share.Y) > 0.5f + CullMargin;
+    }
+}

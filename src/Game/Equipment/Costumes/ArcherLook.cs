@@ -1,0 +1,31 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>How the archer looks: by gender, in the worn costume or else the job's clothes, with the equipped bow.</summary>
+public static class ArcherLook
+{
+    /// <summary>Who has not chosen yet is shown as female.</summary>
+    public static bool IsMale => Data.playerGender.Value == 0;
+
+    public static int Clothes => Data.costumeNum.Value >= 0 ? Data.costumeNum.Value : Data.jobTier.Value;
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <param name="clothes">Null for those that the player wears.</param>
+    public static void Dress(Skeleton figure, int? clothes = null)
+    {
+        var (kind, number) = Data.GetWeapon();
+        figure.Data = Skeletons.Get(IsMale ? "archer_male" : "archer_female");
+        figure.SetSkin($"skin_{clothes ?? Clothes}", GetWeaponName(kind, number));
+    }
+
+    public static string GetWeaponName(Weapon_type kind, int number) =>
+        kind switch
+        {
+            Weapon_type.Magic_bow => "magicbow_",
+            Weapon_type.Long_bow => "longbow_",
+            _ => "shortbow_",
+        } + number;
+}

@@ -1,0 +1,77 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The player's portrait, name, level, experience, battle power and rank on the battle screen.</summary>
+public sealed class ProfileCard : Component
+{
+    private const float FillPerSecond = 4;
+
+    [Wired]
+    private Image picture = null!;
+
+    [Wired]
+    private Label playerName = null!;
+
+    [Wired]
+    private Label level = null!;
+
+    [Wired]
+    private Label power = null!;
+
+    [Wired]
+    private Label rank = null!;
+
+    [Wired]
+    private Slider experience = null!;
+
+    [Wired("experience/text")]
+    private Label percent = null!;
+
+    private float progress;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        var data = DB_PlayerGameData.Ins;
+        data.playerExp.reporter.Add(_ => ShowExperience(), this);
+        data.powerPoint.reporter.Add(_ => Show(), this);
+        foreach (var cell in (DB_PrefInt[])[data.playerLevel, data.playerGender, data.costumeNum, data.jobTier])
+            cell.reporter.Add(_ => Show(), this);
+        Texts.Changed.Add(Show, this);
+        GlobalEventModule.AddEvent(LevelEvent.LevelGained, Celebrate);
+        Show();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        var share = MathF.Min(1, FillPerSecond * Time.RealDelta);
+        experience.Value = progress < experience.Value ? progress : float.Lerp(experience.Value, progress, share);
+        if (!QVServerAction.HasInstance || !QVServerAction.Ins.bLogined)
+            return;
+        playerName.Text = QVServerAction.Ins.NICKNAME_IN_GAME;
+        if (QVServerAction.Ins.iRankingOrderMy_Stage is > 0 and var place)
+            rank.Number("{0:0}", place);
+    }
+
+    private void Show()
+    {
+        picture.Sprite = Sprites.Get($"profile_{(ArcherLook.IsMale ? "male" : "female")}_{ArcherLook.Clothes:00}");
+        level.Text = Texts.Format("LevelShort", PlayerLevel.Level);
+        power.Short(DB_PlayerGameData.Ins.powerPoint.Value);
+        ShowExperience();
+    }
+
+    private void ShowExperience()
+    {
+        progress = PlayerLevel.Progress;
+        percent.Number("{0:2}%", progress * 100);
+    }
+
+    private void Celebrate()
+    {
+        level.Object.Punch(0.25f, 0.6f);
+        SoundManager.Instance.Play("SFX/LevelUp", Define.Sound.BattleEffect);
+    }
+}
