@@ -38,7 +38,6 @@ public sealed class PlayerEntity : BaseEntity
         var isEmpty = LoseHealth(amount);
 <<<<<<< HEAD
         ShowNumber(amount, kind, attack_pos, isSub, dotEffectType);
-        GlobalEventModule.EmitEvent(CastleEvent.HealthChanged);
 =======
 >>>>>>> cd05e71 (The archer attacks; arrows fly in eight ways, pierce, bounce and chain)
         if (isEmpty && !IsRescued() && !StageManager.Instance.IsFading)
