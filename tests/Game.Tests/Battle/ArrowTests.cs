@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -10,7 +9,8 @@ public sealed class ArrowTests : IDisposable
 {
     private readonly Arena arena = new();
 
-    public static TheoryData<ArrowMotion, float> Flights => new MatrixTheoryData<ArrowMotion, float>(Enum.GetValues<ArrowMotion>(), [1 / 144f, 1 / 30f, 0.3f]);
+    public static TheoryData<ArrowMotion, float> Flights =>
+        new MatrixTheoryData<ArrowMotion, float>(Enum.GetValues<ArrowMotion>(), [1 / 144f, 1 / 30f, 0.3f]);
 
     public void Dispose() => arena.Dispose();
 
@@ -38,7 +38,12 @@ public sealed class ArrowTests : IDisposable
     {
         var monsters = Enumerable.Range(0, 5).Select(x => Arena.Place(x)).ToList();
         var level = monsters[0].AimPoint - new Vector2(3, 0);
-        Fire(monsters[^1], arrow => (arrow.pierce, arrow.chain) = (pierce, chain), new Launch { Bounces = bounces }, level);
+        Fire(
+            monsters[^1],
+            arrow => (arrow.pierce, arrow.chain) = (pierce, chain),
+            new Launch { Bounces = bounces },
+            level
+        );
 
         arena.Game.Frames(10, 0.3f);
 
@@ -65,7 +70,8 @@ public sealed class ArrowTests : IDisposable
         Assert.Equal(new Vector2(speedX, speedY), Arrow.LinearVelocity(new Vector2(x, y), 10));
 
     [Theory, InlineData(0.4f, 10), InlineData(10, 10), InlineData(100, 1), InlineData(250, 0.4f)]
-    public void The_wait_follows_the_attack_speed(float speed, float seconds) => Assert.Equal(seconds, Player.AttackWait(speed), 1e-5f);
+    public void The_wait_follows_the_attack_speed(float speed, float seconds) =>
+        Assert.Equal(seconds, Player.AttackWait(speed), 1e-5f);
 
     [Fact]
     public void The_five_nearest_come_first_and_the_rest_in_order_of_spawning()
@@ -73,10 +79,18 @@ public sealed class ArrowTests : IDisposable
         float[] places = [7, 2, 6, 1, 5, 2, 3];
         var monsters = places.Select(x => Arena.Place(x)).ToList();
         AttackSystem.Instance.SearchCloseMonster();
-        Assert.Equal([3, 1, 5, 6, 4, 0, 2], AttackSystem.Instance.monsterCloseList.Select(enemy => monsters.IndexOf(enemy)));
+        Assert.Equal(
+            [3, 1, 5, 6, 4, 0, 2],
+            AttackSystem.Instance.monsterCloseList.Select(enemy => monsters.IndexOf(enemy))
+        );
     }
 
-    [Theory, InlineData(Weapon_type.Short_bow, 3), InlineData(Weapon_type.Long_bow, 1), InlineData(Weapon_type.Magic_bow, 1)]
+    [
+        Theory,
+        InlineData(Weapon_type.Short_bow, 3),
+        InlineData(Weapon_type.Long_bow, 1),
+        InlineData(Weapon_type.Magic_bow, 1)
+    ]
     public void The_eleventh_attack_is_the_bows_power_shot(Weapon_type bow, int arrows)
     {
         DB_PlayerGameData.Ins.weapon.Value = DB_PlayerGameData.SetWeapon(bow, 0);
@@ -89,7 +103,10 @@ public sealed class ArrowTests : IDisposable
         arena.Game.Until(() => attacks == 11);
         arena.Game.Seconds(0.22f);
 
-        Assert.Equal(Enumerable.Repeat(AttackType.Power, arrows), AttackSystem.Instance.arrow_list.Select(arrow => arrow.attackType));
+        Assert.Equal(
+            Enumerable.Repeat(AttackType.Power, arrows),
+            AttackSystem.Instance.arrow_list.Select(arrow => arrow.attackType)
+        );
     }
 
     // The copy is changed in the pool, from where the shot takes it.

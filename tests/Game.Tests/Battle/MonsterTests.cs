@@ -1,4 +1,3 @@
-using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -38,7 +37,10 @@ public sealed class MonsterTests : IDisposable
         enemy.ApplyAirborneStun(30, 1);
         enemy.monsterEntity.TakeDamage(10, DamageKind.Plain);
         enemy.monsterEntity.TakeDamage(10, DamageKind.Plain);
-        Assert.Equal((gold + Drops.GetEffectiveGoldPerKill(true), kills + 1), (Data.gold.Value, Data.allKillCount.Value));
+        Assert.Equal(
+            (gold + Drops.GetEffectiveGoldPerKill(true), kills + 1),
+            (Data.gold.Value, Data.allKillCount.Value)
+        );
 
         arena.Game.Seconds(3);
         Assert.Empty(Monsters.OnField);
@@ -69,12 +71,19 @@ public sealed class MonsterTests : IDisposable
         arena.Game.Until(() => Arena.Castle.HealthShare < 1, 15);
     }
 
-    [Theory, InlineData(1, 10, 10), InlineData(10, 1571, 1191), InlineData(50, 40_552, 25_359), InlineData(51, 36_579, 17_347)]
+    [
+        Theory,
+        InlineData(1, 10, 10),
+        InlineData(10, 1571, 1191),
+        InlineData(50, 40_552, 25_359),
+        InlineData(51, 36_579, 17_347)
+    ]
     public void Gold_and_experience_grow_with_the_stage(int stage, int gold, int exp) =>
         Assert.Equal((gold, exp), (Drops.CalGoldByStage(stage), Drops.CalExpByStage(stage)));
 
     [Theory, InlineData(49, 16), InlineData(50, 32), InlineData(1999, 1L << 43), InlineData(2000, 8_884_053_952_430)]
-    public void Spirit_stones_double_with_each_chapter(int stage, long stones) => Assert.Equal(stones, Drops.CalSpiritStoneDropAmount(stage));
+    public void Spirit_stones_double_with_each_chapter(int stage, long stones) =>
+        Assert.Equal(stones, Drops.CalSpiritStoneDropAmount(stage));
 
     [Fact]
     public void Banked_experience_pays_for_several_levels()
@@ -90,7 +99,10 @@ public sealed class MonsterTests : IDisposable
         Data.nowStage.Value = 1734;
         var before = Data.enemyKillCount.Select(cell => cell.Value).ToList();
         KillCounters.Count(7);
-        Assert.Equal([57, 107, 157], Enumerable.Range(0, before.Count).Where(i => Data.enemyKillCount[i].Value > before[i]));
+        Assert.Equal(
+            [57, 107, 157],
+            Enumerable.Range(0, before.Count).Where(i => Data.enemyKillCount[i].Value > before[i])
+        );
     }
 
     [Theory]

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using static Game.Define;
 
@@ -147,7 +146,7 @@ public sealed class Player : Component
             Fire(
                 BowArrows.Normal,
                 target,
-                new Launch { Meter = new MeterSource(Define.Source.Perk, Perks.ExtraArrows) }
+                new Launch { Meter = new MeterSource(DamageSource.Perk, Perks.ExtraArrows) }
             );
     }
 

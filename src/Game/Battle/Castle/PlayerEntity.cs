@@ -36,10 +36,7 @@ public sealed class PlayerEntity : BaseEntity
         if (Invincibility || IsDeath || Time.Now < protectionEnd)
             return;
         var isEmpty = LoseHealth(amount);
-<<<<<<< HEAD
         ShowNumber(amount, kind, attack_pos, isSub, dotEffectType);
-=======
->>>>>>> cd05e71 (The archer attacks; arrows fly in eight ways, pierce, bounce and chain)
         if (isEmpty && !IsRescued() && !StageManager.Instance.IsFading)
         {
             IsDeath = true;

@@ -30,8 +30,12 @@ public sealed class DropLog : Component
         rise = MathF.Max(0, rise - Time.RealDelta / RiseSeconds);
         for (var i = 0; i < lines.Length; i++)
         {
-            var fullAlpha = i == 0 ? (MainMenu.Instance.IsExpand ? 0 : OldestAlpha) : i == lines.Length - 1 ? 1 - rise : 1;
-            lines[i].Alpha = fullAlpha * (float)Math.Clamp((lines[i].ShownAt + LifeSeconds - Time.RealNow) / FadeSeconds, 0, 1);
+            var fullAlpha =
+                i == 0 ? (MainMenu.Instance.IsExpand ? 0 : OldestAlpha)
+                : i == lines.Length - 1 ? 1 - rise
+                : 1;
+            lines[i].Alpha =
+                fullAlpha * (float)Math.Clamp((lines[i].ShownAt + LifeSeconds - Time.RealNow) / FadeSeconds, 0, 1);
             lines[i].Object.LocalPosition = new Vector2(0, -LineHeight * (i + rise * rise));
         }
     }
