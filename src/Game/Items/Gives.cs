@@ -23,6 +23,7 @@ public static class Gives
             bow.Level.Value = 0;
             RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesWeaponChange);
         }
+        RedDotService.Instance.MarkWeaponDirty();
         return true;
     }
 
@@ -38,6 +39,7 @@ public static class Gives
         if (kind == Parts_type.Fortress && (isNew || count.Value == 0))
             GiveCastleSkin(CastleDatabase.GetFortressNum(index));
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesPartsChange);
+        RedDotService.Instance.MarkPartsDirty();
         return true;
     }
 

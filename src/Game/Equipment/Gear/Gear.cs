@@ -31,6 +31,23 @@ public abstract record Gear
     /// <summary>Copies beyond the first; -1 until the item is obtained.</summary>
     public abstract DB_PrefInt Count { get; }
     public abstract DB_PrefInt Level { get; }
+
+    /// <summary>1 once the item is engraved.</summary>
+    public abstract DB_PrefInt Carving { get; }
+    public abstract GearSeries Series { get; }
+    public abstract bool IsOwned { get; }
+    public abstract bool IsEquipped { get; }
+
+    public int SpareCopies => Math.Max(Count.Value, 0);
+    public bool IsEngraved => Carving.Value == 1;
+
+    /// <summary>-1 while the item is not owned.</summary>
+    public int EffectiveLevel => IsOwned ? Math.Max(Level.Value, 0) : -1;
+
+    /// <summary>None below grade S.</summary>
+    public IReadOnlyList<AbilityLine> PotentialLines => SavedLines[..DB_PlayerGameData.GetEquipAbilityMax(Rarity)];
+
+    protected abstract AbilityLine[] SavedLines { get; }
 }
 
 /// <summary>A bow.</summary>
@@ -46,6 +63,30 @@ public sealed record WeaponItemData(Weapon_type Kind, int equipAtk, float equipA
     public int Order => ((int)Kind * DB_PlayerGameData.perWeaponNUm) + Number;
     public override DB_PrefInt Count => DB_PlayerGameData.Ins.weaponCount[Order];
     public override DB_PrefInt Level => DB_PlayerGameData.Ins.Weapon_Level(Kind, Number)!;
+    public override DB_PrefInt Carving => DB_PlayerGameData.Ins.GetWeaponCarving(Kind)![Number];
+    public override GearSeries Series => GearSeries.Bows[(int)Kind];
+    public override bool IsOwned => Level.Value >= 0;
+    public override bool IsEquipped => DB_PlayerGameData.Ins.weapon.Value == DB_PlayerGameData.SetWeapon(Kind, Number);
+
+    /// <summary>The stat that <see cref="equipAbility"/> raises.</summary>
+    public StatString EquippedStat =>
+        Kind switch
+        {
+            Weapon_type.Short_bow => StatString.AttackSpeed,
+            Weapon_type.Long_bow => StatString.BossMonsterD,
+            _ => StatString.SCriticalD,
+        };
+
+    /// <summary>The stat that <see cref="haveSp"/> raises.</summary>
+    public StatString OwnedStat =>
+        Kind switch
+        {
+            Weapon_type.Short_bow => StatString.CriticalP,
+            Weapon_type.Long_bow => StatString.CriticalD,
+            _ => StatString.SCriticalP,
+        };
+
+    protected override AbilityLine[] SavedLines => DB_PlayerGameData.Ins.Weapon_Ability(Kind, Number)!;
 }
 
 /// <summary>A castle part, with its flat values while equipped. Only a core has both.</summary>
@@ -59,6 +100,11 @@ public sealed record PartsData(Parts_type Kind, int Durability, int Defense) : G
             _ => DB_PlayerGameData.Ins.fortressCount[Number],
         };
     public override DB_PrefInt Level => DB_PlayerGameData.Ins.Parts_Level(Kind, Number)!;
+    public override DB_PrefInt Carving => DB_PlayerGameData.Ins.GetPartsCarving(Kind)![Number];
+    public override GearSeries Series => GearSeries.Parts[(int)Kind];
+    public override bool IsOwned => Count.Value >= 0;
+    public override bool IsEquipped => CastleParts.EquippedCell(Kind).Value == Number;
+    protected override AbilityLine[] SavedLines => DB_PlayerGameData.Ins.Parts_Ability(Kind, Number)!;
 }
 
 /// <summary>A bonus in percent that grows with the item's enhance level.</summary>

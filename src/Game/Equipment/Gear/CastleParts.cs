@@ -1,0 +1,50 @@
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>The core, rampart and fortress that the castle is built from.</summary>
+public static class CastleParts
+{
+    /// <summary>The castle level that opens ramparts and fortresses.</summary>
+    public const int WallsCastleLevel = 8;
+    private const int FirstQuestWithAutoEquip = 27;
+
+    public static bool AreWallsOpen => Data.castleLevel.Value >= WallsCastleLevel;
+
+    /// <summary>At most one of each kind; a part that is not owned does not count.</summary>
+    public static IEnumerable<PartsData> Equipped =>
+        GearSeries.Parts.Select(series => series.Equipped).OfType<PartsData>().Where(part => part.IsOwned);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>Holds the number of the equipped part, or -1.</summary>
+    public static DB_PrefInt EquippedCell(Parts_type kind) =>
+        kind switch
+        {
+            Parts_type.Core => Data.core,
+            Parts_type.Rampart => Data.rampart,
+            _ => Data.fortress,
+        };
+
+    /// <summary>False for a part that is not owned.</summary>
+    public static bool CoreEquip(PartsData part) => part.IsOwned && Equip([part]);
+
+    /// <summary>Equips the best owned part of each kind that is open. False when there is none.</summary>
+    public static bool AutoEquip()
+    {
+        var open = GearSeries.Parts.Take(AreWallsOpen ? GearSeries.Parts.Count : 1);
+        return Data.nowQuestNum.Value >= FirstQuestWithAutoEquip
+            && Equip([.. open.Select(series => series.BestOwned).OfType<PartsData>()]);
+    }
+
+    private static bool Equip(PartsData[] parts)
+    {
+        if (parts.Length == 0)
+            return false;
+        foreach (var part in parts)
+            EquippedCell(part.Kind).Value = part.Number;
+        GearChanges.Announce(parts[0].Series);
+        QuestManager.Instance.ProgressQuest("EquipCore", 1);
+        return true;
+    }
+}

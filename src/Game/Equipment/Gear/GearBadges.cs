@@ -1,0 +1,129 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The badges of bows and castle parts. <see cref="RedDotService"/> runs the two passes.</summary>
+public sealed class GearBadges : BadgeSet
+{
+    private const int FirstQuestWithPartBadges = 68,
+        LevelsWorthABadge = 10;
+
+    private static bool ArePartsShown => DB_PlayerGameData.Ins.nowQuestNum.Value >= FirstQuestWithPartBadges;
+
+    public static string KindKey(GearSeries series) => $"{Branch(series)}_{series.BadgeName}";
+
+    public static string MergeKey(GearSeries series) => $"{Branch(series)}_UPGRADE_{series.BadgeName}";
+
+    /// <summary>The three SSS items of a kind are equals, and so are the three bows above them.</summary>
+    public static bool Outranks(Gear gear, Gear? other) =>
+        other == null
+        || (
+            Math.Min(gear.Number, other.Number) < Gear.FirstTopNumber
+                ? gear.Number > other.Number
+                : gear.Rarity > other.Rarity
+        );
+
+    /// <summary>The item is the best one owned, or its equal, and better than what is equipped.</summary>
+    public static bool SuggestsEquip(Gear gear) =>
+        gear.IsOwned && Upgrade(gear.Series) is { } best && best.Series == gear.Series && !Outranks(best, gear);
+
+    public static bool SuggestsEnhance(Gear gear) =>
+        gear.IsEquipped && GearEnhancement.CanRise(gear) && GearEnhancement.CostOf(gear, LevelsWorthABadge).CanPay;
+
+    public static bool SuggestsPotential(Gear gear) =>
+        gear.IsEquipped && gear.PotentialLines.Any(line => !line.IsRolled());
+
+    public static bool SuggestsManage(Gear gear) =>
+        GearMerging.CanEngrave(gear) || SuggestsEnhance(gear) || SuggestsPotential(gear);
+
+    /// <summary>The node that the item's cell in the grid follows.</summary>
+    public static string CellKey(Gear gear) =>
+        gear.Series.IsBow ? SlotKey(gear)
+        : gear.IsEquipped ? $"EQUIP_{gear.Series.BadgeName}_EQUIPED"
+        : gear == Upgrade(gear.Series) ? $"EQUIP_{gear.Series.BadgeName}_BETTER"
+        : SlotKey(gear);
+
+    public override void Register(RedDotManager badges)
+    {
+        badges.RegisterCondition(RedDotKey.EQUIP_WEAPON_UPGRADE, () => GearSeries.Bows.Any(GearMerging.CanMergeAll));
+        badges.RegisterCondition(
+            RedDotKey.EQUIP_CASTLE_UPGRADE,
+            () => ArePartsShown && GearSeries.Parts.Any(GearMerging.CanMergeAll)
+        );
+        foreach (var series in GearSeries.Bows.Concat(GearSeries.Parts))
+            badges.RegisterCondition(MergeKey(series), () => IsShown(series) && GearMerging.CanMergeAll(series));
+        foreach (var part in GearSeries.Parts.SelectMany(series => series.All))
+            badges.RegisterCondition(SlotKey(part), () => IsShown(part.Series) && GearMerging.CanEngrave(part));
+    }
+
+    internal static void UpdateBows()
+    {
+        var upgrade = Upgrade(GearSeries.Bows[0]);
+        SetEquippedNodes("WEAPON", Bows.InHand, upgrade);
+        foreach (var bow in GearSeries.Bows.SelectMany(series => series.All))
+            Set(SlotKey(bow), bow == upgrade || SuggestsManage(bow));
+    }
+
+    internal static void UpdateParts()
+    {
+        foreach (var series in GearSeries.Parts.Where(series => ArePartsShown && IsShown(series)))
+        {
+            var upgrade = Upgrade(series);
+            SetEquippedNodes(series.BadgeName, series.Equipped, upgrade);
+            Set(KindKey(series), upgrade != null || GearMerging.CanMergeAll(series) || series.All.Any(SuggestsManage));
+        }
+    }
+
+    /// <summary>The best owned item, if it outranks the equipped one. Bows compete across their kinds.</summary>
+    private static Gear? Upgrade(GearSeries series)
+    {
+        var (best, equipped) = series.IsBow
+            ? (GearSeries.Bows.Select(kind => kind.BestOwned).MaxBy(bow => bow?.Number), Bows.InHand)
+            : (series.BestOwned, series.Equipped);
+        return best != null && Outranks(best, equipped) ? best : null;
+    }
+
+    private static bool IsShown(GearSeries series) =>
+        series.IsBow || (series.Item == Define.MoneyVisualType.Core ? ArePartsShown : CastleParts.AreWallsOpen);
+
+    private static string Branch(GearSeries series) => series.IsBow ? "EQUIP_WEAPON" : "EQUIP_CASTLE";
+
+    private static string SlotKey(Gear gear) =>
+        gear.Series.IsBow
+            ? $"WEAPON_SLOT_{gear.Series.BadgeName}_{gear.Number + 1}"
+            : $"{gear.Series.BadgeName}_SLOT_{gear.Number + 1}";
+
+    private static void SetEquippedNodes(string name, Gear? equipped, Gear? upgrade)
+    {
+        Set($"EQUIP_{name}_BETTER", upgrade != null);
+        Set($"EQUIP_{name}_ENHANCE", equipped != null && SuggestsEnhance(equipped));
+        Set($"EQUIP_{name}_ABILITY", equipped != null && SuggestsPotential(equipped));
+        Set($"EQUIP_{name}_ENGRAVING", equipped != null && GearMerging.CanEngrave(equipped));
+    }
+
+    private static void Set(string key, bool isLit)
+    {
+        var node = RedDotManager.Instance.GetNode(key);
+        if (node.IsActive != isLit)
+            node.SetActive(isLit);
+    }
+}
+
+/// <summary>Runs the first passes, and new ones when stones, the quest or the castle level change.</summary>
+internal sealed class GearBadgeStarter : Starter
+{
+    public override void Begin(SceneObject life)
+    {
+        var data = DB_PlayerGameData.Ins;
+        Items.Watch(Define.MoneyVisualType.EnchantStone, MarkAll, life);
+        data.nowQuestNum.reporter.Add(_ => MarkAll(), life);
+        data.castleLevel.reporter.Add(_ => MarkAll(), life);
+        MarkAll();
+    }
+
+    private static void MarkAll()
+    {
+        RedDotService.Instance.MarkWeaponDirty();
+        RedDotService.Instance.MarkPartsDirty();
+    }
+}

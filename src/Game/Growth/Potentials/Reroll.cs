@@ -1,0 +1,69 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>Rerolls the potential of one owner. It keeps nothing of its own: the lines are saved cells.</summary>
+/// <param name="unlocked">How many of the lines, from the first on, take part.</param>
+public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Ability_type owner)
+{
+    private const int DiceWithoutLocks = 10;
+    private const float AutoIntervalSeconds = 0.2f;
+
+    public IReadOnlyList<AbilityLine> Lines => lines;
+    public int Unlocked => unlocked;
+
+    /// <summary>The price by the number of locked lines. Usually dice, doubled by each lock.</summary>
+    public Func<int, Cost> CostByLocks { get; init; } = locks => new(MoneyVisualType.Dice, DiceWithoutLocks << locks);
+
+    /// <summary>False shows the lines of something that the player does not have.</summary>
+    public bool IsOwned { get; init; } = true;
+
+    /// <summary>After every reroll, when the stats are up to date.</summary>
+    public Signal Rolled { get; } = new();
+
+    public Cost Cost => CostByLocks(lines.Take(unlocked).Count(Potentials.IsLocked));
+    public bool HasFreeLine => FreeLines.Any();
+    public bool CanRoll => IsOwned && HasFreeLine && Cost.CanPay;
+
+    private IEnumerable<AbilityLine> FreeLines => lines.Take(unlocked).Where(line => !line.IsLocked());
+
+    public void ChangeLock(int index)
+    {
+        if (index < unlocked && lines[index] is var line && line.IsRolled())
+            line.Lock.Value = line.IsLocked() ? 0 : 1;
+    }
+
+    /// <summary>The good lines that the next reroll would replace. With wanted stats, only those count as good.</summary>
+    public List<AbilityLine> AtRisk(IReadOnlyCollection<AbilityType> wanted) =>
+        [
+            .. FreeLines.Where(line =>
+                line.Grade.Value >= (int)Potentials.AlarmGrade
+                && (wanted.Count == 0 || wanted.Contains((AbilityType)line.Type.Value))
+            ),
+        ];
+
+    /// <summary>Pays and draws every line that is not locked. False changes nothing.</summary>
+    public bool Once()
+    {
+        if (!CanRoll || !Cost.Pay())
+            return false;
+        foreach (var line in FreeLines)
+        {
+            var (type, grade, value) = AbilityManager.RandomAbility(owner);
+            line.Type.Value = (int)type;
+            line.Grade.Value = (int)grade;
+            line.Value.Value = MathF.Round(value * 100) / 100;
+        }
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        Rolled.Raise();
+        return true;
+    }
+
+    /// <summary>Rerolls until a wanted line reaches the alarm grade, or no reroll is possible.</summary>
+    public async Task Until(IReadOnlyCollection<AbilityType> wanted, CancellationToken ct)
+    {
+        while (AtRisk(wanted).Count == 0 && Once())
+            await Frames.Delay(Clock.Real, AutoIntervalSeconds, ct);
+    }
+}

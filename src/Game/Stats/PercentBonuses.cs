@@ -1,0 +1,25 @@
+using static Game.Define;
+
+namespace Game;
+
+public static class PercentBonuses
+{
+    /// <summary>Adds what the player reads as "+5 %" on an engraving or a potential, in the layer of its stat.</summary>
+    public static void AddPercent(this PlayerStats stats, StatString key, float percent)
+    {
+        var stat = stats.GetStat(key);
+        switch (key)
+        {
+            case StatString.AttackPower or StatString.MaxHp or StatString.Defense:
+            case StatString.DPenetration or StatString.Dexterity:
+                stat.MultModifier += percent * 0.01;
+                break;
+            case StatString.AttackSpeed or StatString.DamageReduce: // measured in percentage points
+                stat.Modifier += percent;
+                break;
+            default:
+                stat.Modifier += percent * 0.01;
+                break;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using static Game.Define;
+
+namespace Game.Tests;
+
+internal sealed class GearShare : PlayerShare
+{
+    public override void Midway(DB_PlayerGameData data)
+    {
+        Own(GearSeries.Bows, best: 12, maxLevel: 20, engravedBelow: 7);
+        Own(GearSeries.Parts.Take(1), best: 11, maxLevel: 20, engravedBelow: 6);
+        data.weapon.Value = DB_PlayerGameData.SetWeapon(Weapon_type.Short_bow, 12);
+        data.core.Value = 11;
+    }
+
+    public override void Veteran(DB_PlayerGameData data)
+    {
+        Own(GearSeries.Bows.Concat(GearSeries.Parts), best: 23, maxLevel: 55, engravedBelow: 20);
+        data.weapon.Value = DB_PlayerGameData.SetWeapon(Weapon_type.Short_bow, 23);
+        data.core.Value = data.rampart.Value = data.fortress.Value = 23;
+
+        var lines = Bows.InHand.PotentialLines;
+        Roll(lines[0], AbilityType.AttackPower, Rank.SS, 34.5f);
+        Roll(lines[1], AbilityType.CriticalD, Rank.S, 51.27f);
+        Roll(lines[2], AbilityType.GoldAmount, Rank.B, 10.8f);
+        Roll(lines[3], AbilityType.TankerTypeD, Rank.D, 4.12f);
+        lines[0].Lock.Value = 1;
+    }
+
+    private static void Own(IEnumerable<GearSeries> kinds, int best, int maxLevel, int engravedBelow)
+    {
+        foreach (var gear in kinds.SelectMany(series => series.All.Take(best + 1)))
+        {
+            gear.Level.Value = Math.Min(maxLevel, GearEnhancement.MaxLevel(gear));
+            gear.Count.Value = gear.Number * 3 % 7;
+            gear.Carving.Value = gear.Number < engravedBelow ? 1 : 0;
+        }
+    }
+
+    private static void Roll(AbilityLine line, AbilityType type, Rank grade, float value) =>
+        (line.Type.Value, line.Grade.Value, line.Value.Value) = ((int)type, (int)grade, value);
+}
