@@ -26,8 +26,14 @@ public sealed class TaskRow : Component
     [Wired]
     private Label count = null!;
 
+    [Wired]
+    private Image icon = null!;
+
+    [Wired("facts/text")]
+    private Label text = null!;
+
     [Wired("reward")]
-    private SceneObject rewardWords = null!;
+    private Label rewardWords = null!;
 
     [Wired("done")]
     private SceneObject doneWords = null!;
@@ -50,6 +56,13 @@ public sealed class TaskRow : Component
         Show(Have, Goal, IsClaimed);
     }
 
+    public void Describe(Sprite? picture, string task, string reward)
+    {
+        icon.Sprite = picture;
+        text.Text = task;
+        rewardWords.Text = claimButton.Words.Text = reward;
+    }
+
     public void Show(int have, int goal, bool claimed)
     {
         (Have, Goal, IsClaimed) = (have, goal, claimed);
@@ -60,6 +73,6 @@ public sealed class TaskRow : Component
         facts.Alpha = claimed ? Faded : 1;
         doneWords.SetActive(claimed);
         claimButton.Object.SetActive(!claimed && have >= goal);
-        rewardWords.SetActive(!claimed && have < goal);
+        rewardWords.Object.SetActive(!claimed && have < goal);
     }
 }

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The time to the next reset by this device's clock. The reset itself comes from the server.</summary>
+public static class MissionClock
+{
+    private static readonly TimeSpan Zone = TimeSpan.FromHours(9);
+
+    public static long SecondsLeft(Define.Quest_type kind, DateTimeOffset utc)
+    {
+        var now = utc.ToOffset(Zone).DateTime;
+        var daysSinceMonday = ((int)now.DayOfWeek + 6) % 7;
+        var end = now.Date.AddDays(kind == Define.Quest_type.Weekly ? 7 - daysSinceMonday : 1);
+        return (long)Math.Ceiling((end - now).TotalSeconds);
+    }
+
+    public static string Format(long seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        return time.Days > 0
+            ? $"{time.Days}{Texts.Get("Day")}{time.Hours:00}{Texts.Get("Hour")}"
+            : $"{time.Hours:00}:{time.Minutes:00}:{time.Seconds:00}";
+    }
+}

@@ -1,0 +1,122 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The daily, weekly and repeat missions. Opened with a <see cref="PageRequest"/>, it starts on that tab.</summary>
+public sealed class MissionPopup : PopupObjectParent
+{
+    private static readonly GuideRow[] DailyShown =
+    [
+        new([Tutorial.ClearDailyQuest], Done: false, () => Guide.Ping(GuideTarget.ClaimMissions)),
+    ];
+
+    [Wired]
+    private UITabGroup tabs = null!;
+
+    [Wired]
+    private UITab[] tab = null!;
+
+    [Wired]
+    private TaskRow[] row = null!;
+
+    [Wired]
+    private PointPath path = null!;
+
+    [Wired]
+    private PushButton claimAll = null!;
+
+    [Wired("claimAll/badge")]
+    private SceneObject claimAllBadge = null!;
+
+    [Wired]
+    private SceneObject repeatHint = null!,
+        renewal = null!;
+
+    [Wired]
+    private Countdown timeLeft = null!;
+    private MissionList missions = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.MissionPopup;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        tabs.Init();
+        tabs.OnSelected.Add(ShowTab, this);
+        foreach (var (mission, each) in row.Index())
+            each.ClaimButton.Clicked.Add(() => Claim(mission), this);
+        GlobalEventModule.AddEvent(MissionEvent.Changed, Refresh);
+        GlobalEventModule.AddEvent(Every.Day, Refresh);
+        GlobalEventModule.AddEvent(Every.Week, Refresh);
+    }
+
+    public override void OnShow()
+    {
+        tabs.Select((_myArgs as PageRequest)?.Page ?? 0);
+        ShowTab(tabs.Current!);
+    }
+
+    public void ClaimAll()
+    {
+        var (given, points) = missions is PointMissions list ? list.ClaimAll() : (Missions.Repeat.ClaimAll(), 0);
+        Announce(given, points);
+    }
+
+    private void Claim(int mission)
+    {
+        if (missions is PointMissions list)
+            Announce([], list.Claim(mission));
+        else
+            Announce(Missions.Repeat.Claim(mission), 0);
+    }
+
+    private static void Announce(List<Reward> given, int points)
+    {
+        if (given.Count > 0)
+            Rewards.Show(given);
+        else if (points > 0)
+            BaseSimpleToastManager.Instance.SetToast("MissionPointGet", points);
+    }
+
+    private void ShowTab(UITab selected)
+    {
+        MissionList[] lists = [Missions.Daily, Missions.Weekly, Missions.Repeat];
+        missions = lists[Array.IndexOf(tab, selected)];
+        var hasPoints = missions is PointMissions;
+        path.Object.SetActive(hasPoints);
+        renewal.SetActive(hasPoints);
+        repeatHint.SetActive(!hasPoints);
+        timeLeft.Show(() => MissionClock.SecondsLeft(missions.Kind, Time.Wall), MissionClock.Format);
+        foreach (var (i, each) in row.Index())
+        {
+            each.Object.SetActive(i < missions.Rows.Length);
+            if (missions.Rows.ElementAtOrDefault(i) is { } mission)
+                each.Describe(mission.Icon, Texts.Format(mission.Term, mission.Goal), RewardText(mission));
+        }
+        Refresh();
+        if (missions.Kind == Quest_type.Daily)
+            Guide.React(DailyShown);
+    }
+
+    private static string RewardText(MissionRow mission) =>
+        mission.Item == MoneyVisualType.Null
+            ? $"+{mission.Pays}"
+            : $"<sprite name=\"{ItemSpriteSo.GetItemSprite(mission.Item).Name}\"> {mission.Pays}";
+
+    private void Refresh()
+    {
+        if (!Object.Active || tabs.Current == null)
+            return;
+        var points = missions as PointMissions;
+        for (var i = 0; i < missions.Rows.Length; i++)
+        {
+            var goal = missions.Rows[i].Goal;
+            row[i].Show(points == null ? missions.Count(i) : Math.Min(missions.Count(i), goal), goal, missions.IsClaimed(i));
+        }
+        if (points != null)
+            path.Show(points);
+        claimAll.IsOff = !missions.CanClaimAny;
+        claimAllBadge.SetActive(missions.CanClaimAny);
+    }
+}

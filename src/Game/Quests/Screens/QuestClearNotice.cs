@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The sign that announces a finished quest: it drops in, is sealed, and is pulled up again.</summary>
+public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPrefab
+{
+    private const float DropSeconds = 0.25f,
+        StampSeconds = 0.12f,
+        StaySeconds = 0.9f,
+        RiseSeconds = 0.3f,
+        DropHeight = 420;
+
+    [Wired]
+    private Box sign = null!;
+
+    [Wired]
+    private SceneObject[] laurel = null!;
+
+    [Wired]
+    private SceneObject seal = null!;
+    private Vector2 restingPlace;
+    private Running showing;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        restingPlace = sign.Place;
+    }
+
+    public void Show()
+    {
+        showing.Stop();
+        showing = Run(Play);
+    }
+
+    private async Task Play(CancellationToken ct)
+    {
+        var above = restingPlace + new Vector2(0, DropHeight);
+        sign.Place = above;
+        sign.Object.SetActive(true);
+        seal.SetActive(false);
+        foreach (var branch in laurel)
+            branch.ScaleTo(1, DropSeconds, new How(Ease.OutBack, Delay: DropSeconds), from: 0);
+        await sign.SlideTo(restingPlace, DropSeconds, new How(Ease.OutBack)).Finished(ct);
+        seal.SetActive(true);
+        await seal.ScaleTo(1, StampSeconds, new How(Ease.InQuad), from: 2).Finished(ct);
+        await sign.SlideTo(above, RiseSeconds, new How(Ease.InBack, Delay: StaySeconds)).Finished(ct);
+        sign.Object.SetActive(false);
+    }
+}

@@ -1,0 +1,23 @@
+using Game;
+using Game.Tests;
+using static Game.Define.GameScenePopupIndex;
+
+namespace Gallery;
+
+internal sealed class MissionSamples : SampleSet
+{
+    public override IEnumerable<Sample> Samples =>
+        [
+            new("popups/MissionPopup", game => Open(game, MissionPopup)),
+            new(
+                "popups/MissionPopup, weekly with a box held",
+                game =>
+                {
+                    Open(game, MissionPopup, new PageRequest(1));
+                    var box = game.Get<Game.Screens.PointPath>().Object.Find("box3")!;
+                    game.Press(box.Space!.ToScreen(box.Position));
+                }
+            ),
+            new("popups/MissionPopup, repeat", game => Open(game, MissionPopup, new PageRequest(2))) { Player = Players.Veteran },
+        ];
+}
