@@ -24,6 +24,8 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
     public bool CanOpenAny => opened.Value < Reached;
     public bool CanTakeAnyBonus => CanTakeBonus(bonuses.Value);
 
+    private static bool IsAdFree => DB_PlayerGameData.Ins.adFree.Value == 1;
+
     public bool IsOpened(int box) => box < opened.Value;
 
     public bool CanOpen(int box) => box < Reached && !IsOpened(box);
@@ -44,7 +46,7 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
         if (!CanOpen(box))
             return [];
         var given = PayUpTo(box, opened);
-        if (kind == Quest_type.Daily && DB_PlayerGameData.Ins.adFree.Value == 1)
+        if (kind == Quest_type.Daily && IsAdFree)
             given.AddRange(PayUpTo(box, bonuses));
         if (kind == Quest_type.Daily && box == Count - 1)
             Missions.Report(Deed.OpenLastDailyBox);
@@ -55,12 +57,8 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
     /// <summary>Pays an opened box again, after an advertisement unless the player is ad-free.</summary>
     public void TakeBonus(int box, Action<List<Reward>> paid)
     {
-        if (!CanTakeBonus(box))
-            return;
-        if (DB_PlayerGameData.Ins.adFree.Value == 1)
-            Pay();
-        else
-            QVAds.Ins.ShowRewardedAd(AdPlacement, Pay);
+        if (CanTakeBonus(box))
+            AfterAdvertisement(Pay);
 
         void Pay()
         {
@@ -70,6 +68,15 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
             Missions.SaveClaim();
             paid(given);
         }
+    }
+
+    // An ad-free player is paid directly, so the bonus does not count as a watched advertisement.
+    internal static void AfterAdvertisement(Action pay)
+    {
+        if (IsAdFree)
+            pay();
+        else
+            QVAds.Ins.ShowRewardedAd(AdPlacement, pay);
     }
 
     // The cells count boxes, so their steps start at 1.

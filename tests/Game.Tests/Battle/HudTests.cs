@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Game.Screens;
 using Xunit;
 
 namespace Game.Tests.Battle;

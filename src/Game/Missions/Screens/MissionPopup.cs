@@ -26,9 +26,6 @@ public sealed class MissionPopup : PopupObjectParent
     [Wired]
     private PushButton claimAll = null!;
 
-    [Wired("claimAll/badge")]
-    private SceneObject claimAllBadge = null!;
-
     [Wired]
     private SceneObject repeatHint = null!,
         renewal = null!;
@@ -117,6 +114,6 @@ public sealed class MissionPopup : PopupObjectParent
         if (points != null)
             path.Show(points);
         claimAll.IsOff = !missions.CanClaimAny;
-        claimAllBadge.SetActive(missions.CanClaimAny);
+        claimAll.Object.Child("badge")!.SetActive(missions.CanClaimAny);
     }
 }

@@ -42,11 +42,11 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
         sign.Object.SetActive(true);
         seal.SetActive(false);
         foreach (var branch in laurel)
-            branch.ScaleTo(1, DropSeconds, new How(Ease.OutBack, Delay: DropSeconds), from: 0);
-        await sign.SlideTo(restingPlace, DropSeconds, new How(Ease.OutBack)).Finished(ct);
+            branch.ScaleTo(1, DropSeconds, new TweenOptions(Ease.OutBack, Delay: DropSeconds), from: 0);
+        await sign.SlideTo(restingPlace, DropSeconds, new TweenOptions(Ease.OutBack)).Finished(ct);
         seal.SetActive(true);
-        await seal.ScaleTo(1, StampSeconds, new How(Ease.InQuad), from: 2).Finished(ct);
-        await sign.SlideTo(above, RiseSeconds, new How(Ease.InBack, Delay: StaySeconds)).Finished(ct);
+        await seal.ScaleTo(1, StampSeconds, new TweenOptions(Ease.InQuad), from: 2).Finished(ct);
+        await sign.SlideTo(above, RiseSeconds, new TweenOptions(Ease.InBack, Delay: StaySeconds)).Finished(ct);
         sign.Object.SetActive(false);
     }
 }

@@ -43,7 +43,7 @@ public sealed class QuestPanel : Component
     [Wired("questGauge/text")]
     private Label count = null!;
 
-    [Wired("hatchGauge/text")]
+    [Wired("nest/hatchGauge/text")]
     private Label hatchCount = null!;
     private Tween slide;
     private Vector2 togglePlace;
@@ -66,7 +66,7 @@ public sealed class QuestPanel : Component
         Quests.Progressed.Add(ShowProgress, this);
         Quests.Cleared.Add(ShowQuestClear, this);
         Quests.Claimed.Add(ShowPayment, this);
-        Quests.Finished.Add(() => Object.SetActive(false), this);
+        Quests.Finished.Add(ShowOrHide, this);
         Texts.Changed.Add(ShowText, this);
         GlobalEventModule.AddEvent(StageEvent.ModeChanged, FollowBattle);
     }
@@ -77,7 +77,7 @@ public sealed class QuestPanel : Component
         openMenuDepth = DepthOf(expandMenuList);
         MainMenu.Instance.ButtonsChanged.Add(() => Run(SlideWhenLaidOut), this);
         box.Place = Destination;
-        Object.SetActive(Quests.IsRunning);
+        ShowOrHide();
     }
 
     public void Press()
@@ -106,11 +106,11 @@ public sealed class QuestPanel : Component
 
     private void ShowQuest(QuestInfo quest)
     {
-        Object.SetActive(true);
+        ShowOrHide();
         ShowText();
         questText.FadeTo(1, SlideSeconds, from: 0);
         reward.Show(quest.Reward);
-        reward.Object.ScaleTo(1, SlideSeconds, new How(Ease.OutBack), from: 0.3f);
+        reward.Object.ScaleTo(1, SlideSeconds, new TweenOptions(Ease.OutBack), from: 0.3f);
         ShowProgress();
         ShowNest(quest.Id);
     }
@@ -141,7 +141,7 @@ public sealed class QuestPanel : Component
     private void ShowQuestClear(QuestInfo quest)
     {
         SetClearMarks(true);
-        questClearOnTop.ScaleTo(1, SlideSeconds, new How(Ease.OutBack), from: 0.2f);
+        questClearOnTop.ScaleTo(1, SlideSeconds, new TweenOptions(Ease.OutBack), from: 0.2f);
         FoldByItself(false);
         SoundManager.Instance.Play("SFX/QuestClearSFX", Define.Sound.Effect);
         if (QVGameSetting.Ins.GetGuideEffect(quest.Id) == 1)
@@ -164,7 +164,15 @@ public sealed class QuestPanel : Component
         questClearOnTop.SetActive(isShown);
     }
 
-    private void FollowBattle() => FoldByItself(StageManager.Instance.stageType != Define.Stage_type.Idle);
+    // In a special battle its counters take the panel's place.
+    private void ShowOrHide() =>
+        Object.SetActive(Quests.IsRunning && StageManager.Instance.sp_Stage_Type == Define.Sp_stage_type.Null);
+
+    private void FollowBattle()
+    {
+        ShowOrHide();
+        FoldByItself(StageManager.Instance.stageType != Define.Stage_type.Idle);
+    }
 
     private void FoldByItself(bool isFolded)
     {
@@ -190,7 +198,7 @@ public sealed class QuestPanel : Component
 
     private void Slide()
     {
-        var how = new How(Ease.OutBack);
+        var how = new TweenOptions(Ease.OutBack);
         slide.Cancel();
         slide = Tween.Together(
             null,

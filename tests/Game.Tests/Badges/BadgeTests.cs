@@ -1,0 +1,77 @@
+using Engine;
+using Xunit;
+using static Game.Define;
+using static Game.RedDotKey;
+
+namespace Game.Tests;
+
+public sealed class BadgeTests : IDisposable
+{
+    private readonly TestGame game = new(Players.Fresh);
+
+    private static RedDotManager Badges => RedDotManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("ATTENDANCE_28", ROOT, true)]
+    [InlineData("WEAPON_SLOT_MAGIC_30", EQUIP, true)]
+    [InlineData("ZIRER_SLOT_0", ZIRER_FIRE, true)]
+    [InlineData("ZIRER_SLOT_179", ZIRER, true)]
+    [InlineData("SKILL_SLOT_50", SKILL, true)]
+    [InlineData("SUMMON_SELECT_ZIRER_REISSUE_0", SUMMON, true)]
+    [InlineData("MAIL_CHECK", ROOT, false)]
+    [InlineData("WEAPON_SLOT_SHORT_0", EQUIP, false)]
+    [InlineData("CORE_SLOT_1", EQUIP_CASTLE_CORE, false)]
+    public void A_leaf_lights_its_ancestors_up_to_a_manual_one(string leaf, RedDotKey top, bool isLit)
+    {
+        Badges.GetNode(leaf).SetActive(true);
+        Assert.Equal(isLit, Badges.GetNode(top).IsActive);
+    }
+
+    [Fact]
+    public void A_group_asks_only_its_own_conditions_and_a_parent_stays_lit_while_any_child_is()
+    {
+        bool attack = true, level = true;
+        Badges.RegisterCondition(BLESSING_ATTACK, () => attack);
+        Badges.RegisterCondition(BLESSING_HP_LV, () => level);
+        List<bool> heard = [];
+        Badges.GetNode(BLESSING).OnValueChanged.Add(heard.Add);
+
+        Badges.ForceEvaluateAll(RedDotType.BlessingChange);
+        Assert.False(Badges.GetNode(BLESSING_HP_LV).IsActive);
+        Badges.ForceEvaluateAll(RedDotType.BlessingLvChange);
+        attack = level = false;
+        Badges.ForceEvaluateAll(RedDotType.BlessingChange);
+        Assert.Equal([true], heard);
+        Badges.ForceEvaluateAll();
+        Assert.Equal([true, false], heard);
+    }
+
+    [Fact]
+    public void A_binder_follows_its_newest_key_also_when_that_was_set_while_hidden()
+    {
+        var binder = game.Get<RedDotBinder>("mail");
+        var badge = binder.Object.Find("badge")!;
+        binder.Object.SetActive(false);
+        binder.ChangeKey("ZIRER_SLOT_3");
+        Badges.GetNode("ZIRER_SLOT_3").SetActive(true);
+        binder.Object.SetActive(true);
+        Badges.GetNode(MAIL).SetActive(false);
+        Badges.ForceEvaluateAll();
+        Assert.True(badge.ActiveSelf);
+        Badges.GetNode("ZIRER_SLOT_3").SetActive(false);
+        Assert.False(badge.ActiveSelf);
+    }
+
+    [Fact]
+    public void Evaluating_the_group_of_every_kill_leaves_no_garbage()
+    {
+        DB_PlayerGameData.Ins.nowQuestNum.Value = 60;
+        Badges.ForceEvaluateAll(RedDotType.QuestChange);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            Badges.ForceEvaluateAll(RedDotType.QuestChange);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}
