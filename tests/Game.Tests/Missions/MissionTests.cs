@@ -138,7 +138,7 @@ public sealed class MissionTests : IDisposable
         game.Seconds(0.3f);
         Assert.True(preview.Active);
         Assert.Equal(new Reward(MoneyVisualType.Diamond, 200), preview.InChildren<ItemSlot>()!.Shown);
-        game.Lift();
+        game.Lift(Input.Position);
         game.Frames(2);
         Assert.Equal((false, 0), (preview.Active, Diamonds));
         game.Tap(game.Get<Box>("MissionPopup/box0").Object.InChildren<PointBox>()!);
