@@ -1,5 +1,4 @@
 using Game;
-using Game.Tests;
 
 namespace Gallery;
 

@@ -51,7 +51,7 @@ public sealed class BadgeTests : IDisposable
     [Fact]
     public void A_binder_follows_its_newest_key_also_when_that_was_set_while_hidden()
     {
-        var binder = game.Get<RedDotBinder>("mail");
+        var binder = game.Get<Button>("mail").Object.InChildren<RedDotBinder>()!;
         var badge = binder.Object.Find("badge")!;
         binder.Object.SetActive(false);
         binder.ChangeKey("ZIRER_SLOT_3");

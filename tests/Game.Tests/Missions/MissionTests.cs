@@ -20,7 +20,7 @@ public sealed class MissionTests : IDisposable
     public void A_deed_lights_the_mission_button_until_its_row_is_claimed()
     {
         Data.nowQuestNum.Value = 55;
-        var badge = game.Get<RedDotBinder>("missions").Object.Find("badge")!;
+        var badge = game.Get<Button>("missions").Object.Find("badge")!;
         Missions.Report(Deed.ActivateFever, 4);
         Assert.False(badge.Active);
         Missions.Report(Deed.ActivateFever);
@@ -97,6 +97,7 @@ public sealed class MissionTests : IDisposable
         Data.dailyProgressNum.Value = 40;
         Data.dailyGetBox.Value = 1;
         Data.dailyGetAdsBox.Value = box;
+        game.Frames();
         QVAds.Ins.Init(new WatchedAds());
         Boxes.TakeBonus(box, _ => { });
         if (isReset)
@@ -133,7 +134,7 @@ public sealed class MissionTests : IDisposable
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.MissionPopup);
         game.Seconds(0.5f);
         var preview = game.Get<RewardRow>("rewardInfo").Object;
-        var far = game.Get<Box>("MissionPopup/box3").Object;
+        var far = game.Get<Box>("box3").Object;
         game.Press(far.Space!.ToScreen(far.Position));
         game.Seconds(0.3f);
         Assert.True(preview.Active);
@@ -141,7 +142,7 @@ public sealed class MissionTests : IDisposable
         game.Lift(Input.Position);
         game.Frames(2);
         Assert.Equal((false, 0), (preview.Active, Diamonds));
-        game.Tap(game.Get<Box>("MissionPopup/box0").Object.InChildren<PointBox>()!);
+        game.Tap(game.Get<Box>("box0").Object.InChildren<PointBox>()!);
         Assert.Equal(200, Diamonds);
     }
 
