@@ -16,6 +16,8 @@ public sealed class GameScene : Component
         StageManager.Instance.Init();
         foreach (var starter in Discover.All<Starter>())
             starter.Begin(Object);
+        if (DB_PlayerGameData.Ins.firstCastle.Value != 0) // else the opening starts the quests
+            QuestManager.Instance.FirstStart();
     }
 
     private static void GiveStarterBow()

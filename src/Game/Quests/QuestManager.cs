@@ -167,12 +167,3 @@ public sealed class QuestManager : Singleton<QuestManager>
         QVAnalytics.Ins.LogEvent(name, [("quest_num", id), ("quest_type", kind), .. details]);
     }
 }
-
-internal sealed class QuestStarter : Starter
-{
-    public override void Begin(SceneObject life)
-    {
-        if (DB_PlayerGameData.Ins.firstCastle.Value != 0)
-            QuestManager.Instance.FirstStart();
-    }
-}

@@ -18,6 +18,9 @@ internal sealed class MissionSamples : SampleSet
                     game.Press(box.Space!.ToScreen(box.Position));
                 }
             ),
-            new("popups/MissionPopup, repeat", game => Open(game, MissionPopup, new PageRequest(2))) { Player = Players.Veteran },
+            new("popups/MissionPopup, repeat", game => Open(game, MissionPopup, new PageRequest(2)))
+            {
+                Player = Players.Veteran,
+            },
         ];
 }

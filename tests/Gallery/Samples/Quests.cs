@@ -6,7 +6,10 @@ internal sealed class QuestSamples : SampleSet
 {
     public override IEnumerable<Sample> Samples =>
         [
-            new("situations/quest done", _ => QuestManager.Instance.ProgressQuest("KillMonster", 30)) { Seconds = 0.8f },
+            new("situations/quest done", _ => QuestManager.Instance.ProgressQuest("KillMonster", 30))
+            {
+                Seconds = 0.8f,
+            },
             new("situations/quest with the nest", _ => StartAt(31)),
             new("situations/quest folded", game => game.Tap("questUIToggleButton")),
         ];

@@ -32,7 +32,8 @@ public sealed class BadgeTests : IDisposable
     [Fact]
     public void A_group_asks_only_its_own_conditions_and_a_parent_stays_lit_while_any_child_is()
     {
-        bool attack = true, level = true;
+        bool attack = true,
+            level = true;
         Badges.RegisterCondition(BLESSING_ATTACK, () => attack);
         Badges.RegisterCondition(BLESSING_HP_LV, () => level);
         List<bool> heard = [];
@@ -51,8 +52,8 @@ public sealed class BadgeTests : IDisposable
     [Fact]
     public void A_binder_follows_its_newest_key_also_when_that_was_set_while_hidden()
     {
-        var binder = game.Get<Button>("mail").Object.InChildren<RedDotBinder>()!;
-        var badge = binder.Object.Find("badge")!;
+        var binder = game.Get<RedDotBinder>("mail");
+        var badge = binder.Object.Find("Badge")!;
         binder.Object.SetActive(false);
         binder.ChangeKey("ZIRER_SLOT_3");
         Badges.GetNode("ZIRER_SLOT_3").SetActive(true);

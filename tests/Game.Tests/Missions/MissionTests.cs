@@ -20,7 +20,7 @@ public sealed class MissionTests : IDisposable
     public void A_deed_lights_the_mission_button_until_its_row_is_claimed()
     {
         Data.nowQuestNum.Value = 55;
-        var badge = game.Get<Button>("missions").Object.Find("badge")!;
+        var badge = game.Get<Button>("missions").Object.Find("Badge")!;
         Missions.Report(Deed.ActivateFever, 4);
         Assert.False(badge.Active);
         Missions.Report(Deed.ActivateFever);

@@ -109,7 +109,12 @@ public sealed class MissionPopup : PopupObjectParent
         for (var i = 0; i < missions.Rows.Length; i++)
         {
             var goal = missions.Rows[i].Goal;
-            row[i].Show(points == null ? missions.Count(i) : Math.Min(missions.Count(i), goal), goal, missions.IsClaimed(i));
+            row[i]
+                .Show(
+                    points == null ? missions.Count(i) : Math.Min(missions.Count(i), goal),
+                    goal,
+                    missions.IsClaimed(i)
+                );
         }
         if (points != null)
             path.Show(points);

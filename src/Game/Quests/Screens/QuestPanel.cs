@@ -98,7 +98,7 @@ public sealed class QuestPanel : Component
         new(IsFolded ? FoldedX : 0, -MenuGap - (MainMenu.Instance.IsExpand ? openMenuDepth : DepthOf(baseMenuList)));
 
     /// <summary>How far beneath the top of the screen a part of the menu ends.</summary>
-    private float DepthOf(Box menuPart) 
+    private float DepthOf(Box menuPart)
     {
         var screen = Object.Parent!.Get<Box>()!;
         return screen.Rect.Max.Y - menuPart.In(screen).Min.Y;
@@ -205,7 +205,11 @@ public sealed class QuestPanel : Component
             box.SlideTo(Destination, SlideSeconds, how),
             rewardGroup.FadeTo(IsFolded ? 0 : 1, SlideSeconds),
             arrow.TurnTo(IsFolded ? 180 : 0, SlideSeconds, how),
-            questUIToggleButton.SlideTo(togglePlace + new Vector2(IsFolded ? FoldedToggleShift : 0, 0), SlideSeconds, how)
+            questUIToggleButton.SlideTo(
+                togglePlace + new Vector2(IsFolded ? FoldedToggleShift : 0, 0),
+                SlideSeconds,
+                how
+            )
         );
     }
 }
