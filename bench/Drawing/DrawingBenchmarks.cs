@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Benchmarks.Drawing;
 
-/// <summary>What our calls cost. They are carried out after each one: that is the graphics card's work.</summary>
+/// <summary>The CPU cost of our draw calls. The GPU's work is flushed between iterations and not measured.</summary>
 [MemoryDiagnoser]
 [SimpleJob(invocationCount: 1, warmupCount: 400, iterationCount: 200)]
 public class DrawingBenchmarks

@@ -3,7 +3,7 @@ using Game;
 
 namespace Benchmarks.Foundation;
 
-/// <summary>What every floating number on the field costs.</summary>
+/// <summary>The cost of formatting and computing damage numbers.</summary>
 [MemoryDiagnoser]
 public class NumberBenchmarks
 {

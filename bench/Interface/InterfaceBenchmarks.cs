@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Benchmarks.Interfaces;
 
-/// <summary>A busy bar of 200 outlined labels, drawn without a GPU, and a list of 100 rows that is laid out anew.</summary>
+/// <summary>Draws 200 outlined labels without a GPU, and lays out a list of 100 rows.</summary>
 [MemoryDiagnoser]
 public class InterfaceBenchmarks
 {

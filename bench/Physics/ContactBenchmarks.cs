@@ -4,7 +4,7 @@ using Engine;
 
 namespace Benchmarks.Contacts;
 
-/// <summary>Arrows that seek monsters, all of them under way.</summary>
+/// <summary>400 moving arrows against 100 moving monsters.</summary>
 [MemoryDiagnoser]
 public class ContactBenchmarks
 {

@@ -69,7 +69,7 @@ public class SaveFileBenchmarks
         using var save = new SettingsStore(new FolderDisk(fullSave), _ => { });
     }
 
-    /// <summary>What a busy quarter second leaves for the worker thread.</summary>
+    /// <summary>The worker thread's load after a busy quarter second.</summary>
     [Benchmark]
     public void JournalTickWith200Changes()
     {
@@ -80,7 +80,7 @@ public class SaveFileBenchmarks
         worker.Tick();
     }
 
-    /// <summary>The whole table, and the disk's word that it has it.</summary>
+    /// <summary>Writes and syncs a full snapshot.</summary>
     [Benchmark]
     public bool WriteAFullSave()
     {

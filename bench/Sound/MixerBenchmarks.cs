@@ -3,7 +3,7 @@ using Engine;
 
 namespace Benchmarks.Sounds;
 
-/// <summary>As many voices as ever sound at once, for one second of sixty frames.</summary>
+/// <summary>Mixes the maximum number of voices for one second of sixty frames.</summary>
 [MemoryDiagnoser]
 public class MixerBenchmarks
 {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Benchmarks.Templates;
 
-/// <summary>A popup of 200 elements, made and destroyed.</summary>
+/// <summary>Creates and destroys a popup of 200 elements.</summary>
 [MemoryDiagnoser]
 public class TemplateBenchmarks
 {

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Benchmarks.Figures;
 
-/// <summary>A full battlefield that walks: our own work for a picture, without filling its pixels.</summary>
+/// <summary>A full battlefield of walking figures: the CPU work for one frame, without rasterizing.</summary>
 [MemoryDiagnoser]
 public class FigureBenchmarks
 {

@@ -53,7 +53,7 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
         }
     }
 
-    /// <summary>Pixels of the screen per point of the window.</summary>
+    /// <summary>Screen pixels per window point.</summary>
     public float Density => SDL_GetWindowPixelDensity(window);
 
     public void OpenUrl(string url)

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <content>What the system reports, in the game's words.</content>
+/// <content>Translates system events into calls on the game.</content>
 internal sealed unsafe partial class GameWindow
 {
     private void HandleEvents()
@@ -81,7 +81,7 @@ internal sealed unsafe partial class GameWindow
         }
     }
 
-    // Window points from the top left become pixels from the lower left.
+    // Converts window points from the top left to pixels from the lower left.
     private Vector2 Place(float x, float y) => new(x * device.Density, device.Size.Y - y * device.Density);
 
     private Vector2 Finger(in SDL_TouchFingerEvent finger) =>

@@ -8,11 +8,11 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>The game in a window: events, a step, a picture, sound, again.</summary>
+/// <summary>The main loop in a window: poll events, step, draw, mix sound.</summary>
 internal sealed unsafe partial class GameWindow : IDisposable
 {
-    /// <summary>The longest step that the game's clock takes whole; a longer frame is caught up in several.</summary>
-    private const double WholeStep = 0.1;
+    /// <summary>The game clock caps steps at this length, so a longer frame is split into several steps.</summary>
+    private const double MaxStepSeconds = 0.1;
 
     private readonly Options options;
     private readonly SDL_Window* window;
@@ -20,7 +20,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private readonly DesktopDevice device;
     private readonly ServerHost server;
     private readonly App app;
-    private readonly Speaker speaker;
+    private readonly AudioOutput speaker;
     private bool visible = true;
     private volatile bool ended;
 
@@ -45,16 +45,16 @@ internal sealed unsafe partial class GameWindow : IDisposable
         };
         Game.Boot.GameStart.Prepare(start);
         server = new ServerHost(options, trouble => log.Write(new LogLine(LogLevel.Warn, "Server", trouble, null)));
-        Game.Boot.GameStart.Connect(start, server.Tell);
+        Game.Boot.GameStart.Connect(start, server.Configure);
         app = new App(start);
-        speaker = new Speaker();
+        speaker = new AudioOutput();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
 
-    /// <summary>Plays until somebody ends the game. Gives what the player has to be told then, if anything.</summary>
+    /// <summary>Runs until the game quits. Returns the quit message for the player, if any.</summary>
     public string? Run()
     {
-        // Ctrl+C, a closed terminal and the end of the player's session end the game as its close button does.
+        // Ctrl+C, a closed terminal and a logout quit the game the same way as the close button.
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
@@ -71,9 +71,9 @@ internal sealed unsafe partial class GameWindow : IDisposable
                 screen.Show(app.Draw);
             speaker.Feed();
             frames++;
-            var rate = visible ? Display.FrameRate : 60; // nothing else slows down a loop that draws nothing
+            var rate = visible ? Display.FrameRate : 60; // without vsync a hidden window would spin
             if (rate > 0)
-                Rest(1.0 / rate - (clock.Elapsed.TotalSeconds - now));
+                Sleep(1.0 / rate - (clock.Elapsed.TotalSeconds - now));
         }
         Log.Info("Window", $"{frames} frames in {clock.Elapsed.TotalSeconds:0.0} s");
         if (options.Picture != null)
@@ -93,7 +93,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     private static SDL_Window* Open((int Width, int Height) size)
     {
-        // The GL calls are looked up through EGL everywhere.
+        // GL functions are resolved through EGL on every platform.
         Environment.SetEnvironmentVariable("SDL_VIDEO_FORCE_EGL", "1");
         SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -123,12 +123,12 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     private void Step(double seconds)
     {
-        for (var left = 10; left > 0 && seconds > WholeStep; left--, seconds -= WholeStep)
-            app.Step((float)WholeStep);
+        for (var left = 10; left > 0 && seconds > MaxStepSeconds; left--, seconds -= MaxStepSeconds)
+            app.Step((float)MaxStepSeconds);
         app.Step((float)seconds);
     }
 
-    private static void Rest(double seconds)
+    private static void Sleep(double seconds)
     {
         if (seconds > 0.001)
             Thread.Sleep(TimeSpan.FromSeconds(seconds));

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>The window through GL: a GPU's, or a software one.</summary>
+/// <summary>Presents frames through OpenGL, on a GPU or in software.</summary>
 internal sealed unsafe class GlScreen : IScreen
 {
     private const uint Rgba8 = 0x8058;
@@ -33,7 +33,7 @@ internal sealed unsafe class GlScreen : IScreen
         }
     }
 
-    /// <summary>None where the system has no GL.</summary>
+    /// <summary>Returns null when the system has no OpenGL.</summary>
     public static GlScreen? Open(SDL_Window* window)
     {
         var gl = SDL_GL_CreateContext(window);

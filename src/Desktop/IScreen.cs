@@ -2,16 +2,16 @@ using SkiaSharp;
 
 namespace Desktop;
 
-/// <summary>Shows what the game draws.</summary>
+/// <summary>Presents the game's frames in the window.</summary>
 internal interface IScreen : IDisposable
 {
-    /// <summary>Pictures change only between two passes of the monitor.</summary>
+    /// <summary>Whether presenting waits for the monitor's refresh.</summary>
     bool VSync { set; }
 
-    /// <summary>The size in pixels has changed.</summary>
+    /// <summary>Called when the window's size in pixels has changed.</summary>
     void Resize(int width, int height);
     void Show(Action<SKCanvas> draw);
 
-    /// <summary>What it shows.</summary>
+    /// <summary>A copy of the current frame.</summary>
     SKImage Picture();
 }

@@ -3,7 +3,7 @@ using SDL;
 
 namespace Desktop;
 
-/// <summary>Which of the game's keys a key of the keyboard is.</summary>
+/// <summary>Maps system key codes to the engine's keys.</summary>
 internal static class Keys
 {
     public static Key From(SDL_Keycode code) =>

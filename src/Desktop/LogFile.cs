@@ -2,10 +2,12 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>The log of this run and of the one before, in the data folder. A very long one keeps its latest part.</summary>
+/// <summary>
+/// Writes the log to the data folder. The previous file is kept as a backup at each start and when it grows too large.
+/// </summary>
 internal sealed class LogFile : IDisposable
 {
-    private const long Longest = 10_000_000;
+    private const long MaxBytes = 10_000_000;
 
     private readonly Lock writing = new();
     private StreamWriter? file;
@@ -52,7 +54,7 @@ internal sealed class LogFile : IDisposable
         {
             try
             {
-                if (file?.BaseStream.Length > Longest)
+                if (file?.BaseStream.Length > MaxBytes)
                 {
                     file.Dispose();
                     Begin();

@@ -3,25 +3,25 @@ using System.Runtime.InteropServices;
 namespace Desktop;
 
 /// <summary>
-/// Atlas pages of 16 MB come and go with every chapter. After the first few the usual C library would keep such blocks
-/// for later: within an hour 200 MB that nobody uses.
+/// Atlas pages of 16 MB are allocated and freed with every chapter. By default the C library soon keeps such blocks for
+/// reuse, which wastes 200 MB within an hour.
 /// </summary>
 internal static class NativeHeap
 {
     private const int MmapThreshold = -3,
-        Large = 1 << 20;
+        ThresholdBytes = 1 << 20;
 
-    public static void GiveBackLargeBlocks()
+    public static void FreeLargeBlocksEagerly()
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            _ = mallopt(MmapThreshold, Large);
+            _ = mallopt(MmapThreshold, ThresholdBytes);
         }
         catch (Exception other) when (other is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Another C library has no such habit.
+            // Other C libraries lack the call, and do not keep large blocks.
         }
     }
 

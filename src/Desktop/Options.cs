@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Desktop;
 
-/// <summary>What the command line says.</summary>
+/// <summary>The command line options.</summary>
 internal sealed record Options
 {
     private const string Help = """
@@ -33,7 +33,7 @@ internal sealed record Options
     public string? Picture { get; private set; }
 
     /// <summary>Whether the data folder can be written.</summary>
-    public bool CanKeep
+    public bool CanWriteData
     {
         get
         {
@@ -57,7 +57,9 @@ internal sealed record Options
         }
     }
 
-    /// <summary>Gives the options, or else a message to print. Without options the message is a complaint.</summary>
+    /// <summary>
+    /// Returns null on success, else a message to print: the help text, or an error if the options are null.
+    /// </summary>
     public static string? Parse(string[] args, out Options? options)
     {
         options = new Options();

@@ -1,7 +1,7 @@
 using Desktop;
 using static SDL.SDL3;
 
-NativeHeap.GiveBackLargeBlocks();
+NativeHeap.FreeLargeBlocksEagerly();
 if (Options.Parse(args, out var options) is { } message)
 {
     Console.WriteLine(message);
@@ -9,7 +9,7 @@ if (Options.Parse(args, out var options) is { } message)
 }
 using var log = new LogFile(options!.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
-if (!options.CanKeep)
+if (!options.CanWriteData)
     Tell($"Nothing can be kept in {options.DataFolder}: what you reach now is lost when the game ends.");
 try
 {
@@ -24,7 +24,7 @@ catch (Exception failure)
     return Tell($"The game has stopped: {failure.Message}\nThe log says more: {log.Path}");
 }
 
-// Most players see no terminal; a run that ends by itself has nobody to close a message.
+// Most players have no terminal, so show a dialog, unless the run is timed and nobody is there to close it.
 unsafe int Tell(string why)
 {
     Console.Error.WriteLine(why);

@@ -5,11 +5,13 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>The window without any GL. A picture takes long, so there is one now and then and the game keeps its time.</summary>
+/// <summary>
+/// Presents frames without OpenGL. Drawing is slow, so most frames are skipped to keep the game at full speed.
+/// </summary>
 internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
 {
-    /// <summary>How much of the time may go into pictures.</summary>
-    private const double Share = 0.25;
+    /// <summary>The fraction of the time that may be spent drawing.</summary>
+    private const double MaxDrawShare = 0.25;
 
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private SKSurface? surface;
@@ -35,7 +37,7 @@ internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
         draw(surface!.Canvas);
         Copy();
         SDL_UpdateWindowSurface(window);
-        next = clock.Elapsed + (clock.Elapsed - begin) * (1 / Share - 1);
+        next = clock.Elapsed + (clock.Elapsed - begin) * (1 / MaxDrawShare - 1);
     }
 
     public SKImage Picture() => surface!.Snapshot();

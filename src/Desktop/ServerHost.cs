@@ -4,13 +4,15 @@ using Protocol;
 
 namespace Desktop;
 
-/// <summary>The game's server: the one that the player names, or else its own, which starts beside the game and ends with it.</summary>
+/// <summary>
+/// Provides the game server: the one given on the command line, or a local one that runs as long as the game.
+/// </summary>
 internal sealed class ServerHost : IDisposable
 {
     private readonly string folder;
     private readonly Action<string> log;
     private readonly Task<ServerPlace> place;
-    private LocalServer? own;
+    private LocalServer? localServer;
 
     public ServerHost(Options options, Action<string> log)
     {
@@ -19,23 +21,23 @@ internal sealed class ServerHost : IDisposable
         place = Task.Run(() => Find(options.Server));
     }
 
-    public void Tell(ServerAddress address) => address.Place = place;
+    public void Configure(ServerAddress address) => address.Place = place;
 
     public void Dispose()
     {
         ((IAsyncResult)place).AsyncWaitHandle.WaitOne();
-        own?.DisposeAsync().AsTask().Wait();
+        localServer?.DisposeAsync().AsTask().Wait();
     }
 
-    private async Task<ServerPlace> Find(Uri? elsewhere)
+    private async Task<ServerPlace> Find(Uri? remote)
     {
         try
         {
-            // Another server's keys lie where the own one's would: its owner hands them out.
-            if (elsewhere != null)
-                return new ServerPlace(elsewhere, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
-            own = await LocalServer.Start(new ServerOptions(folder) { Log = log });
-            return new ServerPlace(own.Url, own.Keys, own.WasRepaired);
+            // A remote server's keys, handed out by its owner, go where the local server would keep its own.
+            if (remote != null)
+                return new ServerPlace(remote, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
+            localServer = await LocalServer.Start(new ServerOptions(folder) { Log = log });
+            return new ServerPlace(localServer.Url, localServer.Keys, localServer.WasRepaired);
         }
         catch (Exception failure)
         {

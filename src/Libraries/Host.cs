@@ -1,20 +1,20 @@
 namespace Libraries;
 
-/// <summary>The running game, as far as a library needs to know it: the owner of everything that one game shares.</summary>
+/// <summary>What libraries need of the running game: its shared services, its frame and its log.</summary>
 public interface IHost
 {
-    /// <summary>This game's one T: made on first use, disposed with the game.</summary>
+    /// <summary>The game's single instance of T: created at first use, disposed with the game.</summary>
     T Shared<T>()
         where T : class, new();
 
-    /// <summary>Calls this at the head of every frame, before all objects, with the game clock's step.</summary>
+    /// <summary>Registers a callback for the start of every frame; it receives the game clock's step.</summary>
     void EveryFrame(Action<float> pass);
 
-    /// <summary>Logs a failure that must not stop the frame, with what it happened to.</summary>
+    /// <summary>Logs an exception that must not abort the frame, with the object concerned.</summary>
     void Report(Exception failure, object? about = null);
 }
 
-/// <summary>Finds the running game from anywhere on its thread. This is the only mutable static of the house.</summary>
+/// <summary>Gives access to the running game on its thread. This is the only mutable static in the project.</summary>
 public static class Host
 {
     [ThreadStatic]

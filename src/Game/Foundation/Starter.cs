@@ -2,9 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Something that runs from the start of the game scene. Every derived class is found by itself.</summary>
+/// <summary>Code that runs when the game scene starts. Every derived class is discovered automatically.</summary>
 public abstract class Starter
 {
-    /// <param name="life">Ends with the game scene: the owner for listeners and tasks.</param>
+    /// <param name="life">Destroyed with the game scene; use it as the owner of listeners and tasks.</param>
     public abstract void Begin(SceneObject life);
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>One saved value of the player, or several that belong together.</summary>
+/// <summary>One saved value of the player, or a group of them.</summary>
 public interface ICells
 {
     IEnumerable<ICell> Cells { get; }
@@ -16,22 +16,22 @@ public interface ICell : ICells
 /// <summary>A cell that holds a whole number.</summary>
 public interface IDBPrefNumber : ICell
 {
-    /// <summary>What a smaller cell can't hold becomes the most it can.</summary>
+    /// <summary>The value as a long; setting clamps it to the cell's own type.</summary>
     long Value { get; set; }
 }
 
 /// <summary>
-/// One saved value of the player: read from the save file once, kept in memory, and written through on every set.
+/// One saved value of the player: read from the save file once, cached, and written through on every set.
 /// </summary>
 public abstract class DB_Pref<T>(string key, T other) : ICell
     where T : IParsable<T>
 {
     private readonly CellCache cache = CellCache.Ins;
-    private int readIn = -1; // the state of the cache in which the value was read
+    private int readIn = -1; // the cache's state when the value was read
     private T current = default!;
     private Signal<T>? listeners;
 
-    /// <summary>Raised with the new value on every set, also when it is the same.</summary>
+    /// <summary>Raised with the new value on every set, even when it is unchanged.</summary>
     public Signal<T> reporter => listeners ??= new Signal<T>();
 
     public T Value
@@ -61,7 +61,7 @@ public abstract class DB_Pref<T>(string key, T other) : ICell
     public override string ToString() => $"{key} = {Value}";
 }
 
-/// <summary>Tells all cells at once that what they remember is another player's.</summary>
+/// <summary>Invalidates the cached values of all cells at once when the player changes.</summary>
 public sealed class CellCache
 {
     public static CellCache Ins => App.Current.Shared<CellCache>();

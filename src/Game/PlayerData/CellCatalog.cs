@@ -12,7 +12,7 @@ public sealed partial class DB_PlayerGameData
         .Where(member => member.IsDefined(typeof(CloudSaveTableAttribute)))
         .ToLookup(member => member.GetCustomAttribute<CloudSaveTableAttribute>()!.TableNo);
     private static readonly ILookup<Every, (FieldInfo Member, ResetsAttribute How)> resets = members
-        .SelectMany(member => member.GetCustomAttributes<ResetsAttribute>().Select(how => (member, how)))
+        .SelectMany(member => member.GetCustomAttributes<ResetsAttribute>().Select(attribute => (member, attribute)))
         .ToLookup(reset => reset.how.When);
 
     public IEnumerable<ICell> AllCells => members.SelectMany(CellsOf);
@@ -20,15 +20,15 @@ public sealed partial class DB_PlayerGameData
     /// <summary>The cells of one table of the cloud save, 1 to 17, in order of declaration.</summary>
     public IEnumerable<ICell> CellsOfTable(int table) => tables[table].SelectMany(CellsOf);
 
-    /// <summary>Starts over what is counted by this period.</summary>
+    /// <summary>Resets the cells that are marked with this period.</summary>
     public void ResetCells(Every when)
     {
-        foreach (var (member, how) in resets[when])
+        foreach (var (member, attribute) in resets[when])
         {
             var cells = CellsOf(member).ToArray();
-            foreach (int place in how.Places ?? Enumerable.Range(0, cells.Length))
+            foreach (int place in attribute.Places ?? Enumerable.Range(0, cells.Length))
             {
-                ((IDBPrefNumber)cells[place]).Value = how.To;
+                ((IDBPrefNumber)cells[place]).Value = attribute.To;
             }
         }
     }

@@ -10,7 +10,7 @@ public sealed class AbilityLine(string type, string grade, string value, string 
 
     public IEnumerable<ICell> Cells => [Type, Grade, Value, Lock];
 
-    /// <param name="value">The start of the value's key, where it doesn't follow the others.</param>
+    /// <param name="value">The prefix of the value's key, where it differs from the pattern.</param>
     public static AbilityLine[] Many(string key, int count, string? value = null) =>
         [
             .. Enumerable

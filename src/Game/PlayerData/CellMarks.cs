@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The table of the cloud save that a member travels in. Without it the member stays on this device.</summary>
+/// <summary>The cloud save table that holds a member. Members without it stay on this device.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class CloudSaveTableAttribute(int tableNo) : Attribute
 {
@@ -20,13 +20,13 @@ public enum Every
     Rotation,
 }
 
-/// <summary>When the cells of a member start over, and with what.</summary>
+/// <summary>When the cells of a member are reset, and to what value.</summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class ResetsAttribute(Every when, int to = 0) : Attribute
 {
     public Every When => when;
     public int To => to;
 
-    /// <summary>Only these places of an array; none = all.</summary>
+    /// <summary>The array indices to reset; null for all.</summary>
     public int[]? Places { get; set; }
 }

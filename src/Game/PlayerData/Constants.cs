@@ -17,7 +17,7 @@ public sealed partial class DB_PlayerGameData
         skillCount = 50,
         skillSlotCount = 5;
 
-    /// <summary>Forms of each Zirer, and how many kinds there are.</summary>
+    /// <summary>The number of forms of each Zirer.</summary>
     public const int ZirerEvolutionCount = 5,
         totalZirerSort = 36;
     public const int ZirerAffinityMaxLevel = 100,
@@ -44,6 +44,6 @@ public sealed partial class DB_PlayerGameData
         maxDailyCost = 14_400;
     public const float perDamageIncrease = 0.001f;
 
-    /// <summary>What a stone of each grade is worth in stones of the lowest.</summary>
+    /// <summary>The worth of a stone of each grade, in stones of the lowest grade.</summary>
     public static IReadOnlyList<int> StoneGradeRatio { get; } = [1, 5, 25, 125, 625, 3125, 15625];
 }

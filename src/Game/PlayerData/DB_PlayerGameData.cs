@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The player's whole saved state. Each cell is declared once, in <c>Cells/</c>: with its key, what it holds at first,
-/// the cloud-save table it travels in, and when it starts over. No other list has to know it.
+/// The player's whole saved state. Each cell is declared once, in <c>Cells/</c>, with its key, default value, cloud
+/// save table and reset period. No other list needs to know it.
 /// </summary>
 public sealed partial class DB_PlayerGameData
 {
@@ -24,7 +24,7 @@ public sealed partial class DB_PlayerGameData
 
     public int ChapterCount => (QVGameSetting.Ins.i_max_stage + 1) / StagesPerChapter;
 
-    /// <summary>After every sign-in: from here on the cells are those of this player.</summary>
+    /// <summary>Called after every sign-in, to switch the cells to that player.</summary>
     public void InitData()
     {
         CellCache.Ins.InvalidateAll();
@@ -40,7 +40,7 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    // The server says how many stages there are.
+    // The number of stages is a server setting.
     private void MakeStageCells()
     {
         Fill(enemyKillCount, "eKill", MONSTER_COUNT);
@@ -62,7 +62,7 @@ public sealed partial class DB_PlayerGameData
     private static DB_PrefLong[] Longs(string key, int count, int first = 0) =>
         Many(count, i => new DB_PrefLong($"{key}{first + i}"));
 
-    // The fourteen items of a kind that have abilities: the better ones have more.
+    // The fourteen items of a kind that have abilities; better items have more lines.
     private static AbilityLine[][] EquipmentLines(string key) =>
         Many(
             14,

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The signed-in player's values in the save file. Another player or region has other ones under the same keys.</summary>
+/// <summary>
+/// The signed-in player's values in the save file. Keys are prefixed with region and user id, so players do not share
+/// them.
+/// </summary>
 public static class DB_Pref
 {
     /// <summary>While set, writes don't count toward the next save: for bulk writes that ask for one at their end.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Kinds that saved values and the server know by their numbers.</summary>
+/// <summary>Enums whose numbers are used in saved values and by the server.</summary>
 public static partial class Define
 {
     public enum Weapon_type

@@ -18,7 +18,7 @@ public enum Option
     ZirerArrowEffect = 512,
     ZirerHitEffect = 1024,
 
-    /// <summary>Not worth showing behind an open popup.</summary>
+    /// <summary>The options that are suspended while a popup is open.</summary>
     BehindPopups =
         AutoEnergyMode
         | ZirerSkillIllust
@@ -37,10 +37,7 @@ public enum GraphicsLevel
     High = 3,
 }
 
-/// <summary>
-/// The options of this device. They aren't part of the player's progress: no cloud save carries them, and a logout
-/// clears them.
-/// </summary>
+/// <summary>The options of this device. They are not part of the cloud save, and a logout clears them.</summary>
 public sealed class Options
 {
     private const string VibrationKey = "onVibration",
@@ -94,10 +91,10 @@ public sealed class Options
     /// <summary>The frame-rate counter is off at every start.</summary>
     public bool ShowsFrameRate { get; set; }
 
-    /// <summary>Whether to show this now; asked for every shot and hit.</summary>
+    /// <summary>Whether the option is in effect now. Called for every shot and hit.</summary>
     public bool IsOn(Option option) => (shown & option) == option;
 
-    /// <summary>What the player has chosen, whatever is shown now.</summary>
+    /// <summary>The player's choice, regardless of whether the option is suspended.</summary>
     public bool IsChosen(Option option) => IsSet(keys[option]);
 
     public void Choose(Option option, bool on)
@@ -106,12 +103,12 @@ public sealed class Options
         shown = on ? shown | option : shown & ~option;
     }
 
-    /// <summary>A popup covers the battle.</summary>
+    /// <summary>Suspends the effects that a popup would cover.</summary>
     public void OffEffect() => shown &= ~Option.BehindPopups;
 
     public void OnEffect() => Show(Option.BehindPopups);
 
-    /// <summary>Power saving, or a mini-game with its own screen and sound.</summary>
+    /// <summary>Suspends all effects and sound, for power saving or a mini-game.</summary>
     public void OffEveryEffect()
     {
         shown = 0;
@@ -124,7 +121,7 @@ public sealed class Options
         Music.IsSilenced = Effects.IsSilenced = false;
     }
 
-    /// <summary>A new player starts with everything on.</summary>
+    /// <summary>Turns everything on, for a new player.</summary>
     public void InitEffect()
     {
         foreach (var option in keys.Keys)

@@ -6,8 +6,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// What the server can tune. Each setting is declared once, in <c>Settings/</c>, with its default; its name is the key
-/// under which the server sends it and this device remembers it.
+/// The settings that the server can tune. Each is declared once, in <c>Settings/</c>, with its default. Its name is the
+/// key under which the server sends it and this device stores it.
 /// </summary>
 public sealed partial class QVGameSetting
 {
@@ -19,7 +19,7 @@ public sealed partial class QVGameSetting
 
     public static QVGameSetting Ins => App.Current.Shared<QVGameSetting>();
 
-    /// <summary>Remembers what the server sent, also settings that this version doesn't know.</summary>
+    /// <summary>Stores the settings that the server sent, including those unknown to this version.</summary>
     public void SaveGameSettingAtClient(JsonObject settings)
     {
         foreach (var (key, value) in settings)
@@ -44,7 +44,7 @@ public sealed partial class QVGameSetting
         }
     }
 
-    /// <summary>Takes every setting from what this device remembers, else its default.</summary>
+    /// <summary>Loads every setting from the device, or else its default.</summary>
     public void InitGameSettingAtClient()
     {
         var defaults = new QVGameSetting();
@@ -64,7 +64,7 @@ public sealed partial class QVGameSetting
                 setting.SetValue(this, Remembered(keys?.Of(0) ?? setting.Name, other));
             }
         }
-        if (!(f_gc_cooltime > LeastMemoryCleanUpTime)) // also when it is no number
+        if (!(f_gc_cooltime > LeastMemoryCleanUpTime)) // also catches NaN
         {
             f_gc_cooltime = LeastMemoryCleanUpTime;
         }

@@ -5,8 +5,8 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// Draws whose outcome no restart can change: it hangs on the player, the server and two saved cells, the seed and how
-/// often it was drawn from.
+/// A random source that restarting cannot reroll. Its outcome depends only on the player, the server and two saved
+/// cells: the seed and the number of draws.
 /// </summary>
 public sealed class RandomSeed(string name, int number) : ICells
 {
@@ -18,10 +18,10 @@ public sealed class RandomSeed(string name, int number) : ICells
 
     public IEnumerable<ICell> Cells => [Value, Count];
 
-    /// <summary>From min up to, but not including, end.</summary>
+    /// <summary>A random integer from min (inclusive) to end (exclusive).</summary>
     public int Int(int min, int end) => min + (int)(Draw() * ((long)end - min));
 
-    /// <summary>From min up to, but not including, end.</summary>
+    /// <summary>A random number from min (inclusive) to end (exclusive).</summary>
     public float Float(float min, float end)
     {
         float drawn = Math.Min((float)Draw(), MathF.BitDecrement(1)); // the nearest float may be 1

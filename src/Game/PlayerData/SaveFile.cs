@@ -3,7 +3,10 @@ using Libraries;
 
 namespace Game;
 
-/// <summary>Everything the game keeps on this device, in the data folder. Device-wide values are read and set here, the player's through <see cref="DB_Pref"/>.</summary>
+/// <summary>
+/// Everything that the game saves on this device, in the data folder. Device-wide values are accessed here, the
+/// player's through <see cref="DB_Pref"/>.
+/// </summary>
 public sealed class SaveFile : IDisposable
 {
     private const string Tag = "SaveFile";
@@ -25,12 +28,12 @@ public sealed class SaveFile : IDisposable
         }
     }
 
-    /// <summary>The disk has begun to refuse progress.</summary>
+    /// <summary>Raised when writing to the disk starts to fail.</summary>
     public Signal Refused { get; } = new();
 
     public static SettingsStore Values => App.Current.Shared<SaveFile>().values;
 
-    /// <summary>For a logout: neither values nor options of the player stay on this device.</summary>
+    /// <summary>Deletes the player's values and options from this device, for a logout.</summary>
     public static void DeleteAll()
     {
         Values.DeleteAll();
@@ -49,7 +52,7 @@ public sealed class SaveFile : IDisposable
         }
     }
 
-    // Most reports come from the worker thread, the last ones from the game's own when it ends.
+    // Most reports come from the worker thread; the last ones come from the game's thread as it quits.
     private void Report(string text)
     {
         if (App.CurrentOrNull == app)

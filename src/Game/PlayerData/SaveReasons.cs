@@ -1,6 +1,6 @@
 namespace Game;
 
-// Why the game asks the server for its state (GMCK), or hands it the player's.
+// The reasons for requesting the server's state (GMCK) or uploading the player's.
 public sealed partial class QVGameSetting
 {
     public const int GMCK_JUST_DOING = -1;

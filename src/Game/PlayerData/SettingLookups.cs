@@ -17,7 +17,7 @@ public sealed partial class QVGameSetting
     public int ChatBanRemainSec =>
         i_chat_banned == 1 ? (int)Math.Clamp((dt_chat_ban_end - Time.Wall).TotalSeconds, 0, int.MaxValue) : 0;
 
-    /// <summary>Whose chat is logged: user numbers, where 0 or -1 means everybody.</summary>
+    /// <summary>The user numbers whose chat is logged; 0 or -1 means everybody.</summary>
     public void ParseChatForceLogUserNoList(string? userNoListText)
     {
         chatForceLogUserNoSet.Clear();

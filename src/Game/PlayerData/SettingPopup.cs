@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The options as battle, popups and mini-games ask for them. The popup in which the player changes them adds its screen to this class.</summary>
+/// <summary>
+/// The options under the names that battle, popups and mini-games use. The options popup adds its screen to this class.
+/// </summary>
 public partial class SettingPopup
 {
     public static bool IsOnAutoEnergyMode => IsOn(Option.AutoEnergyMode);

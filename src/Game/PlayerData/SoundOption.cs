@@ -2,13 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Music, or all other sound: a switch and a volume. Either can change without the other.</summary>
+/// <summary>The switch and volume of music or of effects. Each can change without the other.</summary>
 public sealed class SoundOption(string key)
 {
     private readonly string volumeKey = key + "Num";
     private bool isSilenced;
 
-    /// <summary>Raised with the level whenever something may have changed it.</summary>
+    /// <summary>Raised with the level whenever it may have changed.</summary>
     public Signal<float> Changed { get; } = new();
 
     public bool IsOn
@@ -21,7 +21,7 @@ public sealed class SoundOption(string key)
         }
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The volume, from 0 to 1.</summary>
     public float Volume
     {
         get => Math.Clamp(Prefs.Get(volumeKey, 1f), 0, 1);
@@ -32,7 +32,7 @@ public sealed class SoundOption(string key)
         }
     }
 
-    /// <summary>Off for a while, without the player's choice being forgotten.</summary>
+    /// <summary>Mutes temporarily, without changing the player's choice.</summary>
     public bool IsSilenced
     {
         get => isSilenced;
@@ -43,7 +43,7 @@ public sealed class SoundOption(string key)
         }
     }
 
-    /// <summary>What can be heard now.</summary>
+    /// <summary>The effective volume.</summary>
     public float Level => IsOn && !IsSilenced ? Volume : 0;
 
     public void Reset()

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Knuth's subtractive generator. It is written out here because saved games count on its sequences: no platform's own
+/// Knuth's subtractive generator. It is implemented here because saved games depend on its sequences, and no platform's
 /// generator promises to stay the same.
 /// </summary>
 public sealed class SubtractiveGenerator
@@ -35,7 +35,7 @@ public sealed class SubtractiveGenerator
         }
     }
 
-    /// <summary>From 0 up to, but not including, 1.</summary>
+    /// <summary>A random number from 0 (inclusive) to 1 (exclusive).</summary>
     public double Next()
     {
         next = (next % Length) + 1;

@@ -20,7 +20,7 @@ public static class Palette
     public static readonly Color InkQuiet = Color.Parse("#6a5a72");
     public static readonly Color InkRise = Color.Parse("#2f7d4f");
 
-    // Grounds, from dark to light
+    // Backgrounds, from dark to light
     public static readonly Color Night = Color.Parse("#0b0f1c");
     public static readonly Color Glass = Color.Parse("#0d1320");
     public static readonly Color SlateDarkest = Color.Parse("#141a26");

@@ -1,10 +1,10 @@
 namespace Libraries;
 
-/// <summary>What the nodes of one tree share: their unit, its target, its timers.</summary>
+/// <summary>The state shared by the nodes of one tree: its unit, target and timers.</summary>
 public abstract class Blackboard : IDisposable
 {
     public virtual void ResetBlackboard() { }
 
-    /// <summary>Comes when the unit is switched off and again when it is destroyed, so it must bear being called twice.</summary>
+    /// <summary>Called when the unit is disabled and again when it is destroyed, so it must be idempotent.</summary>
     public abstract void Dispose();
 }

@@ -8,8 +8,8 @@ public enum NodeState
 }
 
 /// <summary>
-/// A step of a behaviour tree. Each time it is taken up it gets one <see cref="OnStart"/>, an <see cref="OnUpdate"/>
-/// for every evaluation while it is running, and one <see cref="OnEnd"/> when it has succeeded or failed.
+/// A node of a behaviour tree. Each run gets one <see cref="OnStart"/>, an <see cref="OnUpdate"/> per evaluation, and
+/// one <see cref="OnEnd"/> on success or failure.
 /// </summary>
 public abstract class Node
 {

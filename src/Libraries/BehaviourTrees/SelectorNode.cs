@@ -1,8 +1,8 @@
 namespace Libraries;
 
 /// <summary>
-/// Takes the first child that doesn't fail. Every evaluation asks from the first child on, so a more important one
-/// takes over from a later one that is still running.
+/// Runs the first child that does not fail. Every evaluation starts at the first child, so an earlier child preempts a
+/// later one that is still running.
 /// </summary>
 public sealed class SelectorNode : CompositeNode
 {

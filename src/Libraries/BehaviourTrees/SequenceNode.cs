@@ -1,6 +1,6 @@
 namespace Libraries;
 
-/// <summary>Does its children one after the other, and goes on where it stood when one takes longer than an evaluation.</summary>
+/// <summary>Runs its children in order, and resumes at a child that is still running.</summary>
 public sealed class SequenceNode : CompositeNode
 {
     private int current;

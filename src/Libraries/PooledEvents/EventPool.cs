@@ -1,6 +1,6 @@
 namespace Libraries;
 
-/// <summary>The free records of one game. It fills up in blocks, so that a fight finds them ready.</summary>
+/// <summary>A game's free event records. It grows in blocks, so that a fight rarely allocates.</summary>
 sealed class EventPool<TArg>
 {
     private const int FirstBlock = 128,

@@ -1,13 +1,13 @@
 namespace Libraries;
 
-/// <summary>The bound half of a <see cref="PooledEvent{TArg}"/>.</summary>
+/// <summary>The pooled state behind a <see cref="PooledEvent{TArg}"/>.</summary>
 sealed class EventRecord<TArg>
 {
     private Action<EventRecord<TArg>, TArg>? dispatch;
     private Delegate? callback;
     private object? target;
 
-    public int Use { get; private set; }
+    public int Version { get; private set; }
 
     public void Bind<T>(T target, Action<T, TArg>? action)
         where T : class
@@ -35,10 +35,10 @@ sealed class EventRecord<TArg>
         dispatch = null;
         callback = null;
         target = null;
-        Use++;
+        Version++;
     }
 
-    /// <summary>Remembers the type of the target, so that a record can hold any.</summary>
+    /// <summary>Captures the target's type, so that a record can hold any target.</summary>
     private static class Dispatcher<T>
         where T : class
     {

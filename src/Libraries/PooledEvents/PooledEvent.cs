@@ -1,21 +1,21 @@
 namespace Libraries;
 
 /// <summary>
-/// One callback that is bound and let go very often, such as a hit box's: binding, raising and disposing leave no
-/// garbage, and a handler that throws doesn't disturb whoever raises it. Once disposed, every copy of it is dead.
+/// A single callback that is bound and released very often, such as a hit box's. Binding, invoking and disposing do not
+/// allocate, and a handler's exception is logged. Disposing invalidates every copy of the handle.
 /// </summary>
 public readonly struct PooledEvent<TArg> : IDisposable
 {
     private readonly EventRecord<TArg>? record;
-    private readonly int use; // records are reused: this handle is good for one use only
+    private readonly int version; // records are reused: this handle is good for one use only
 
     private PooledEvent(EventRecord<TArg> record)
     {
         this.record = record;
-        use = record.Use;
+        version = record.Version;
     }
 
-    private bool IsAlive => record is not null && record.Use == use;
+    private bool IsAlive => record is not null && record.Version == version;
 
     public static PooledEvent<TArg> Create() => new(Host.Current!.Shared<EventPool<TArg>>().Take());
 

@@ -1,6 +1,6 @@
 namespace Libraries;
 
-/// <summary>What happened to the table over some time: the newest state of each key that was touched, after an optional clearing of all.</summary>
+/// <summary>A batch of changes: an optional clearing of the table, then the latest state of each changed key.</summary>
 sealed class Changes
 {
     private readonly Dictionary<string, Entry?> keys = [];

@@ -7,7 +7,7 @@ static class Checksum
 {
     public const int Length = 8;
 
-    /// <summary>Eight hexadecimal digits that tell whether any byte has changed.</summary>
+    /// <summary>A CRC as eight hexadecimal digits.</summary>
     public static string Of(ReadOnlySpan<byte> bytes)
     {
         uint sum = uint.MaxValue;

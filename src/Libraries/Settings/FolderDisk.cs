@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Libraries;
 
-/// <summary>A real folder.</summary>
+/// <summary>A folder of the real file system.</summary>
 public sealed class FolderDisk(string folder) : IDisk
 {
     private const string LockName = "QVFilePrefs.lock";
@@ -27,7 +27,7 @@ public sealed class FolderDisk(string folder) : IDisk
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                return true; // a disk that refuses all writing has no other owner either
+                return true; // a read-only disk has no other owner either
             }
         }
         return false;
@@ -49,7 +49,7 @@ public sealed class FolderDisk(string folder) : IDisk
         {
             RandomAccess.FlushToDisk(file);
         }
-        if (!OperatingSystem.IsWindows()) // there the names are kept in order by the file system's own journal
+        if (!OperatingSystem.IsWindows()) // where the file system journals renames itself
         {
             SyncNames();
         }
@@ -57,7 +57,7 @@ public sealed class FolderDisk(string folder) : IDisk
 
     public void Dispose() => ownership?.Dispose();
 
-    // "in use" as Windows, Linux and macOS number it
+    // The codes for "file in use" on Windows, Linux and macOS.
     private static bool IsTaken(IOException failure) => failure.HResult is unchecked((int)0x80070020) or 11 or 35;
 
     private string At(string name) => Path.Combine(folder, name);

@@ -3,8 +3,8 @@ using System.Text;
 namespace Libraries;
 
 /// <summary>
-/// The text of a journal: one line for each change, and one that closes the batch. A line is its kind, the key and the
-/// value in Base64, and a check sum. Older journals have only the first three and close nothing; either reads the other.
+/// The journal format: one line per change, and a line that commits the batch. A line holds the kind, the Base64 key
+/// and value, and a checksum. The older format has neither checksums nor commit lines; each version reads the other.
 /// </summary>
 static class Journal
 {
@@ -14,7 +14,7 @@ static class Journal
 
     public static byte[] Encode(Changes batch)
     {
-        var text = new StringBuilder("\n"); // ends what a full disk may have cut short before
+        var text = new StringBuilder("\n"); // ends a line that a full disk may have cut short
         if (batch.Cleared)
         {
             AddLine(text, DeleteAll, "", "");
@@ -27,7 +27,7 @@ static class Journal
         return Encoding.ASCII.GetBytes(text.ToString());
     }
 
-    /// <summary>Applies what was closed and is whole; tells how many lines that were, and how many not.</summary>
+    /// <summary>Applies the committed, intact lines, and counts the applied and the damaged ones.</summary>
     public static (int Applied, int Damaged) Replay(byte[] journal, Dictionary<string, Entry> table)
     {
         string[] lines = Encoding.UTF8.GetString(journal).ReplaceLineEndings("\n").Split('\n');
@@ -35,7 +35,7 @@ static class Journal
         bool isOlder = end < 0;
         if (isOlder)
         {
-            end = lines.Length - 1; // what follows the last line's end was cut
+            end = lines.Length - 1; // text after the last line feed is incomplete
         }
         int applied = 0,
             damaged = lines[end..].Count(line => line is not "" and not Close);

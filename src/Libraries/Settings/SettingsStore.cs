@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Libraries;
 
 /// <summary>
-/// Values under text keys that outlast crashes, power cuts, damaged files and full disks. Reading and writing is
-/// memory work. A timer on a worker thread brings changes to the journal a quarter of a second later and, when asked
-/// to save, writes the whole table anew. A killed process loses that quarter second, a power cut a few seconds.
+/// A key-value store that survives crashes, power cuts, damaged files and full disks. Reads and writes go to memory. A
+/// background timer appends changes to the journal every quarter second, and writes a full snapshot when asked to save.
+/// A killed process loses that quarter second, a power cut a few seconds.
 /// </summary>
 public sealed class SettingsStore : IDisposable
 {
@@ -20,16 +20,16 @@ public sealed class SettingsStore : IDisposable
     private readonly TimeProvider time;
     private readonly ITimer timer;
 
-    private readonly Lock writing = new(); // held as long as the disk needs; guards the files and what is known of them
+    private readonly Lock writing = new(); // guards the files; held during disk access
     private readonly StoreFiles files;
-    private Changes unsynced = new(); // given to the disk, which may still lose it
+    private Changes unsynced = new(); // written but not yet synced
     private long lastSave,
         lastSync;
     private volatile bool isFailing,
         isSaveAsked,
         isClosed;
 
-    /// <param name="report">Hears what was found damaged and what can't be written, on any thread.</param>
+    /// <param name="report">Receives messages about damaged files and failed writes, on any thread.</param>
     public SettingsStore(IDisk disk, Action<string> report, TimeProvider? time = null)
     {
         (this.disk, this.report, this.time) = (disk, report, time ?? TimeProvider.System);
@@ -38,22 +38,27 @@ public sealed class SettingsStore : IDisposable
         files = new StoreFiles(disk, report);
         table = new Table(files.Load);
         lastSync = this.time.GetTimestamp();
-        lastSave = lastSync - (long)(SaveEvery.TotalSeconds * this.time.TimestampFrequency); // the first one needn't wait
+        lastSave = lastSync - (long)(SaveEvery.TotalSeconds * this.time.TimestampFrequency); // allows an immediate first save
         timer = this.time.CreateTimer(_ => OnTick(), null, Tick, Tick);
     }
 
-    /// <summary>False when another running game has the folder: this one can read what it found, but keeps nothing.</summary>
+    /// <summary>
+    /// False when another running game holds the folder. This store can then be read, but saves nothing.
+    /// </summary>
     public bool IsOwner { get; }
 
-    /// <summary>The disk refuses at present: what was set since is lost if the process ends.</summary>
+    /// <summary>Whether writes are failing. Changes since then are lost if the process ends.</summary>
     public bool IsFailing => isFailing;
 
-    /// <summary>Tells how often to save: whoever looks elsewhere may be gone any moment.</summary>
+    /// <summary>Without focus it saves more often, since the player may close the game at any moment.</summary>
     public bool HasFocus { get; set; } = true;
 
     public bool Has(string key) => table.Find(key) is not null;
 
-    /// <summary>The value, or the other one when there is none or it isn't a T. Numbers can be read as any type that holds them.</summary>
+    /// <summary>
+    /// The stored value, or <paramref name="other"/> when it is missing or does not parse as T. A number can be read as
+    /// any type that holds it.
+    /// </summary>
     public T Get<T>(string key, T other)
         where T : IParsable<T> =>
         table.Find(key) is { } entry && T.TryParse(entry.Value, CultureInfo.InvariantCulture, out var value)
@@ -67,7 +72,7 @@ public sealed class SettingsStore : IDisposable
 
     public void DeleteAll() => table.Clear();
 
-    /// <summary>Asks for the whole table to be written soon, unless that was done just before: the journal has it all anyway.</summary>
+    /// <summary>Requests a snapshot, unless one was written recently; the journal has all changes anyway.</summary>
     public void Save()
     {
         if (time.GetElapsedTime(Volatile.Read(ref lastSave)) >= (HasFocus ? SaveEvery : SaveEveryInBackground))
@@ -76,14 +81,14 @@ public sealed class SettingsStore : IDisposable
         }
     }
 
-    /// <summary>The same without a limit, for moments after which the process may end.</summary>
+    /// <summary>Requests a snapshot without the rate limit, for moments after which the process may end.</summary>
     public void SaveNow()
     {
         isSaveAsked = true;
         timer.Change(TimeSpan.Zero, Tick);
     }
 
-    /// <summary>Returns when everything set so far will outlast a power cut, or false when the disk refuses.</summary>
+    /// <summary>Blocks until all changes will survive a power cut. Returns false when writing fails.</summary>
     public bool Flush()
     {
         lock (writing)
@@ -107,7 +112,7 @@ public sealed class SettingsStore : IDisposable
     {
         if (!writing.TryEnter())
         {
-            return; // a slow disk: the running pass or the next one has it all
+            return; // the disk is slow; the next tick catches up
         }
         try
         {
@@ -148,7 +153,7 @@ public sealed class SettingsStore : IDisposable
             return !changes.IsEmpty;
         });
 
-    // Only after the journal was synced: the next changes go to a new one.
+    // Call this only after syncing the journal, because later changes go to a new one.
     private bool WriteTable() =>
         Try(() =>
         {
@@ -162,7 +167,7 @@ public sealed class SettingsStore : IDisposable
             return true;
         });
 
-    /// <summary>False when the disk refuses; <paramref name="write"/> itself tells whether it had anything to write.</summary>
+    /// <summary>Returns false when writing fails. <paramref name="write"/> returns whether it wrote anything.</summary>
     private bool Try(Func<bool> write)
     {
         try
@@ -174,7 +179,7 @@ public sealed class SettingsStore : IDisposable
             }
             return true;
         }
-        catch (Exception failure) // on this thread, whatever gets out ends the game
+        catch (Exception failure) // an uncaught exception on this thread would end the process
         {
             if (!isFailing)
             {

@@ -5,7 +5,10 @@ using System.Text.Json;
 
 namespace Libraries;
 
-/// <summary>The whole table as one JSON object with its number, and a check sum at its end that older ones don't have.</summary>
+/// <summary>
+/// The snapshot format: the whole table as one JSON object with a sequence number and, except in older files, a
+/// trailing checksum.
+/// </summary>
 static class Snapshot
 {
     private const string CheckName = ",\"check\":\"",
@@ -41,7 +44,9 @@ static class Snapshot
         Encoding.ASCII.GetBytes(CheckName + sum + CheckEnd, json);
     }
 
-    /// <summary>Its number, or none when it isn't whole; the table then holds what could be read.</summary>
+    /// <summary>
+    /// Returns the sequence number, or null for a damaged file; the table then holds what could be read.
+    /// </summary>
     public static long? Read(ReadOnlySpan<byte> file, Dictionary<string, Entry> table)
     {
         long number = 0;
@@ -112,7 +117,7 @@ static class Snapshot
         int end = file.Length - CheckName.Length - Checksum.Length - CheckEnd.Length;
         if (end < 0 || !file[end..].StartsWith(Encoding.ASCII.GetBytes(CheckName)))
         {
-            return true; // an older one: nothing to compare with
+            return true; // the older format has no checksum
         }
         return file.Slice(end + CheckName.Length, Checksum.Length)
             .SequenceEqual(Encoding.ASCII.GetBytes(Checksum.Of(file[..end])));

@@ -4,9 +4,8 @@ using System.Globalization;
 namespace Libraries;
 
 /// <summary>
-/// The files of a store: the newest whole table (a snapshot), the one before it as a backup, and journals of all that
-/// was changed since. Journals are numbered like the snapshot they follow. As long as one of the two snapshots is
-/// readable nothing is lost, because the journals reach back to the backup.
+/// The files of a store: the newest snapshot, the previous one as a backup, and journals numbered after the snapshot
+/// that they follow. The journals reach back to the backup, so nothing is lost while one snapshot is readable.
 /// </summary>
 sealed class StoreFiles(IDisk disk, Action<string> report)
 {
@@ -15,13 +14,15 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         Temporary = Main + ".tmp",
         JournalPrefix = Main + ".journal.";
 
-    // the numbers of the whole snapshots on the disk; the backup's is unknown, and not needed, while there is a main one
+    // The sequence numbers of the intact snapshots. The backup's is not read while the main file is intact.
     private long? main,
         backup;
-    private long generation; // of the newest snapshot, and the journal that takes what is changed now
-    private readonly ArrayBufferWriter<byte> json = new(); // kept, because garbage of this size stops the whole game for a moment
+    private long generation; // the number of the newest snapshot and of the current journal
+    private readonly ArrayBufferWriter<byte> json = new(); // reused, as garbage this large causes a pause
 
-    /// <summary>Fills the table; true when journals had a part in it, so that a new snapshot is worth writing.</summary>
+    /// <summary>
+    /// Fills the table. Returns true when journals changed it, so that a new snapshot is worth writing.
+    /// </summary>
     public bool Load(Dictionary<string, Entry> table)
     {
         generation = ReadSnapshot(table);
@@ -29,7 +30,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         bool isChanged = false;
         foreach (var (number, name) in Journals().Where(journal => journal.Number >= first))
         {
-            // Its end may be torn, so nothing more is added to it: a journal is written by one run only.
+            // A journal's end may be torn, so each run starts a new one instead of appending.
             generation = number + 1;
             isChanged |= Replay(name, table);
         }
@@ -42,7 +43,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
 
     public void WriteSnapshot(ReadOnlySpan<KeyValuePair<string, Entry>> entries)
     {
-        generation++; // also when this fails: what comes next has its own journal
+        generation++; // even if this fails, later changes need a new journal
         json.ResetWrittenCount();
         Snapshot.Encode(generation, entries, json);
         try
@@ -52,10 +53,10 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         }
         catch
         {
-            disk.Delete(Temporary); // what room is left belongs to the journal
+            disk.Delete(Temporary); // frees the space for the journal
             throw;
         }
-        if (main is not null) // a damaged one doesn't take the good backup's place
+        if (main is not null) // a damaged file must not replace a good backup
         {
             disk.Move(Main, Backup);
             (main, backup) = (null, main);
@@ -76,7 +77,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         {
             return main.Value;
         }
-        var rest = table.ToArray(); // of a damaged file
+        var rest = table.ToArray(); // what could be read of a damaged file
         table.Clear();
         backup = TryRead(Backup, table);
         if (backup is not null)
@@ -91,7 +92,8 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         if (table.Count > 0)
         {
             report(
-                $"Neither the main file nor the backup is whole: {table.Count} values could be read, the journals add theirs."
+                $"Neither the main file nor the backup is whole: {table.Count} values could be read, "
+ + "the journals add theirs."
             );
         }
         return 0;
@@ -107,7 +109,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
             return false;
         }
         var (applied, damaged) = Libraries.Journal.Replay(journal, table);
-        if (damaged > 0 || applied == 0) // an empty one lost what it had
+        if (damaged > 0 || applied == 0) // an empty journal has lost its content
         {
             report($"{name}: {applied} changes taken over, {damaged} damaged or unfinished lines left out.");
         }

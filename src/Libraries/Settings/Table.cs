@@ -1,20 +1,23 @@
 namespace Libraries;
 
-/// <summary>The entries in memory, and what is new in them. Its lock is held for moments only: the game's own thread waits for it.</summary>
+/// <summary>
+/// The entries in memory and their unwritten changes. The lock is held only briefly, because the game's thread waits
+/// for it.
+/// </summary>
 sealed class Table
 {
-    private readonly Lock door = new();
+    private readonly Lock gate = new();
     private readonly Dictionary<string, Entry> entries = [];
-    private Changes changes = new(); // not yet taken to a journal
+    private Changes changes = new(); // not yet written to a journal
     private bool isChanged; // since the last copy
     private KeyValuePair<string, Entry>[] copy = [];
 
-    /// <param name="load">Fills the entries, and tells whether they are worth a new snapshot.</param>
+    /// <param name="load">Fills the entries, and returns whether a new snapshot is needed.</param>
     public Table(Func<Dictionary<string, Entry>, bool> load) => isChanged = load(entries);
 
     public Entry? Find(string key)
     {
-        lock (door)
+        lock (gate)
         {
             return entries.TryGetValue(key, out var entry) ? entry : null;
         }
@@ -22,7 +25,7 @@ sealed class Table
 
     public void Set(string key, Entry entry)
     {
-        lock (door)
+        lock (gate)
         {
             entries[key] = entry;
             changes.Set(key, entry);
@@ -32,7 +35,7 @@ sealed class Table
 
     public void Delete(string key)
     {
-        lock (door)
+        lock (gate)
         {
             if (entries.Remove(key))
             {
@@ -44,7 +47,7 @@ sealed class Table
 
     public void Clear()
     {
-        lock (door)
+        lock (gate)
         {
             entries.Clear();
             changes.Clear();
@@ -54,7 +57,7 @@ sealed class Table
 
     public Changes TakeChanges()
     {
-        lock (door)
+        lock (gate)
         {
             var taken = changes;
             changes = new Changes();
@@ -62,10 +65,10 @@ sealed class Table
         }
     }
 
-    /// <summary>For changes that could not be written. What came since is newer.</summary>
+    /// <summary>Requeues changes that could not be written, before any newer ones.</summary>
     public void PutBack(Changes taken)
     {
-        lock (door)
+        lock (gate)
         {
             taken.Add(changes);
             changes = taken;
@@ -73,10 +76,12 @@ sealed class Table
         }
     }
 
-    /// <summary>All entries, good until the next copy; false when nothing has changed since the last one.</summary>
+    /// <summary>
+    /// Copies all entries to a buffer that is valid until the next call. Returns false when nothing has changed.
+    /// </summary>
     public bool TryCopy(out ReadOnlySpan<KeyValuePair<string, Entry>> all)
     {
-        lock (door)
+        lock (gate)
         {
             if (!isChanged)
             {

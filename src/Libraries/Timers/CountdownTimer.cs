@@ -1,6 +1,6 @@
 namespace Libraries;
 
-/// <summary>Counts seconds down. <see cref="OnSecond"/> tells every whole second that is left, none left out.</summary>
+/// <summary>Counts seconds down. <see cref="OnSecond"/> reports every whole second left, skipping none.</summary>
 public sealed class CountdownTimer(float seconds) : Countdown(seconds)
 {
     private int lastSecond;
@@ -14,7 +14,7 @@ public sealed class CountdownTimer(float seconds) : Countdown(seconds)
         OnSecond?.Invoke(lastSecond);
     }
 
-    /// <summary>Lengthens or shortens a countdown that runs, up to its full time.</summary>
+    /// <summary>Adds time to a running countdown, up to its initial time. A negative value shortens it.</summary>
     public void AddTime(float seconds)
     {
         if (!IsRunning || IsFinished)

@@ -44,7 +44,7 @@ public sealed class IntervalTimer : Timer
             nextInterval = Now;
         isDue = false;
         Now -= delta;
-        // Sums of tenths miss zero by a hair, and the last interval must not be lost for it.
+        // Summed steps miss zero by a rounding error, which must not drop the last interval.
         while (IsRunning && Now <= nextInterval && nextInterval > -interval / 1000)
         {
             nextInterval -= interval;

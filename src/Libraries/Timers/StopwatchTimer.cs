@@ -1,6 +1,8 @@
 namespace Libraries;
 
-/// <summary>Counts seconds up until it is stopped. <see cref="OnSecond"/> tells every whole second, from 0 on.</summary>
+/// <summary>
+/// Counts seconds up until it is stopped. <see cref="OnSecond"/> reports every whole second, from 0 on.
+/// </summary>
 public sealed class StopwatchTimer() : Timer(0)
 {
     private int lastSecond;

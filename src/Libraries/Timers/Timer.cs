@@ -1,15 +1,15 @@
 namespace Libraries;
 
 /// <summary>
-/// Counts the game's time. It stands still until it is started; then the game ticks it once a frame until it ends.
-/// Whoever makes one disposes of it: a timer that is merely dropped goes on counting.
+/// A timer on the game clock, ticked once per frame from Start until it ends. Its creator must dispose of it: a timer
+/// that is merely dropped keeps running.
 /// </summary>
 public abstract class Timer(float initialTime) : IDisposable
 {
-    private TimerManager? manager; // while it runs
-    internal int Place; // in the manager's list
+    private TimerManager? manager; // null unless running
+    internal int Index; // the index in the manager's list
 
-    /// <summary>In double: a float would lose whole frames on a clock that runs for hours.</summary>
+    /// <summary>A double, because a float would lose whole frames after some hours.</summary>
     private protected double Now { get; set; }
 
     public float InitialTime { get; private set; } = initialTime;
@@ -22,7 +22,7 @@ public abstract class Timer(float initialTime) : IDisposable
     public Action? OnTimerStart { get; set; }
     public Action? OnTimerStop { get; set; }
 
-    /// <summary>Begins anew. On a timer that runs already this only puts the time back.</summary>
+    /// <summary>Starts from the initial time. On a running timer this only resets the time.</summary>
     public virtual void Start()
     {
         Now = InitialTime;
@@ -34,7 +34,7 @@ public abstract class Timer(float initialTime) : IDisposable
         OnTick?.Invoke();
     }
 
-    /// <summary>Ends it where it is, without the callback of a finished timer.</summary>
+    /// <summary>Stops the timer without calling the finished callback.</summary>
     public void Stop()
     {
         if (!IsRunning)
@@ -43,7 +43,7 @@ public abstract class Timer(float initialTime) : IDisposable
         OnTimerStop?.Invoke();
     }
 
-    /// <summary>Puts the time back; a running timer runs on, an idle one stays idle.</summary>
+    /// <summary>Resets the time without starting or stopping the timer.</summary>
     public virtual void Reset() => Now = InitialTime;
 
     public void Reset(float newTime)

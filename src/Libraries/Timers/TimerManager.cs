@@ -4,7 +4,7 @@ namespace Libraries;
 public sealed class TimerManager
 {
     private readonly List<Timer?> timers = [];
-    private bool hasGaps; // a stopped timer leaves one until the next pass has closed it
+    private bool hasGaps; // stopped timers leave nulls until the next pass
 
     public TimerManager() => Host.Current!.EveryFrame(UpdateTimers);
 
@@ -28,13 +28,13 @@ public sealed class TimerManager
 
     internal void Register(Timer timer)
     {
-        timer.Place = timers.Count;
+        timer.Index = timers.Count;
         timers.Add(timer);
     }
 
     internal void Deregister(Timer timer)
     {
-        timers[timer.Place] = null;
+        timers[timer.Index] = null;
         hasGaps = true;
     }
 
@@ -45,7 +45,7 @@ public sealed class TimerManager
         {
             if (timers[i] is not { } timer)
                 continue;
-            timer.Place = kept;
+            timer.Index = kept;
             timers[kept++] = timer;
         }
         timers.RemoveRange(kept, timers.Count - kept);

@@ -4,8 +4,8 @@ using Libraries;
 namespace Game;
 
 /// <summary>
-/// Runs a unit's behaviour tree while it is switched on, a few times a second rather than in every frame. Switching it
-/// off disposes of the blackboard, so a pooled unit makes its tree anew or arms the old one again.
+/// Updates a unit's behaviour tree at a fixed interval while enabled. Disabling disposes of the blackboard, so a pooled
+/// unit must create or re-arm its tree on reuse.
 /// </summary>
 public sealed class BehaviorTreeController : Component
 {
@@ -14,7 +14,7 @@ public sealed class BehaviorTreeController : Component
     private Node? root;
     private float remaining;
 
-    /// <summary>Off holds the tree where it stands.</summary>
+    /// <summary>While false, the tree is paused.</summary>
     public bool IsActive { get; private set; } = true;
     public Blackboard? Blackboard { get; private set; }
 

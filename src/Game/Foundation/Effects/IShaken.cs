@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A unit that jerks when it is struck.</summary>
+/// <summary>A unit that shakes when it is hit.</summary>
 public interface IShaken
 {
     void ShakeSkeleton(float amount, float duration);

@@ -4,7 +4,7 @@ using Libraries;
 
 namespace Game;
 
-/// <summary>Shakes the battle's camera around its place, and struck units on theirs.</summary>
+/// <summary>Shakes the battle's camera, and units that were hit.</summary>
 public sealed class ShakeManager : Component
 {
     private readonly CountdownTimer timer = new(1);
@@ -54,7 +54,7 @@ public sealed class ShakeManager : Component
 
     public void ShakeCameraLarge() => ShakeCamera(largeAmount, largeTime);
 
-    /// <summary>The latest shake counts; the camera always comes back to where the first one found it.</summary>
+    /// <summary>Replaces a running shake. The camera always returns to its position before the first one.</summary>
     public void ShakeCamera(float amount, float duration)
     {
         if (!camera.IsAlive())

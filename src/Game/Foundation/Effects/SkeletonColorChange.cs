@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Tints a whole unit while something lies on it: poison, frost, a shield.</summary>
+/// <summary>Tints a whole unit for a status such as poison, frost or a shield.</summary>
 public sealed class SkeletonColorChange : Component
 {
     private Skeleton? skeleton;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that open screens show has changed.</summary>
+/// <summary>Events that make open screens refresh.</summary>
 public enum DataChanged
 {
     OnGameSettingChanged,

@@ -2,17 +2,20 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What the player's stats hang on has changed.</summary>
+/// <summary>Events raised when a source of the player's stats has changed.</summary>
 public enum PlayerStat
 {
     OnStatChanged,
     OnTempStatChanged,
 }
 
-/// <summary>Tells whoever listens that something happened, without either side knowing the other.</summary>
+/// <summary>A global event bus keyed by enum values.</summary>
 public static class GlobalEventModule
 {
-    /// <summary>A listener drops out with the component or object it belongs to; a lambda has to name that one.</summary>
+    /// <summary>
+    /// Adds a listener that is removed when its owner is destroyed. The owner is the delegate's target; for a lambda,
+    /// pass <paramref name="life"/>.
+    /// </summary>
     public static void AddEvent<T>(T eventName, Action action, object? life = null)
         where T : struct, Enum => Of(eventName).Add(action, life ?? action.Target);
 

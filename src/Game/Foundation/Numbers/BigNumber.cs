@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>, ISpanFormattable
 {
-    /// <summary>Beyond so many digits of difference the smaller number is lost in the larger one.</summary>
+    /// <summary>If exponents differ by more than this, adding the smaller number has no effect.</summary>
     private const int Precision = 15;
 
     private readonly double value;
@@ -18,7 +18,7 @@ public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>
     {
         if (v == 0 || !double.IsFinite(v))
             return;
-        // One decade at a time: scores were always rounded like this, and they are compared with stored ones.
+        // One decade at a time: this rounding must match that of the scores already stored.
         for (; Math.Abs(v) >= 10; p++)
             v /= 10;
         for (; Math.Abs(v) < 1; p--)
@@ -37,7 +37,7 @@ public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>
         return new(v / UnitText.Power(exponent), exponent);
     }
 
-    /// <summary>The number with this logarithm. Nothing above 0 means no score at all.</summary>
+    /// <summary>The number with this logarithm. A logarithm of 0 or less means no score and gives zero.</summary>
     public static BigNumber FromFloat(float logarithm)
     {
         if (!(logarithm > 0) || float.IsInfinity(logarithm))
@@ -117,21 +117,23 @@ public readonly struct BigNumber : IComparable<BigNumber>, IEquatable<BigNumber>
 
     public override string ToString() => ToString(3);
 
-    /// <summary>The number with its unit, cut to so many decimals: 1.234A.</summary>
+    /// <summary>The number with its unit, truncated to the given decimals: 1.234A.</summary>
     public string ToString(int decimals)
     {
         Span<char> text = stackalloc char[UnitText.Longest];
         return new(text[..Write(text, decimals)]);
     }
 
-    /// <summary>As <see cref="ToString(int)"/>, into a buffer of at least <see cref="UnitText.Longest"/>. Tells the length.</summary>
+    /// <summary>
+    /// Like <see cref="ToString(int)"/>, into a buffer of at least <see cref="UnitText.Longest"/>. Returns the length.
+    /// </summary>
     public int Write(Span<char> to, int decimals = 3)
     {
         var groups = Math.Max(power / 3, 0);
         return UnitText.Write(to, value * UnitText.Power(power - 3 * groups), decimals, groups);
     }
 
-    /// <summary>In interpolated texts the format is the number of decimals: <c>$"{score:2}"</c>.</summary>
+    /// <summary>In interpolated strings the format is the number of decimals: <c>$"{score:2}"</c>.</summary>
     public bool TryFormat(
         Span<char> destination,
         out int charsWritten,

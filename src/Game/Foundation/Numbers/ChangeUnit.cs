@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows plain numbers in the short form: 1234567 is 1.23B. One buffer serves all calls, so a text that is handed out
-/// as a span or builder holds until the next call.
+/// Formats numbers in the short form: 1234567 is 1.23B. All calls share one buffer, so a returned span or builder is
+/// valid only until the next call.
 /// </summary>
 public sealed class ChangeUnit
 {
@@ -13,8 +13,8 @@ public sealed class ChangeUnit
     private readonly StringBuilder builder = new(UnitText.Longest);
 
     /// <summary>
-    /// Puts a number into a label; below 1000 only its whole part. The unit may have a label of its own.
-    /// Tells what the number's label shows.
+    /// Writes a number to a label, below 1000 only its integer part. The unit may go to a second label. Returns the
+    /// text of the number's label.
     /// </summary>
     public ReadOnlySpan<char> Check_number_unit_(
         double number_origin,
@@ -53,10 +53,10 @@ public sealed class ChangeUnit
         return text;
     }
 
-    /// <summary>The short form as a text of its own. Negative numbers are written out, without a unit.</summary>
+    /// <summary>The short form as a new string. Negative numbers are written out, without a unit.</summary>
     public string GetShortString(double number, int decimals) => new(GetShort(number, decimals));
 
-    /// <summary>As <see cref="GetShortString"/>, without making a text.</summary>
+    /// <summary>Like <see cref="GetShortString"/>, without allocating.</summary>
     public ReadOnlySpan<char> GetShort(double number, int decimals)
     {
         var groups = 0;
@@ -64,7 +64,7 @@ public sealed class ChangeUnit
         return buffer.AsSpan(0, UnitText.Write(buffer, shown, decimals, groups));
     }
 
-    /// <summary>The short form between two texts, for callers that go on writing.</summary>
+    /// <summary>The short form with a prefix and suffix, in a builder that the caller may append to.</summary>
     public StringBuilder GetShortStringBuilder(
         double number,
         int decimals,

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A value that grows by a steady factor from one anchor to the next, and stays level outside them.</summary>
+/// <summary>Interpolates exponentially between anchor points, and is constant outside them.</summary>
 public sealed class GrowthCurve
 {
-    /// <summary>Ascending.</summary>
+    /// <summary>The anchors' steps, in ascending order.</summary>
     public required int[] Steps { get; init; }
 
-    /// <summary>One for each step, all above zero.</summary>
+    /// <summary>The value at each step; all are above zero.</summary>
     public required double[] Values { get; init; }
 
     public double At(int step)

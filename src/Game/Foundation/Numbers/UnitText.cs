@@ -3,31 +3,34 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// How large numbers are written everywhere: at most three digits, decimals that are cut and never rounded, and the
-/// letters of the unit: A for thousands, B for millions … Z, AA, AB. Nothing here leaves garbage.
+/// Formats large numbers without allocating: at most three digits, truncated (never rounded) decimals, and the unit's
+/// letters: A for thousands, B for millions … Z, AA, AB.
 /// </summary>
 public static class UnitText
 {
-    /// <summary>Room enough for any number that is written here.</summary>
+    /// <summary>A buffer size that fits any number written here.</summary>
     public const int Longest = 40;
 
     private static readonly string[] Letters = [.. Enumerable.Range(0, 128).Select(Spell)];
 
-    /// <summary>Lifts 57.999999999999993, which is what 0.58 makes of itself, over the edge before it is cut. Large amounts may show a hair less.</summary>
-    private const double Noise = 1 + 1e-14;
+    /// <summary>
+    /// Compensates rounding errors before truncating: 0.58 times 100 is 57.999999999999993. Not applied to numbers with
+    /// a unit, which may show slightly less.
+    /// </summary>
+    private const double RoundingGuard = 1 + 1e-14;
 
     private static readonly double[] Powers =
     [
         .. Enumerable.Range(0, 309).Select(exponent => double.Parse($"1e{exponent}")),
     ];
 
-    /// <summary>The letters of the unit that stands for so many groups of three digits.</summary>
+    /// <summary>The unit's letters for a number of three-digit groups.</summary>
     public static string Unit(int groups) =>
         groups < 0 ? ""
         : groups < Letters.Length ? Letters[groups]
         : Spell(groups);
 
-    /// <summary>The number in its highest unit: 1234567 is 1.234567 with 2 groups of digits beneath.</summary>
+    /// <summary>Scales a number to its highest unit: 1234567 gives 1.234567 and 2 groups.</summary>
     public static double Split(double number, out int groups)
     {
         groups = 0;
@@ -41,14 +44,14 @@ public static class UnitText
         return number / Power(3 * groups);
     }
 
-    /// <summary>Writes a value, cut to so many decimals and without needless zeros, and its unit. Tells the length.</summary>
+    /// <summary>Writes a value, truncated and without trailing zeros, and its unit. Returns the length.</summary>
     public static int Write(Span<char> to, double value, int decimals, int groups) =>
         Write(to, value, decimals, groups, Unit(groups));
 
-    /// <summary>As above, with another text for the unit.</summary>
+    /// <summary>Writes a value with a custom unit text.</summary>
     internal static int Write(Span<char> to, double value, int decimals, int groups, string unit)
     {
-        var length = WriteNumber(to, groups == 0 ? value * Noise : value, decimals);
+        var length = WriteNumber(to, groups == 0 ? value * RoundingGuard : value, decimals);
         unit.CopyTo(to[length..]);
         return length + unit.Length;
     }
@@ -66,7 +69,7 @@ public static class UnitText
             (cut / Power(decimals)).TryFormat(to, out length, default, CultureInfo.InvariantCulture);
             return length;
         }
-        // What is cut has few digits: writing them is far less work than printing a fraction.
+        // The truncated value has few digits, and writing them as integers is much faster than formatting a double.
         var digits = (long)cut;
         var scale = (long)Power(decimals);
         var fraction = Math.Abs(digits % scale);

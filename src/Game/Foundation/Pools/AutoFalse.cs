@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Switches its object off some seconds after each time it was switched on, pooled or not.</summary>
+/// <summary>Deactivates its object some seconds after each activation, pooled or not.</summary>
 public sealed class AutoFalse : Component
 {
     [Wired]

@@ -3,7 +3,9 @@ using Libraries;
 
 namespace Game;
 
-/// <summary>Sends its pooled object back some seconds after it was last switched on, even if it was switched off meanwhile.</summary>
+/// <summary>
+/// Returns its object to the pool some seconds after the last activation, even if it was deactivated meanwhile.
+/// </summary>
 public sealed class AutoObjectReturn : Component
 {
     private readonly CountdownTimer timer = new(0);
@@ -11,7 +13,7 @@ public sealed class AutoObjectReturn : Component
     [Wired]
     private float continueTimer = 3;
     private PoolObjSet set = null!;
-    private int use;
+    private int takeCount;
 
     public override void OnWake()
     {
@@ -19,7 +21,7 @@ public sealed class AutoObjectReturn : Component
         set = Object.GetOrAdd<PoolObjSet>();
         timer.OnTimerFinished = () =>
         {
-            if (set.Use == use)
+            if (set.TakeCount == takeCount)
                 set.ReturnToPool();
         };
     }
@@ -27,7 +29,7 @@ public sealed class AutoObjectReturn : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        use = set.Use;
+        takeCount = set.TakeCount;
         timer.Reset(continueTimer);
         timer.Start();
     }

@@ -4,18 +4,18 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Lends out arrows, monsters, damage texts and other short-lived objects and takes them back, so that battles neither
-/// make nor destroy them. Every template has its own pool, made when it is first asked for.
+/// Pools arrows, monsters, damage texts and other short-lived objects, so that battles neither create nor destroy them.
+/// Each template has its own pool, created at first use.
 /// </summary>
 public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
 {
-    private const float TrimInterval = 60,
-        IdleAfter = 180,
-        ClearStep = 0.2f;
+    private const float TrimIntervalSeconds = 60,
+        IdleAfterSeconds = 180,
+        ClearIntervalSeconds = 0.2f;
     private const int IdleKeep = 5,
         ActiveKeep = 50,
         ActiveKeepSizes = 5,
-        MostTrimmed = 20;
+        MaxTrimmedPerPass = 20;
 
     private readonly Dictionary<Template, Pool> pools = [];
     private readonly List<Pool> clearing = [];
@@ -29,14 +29,17 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
     public override void OnWake()
     {
         base.OnWake();
-        nextTrim = Time.RealNow + TrimInterval;
+        nextTrim = Time.RealNow + TrimIntervalSeconds;
     }
 
-    /// <summary>Without a parent it stands where the template's <see cref="PoolObjSet.ParentNum"/> says, else in the scene's first world.</summary>
+    /// <summary>
+    /// Takes and activates a copy. Without a parent, a reused copy keeps its last one; a new copy goes under the
+    /// template's <see cref="PoolObjSet.ParentNum"/>, else under the scene's first world.
+    /// </summary>
     public SceneObject GetObject(Template template, SceneObject? parent = null) =>
         Activate(PoolOf(template).Take(parent));
 
-    /// <summary>It stands there before it is switched on. What isn't given stays as its last user left it.</summary>
+    /// <summary>Takes a copy, positions it and activates it. An omitted angle or scale keeps its last value.</summary>
     public SceneObject GetObject(Template template, Vector2 at, float? angle = null, Vector2? scale = null)
     {
         var taken = PoolOf(template).Take(null);
@@ -52,11 +55,13 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
     public T Get<T>(Template template, Vector2 at)
         where T : class => Part<T>(GetObject(template, at));
 
-    /// <summary>For callers that have more to set before they switch it on.</summary>
+    /// <summary>Takes a copy and leaves it inactive, for callers that must set it up first.</summary>
     public T GetInActiveObj<T>(Template template, SceneObject? parent = null)
         where T : class => Part<T>(PoolOf(template).Take(parent));
 
-    /// <summary>Takes an object back. One that is back already is left alone, one that has no pool any more is destroyed.</summary>
+    /// <summary>
+    /// Returns an object to its pool. A second return is ignored; an object without a pool is destroyed.
+    /// </summary>
     public void ReturnObject(SceneObject obj)
     {
         if (obj.Get<PoolObjSet>() is { Pool: { } pool } set)
@@ -65,21 +70,21 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
             obj.Destroy();
     }
 
-    /// <summary>Takes it back after so many seconds of game time, unless its present user has returned it by then.</summary>
+    /// <summary>Returns an object after a delay in game time, unless its current user returns it first.</summary>
     public void AutoReturn(SceneObject obj, float duration)
     {
         if (obj.GetOrAdd<PoolObjSet>() is { IsInPool: false } set)
-            returns.Add((set, set.Use, Time.Now + duration));
+            returns.Add((set, set.TakeCount, Time.Now + duration));
     }
 
-    /// <summary>Makes copies ahead, unless the template has a pool already.</summary>
+    /// <summary>Pre-fills a pool, unless the template already has one.</summary>
     public void CreatePool(Template template, int initialSize, SceneObject? parent = null)
     {
         if (!pools.ContainsKey(template))
             PoolOf(template).Fill(initialSize, parent);
     }
 
-    /// <summary>Gives up a pool: what is in use goes at once, what waits little by little.</summary>
+    /// <summary>Removes a pool. Copies in use are destroyed at once, idle ones gradually.</summary>
     public void ClearPool(Template template)
     {
         if (!pools.Remove(template, out var pool))
@@ -90,7 +95,7 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         clearing.Add(pool);
     }
 
-    /// <summary>Destroys all that waits, and what is in use when it comes back.</summary>
+    /// <summary>Removes all pools. Idle copies are destroyed at once, those in use when they are returned.</summary>
     public void ClearAllPools()
     {
         foreach (var pool in pools.Values)
@@ -116,12 +121,12 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         ReturnDue();
         if (clearing.Count > 0 && Time.Now >= nextClear)
         {
-            nextClear = Time.Now + ClearStep;
+            nextClear = Time.Now + ClearIntervalSeconds;
             clearing.RemoveAll(static pool => !pool.DestroyOne());
         }
         if (Time.RealNow >= nextTrim)
         {
-            nextTrim = Time.RealNow + TrimInterval;
+            nextTrim = Time.RealNow + TrimIntervalSeconds;
             Trim();
         }
     }
@@ -139,11 +144,11 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
     private Pool PoolOf(Template template)
     {
         if (!pools.TryGetValue(template, out var pool))
-            pools.Add(template, pool = new Pool(template, HomeOf(template)));
+            pools.Add(template, pool = new Pool(template, DefaultParentOf(template)));
         return pool;
     }
 
-    private SceneObject? HomeOf(Template template) =>
+    private SceneObject? DefaultParentOf(Template template) =>
         poolParent?.ElementAtOrDefault(template.Sample<PoolObjSet>()?.ParentNum ?? 0) ?? Scenes.Find<World>()?.Object;
 
     private void ReturnDue()
@@ -151,8 +156,8 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         var left = 0;
         for (var i = 0; i < returns.Count; i++)
         {
-            var (set, use, due) = returns[i];
-            if (!set.IsAlive() || set.IsInPool || set.Use != use)
+            var (set, takeCount, due) = returns[i];
+            if (!set.IsAlive() || set.IsInPool || set.TakeCount != takeCount)
                 continue;
             if (Time.Now >= due)
                 ReturnObject(set.Object);
@@ -162,15 +167,15 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         returns.RemoveRange(left, returns.Count - left);
     }
 
-    // A little at a time, so that nobody sees a long frame.
+    // Destroys only a few copies per pass, to avoid a long frame.
     private void Trim()
     {
-        var left = MostTrimmed;
+        var left = MaxTrimmedPerPass;
         foreach (var pool in pools.Values)
         {
             var keep =
-                Time.RealNow - pool.LastUse > IdleAfter ? IdleKeep : Math.Max(ActiveKeep, ActiveKeepSizes * pool.Size);
-            while (pool.Waiting > keep && pool.DestroyOne())
+                Time.RealNow - pool.LastUse > IdleAfterSeconds ? IdleKeep : Math.Max(ActiveKeep, ActiveKeepSizes * pool.Size);
+            while (pool.IdleCount > keep && pool.DestroyOne())
             {
                 if (--left == 0)
                     return;

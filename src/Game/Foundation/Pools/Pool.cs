@@ -2,38 +2,38 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The copies of one template: those that wait, the longest waiting first, and those in use.</summary>
-sealed class Pool(Template template, SceneObject? home)
+/// <summary>The copies of one template: a queue of idle ones, and the set in use.</summary>
+sealed class Pool(Template template, SceneObject? defaultParent)
 {
     private readonly Queue<PoolObjSet> free = new();
 
     public HashSet<PoolObjSet> InUse { get; } = [];
 
-    /// <summary>In real time.</summary>
+    /// <summary>The real time of the last take.</summary>
     public double LastUse { get; private set; } = Time.RealNow;
 
-    /// <summary>Given up: what comes back is destroyed.</summary>
+    /// <summary>Whether the pool was removed; returned copies are then destroyed.</summary>
     public bool IsClosed { get; set; }
 
-    /// <summary>How many copies the template wants to have at hand.</summary>
-    public int Size { get; } = template.Sample<PoolObjSet>()?.InitialSize ?? PoolObjSet.UsualSize;
-    public int Waiting => free.Count;
+    /// <summary>The template's initial pool size.</summary>
+    public int Size { get; } = template.Sample<PoolObjSet>()?.InitialSize ?? PoolObjSet.DefaultSize;
+    public int IdleCount => free.Count;
 
     public void Fill(int count, SceneObject? parent)
     {
         while (free.Count < count)
-            free.Enqueue(Make(parent ?? home));
+            free.Enqueue(Make(parent ?? defaultParent));
     }
 
-    /// <summary>Hands out a copy that is still switched off.</summary>
+    /// <summary>Takes an inactive copy, and reparents it if a parent is given.</summary>
     public SceneObject Take(SceneObject? parent)
     {
         LastUse = Time.RealNow;
-        var taken = Next() ?? Make(parent ?? home);
+        var taken = DequeueIdle() ?? Make(parent ?? defaultParent);
         if (parent != null)
             taken.Object.SetParent(parent);
         taken.IsInPool = false;
-        taken.Use++;
+        taken.TakeCount++;
         InUse.Add(taken);
         return taken.Object;
     }
@@ -54,17 +54,17 @@ sealed class Pool(Template template, SceneObject? home)
         free.Enqueue(used);
     }
 
-    /// <summary>Destroys the copy that has waited longest. False when none is left.</summary>
+    /// <summary>Destroys the copy that has been idle longest. Returns false when there is none.</summary>
     public bool DestroyOne()
     {
-        if (Next() is not { } oldest)
+        if (DequeueIdle() is not { } oldest)
             return false;
         oldest.Object.Destroy();
         return true;
     }
 
-    // Others may have destroyed a waiting copy, or switched it on again because they still use it.
-    private PoolObjSet? Next()
+    // Other code may have destroyed an idle copy, or reactivated one that it still uses.
+    private PoolObjSet? DequeueIdle()
     {
         while (free.TryDequeue(out var next))
         {

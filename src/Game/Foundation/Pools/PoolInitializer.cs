@@ -2,10 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Fills pools when a scene starts: of skills only a few, since a player owns a few of them.</summary>
+/// <summary>
+/// Pre-fills pools when a scene starts. Skill pools stay small, since a player owns only a few skills.
+/// </summary>
 public sealed class PoolInitializer : Component
 {
-    private const int MostOfASkill = 3;
+    private const int MaxSkillCopies = 3;
 
     [Wired]
     private Template[]? pools;
@@ -17,15 +19,15 @@ public sealed class PoolInitializer : Component
     {
         base.OnStart();
         Fill(pools, int.MaxValue);
-        Fill(skillPools, MostOfASkill);
+        Fill(skillPools, MaxSkillCopies);
     }
 
-    private static void Fill(Template[]? templates, int most)
+    private static void Fill(Template[]? templates, int limit)
     {
         foreach (var template in templates ?? [])
         {
-            var size = template.Sample<PoolObjSet>()?.InitialSize ?? PoolObjSet.UsualSize;
-            ObjectPoolManager.Instance.CreatePool(template, Math.Min(size, most));
+            var size = template.Sample<PoolObjSet>()?.InitialSize ?? PoolObjSet.DefaultSize;
+            ObjectPoolManager.Instance.CreatePool(template, Math.Min(size, limit));
         }
     }
 }

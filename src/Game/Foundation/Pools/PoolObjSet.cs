@@ -3,15 +3,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// What a pooled object knows of its pool. Templates carry one to say how many copies are made ahead and beneath which
-/// of the pool manager's parents they stand.
+/// Links a pooled object to its pool. On a template it sets the pool's initial size and the index of the parent for new
+/// copies.
 /// </summary>
 public sealed class PoolObjSet : Component
 {
-    public const int UsualSize = 10;
+    public const int DefaultSize = 10;
 
     [Wired]
-    private int initialSize = UsualSize;
+    private int initialSize = DefaultSize;
 
     [Wired]
     private int parentNum;
@@ -19,13 +19,13 @@ public sealed class PoolObjSet : Component
     public int InitialSize => initialSize;
     public int ParentNum => parentNum;
 
-    /// <summary>It waits for its next use. Nobody may hold on to it now.</summary>
+    /// <summary>True while it is idle in its pool, when nothing may keep using it.</summary>
     public bool IsInPool { get; internal set; }
 
     internal Pool? Pool { get; set; }
 
-    /// <summary>Counts how often it was handed out, so that a late return doesn't take it from its next user.</summary>
-    internal int Use { get; set; }
+    /// <summary>Counts the takes, so that a delayed return cannot take it from its next user.</summary>
+    internal int TakeCount { get; set; }
 
     public void ReturnToPool() => ObjectPoolManager.Instance.ReturnObject(Object);
 

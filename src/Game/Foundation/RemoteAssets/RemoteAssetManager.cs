@@ -7,7 +7,7 @@ public interface IRemoteAssetSlot
     void Release();
 }
 
-/// <summary>Knows every slot that holds something, so that a scene can give back all at its end.</summary>
+/// <summary>Tracks the slots that hold an asset, so that a scene can release them all when it ends.</summary>
 public sealed class RemoteAssetManager
 {
     private readonly HashSet<IRemoteAssetSlot> slots = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Holds one large piece of content for a screen that shows now this, now that: the old one goes before the next is loaded.</summary>
+/// <summary>Holds one large asset at a time. The old asset is released before the next is loaded.</summary>
 public sealed class RemoteAssetSlot<T> : IRemoteAssetSlot
     where T : class
 {
@@ -11,7 +11,7 @@ public sealed class RemoteAssetSlot<T> : IRemoteAssetSlot
 
     public T? Cached { get; private set; }
 
-    /// <summary>Loads within this call. None when there is no such content.</summary>
+    /// <summary>Loads synchronously. Returns null when there is no such content.</summary>
     public T? LoadSync(AssetRef<T>? next)
     {
         if (!Begin(next))
@@ -19,7 +19,7 @@ public sealed class RemoteAssetSlot<T> : IRemoteAssetSlot
         return Cached = Packs.Load(next!);
     }
 
-    /// <summary>None when it fails, or when the slot is released or given something else meanwhile.</summary>
+    /// <summary>Returns null when loading fails, or when the slot is released or reassigned meanwhile.</summary>
     public async Task<T?> LoadAsync(AssetRef<T>? next, CancellationToken ct = default)
     {
         if (!Begin(next))
@@ -49,7 +49,7 @@ public sealed class RemoteAssetSlot<T> : IRemoteAssetSlot
         Slots.CancelAndDispose(ref loading);
     }
 
-    /// <summary>Makes room for another one. False when nothing is to be loaded.</summary>
+    /// <summary>Releases the old asset. Returns false when nothing needs loading.</summary>
     private bool Begin(AssetRef<T>? next)
     {
         if (Cached != null && next == current)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Slots for a whole list. What a new list has at the same place as the old one stays loaded.</summary>
+/// <summary>Slots for a list of assets. An asset at the same index in the old and new list stays loaded.</summary>
 public sealed class RemoteAssetSlotArray<T> : IRemoteAssetSlot
     where T : class
 {
@@ -10,7 +10,7 @@ public sealed class RemoteAssetSlotArray<T> : IRemoteAssetSlot
     private IReadOnlyList<AssetRef<T>?>? current;
     private T?[]? cached;
 
-    /// <summary>The content in the order of the list, with gaps for what doesn't exist; none for an empty list.</summary>
+    /// <summary>Returns the assets in list order, with null for missing ones. An empty list gives null.</summary>
     public IReadOnlyList<T?>? LoadSync(IReadOnlyList<AssetRef<T>?>? next)
     {
         if (cached != null && next == current)

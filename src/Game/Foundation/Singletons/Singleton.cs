@@ -3,13 +3,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A manager of which the game has one: found in the scene, also when it is switched off, or else made. It ends with its
-/// scene unless it <see cref="SurvivesScenes"/>; the next use then finds the new scene's one or makes another.
+/// A component with one instance per game, found in the scene (even if inactive) or else created. It is destroyed with
+/// its scene unless it <see cref="SurvivesScenes"/>; the next access finds or creates another.
 /// </summary>
 public abstract class Singleton<T> : Component
     where T : Singleton<T>, new()
 {
-    /// <summary>Never none. While the game quits it may be one that has ended already: that one isn't made anew.</summary>
+    /// <summary>
+    /// Never null. While the game quits, a destroyed instance is returned instead of creating a new one.
+    /// </summary>
     public static T Instance
     {
         get
@@ -21,7 +23,7 @@ public abstract class Singleton<T> : Component
         }
     }
 
-    /// <summary>For clean-up that must not bring one to life.</summary>
+    /// <summary>Tests for an instance without creating one, for clean-up code.</summary>
     public static bool HasInstance => Slot.Instance.IsAlive();
 
     protected virtual bool SurvivesScenes => false;
@@ -53,5 +55,5 @@ public abstract class Singleton<T> : Component
     }
 }
 
-/// <summary>Marks singletons that have parts: where the scene has none, it is made from the template of its name.</summary>
+/// <summary>Marks a singleton that is created from the template of its name when the scene has none.</summary>
 public interface ISingletonPrefab;

@@ -2,21 +2,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Effects by their path. When there are many, those that nobody has asked for in a long time give back their memory.</summary>
+/// <summary>Tracks when effect clips were last used, and unloads long-idle ones when there are many.</summary>
 sealed class EffectClips
 {
-    private const int UsualMost = 128,
+    private const int DefaultLimit = 128,
         Headroom = 16,
         Batch = 4;
-    private const double IdleAfter = 600;
+    private const double IdleAfterSeconds = 600;
 
     private readonly Dictionary<string, double> lastUse = [];
-    private int most = UsualMost;
+    private int limit = DefaultLimit;
 
     public SoundClip? Get(string path)
     {
         lastUse[path] = Time.RealNow;
-        if (lastUse.Count > most)
+        if (lastUse.Count > limit)
             UnloadIdle();
         return Sound.Get(path);
     }
@@ -24,7 +24,7 @@ sealed class EffectClips
     private void UnloadIdle()
     {
         var idle = lastUse
-            .Where(use => Time.RealNow - use.Value >= IdleAfter)
+            .Where(use => Time.RealNow - use.Value >= IdleAfterSeconds)
             .OrderBy(use => use.Value)
             .Take(Batch)
             .ToList();
@@ -33,6 +33,6 @@ sealed class EffectClips
             lastUse.Remove(path);
             Sound.Get(path)?.Unload();
         }
-        most = idle.Count > 0 ? Math.Max(UsualMost, lastUse.Count) : lastUse.Count + Headroom;
+        limit = idle.Count > 0 ? Math.Max(DefaultLimit, lastUse.Count) : lastUse.Count + Headroom;
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Effects that game code asks for by what they mean.</summary>
+/// <summary>The effect clips that game code refers to by purpose.</summary>
 public sealed class EffectSoundData
 {
     public required SoundClip GoldSound { get; init; }

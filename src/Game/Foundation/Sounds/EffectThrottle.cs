@@ -2,18 +2,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps a hundred hits at once from becoming noise. Sounds last as long as they can be heard, also while the game is paused.</summary>
+/// <summary>
+/// Limits how many effects play at once, so that a hundred hits do not become noise. It uses real time, because sounds
+/// go on while the game is paused.
+/// </summary>
 sealed class EffectThrottle
 {
-    private const double LeastInterval = 0.05;
-    private const int MostEffects = 12,
-        MostBattleEffects = 16,
-        MostOfOneClip = 4;
+    private const double MinIntervalSeconds = 0.05;
+    private const int MaxEffects = 12,
+        MaxBattleEffects = 16,
+        MaxPerClip = 4;
 
     private readonly List<(SoundClip Clip, bool IsBattle, double End)> playing = [];
     private readonly Dictionary<SoundClip, double> lastPlay = [];
 
-    /// <summary>Whether a clip may play now. If so it counts as played.</summary>
+    /// <summary>Returns whether a clip may play now, and if so records it as playing.</summary>
     public bool Admits(SoundClip clip, bool isBattle)
     {
         playing.RemoveAll(static play => play.End <= Time.RealNow);
@@ -26,8 +29,8 @@ sealed class EffectThrottle
                 ofClip++;
         }
         if (
-            onChannel >= (isBattle ? MostBattleEffects : MostEffects)
-            || ofClip >= MostOfOneClip
+            onChannel >= (isBattle ? MaxBattleEffects : MaxEffects)
+            || ofClip >= MaxPerClip
             || !AdmitsImportant(clip)
         )
             return false;
@@ -35,10 +38,10 @@ sealed class EffectThrottle
         return true;
     }
 
-    /// <summary>Important sounds are refused only right after themselves.</summary>
+    /// <summary>An important sound is refused only if the same clip has just played.</summary>
     public bool AdmitsImportant(SoundClip clip)
     {
-        if (lastPlay.TryGetValue(clip, out var last) && Time.RealNow - last < LeastInterval)
+        if (lastPlay.TryGetValue(clip, out var last) && Time.RealNow - last < MinIntervalSeconds)
             return false;
         lastPlay[clip] = Time.RealNow;
         return true;

@@ -2,7 +2,7 @@ namespace Game;
 
 public static partial class Define
 {
-    /// <summary>What a sound belongs to: each channel has its own volume and its own limits.</summary>
+    /// <summary>A sound channel, with its own volume and limits.</summary>
     public enum Sound
     {
         BGM,

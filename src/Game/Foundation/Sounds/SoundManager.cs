@@ -3,18 +3,18 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Plays all music and effects, as loud as the player's <see cref="Options"/> say. Music fades out before the next begins;
-/// effects that come too thick are left out.
+/// Plays all music and effects at the volumes in <see cref="Options"/>. Music fades out before the next track; effects
+/// beyond the limits are dropped.
 /// </summary>
 public sealed class SoundManager : Singleton<SoundManager>
 {
     private const string TitleMusic = "BGM/Title",
         GenderSelectMusic = "BGM/Evening";
 
-    /// <summary>How much volume music loses in a second of game time while it fades.</summary>
+    /// <summary>The volume that fading music loses per second of game time.</summary>
     private const float FadeSpeed = 1;
 
-    /// <summary>Moments that must be heard through any battle.</summary>
+    /// <summary>Effects that bypass the limits, so that they are heard in any battle.</summary>
     private static readonly IReadOnlySet<string> important = new[]
     {
         "QuestClearSFX",
@@ -40,7 +40,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     private bool isMiniGameEffectOn,
         isMutedByAd;
 
-    /// <summary>Where screens that also appear within mini-games play their effects.</summary>
+    /// <summary>The effect channel for screens that also appear inside mini-games.</summary>
     public Define.Sound CommonUiEffectChannel => isMiniGameEffectOn ? Define.Sound.MiniGameEffect : Define.Sound.Effect;
 
     protected override bool SurvivesScenes => true;
@@ -62,14 +62,18 @@ public sealed class SoundManager : Singleton<SoundManager>
         PlayTitleBGM();
     }
 
-    /// <summary>An effect of the interface, such as "SFX/WindowOpen". Without a sound manager it is silent.</summary>
+    /// <summary>
+    /// Plays an interface effect such as "SFX/WindowOpen". Does nothing when there is no sound manager.
+    /// </summary>
     public static void PlayInterface(string sound)
     {
         if (HasInstance)
             Instance.Play("Sound/" + sound, Instance.CommonUiEffectChannel);
     }
 
-    /// <summary>Plays a sound by its path, such as "Sound/SFX/Touch_to_stat_up". Some are important enough to be heard always.</summary>
+    /// <summary>
+    /// Plays a sound by its path, such as "Sound/SFX/Touch_to_stat_up". Important effects bypass the limits.
+    /// </summary>
     public void Play(string path, Define.Sound type)
     {
         if (type == Define.Sound.BGM)
@@ -95,24 +99,24 @@ public sealed class SoundManager : Singleton<SoundManager>
             : type == Define.Sound.MiniGameEffect ? miniGameEffect
             : effect;
         if (source.Volume <= 0 || (isBattle && PopupManager.IsAnyOpen))
-            return; // behind a popup the battle goes on without its noise
+            return; // the battle is silent behind popups
         if (throttle.Admits(clip, isBattle))
             source.PlayOnce(clip);
     }
 
-    /// <summary>Plays an effect that no limit and no popup holds back.</summary>
+    /// <summary>Plays an effect regardless of limits and open popups.</summary>
     public void PlayPriority(SoundClip? clip, float volumeScale = 1)
     {
         if (clip != null && priorityEffect.Volume > 0 && throttle.AdmitsImportant(clip))
             priorityEffect.PlayOnce(clip, volumeScale);
     }
 
-    /// <summary>At once, without a fade.</summary>
+    /// <summary>Starts the title music without a fade.</summary>
     public void PlayTitleBGM() => StartMusic(Sound.Get(TitleMusic));
 
     public void PlayGenderSelectBgm() => Play(GenderSelectMusic, Define.Sound.BGM);
 
-    /// <summary>A mini-game's effects play at full volume, and only while it is open.</summary>
+    /// <summary>Turns the mini-game channel on, at full volume, or off.</summary>
     public void SetActiveMiniGameEffect(bool on)
     {
         isMiniGameEffectOn = on;
@@ -144,7 +148,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     {
         nextMusic = clip == bgm.Clip ? null : clip;
         if (nextMusic == null)
-            SetVolumes(); // it may have been fading for another
+            SetVolumes(); // undoes a fade that had begun for another track
     }
 
     private void StartMusic(SoundClip? clip)
@@ -164,7 +168,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     private void SetVolumes()
     {
         var music = isMutedByAd ? 0 : Options.Ins.Music.Level;
-        bgm.Volume = nextMusic == null ? music : Math.Min(bgm.Volume, music); // a fade goes on
+        bgm.Volume = nextMusic == null ? music : Math.Min(bgm.Volume, music); // does not interrupt a fade
         effect.Volume = battleEffect.Volume = priorityEffect.Volume = isMutedByAd ? 0 : Options.Ins.Effects.Level;
         miniGameEffect.Volume = isMiniGameEffectOn && !isMutedByAd ? 1 : 0;
     }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What the server is told about the device, in short.</summary>
+/// <summary>The device's description for the server, cut to a maximum length.</summary>
 public static class DeviceEnvInfo
 {
-    private const int Longest = 60;
+    private const int MaxLength = 60;
 
     public static string DeviceModel => Trim(App.Current.Device.Model);
     public static string OperatingSystem => Trim(App.Current.Device.Os);
@@ -13,6 +13,6 @@ public static class DeviceEnvInfo
     private static string Trim(string text)
     {
         text = text.Trim();
-        return text.Length > Longest ? text[..Longest] : text;
+        return text.Length > MaxLength ? text[..MaxLength] : text;
     }
 }

@@ -2,10 +2,13 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>Which signs a nickname may have: on Korean servers digits, Latin letters and whole Hangul syllables, elsewhere all.</summary>
+/// <summary>
+/// The characters allowed in nicknames: on Korean servers digits, Latin letters and whole Hangul syllables, elsewhere
+/// all.
+/// </summary>
 public static class NicknameCharPolicy
 {
-    /// <summary>Says that a sign was refused.</summary>
+    /// <summary>The term shown when a character is refused.</summary>
     public const string FailTermKey = "NicknameFailCharKR";
 
     private const int RestrictedRegion = 1,
@@ -16,16 +19,16 @@ public static class NicknameCharPolicy
     public static bool IsAllowedChar(char c, int region) =>
         region != RestrictedRegion || char.IsAsciiLetterOrDigit(c) || c is >= '\uAC00' and <= '\uD7A3';
 
-    /// <summary>While a syllable is being typed its letters stand alone.</summary>
+    /// <summary>Also allows single Hangul letters, which appear while a syllable is being typed.</summary>
     public static bool IsAllowedCharForTyping(char c, int region) => IsAllowedChar(c, region) || IsHangulJamo(c);
 
     public static bool ContainsDisallowedChar(string text, int region) => text.Any(c => !IsAllowedChar(c, region));
 
-    /// <summary>The text without what may not even be typed.</summary>
+    /// <summary>Removes the characters that may not even be typed.</summary>
     public static string Filter(string text, int region) =>
         string.Concat(text.Where(c => IsAllowedCharForTyping(c, region)));
 
-    /// <summary>Puts letters that some keyboards leave apart together to syllables.</summary>
+    /// <summary>Composes decomposed Hangul letters, which some keyboards produce, into syllables.</summary>
     public static string NormalizeForCheck(string text)
     {
         var whole = new StringBuilder(text.Length);
@@ -39,7 +42,7 @@ public static class NicknameCharPolicy
         return whole.ToString();
     }
 
-    // A syllable's number is (first x 21 + vowel) x 28 + last, where no last letter is 0.
+    // A syllable's index is (initial x 21 + vowel) x 28 + final, where 0 means no final letter.
     private static char? Compose(char before, char c) =>
         (before, c) switch
         {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Numbers the bows of each kind in the order in which this run of the game meets them.</summary>
+/// <summary>Assigns consecutive ids to the bows of each type, valid for this run of the game.</summary>
 public sealed class WeaponIDGenerator
 {
     private readonly int[] lastIDs = [1000, 2000, 3000];

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Who plays, for how long, and what was agreed to. No gender (-1) is chosen at first.
+// The player's identity, play time and consents. The gender is -1 until chosen.
 public sealed partial class DB_PlayerGameData
 {
     public readonly DB_PrefString nickname = new("nickname");

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What was collected, and what of it the archive has registered.
+// The collection, and what the archive has registered of it.
 public sealed partial class DB_PlayerGameData
 {
     // by monster and by chapter, as many as the server says

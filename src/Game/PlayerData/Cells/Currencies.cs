@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the player has and can spend.
+// The player's currencies.
 public sealed partial class DB_PlayerGameData
 {
     [CloudSaveTable(1)] public readonly DB_PrefDecimal gold = new("gold");

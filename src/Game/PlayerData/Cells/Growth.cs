@@ -1,6 +1,6 @@
 namespace Game;
 
-// What makes the archer stronger.
+// The archer's upgrades.
 public sealed partial class DB_PlayerGameData
 {
     // bought with gold

@@ -1,6 +1,6 @@
 namespace Game;
 
-// How far the player is.
+// The player's progress.
 public sealed partial class DB_PlayerGameData
 {
     // -1 = no stage cleared yet

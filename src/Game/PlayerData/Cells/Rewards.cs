@@ -1,6 +1,6 @@
 namespace Game;
 
-// What is given for time, events and mail.
+// Rewards for play time, events and mail.
 public sealed partial class DB_PlayerGameData
 {
     public readonly DB_PrefLong timeRwd1 = new("timeRwd1");
@@ -52,7 +52,7 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(3)] public readonly DB_PrefInt treasureGoblinCount = new("goblinAdCnt", -1);
     [CloudSaveTable(3)] public readonly DB_PrefInt skipTreasureGoblin = new("goblinSkip");
 
-    // the numbers of the last mails taken; gotMailCnt names the next place to write
+    // a ring buffer of the last mail numbers claimed; gotMailCnt is the next index to write
     [CloudSaveTable(3)] public readonly DB_PrefInt gotMailCnt = new("gotMailCnt");
     [CloudSaveTable(3)] public readonly DB_PrefLong[] GotMailNoRing = Longs("gotMailNo", GotMailRingSize, first: 1);
 }

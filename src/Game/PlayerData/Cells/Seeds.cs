@@ -1,6 +1,6 @@
 namespace Game;
 
-// One seed for each kind of draw whose outcome must outlast a restart. Their numbers keep the sequences apart.
+// One seed for each kind of draw whose outcome must survive a restart. Their numbers keep the sequences apart.
 public sealed partial class DB_PlayerGameData
 {
     [CloudSaveTable(15)] public readonly RandomSeed zirerSummonSeed = new("El", 1);

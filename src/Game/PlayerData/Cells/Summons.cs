@@ -1,6 +1,6 @@
 namespace Game;
 
-// What was drawn, how often, and for what.
+// Summon levels, counts and spending.
 public sealed partial class DB_PlayerGameData
 {
     [CloudSaveTable(6)] public readonly DB_PrefInt weaponSummonLevel = new("wpSummLv");
@@ -74,7 +74,7 @@ public sealed partial class DB_PlayerGameData
     public readonly DB_PrefLong C_adsTSkillCool = new("adsTSkillCool");
     public readonly DB_PrefLong C_adsZirerCool = new("adsZirerCool");
 
-    // by banner slot; the key tells the season that was counted last
+    // by banner slot; the key identifies the season that was counted last
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerPickupCount = Ints("emPUpCnt", 10);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerPickupRewardCount = Ints("emPUpRwdCnt", 10);
     [CloudSaveTable(6)] public readonly DB_PrefInt[] zirerPickupKey = Ints("emPUpKey", 10);

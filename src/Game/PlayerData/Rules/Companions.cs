@@ -24,7 +24,7 @@ public sealed partial class DB_PlayerGameData
         && !ZirerSlot(zirerPreset.Value)!
             .Any(slot => slot.Value > zirerNumber && SpeciesOf(slot.Value) == SpeciesOf(zirerNumber));
 
-    /// <summary>The first one makes the player its owner, every other is a copy.</summary>
+    /// <summary>Adds a copy. The count starts at -1, so the first one only makes it owned.</summary>
     public void ReceiveZirer(int zirerNumber) => zirerEvolution[zirerNumber].Value++;
 
     public bool CanReceiveNewZirerReward(int zirerNumber) =>
@@ -79,7 +79,7 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    /// <summary>-1 = none.</summary>
+    /// <summary>The equipped weapon's number, or -1.</summary>
     public int GetZirerWeaponNum(int zirerNumber) => OfTopForm(zirerWeaponEquip, zirerNumber)?.Value ?? -1;
 
     public void SetZirerWeaponNum(int zirerNumber, int weaponNumber) =>

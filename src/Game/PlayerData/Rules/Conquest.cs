@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The conquest map (0) with an own cell for each area, and its two sub-maps, whose areas are bits.
+// The conquest map (0) has one cell per area; its two sub-maps store their areas as bits.
 public sealed partial class DB_PlayerGameData
 {
     private readonly HashSet<int> loot = [];
@@ -43,7 +43,7 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    /// <summary>Counts the cleared areas of all maps and remembers the sum.</summary>
+    /// <summary>Counts the cleared areas of all maps and stores the sum.</summary>
     public int GetConquestClearCount() =>
         conquestAreaCount.Value =
             conquestAreaList.Count(area => area.Value == 1)

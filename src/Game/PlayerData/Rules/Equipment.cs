@@ -2,13 +2,13 @@ using static Game.Define;
 
 namespace Game;
 
-// Bows, castle parts and skills. Within a kind, an item's place is its number modulo 30.
+// Bows, castle parts and skills. Within a kind, an item's index is its number modulo 30.
 public sealed partial class DB_PlayerGameData
 {
     private const int FirstWithAbilities = 16,
         CodesPerBow = 1000;
 
-    /// <summary>The rank of an item, 0 to 7: four places each, and three for the two highest.</summary>
+    /// <summary>The rank of an item, 0 to 7: four indices each, and three for each of the two highest.</summary>
     public static int GetEquipRare(int num) =>
         (num % perWeaponNUm) switch
         {
@@ -27,7 +27,7 @@ public sealed partial class DB_PlayerGameData
             _ => 0,
         };
 
-    /// <summary>Where an item's abilities stand in the lists of its kind.</summary>
+    /// <summary>An item's index in the ability lists of its kind.</summary>
     public static int GetEquipSort(int num) => Math.Max(0, (num % perWeaponNUm) - FirstWithAbilities);
 
     public AbilityLine[]? Weapon_Ability(Weapon_type bow, int num) =>
@@ -52,11 +52,11 @@ public sealed partial class DB_PlayerGameData
     public DB_PrefInt[]? GetRegisteredCastle(int sort) =>
         Of((Parts_type)sort, isRegisteredCore, isRegisteredRampart, isRegisteredFortress);
 
-    /// <summary>The code under which the cell <see cref="weapon"/> holds a bow; the caller stores it.</summary>
+    /// <summary>Encodes a bow for the cell <see cref="weapon"/>; the caller stores the code.</summary>
     public static int SetWeapon(Weapon_type bow, int num) =>
         bow is >= 0 and < Weapon_type.Null ? num + (CodesPerBow * ((int)bow + 1)) : 0;
 
-    /// <summary>The bow in use. A code that means none is the first short bow.</summary>
+    /// <summary>The equipped bow. An invalid code gives the first short bow.</summary>
     public (Weapon_type Bow, int Number) GetWeapon()
     {
         int code = weapon.Value;

@@ -26,7 +26,7 @@ public sealed partial class DB_PlayerGameData
         frameKey == 0
         || (frameKey is > 0 and < ProfileFrameBitCount && BitMaskUtil.HasBit(profileFrameOwnBits, frameKey));
 
-    /// <summary>False when the player has it already.</summary>
+    /// <summary>Returns false when the player already has it.</summary>
     public bool SetProfileFrameOwned(int frameKey)
     {
         if (frameKey is < 1 or >= ProfileFrameBitCount)
@@ -62,7 +62,7 @@ public sealed partial class DB_PlayerGameData
 
     public int GetHatchGoalCount() => eventHatchLevel.Value == 0 ? 2 : 10;
 
-    /// <summary>A Zirer was hatched: the next one starts from nothing.</summary>
+    /// <summary>Resets the event's progress after a Zirer has hatched.</summary>
     public void SetNextHatch()
     {
         foreach (
@@ -74,7 +74,7 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    // By the server's clock: setting back the device's makes no buff last longer.
+    // Uses the server's clock, so that setting the device's clock back does not extend a buff.
     private bool IsActive(DB_PrefInt start) =>
         buffInfinityItem.Value == 1 || QVTime.Ins.GetServerUtcEpochTime() < start.Value + (long)BuffSeconds;
 }

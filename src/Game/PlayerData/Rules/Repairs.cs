@@ -1,6 +1,6 @@
 namespace Game;
 
-// Repairs of values that earlier versions saved. They run whenever the game scene has loaded; a second time they find nothing to do.
+// Migrations of values saved by earlier versions. They run whenever the game scene loads, and are idempotent.
 public sealed partial class DB_PlayerGameData
 {
     private const int MaxSubArrowLevel = 1000,
@@ -10,10 +10,10 @@ public sealed partial class DB_PlayerGameData
     /// <summary>What <see cref="MigrateGradedStonesToUnified"/> turned into castle stones in this run, for the player's notice.</summary>
     public long pendingStoneConvertCastle { get; private set; }
 
-    /// <summary>The same in beyond stones.</summary>
+    /// <summary>The beyond stones from the same migration.</summary>
     public long pendingStoneConvertBeyond { get; private set; }
 
-    /// <summary>Sub-arrows above their limits come back down, and what the steps above cost is refunded.</summary>
+    /// <summary>Lowers sub-arrows that are above their limits, and refunds the cost of the removed steps.</summary>
     public void FixSubArrowOverCap()
     {
         foreach (var level in subArrowLv.Where(level => level.Value > MaxSubArrowLevel))
@@ -30,7 +30,7 @@ public sealed partial class DB_PlayerGameData
         }
     }
 
-    /// <summary>Stones once had grades.</summary>
+    /// <summary>Converts the graded stones of earlier versions to ungraded ones.</summary>
     public void MigrateGradedStonesToUnified()
     {
         pendingStoneConvertCastle += Unify(forgeStone, castleStone);

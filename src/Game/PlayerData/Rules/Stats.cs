@@ -28,7 +28,7 @@ public sealed partial class DB_PlayerGameData
     public DB_PrefInt? GetEmptyPerkSlot() =>
         presetStatSkillEquip[statSkPresetNum.Value].FirstOrDefault(slot => slot.Value == -1);
 
-    /// <summary>What the job has opened stays open, and what was bought beyond it too.</summary>
+    /// <summary>Keeps open what the job tier has unlocked, and what was bought beyond that.</summary>
     public void EnsurePresetLockByJob()
     {
         int job = jobTier.Value;

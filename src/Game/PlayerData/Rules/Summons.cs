@@ -8,7 +8,7 @@ public sealed partial class DB_PlayerGameData
     private const uint HashStart = 2166136261,
         HashFactor = 16777619;
 
-    /// <summary>Tells the season that runs on a banner slot from others; 0 = none runs.</summary>
+    /// <summary>The key of the season running on a banner slot; 0 when there is none.</summary>
     public static int SeasonHash(int type, int slot)
     {
         string season = QVGameSetting.Ins.GetSummonZirerNum(type, slot);
@@ -20,7 +20,7 @@ public sealed partial class DB_PlayerGameData
         return (int)Math.Max(hash, 1);
     }
 
-    /// <summary>A new season starts with empty counters; true when one did.</summary>
+    /// <summary>Resets the counters when a new season has begun, and returns whether one has.</summary>
     public static bool CheckSeasonReset(
         int type,
         int slot,

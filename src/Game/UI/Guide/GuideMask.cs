@@ -4,13 +4,13 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A dark sheet with an opening around what the player shall press. Only taps on that, and on what is allowed besides, go
-/// through. Who taps the sheet again and again gets out.
+/// A dark overlay with a hole around the control that the player should press. Only taps on that control and on allowed
+/// boxes pass through. Repeated taps on the overlay close it.
 /// </summary>
 public sealed class GuideMask : Component, ITouchFilter, IPress
 {
-    private const int MostExtraHoles = 3;
-    private const float LongestPause = 1;
+    private const int MaxExtraHoles = 3;
+    private const float MaxTapGapSeconds = 1;
 
     [Wired(".")]
     private Dim sheet = null!;
@@ -31,8 +31,8 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     public Box? Target { get; private set; }
     public bool IsIntroPlaying => intro.IsActive;
 
-    /// <summary>Darkens everything but the target; without one everything.</summary>
-    /// <param name="introExtra">By how much more the opening begins on each side, before it closes in.</param>
+    /// <summary>Darkens everything but the target; a null target darkens everything.</summary>
+    /// <param name="introExtra">How much larger the hole starts on each side, before it shrinks to the target.</param>
     public void Show(
         Box? target,
         Vector2 padding,
@@ -67,10 +67,10 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
         Object.SetActive(false);
     }
 
-    /// <summary>Another opening to look through, not to press.</summary>
+    /// <summary>Adds a hole that can be seen through but not pressed.</summary>
     public void AddHole(Box around, Vector2 padding, float cornerRadius, float feather)
     {
-        if (sheet.Holes.Count(h => h != hole) < MostExtraHoles)
+        if (sheet.Holes.Count(h => h != hole) < MaxExtraHoles)
             sheet.Holes.Add(
                 new Hole
                 {
@@ -81,10 +81,10 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
                 }
             );
         else
-            Log.Warn("GuideMask", $"There are {MostExtraHoles} further holes already; none for this.", around);
+            Log.Warn("GuideMask", $"There are {MaxExtraHoles} further holes already; none for this.", around);
     }
 
-    /// <summary>Lets taps on it through, until the next show or hide or for good.</summary>
+    /// <summary>Lets taps on a box through, always or until the next show or hide.</summary>
     public void Allow(Box box, bool always) => (always ? allowed : allowedForNow).Add(box);
 
     public void Forbid(Box box) => allowed.Remove(box);
@@ -112,7 +112,7 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     {
         if (Time.RealNow < escapeFrom)
             return;
-        escapeTaps = Time.RealNow - lastTap > LongestPause ? 1 : escapeTaps + 1;
+        escapeTaps = Time.RealNow - lastTap > MaxTapGapSeconds ? 1 : escapeTaps + 1;
         lastTap = Time.RealNow;
         if (escapeTaps < QVGameSetting.Ins.i_gq_shadow_touchcount)
             return;
@@ -120,13 +120,13 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
         Hide();
     }
 
-    private static bool IsSeen(Box? box) => box.IsAlive() && box.Object.Active;
+    private static bool IsVisible(Box? box) => box.IsAlive() && box.Object.Active;
 
-    private static bool IsOn(Box? box, Vector2 screen) => IsSeen(box) && box!.Contains(screen);
+    private static bool IsOn(Box? box, Vector2 screen) => IsVisible(box) && box!.Contains(screen);
 
     private static bool IsOnOneOf(HashSet<Box> boxes, Vector2 screen)
     {
-        foreach (var box in boxes) // every frame for the mouse: no garbage
+        foreach (var box in boxes) // no LINQ: hovering must not allocate
         {
             if (IsOn(box, screen))
                 return true;
@@ -146,8 +146,8 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     private void Follow()
     {
         (hole.Margin, hole.Radius) = (margin + extra, radius + Math.Min(extra.X, extra.Y));
-        finger.Object.SetActive(IsSeen(Target));
-        if (IsSeen(Target))
+        finger.Object.SetActive(IsVisible(Target));
+        if (IsVisible(Target))
             finger.PointAt(Target!);
     }
 }

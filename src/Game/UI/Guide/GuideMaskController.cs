@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Points the player at one control at a time: all else is dark and cannot be pressed.</summary>
+/// <summary>Points the player at one control at a time; everything else is dark and cannot be pressed.</summary>
 public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingletonPrefab
 {
-    private const float UsualPadding = 16,
-        UsualCorner = 24,
-        UsualFeather = 8,
-        UsualIntroExtra = 400,
-        UsualIntro = 0.35f,
+    private const float DefaultPadding = 16,
+        DefaultCorner = 24,
+        DefaultFeather = 8,
+        DefaultIntroExtra = 400,
+        DefaultIntroSeconds = 0.35f,
         LostTargetSeconds = 1;
 
     [Wired]
@@ -23,30 +23,30 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
     public int Order => mask.Object.InParents<Canvas>()!.Order ?? 0;
     public bool IsIntroPlaying => mask.IsIntroPlaying;
 
-    /// <param name="target">None darkens everything.</param>
-    /// <param name="shapePadding">Beyond the target on each side; negative ones make the opening smaller.</param>
-    /// <param name="introDuration">How long the opening closes in on the target; 0 shows it at once.</param>
+    /// <param name="target">Null darkens everything.</param>
+    /// <param name="shapePadding">Added around the target; negative values shrink the hole.</param>
+    /// <param name="introDuration">The seconds in which the hole shrinks to the target; 0 shows it at once.</param>
     public void Show(
         Component? target,
         Vector2? shapePadding = null,
-        float cornerRadius = UsualCorner,
-        float feather = UsualFeather,
+        float cornerRadius = DefaultCorner,
+        float feather = DefaultFeather,
         Vector2? introExtra = null,
-        float introDuration = UsualIntro
+        float introDuration = DefaultIntroSeconds
     )
     {
-        Forget();
+        StopListening();
         mask.Show(
             target?.Object.Get<Box>(),
-            shapePadding ?? new Vector2(UsualPadding),
+            shapePadding ?? new Vector2(DefaultPadding),
             cornerRadius,
             feather,
-            introExtra ?? new Vector2(UsualIntroExtra),
+            introExtra ?? new Vector2(DefaultIntroExtra),
             introDuration
         );
     }
 
-    /// <summary>Until the player has pressed it.</summary>
+    /// <summary>Shows the mask until the button is clicked.</summary>
     public void ShowUntilClick(Button target)
     {
         Show(target);
@@ -73,26 +73,26 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
 
     public void Hide()
     {
-        Forget();
+        StopListening();
         mask.Hide();
     }
 
-    /// <summary>Another opening to look through, at most three.</summary>
+    /// <summary>Adds a hole that can only be seen through; at most three.</summary>
     public void AddHole(
         Component target,
         Vector2? shapePadding = null,
-        float cornerRadius = UsualCorner,
-        float feather = UsualFeather
+        float cornerRadius = DefaultCorner,
+        float feather = DefaultFeather
     )
     {
         if (target.Object.Get<Box>() is { } box)
-            mask.AddHole(box, shapePadding ?? new Vector2(UsualPadding), cornerRadius, feather);
+            mask.AddHole(box, shapePadding ?? new Vector2(DefaultPadding), cornerRadius, feather);
     }
 
-    /// <summary>Can be pressed too, until the next show or hide.</summary>
+    /// <summary>Lets taps on the target through until the next show or hide.</summary>
     public void AllowTemp(Component target) => Allow(target, always: false);
 
-    /// <summary>Can be pressed too, under every mask.</summary>
+    /// <summary>Lets taps on the target through under every mask.</summary>
     public void AllowAlways(Component target) => Allow(target, always: true);
 
     public void RemoveAlwaysAllowed(Component target)
@@ -103,10 +103,10 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
 
     public void ClearAllowed() => mask.ForbidAll();
 
-    /// <summary>Ends the mask with a click on that button, after what the button does itself.</summary>
+    /// <summary>Hides the mask when the button is clicked, after the button's own handlers.</summary>
     public void HideOnClick(Button button)
     {
-        Forget();
+        StopListening();
         pending = button;
         button.Clicked.Add(Hide, this);
     }
@@ -127,7 +127,7 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
             mask.Allow(box, always);
     }
 
-    private void Forget()
+    private void StopListening()
     {
         following.Stop();
         pending?.Clicked.Remove(Hide);

@@ -2,5 +2,5 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Marks what may lie over the quest guide's target without covering it.</summary>
+/// <summary>Marks an object that may overlap the quest guide's target without counting as covering it.</summary>
 public sealed class GuidePingIgnore : Component;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Cells of which a click selects one.</summary>
+/// <summary>A single-selection group of item cells.</summary>
 public sealed class Choice : Component
 {
     public ItemCell? Selected { get; private set; }
 
-    /// <summary>Also when the same one is clicked again.</summary>
+    /// <summary>Raised on every selection, even of the cell that is already selected.</summary>
     public Signal<ItemCell> Picked { get; } = new();
 
     public override void OnWake()

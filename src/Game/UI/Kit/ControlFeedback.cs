@@ -4,13 +4,13 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// How a control answers the hand: its face lightens under the mouse, its body sinks when it is pressed, and a click is heard.
+/// Feedback for a control: its face lightens on hover, its body sinks when pressed, and a click plays a sound.
 /// </summary>
 public sealed class ControlFeedback : Component, IHover, IPress, IClick
 {
-    private const float Lighter = 0.06f,
-        Depth = 4,
-        Faded = 0.5f;
+    private const float HoverLightness = 0.06f,
+        PressDepth = 4,
+        DisabledAlpha = 0.5f;
 
     [Wired]
     private Visual? face;
@@ -19,7 +19,7 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
     private Box? body;
     private Button? button;
 
-    /// <summary>Controls without a look of their own for it fade when they are off.</summary>
+    /// <summary>Fades a disabled control that has no disabled look of its own.</summary>
     private Group? fade;
     private Color plain,
         lit;
@@ -39,13 +39,13 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
         (button, fade) = (Object.Get<Button>(), Object.Get<Group>());
         button?.Clicked.Add(PlaySound, this);
         if (fade != null)
-            button?.StateChanged.Add(_ => ShowOff(), this);
+            button?.StateChanged.Add(_ => ShowDisabled(), this);
     }
 
     public override void OnEnable()
     {
         base.OnEnable();
-        ShowOff();
+        ShowDisabled();
     }
 
     public override void OnDisable()
@@ -67,10 +67,10 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
             PlaySound();
     }
 
-    private void ShowOff()
+    private void ShowDisabled()
     {
         if (fade != null)
-            fade.Alpha = IsOff ? Faded : 1;
+            fade.Alpha = IsOff ? DisabledAlpha : 1;
     }
 
     private void PlaySound() => SoundManager.PlayInterface(Sound);
@@ -81,11 +81,11 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
             return;
         isLit = on;
         if (face is not Panel)
-            face.Flash = on ? Lighter : 0;
+            face.Flash = on ? HoverLightness : 0;
         else if (on)
-            (plain, lit) = (face.Color, face.Color = Color.Lerp(face.Color, Color.White, Lighter));
+            (plain, lit) = (face.Color, face.Color = Color.Lerp(face.Color, Color.White, HoverLightness));
         else if (face.Color == lit)
-            face.Color = plain; // else it has been given another one meanwhile
+            face.Color = plain; // unless other code has recoloured it meanwhile
     }
 
     private void Sink(bool down)
@@ -95,6 +95,6 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
         isDown = down;
         if (down)
             place = body.Place;
-        body.Place = down ? place - new Vector2(0, Depth) : place;
+        body.Place = down ? place - new Vector2(0, PressDepth) : place;
     }
 }

@@ -2,17 +2,17 @@ using Engine;
 
 namespace Game;
 
-/// <summary>How many copies of a thing there are, and how many the next step takes.</summary>
+/// <summary>Shows the copies of an item owned against those needed for the next step.</summary>
 public sealed class CopyGauge : Component
 {
     [Wired(".")]
     private Slider gauge = null!;
 
     [Wired("fill")]
-    private Image paper = null!;
+    private Image fill = null!;
 
     [Wired("text")]
-    private Label words = null!;
+    private Label label = null!;
     private int have,
         need = 5;
 
@@ -36,10 +36,10 @@ public sealed class CopyGauge : Component
 
     private void Show(int have, int need)
     {
-        if (Object == null || words == null)
+        if (Object == null || label == null)
             return;
         gauge.Value = need > 0 ? (float)have / need : 1;
-        paper.Sprite = Sprites.Get(have >= need ? "fill_exp" : "fill_fever");
-        words.Number("{0} / {1}", have, need);
+        fill.Sprite = Sprites.Get(have >= need ? "fill_exp" : "fill_fever");
+        label.Number("{0} / {1}", have, need);
     }
 }

@@ -19,7 +19,7 @@ public sealed class FloorRow : Component
     };
 
     [Wired("text")]
-    private Label words = null!;
+    private Label label = null!;
 
     [Wired]
     private Panel line = null!;
@@ -34,7 +34,7 @@ public sealed class FloorRow : Component
     private Image sign = null!;
 
     public FloorState State { get; set; }
-    public Label Words => words;
+    public Label Words => label;
 
     public override void OnEnable()
     {
@@ -46,7 +46,7 @@ public sealed class FloorRow : Component
     {
         State = state;
         var look = looks[state];
-        (line.Color, face.Color, words.Color) = (look.Line, look.Face, look.Words);
+        (line.Color, face.Color, label.Color) = (look.Line, look.Face, look.Words);
         nextFace.SetActive(state == FloorState.Next);
         sign.Sprite = Sprites.Get(look.Sign);
         sign.Color = state == FloorState.Cleared ? Color.Parse("#8fe3a2") : Color.White;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Draws a ring around the control that the keyboard is at.</summary>
+/// <summary>Draws a ring around the control with keyboard focus.</summary>
 public sealed class FocusRing
 {
     private Component? around;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Puts copies of a mark beside an upright gauge, in even steps of its length.</summary>
+/// <summary>Places copies of a marker along a vertical gauge, at even percentages.</summary>
 public sealed class GaugeMarkerPlacer : Component
 {
-    private const int UsualStep = 20;
+    private const int DefaultStep = 20;
 
     [Wired("check")]
     private Template checkTemplate = null!;
@@ -21,9 +21,9 @@ public sealed class GaugeMarkerPlacer : Component
     private bool includeZero;
 
     [Wired]
-    private int stepPercent = UsualStep;
+    private int stepPercent = DefaultStep;
 
-    /// <summary>0 % is at the top.</summary>
+    /// <summary>Whether 0 % is at the top.</summary>
     [Wired]
     private bool invertY = true;
 
@@ -32,7 +32,7 @@ public sealed class GaugeMarkerPlacer : Component
         base.OnWake();
         Object.DestroyChildren();
         if (stepPercent < 1)
-            stepPercent = UsualStep;
+            stepPercent = DefaultStep;
         for (var percent = includeZero ? 0 : stepPercent; percent <= 100; percent += stepPercent)
         {
             var mark = checkTemplate.Create(Object).Get<Box>()!;

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Something that grows by steps. Each step lights up its picture.</summary>
+/// <summary>The row of an upgrade. Each step flashes its picture.</summary>
 public sealed class GrowthRow : Component
 {
     private const float LightSeconds = 0.5f,
-        Bright = 0.6f;
+        LightAlpha = 0.6f;
 
     [Wired]
     private Image light = null!;
@@ -24,7 +24,7 @@ public sealed class GrowthRow : Component
     [Wired("text")]
     public Label Name { get; private set; } = null!;
 
-    /// <summary>Its steps; their price stands above it.</summary>
+    /// <summary>The button that buys steps, below their price.</summary>
     [Wired("act")]
     public HoldButton Step { get; private set; } = null!;
 
@@ -47,6 +47,6 @@ public sealed class GrowthRow : Component
     {
         shining.Cancel();
         light.Object.SetActive(true);
-        shining = light.FadeTo(0, LightSeconds, new TweenOptions(Ease.InQuad), Bright);
+        shining = light.FadeTo(0, LightSeconds, new TweenOptions(Ease.InQuad), LightAlpha);
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Darkens all that is drawn beneath it, to say that it cannot be used now.</summary>
+/// <summary>Darkens all visuals beneath it to show that they cannot be used.</summary>
 public sealed class HighlightGroup : Component
 {
     [Wired]

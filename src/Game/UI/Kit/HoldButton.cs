@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A tap does one step when it is lifted; holding does more and more of them. Sliding away does none.</summary>
+/// <summary>A tap fires once on release; holding fires at an increasing rate. Sliding away cancels.</summary>
 public sealed class HoldButton : HoldRepeat
 {
     [Wired]
@@ -47,7 +47,7 @@ public sealed class HoldButton : HoldRepeat
         };
 }
 
-/// <summary>Does a step at once and goes on after a while, as fast as the game runs.</summary>
+/// <summary>Fires on press and repeats after a delay, in game time.</summary>
 public sealed class BaseHoldButton : HoldRepeat
 {
     [Wired]
@@ -64,7 +64,9 @@ public sealed class BaseHoldButton : HoldRepeat
         : repeatRate;
 }
 
-/// <summary>Does a step at once and goes on after a moment, until the finger is lifted or leaves the button.</summary>
+/// <summary>
+/// Fires on press and repeats after a short delay, until the pointer is released or leaves the button.
+/// </summary>
 public sealed class HoldRepeatButton : HoldRepeat
 {
     [Wired]

@@ -2,17 +2,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Repeats an action while it is pressed. When, is what the buttons below differ in.</summary>
+/// <summary>Repeats an action while pressed. Subclasses differ in their timing.</summary>
 public abstract class HoldRepeat : Component, IPress
 {
     private Button? button;
     private Running hold;
     private long lifted = -1;
 
-    /// <summary>What each step does. It may stop the hold, when the next step could not be paid.</summary>
+    /// <summary>
+    /// The action of each step. It may stop the hold, for example when the next step is unaffordable.
+    /// </summary>
     public Action? Action { get; set; }
 
-    /// <summary>After each step.</summary>
+    /// <summary>Raised after each step.</summary>
     public Signal Stepped { get; } = new();
     public bool IsHeld => hold.IsRunning;
 
@@ -53,7 +55,7 @@ public abstract class HoldRepeat : Component, IPress
 
     public virtual void OnExit(Pointer p) { }
 
-    /// <summary>From the press or the last step to the next one.</summary>
+    /// <summary>The seconds from the press, or the last step, to the next step.</summary>
     protected abstract float Delay(int fired);
 
     protected void Fire()
@@ -63,7 +65,7 @@ public abstract class HoldRepeat : Component, IPress
         Stepped.Raise();
     }
 
-    // A hand did its steps while it pressed; a key does one.
+    // A pointer has already fired while pressed; a key press fires once here.
     private void OnClick()
     {
         if (lifted != Time.Frame)

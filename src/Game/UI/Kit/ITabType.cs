@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Game;
 
-/// <summary>Names a tab by its type alone, so that any screen can ask for it wherever it stands.</summary>
+/// <summary>
+/// Identifies a tab by a marker type, so that other screens can ask for it without knowing its index.
+/// </summary>
 public interface ITabType;
 
 public sealed class HotDealTab : ITabType;
@@ -25,7 +27,7 @@ public sealed class MileageTab : ITabType;
 
 public sealed class BenefitTab : ITabType;
 
-/// <summary>A tab's marker as templates write it: by the name of its type.</summary>
+/// <summary>A tab's marker in a template, written as the name of its type.</summary>
 public readonly record struct TabMark(ITabType? Type) : IParsable<TabMark>
 {
     public static TabMark Parse(string text, IFormatProvider? provider) =>

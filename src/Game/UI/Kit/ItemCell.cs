@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A picture in a frame of its grade, with all that can be said about the thing at its corners.</summary>
+/// <summary>An item's picture in the frame of its grade, with stars, amount and marks in the corners.</summary>
 public sealed class ItemCell : Component
 {
-    /// <summary>The length of a side for which its parts are laid out; they grow and shrink with the cell.</summary>
-    private const float Designed = 80;
+    /// <summary>The side length that the template is designed for; its parts scale with the cell.</summary>
+    private const float DesignedSize = 80;
 
     private const float NumberSize = 15,
-        LeastNumberSize = 13;
+        MinNumberSize = 13;
 
     [Wired(".")]
     private Box box = null!;
@@ -71,14 +71,14 @@ public sealed class ItemCell : Component
         set => Set(look with { Picture = value });
     }
 
-    /// <summary>D, C, B, A, S, SS, SSS or UR; empty for things without one.</summary>
+    /// <summary>D, C, B, A, S, SS, SSS or UR; empty for items without a grade.</summary>
     public string Grade
     {
         get => look.Grade;
         set => Set(look with { Grade = value });
     }
 
-    /// <summary>Whether the grade is also told in letters.</summary>
+    /// <summary>Whether the grade's letters are shown too.</summary>
     public bool ShowsGrade
     {
         get => look.Letters;
@@ -95,7 +95,7 @@ public sealed class ItemCell : Component
         set => Set(look with { Amount = value });
     }
 
-    /// <summary>A small sign at the lower left, such as an engraving.</summary>
+    /// <summary>A small icon at the lower left, such as an engraving.</summary>
     public Sprite? Mark
     {
         get => look.Mark;
@@ -155,9 +155,9 @@ public sealed class ItemCell : Component
 
     private void Show()
     {
-        var scale = Math.Min(box.Size.X, box.Size.Y) / Designed;
+        var scale = Math.Min(box.Size.X, box.Size.Y) / DesignedSize;
         scaled.Object.LocalScale = new Vector2(scale);
-        number.FontSize = Math.Max(NumberSize, LeastNumberSize / scale);
+        number.FontSize = Math.Max(NumberSize, MinNumberSize / scale);
         frame.Sprite = Sprites.Get(look.Grade == "" ? "slot_empty" : "slot_" + look.Grade);
         image.Show(look.Picture);
         letters.Show(look.Letters ? look.Grade : "");

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A bar that fills its parent from one of its edges, at once or gliding, whatever the speed of the game.</summary>
+/// <summary>A bar that fills its parent from one edge, instantly or animated in real time.</summary>
 public sealed class MaskedGauge : Component
 {
     public enum FillOrigin
@@ -24,10 +24,10 @@ public sealed class MaskedGauge : Component
     private float value;
     private Tween gliding;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The filled fraction, from 0 to 1.</summary>
     public float Value => value;
 
-    /// <summary>White for a bar without a look.</summary>
+    /// <summary>The fill's colour; white if the fill has no visual.</summary>
     public Color FillColor => Fill?.Color ?? Color.White;
 
     private Visual? Fill => fillRect.Object.Get<Visual>();

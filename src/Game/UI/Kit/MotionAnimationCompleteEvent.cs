@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Calls a method once a motion has run, each time it is switched on.</summary>
+/// <summary>Calls a method when a motion has finished, once per activation.</summary>
 public sealed class MotionAnimationCompleteEvent : Component
 {
-    /// <summary>The one beside it, if none is named.</summary>
+    /// <summary>Defaults to the motion on the same object.</summary>
     public Motion? TargetAnimation { get; set; }
 
     public Action? OnComplete { get; set; }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Something on sale. Once it is sold out it keeps its place, under a stamp.</summary>
+/// <summary>The card of a shop offer. When sold out it stays in place under a stamp.</summary>
 public sealed class OfferCard : Component
 {
     [Wired("head/text")]
@@ -12,7 +12,7 @@ public sealed class OfferCard : Component
     private SceneObject items = null!;
 
     [Wired("limit")]
-    private Label limitWords = null!;
+    private Label limitLabel = null!;
 
     [Wired("price")]
     private Price cost = null!;
@@ -28,7 +28,7 @@ public sealed class OfferCard : Component
 
     public Label Title => title;
 
-    /// <summary>The parent of the cells of what it contains.</summary>
+    /// <summary>The parent of the cells that show the offer's contents.</summary>
     public SceneObject Items => items;
     public PushButton BuyButton => buyButton;
 
@@ -40,7 +40,7 @@ public sealed class OfferCard : Component
 
     public void Show(string limit, Sprite? currency, string price, bool soldOut)
     {
-        limitWords.Text = limit;
+        limitLabel.Text = limit;
         cost.Show(currency, price);
         stamp.SetActive(IsSoldOut = soldOut);
     }

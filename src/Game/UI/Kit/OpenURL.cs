@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What buttons call to open pages outside the game. Some pages exist in Korean, the others are for everybody else.</summary>
+/// <summary>Click handlers that open web pages. Some pages have a separate Korean version.</summary>
 public sealed class OpenURL : Component
 {
     private static QVServerAction Server => QVServerAction.Ins;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>For parts of a template that are there only when they were given a picture or words.</summary>
+/// <summary>Hides a template's part when it was given no sprite or text.</summary>
 public sealed class Optional : Component
 {
     public override void OnWake()
@@ -15,14 +15,14 @@ public sealed class Optional : Component
 
 public static class OptionalParts
 {
-    /// <summary>Shows a picture, or hides its place.</summary>
+    /// <summary>Shows a sprite, or hides the image for null.</summary>
     public static void Show(this Image image, Sprite? sprite)
     {
         image.Sprite = sprite;
         image.Object.SetActive(sprite != null);
     }
 
-    /// <summary>Shows words, or hides their place.</summary>
+    /// <summary>Shows a text, or hides the label for an empty one.</summary>
     public static void Show(this Label label, string words)
     {
         label.Text = words;

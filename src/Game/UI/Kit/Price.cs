@@ -2,20 +2,20 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What something costs, or brings.</summary>
+/// <summary>An icon with an amount: a cost or a reward.</summary>
 public sealed class Price : Component
 {
-    private static readonly Color tooMuch = Color.Parse("#ffb3a8");
+    private static readonly Color shortColor = Color.Parse("#ffb3a8");
 
     [Wired("icon")]
     private Image picture = null!;
 
     [Wired("amount")]
     private Label number = null!;
-    private Color usual;
+    private Color normalColor;
     private bool isShort;
 
-    /// <summary>The player has too little of it.</summary>
+    /// <summary>Whether the player cannot afford it.</summary>
     [Wired("short")]
     public bool IsShort
     {
@@ -24,7 +24,7 @@ public sealed class Price : Component
         {
             isShort = value;
             if (IsLive)
-                number.Color = value ? tooMuch : usual;
+                number.Color = value ? shortColor : normalColor;
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class Price : Component
     public override void OnWake()
     {
         base.OnWake();
-        usual = number.Color;
+        normalColor = number.Color;
     }
 
     public override void OnEnable()

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Gold spends or is the main act, teal equips, claims or is free, red fights or deletes, slate is all the rest.</summary>
+/// <summary>
+/// Gold is for spending and the main action; teal for equipping, claiming and free things; red for fighting and
+/// deleting; slate for the rest.
+/// </summary>
 public enum ButtonKind
 {
     Slate,
@@ -11,13 +14,13 @@ public enum ButtonKind
     Red,
 }
 
-/// <summary>The look of a button with words.</summary>
+/// <summary>The view of a button with a text.</summary>
 public sealed class PushButton : Component
 {
-    private static readonly Color offWords = Color.Parse("#a9b5c6");
+    private static readonly Color disabledTextColor = Color.Parse("#a9b5c6");
 
-    /// <summary>The cut edge of its words, darker than its paper.</summary>
-    private static readonly Color[] edges =
+    /// <summary>The text's outline colour for each <see cref="ButtonKind"/>.</summary>
+    private static readonly Color[] outlineColors =
     [
         Color.Parse("#1c2738"),
         Color.Parse("#7a4420"),
@@ -33,7 +36,7 @@ public sealed class PushButton : Component
     private Image face = null!;
 
     [Wired("text")]
-    private Label words = null!;
+    private Label label = null!;
 
     [Wired("icon")]
     private Image? image;
@@ -55,7 +58,9 @@ public sealed class PushButton : Component
         }
     }
 
-    /// <summary>Cannot be done now. A click then only says why: see <see cref="Refusal"/>.</summary>
+    /// <summary>
+    /// Whether the button is disabled. A click then only shows the reason; see <see cref="Refusal"/>.
+    /// </summary>
     [Wired("off")]
     public bool IsOff
     {
@@ -64,18 +69,18 @@ public sealed class PushButton : Component
         {
             isOff = value;
             if (button != null)
-                button.Interactable = !value; // none while the template is being read
+                button.Interactable = !value; // null while the template is being built
         }
     }
 
-    public Label Words => words;
+    public Label Words => label;
     public Image? Image => image;
     public Signal Clicked => button.Clicked;
 
     public override void OnWake()
     {
         base.OnWake();
-        color = words.Color;
+        color = label.Color;
         if (isOff)
             button.Interactable = false;
         button.StateChanged.Add(Show, this);
@@ -90,12 +95,12 @@ public sealed class PushButton : Component
     private void Show(ButtonState state)
     {
         var off = state == ButtonState.Off;
-        var paper = off ? ButtonKind.Slate : kind;
-        var name = "btn_" + paper.ToString().ToLowerInvariant();
+        var shownKind = off ? ButtonKind.Slate : kind;
+        var name = "btn_" + shownKind.ToString().ToLowerInvariant();
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);
         face.Color = Color.White.Fade(off ? OffAlpha : 1);
-        words.Color = off ? offWords : color;
-        words.OutlineColor = edges[(int)paper];
+        label.Color = off ? disabledTextColor : color;
+        label.OutlineColor = outlineColors[(int)shownKind];
         if (image != null)
             image.Color = face.Color;
         if (prices != null)

@@ -2,16 +2,16 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Answers a click on something that cannot be used now: a short message says why.</summary>
+/// <summary>Shows a toast with the reason when a disabled control is clicked.</summary>
 public sealed class Refusal : Component, IClick
 {
     [Wired("condition")]
-    private Label? words;
+    private Label? conditionLabel;
 
-    /// <summary>As the player reads it. Without one it says the condition that it shows.</summary>
+    /// <summary>The translated reason. When empty, the text of the child <c>condition</c> is used.</summary>
     public string Reason { get; set; } = "";
 
-    /// <summary>The same as a term.</summary>
+    /// <summary>The reason as a term; takes precedence over <see cref="Reason"/>.</summary>
     [Names("term")]
     public string ReasonTerm { get; set; } = "";
 
@@ -22,7 +22,7 @@ public sealed class Refusal : Component, IClick
         var reason =
             ReasonTerm != "" ? Texts.Get(ReasonTerm)
             : Reason != "" ? Reason
-            : words?.Text;
+            : conditionLabel?.Text;
         if (!string.IsNullOrEmpty(reason))
             BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A card of something that was won. The two highest grades come forward.</summary>
+/// <summary>The card of an item that was won. The highest grades are enlarged.</summary>
 public sealed class ResultCard : Component
 {
     private static readonly Dictionary<string, (Color Rim, Color Ground)> colors = new()

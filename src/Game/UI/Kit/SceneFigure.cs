@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A figure that is as tall as its scene allows.</summary>
+/// <summary>Scales a figure to the height of its parent box.</summary>
 public sealed class SceneFigure : Component
 {
     [Wired]
     private Skeleton figure = null!;
     private (float Room, SkeletonData? Data) fitted;
 
-    /// <summary>Its height as a share of the scene's.</summary>
+    /// <summary>The figure's height as a fraction of the parent's.</summary>
     public float Tall { get; set; } = 0.7f;
 
     public Skeleton Figure => figure;

@@ -4,7 +4,7 @@ namespace Game;
 
 static class ShortNumbers
 {
-    /// <summary>Shows a number in the game's short form, such as "x 84.2C", without leaving garbage.</summary>
+    /// <summary>Shows a number in the game's short form, such as "x 84.2C", without allocating.</summary>
     public static void Short(
         this Label label,
         double number,

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Writes numbers and capitals in pictures: those of the label's <c>icons</c>, first the digits, then the letters.</summary>
+/// <summary>
+/// Converts digits and capitals to sprite tags for the label's <c>icons</c>: digits first, then letters.
+/// </summary>
 public static class SpriteTextConverter
 {
     private const int Point = 37;

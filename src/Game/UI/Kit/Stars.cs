@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rows of stars as text.</summary>
+/// <summary>Rows of stars as rich text.</summary>
 public static class Stars
 {
     private static readonly string[] rows =

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A value, and what it may become.</summary>
+/// <summary>A row with a stat's current and next value.</summary>
 public sealed class StatRow : Component
 {
     [Wired]
     private SceneObject? shade;
 
     [Wired("text")]
-    private Label words = null!;
+    private Label nameLabel = null!;
 
     [Wired("values/value")]
     private Label value = null!;
@@ -20,9 +20,9 @@ public sealed class StatRow : Component
     [Wired("values/next")]
     private Label next = null!;
 
-    public Label Name => words;
+    public Label Name => nameLabel;
 
-    /// <summary>What it is now and, where that differs, what it will be.</summary>
+    /// <summary>Shows the current value, and the next one if it differs.</summary>
     public void Show(string now, string then = "")
     {
         value.Text = now;

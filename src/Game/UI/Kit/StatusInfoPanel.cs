@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A bubble that explains something: it rises beside it, and any click closes it.</summary>
+/// <summary>An explanation bubble that rises beside its subject. Any click closes it.</summary>
 public sealed class StatusInfoPanel : Component
 {
     [Wired]
@@ -33,7 +33,7 @@ public sealed class StatusInfoPanel : Component
     private Color dark;
     private Tween opening;
 
-    /// <summary>Where it usually opens.</summary>
+    /// <summary>The default position.</summary>
     [Wired]
     public Box StartPosition { get; private set; } = null!;
 

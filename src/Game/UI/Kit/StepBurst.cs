@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Throws a "+1" off a button that is held, with each of its steps.</summary>
+/// <summary>Floats a "+1" up from a hold button at each step.</summary>
 public sealed class StepBurst : Component
 {
     private const float Rise = 34,
@@ -15,10 +15,10 @@ public sealed class StepBurst : Component
     public override void OnWake()
     {
         base.OnWake();
-        hold.Stepped.Add(Throw, this);
+        hold.Stepped.Add(Spawn, this);
     }
 
-    private void Throw()
+    private void Spawn()
     {
         var plus = Templates.Create<Label>("PlusOne", Object);
         var place = plus.Box.Place + new Vector2(Chance.Float(-14, 14), 0);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A row with a switch. Its words are quiet while it is off.</summary>
+/// <summary>A row with a switch. Its text is dimmed while the switch is off.</summary>
 public sealed class SwitchRow : Component
 {
     private static readonly Color on = Color.Parse("#fff4d9"),
@@ -13,7 +13,7 @@ public sealed class SwitchRow : Component
     private Toggle toggle = null!;
 
     [Wired("text")]
-    private Label words = null!;
+    private Label label = null!;
 
     [Wired]
     private Panel face = null!;
@@ -33,5 +33,5 @@ public sealed class SwitchRow : Component
         Show(toggle.IsOn);
     }
 
-    private void Show(bool isOn) => words.Color = isOn ? on : off;
+    private void Show(bool isOn) => label.Color = isOn ? on : off;
 }

@@ -3,12 +3,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The look of a switch: its knob slides over, and the track changes colour. It is laid out switched off.</summary>
+/// <summary>
+/// The view of a switch: the knob slides and the track changes colour. Its template is laid out in the off state.
+/// </summary>
 public sealed class SwitchToggle : Component
 {
     private const float KnobSeconds = 0.4f,
         TrackSeconds = 0.6f,
-        Faded = 0.5f;
+        DisabledAlpha = 0.5f;
 
     [Wired(".")]
     private Toggle toggle = null!;
@@ -37,7 +39,7 @@ public sealed class SwitchToggle : Component
         set
         {
             toggle.Interactable = value;
-            group.Alpha = value ? 1 : Faded;
+            group.Alpha = value ? 1 : DisabledAlpha;
         }
     }
 
@@ -49,10 +51,10 @@ public sealed class SwitchToggle : Component
         Show(toggle.IsOn, animated: false);
     }
 
-    /// <summary>What is to happen when the player switches it; there is one such action.</summary>
+    /// <summary>Sets the single callback for changes.</summary>
     public void Init(Action<bool>? action) => this.action = action;
 
-    /// <summary>As if the player had done it.</summary>
+    /// <summary>Sets the state and calls the callback, as a click does.</summary>
     public void IsOn(bool on) => toggle.IsOn = on;
 
     public void SetOnWithoutNotify(bool on)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A task that is under way, waits for its reward to be claimed, or is done.</summary>
+/// <summary>The row of a task that is in progress, claimable or claimed.</summary>
 public sealed class TaskRow : Component
 {
     private const float Faded = 0.55f;
@@ -44,7 +44,7 @@ public sealed class TaskRow : Component
     public int Have { get; set; }
     public int Goal { get; set; } = 1;
 
-    /// <summary>Its reward has been taken.</summary>
+    /// <summary>Whether its reward has been claimed.</summary>
     [Wired("claimed")]
     public bool IsClaimed { get; set; }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>One of several pages to choose from: it looks different while it is chosen, not chosen or locked, and shows its page.</summary>
+/// <summary>A tab with a selected, an unselected and a locked look. It activates its page while selected.</summary>
 public sealed class UITab : Component
 {
     [Wired(".")]
@@ -17,7 +17,7 @@ public sealed class UITab : Component
     [Wired]
     private SceneObject? lockObj;
 
-    /// <summary>The page, which may stand anywhere in the template.</summary>
+    /// <summary>The page, which may be anywhere in the template.</summary>
     public SceneObject? Content { get; set; }
 
     [Wired("tabType")]
@@ -46,7 +46,7 @@ public sealed class UITab : Component
         Content?.SetActive(on);
     }
 
-    /// <summary>Unlocking does not select it.</summary>
+    /// <summary>Locks or unlocks the tab. Unlocking does not select it.</summary>
     public void SetLock(bool locked)
     {
         IsLocked = locked;

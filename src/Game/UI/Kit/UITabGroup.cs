@@ -7,16 +7,18 @@ public sealed class UITabGroup : Component
 {
     private readonly List<UITab> tabs = [];
 
-    /// <summary>For groups without an owner: they begin by themselves, with this tab.</summary>
+    /// <summary>
+    /// If set, the group initializes itself and selects this tab, for groups without an owning script.
+    /// </summary>
     [Wired("selected")]
     private int First { get; set; } = -1;
 
     public UITab? Current { get; private set; }
 
-    /// <summary>After another tab was selected.</summary>
+    /// <summary>Raised after a different tab was selected.</summary>
     public Signal<UITab> OnSelected { get; } = new();
 
-    /// <summary>Takes the tabs that are active now. The owner calls it once, before anything else.</summary>
+    /// <summary>Collects the tabs that are active now. The owner calls it once, before anything else.</summary>
     public void Init()
     {
         tabs.Clear();
@@ -47,10 +49,10 @@ public sealed class UITabGroup : Component
         OnSelected.Raise(tab);
     }
 
-    /// <summary>By its place among the tabs.</summary>
+    /// <summary>Selects a tab by its index.</summary>
     public void Select(int number) => Select(tabs.ElementAtOrDefault(number));
 
-    /// <summary>The tab whose marker is of exactly that type.</summary>
+    /// <summary>Selects the tab whose marker is of exactly this type.</summary>
     public void Select(ITabType? marker)
     {
         if (marker != null)
@@ -63,13 +65,13 @@ public sealed class UITabGroup : Component
     public UITab? GetTab<T>()
         where T : ITabType => tabs.Find(t => t.TabType is T);
 
-    /// <summary>Leaves the selection as it is.</summary>
+    /// <summary>Locks or unlocks a tab without changing the selection.</summary>
     public void SetLock<T>(bool locked)
         where T : ITabType => GetTab<T>()?.SetLock(locked);
 
     public void SelectFirst() => Select(tabs.Find(t => !t.IsLocked));
 
-    /// <summary>To be called after tabs were locked.</summary>
+    /// <summary>Call this after locking tabs.</summary>
     public void ReselectIfCurrentLocked()
     {
         if (Current is { IsLocked: true })

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shifts a content so that one of its children stands where the view does.</summary>
+/// <summary>Moves a scroll view's content so that a child's pivot is at the view's pivot.</summary>
 public sealed class CenterOnChildView : Component
 {
     [Wired(".")]

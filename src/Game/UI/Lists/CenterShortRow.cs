@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps a row that is shorter than its window in the middle; a longer one scrolls from its beginning.</summary>
+/// <summary>Centres a row that is shorter than its viewport; a longer one scrolls from its start.</summary>
 public sealed class CenterShortRow : Component
 {
     [Wired(".")]
@@ -10,20 +10,20 @@ public sealed class CenterShortRow : Component
 
     [Wired("content")]
     private Row row = null!;
-    private float usual;
+    private float minPadding;
 
     public override void OnWake()
     {
         base.OnWake();
-        usual = row.Padding.X;
+        minPadding = row.Padding.X;
     }
 
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
         var items = scroll.Content.Size.X - row.Padding.X - row.Padding.Z;
-        var room = Math.Max(usual, (scroll.View.Size.X - items) / 2);
-        if (MathF.Abs(room - row.Padding.X) > 0.5f)
-            row.Padding = row.Padding with { X = room, Z = room };
+        var padding = Math.Max(minPadding, (scroll.View.Size.X - items) / 2);
+        if (MathF.Abs(padding - row.Padding.X) > 0.5f)
+            row.Padding = row.Padding with { X = padding, Z = padding };
     }
 }

@@ -4,8 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A list of any length with only as many views as its window can show. While it is scrolled, a view that left the window
-/// takes the next row that enters it.
+/// A virtualized list: it has only as many views as fit the viewport, and reuses them while scrolling.
 /// </summary>
 public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Component
     where TScrollViewItem : DynamicScrollViewItem<TScrollViewData>
@@ -13,7 +12,7 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     private const int None = -1;
 
     private readonly List<TScrollViewData> rows = [];
-    private readonly RowPlaces places = new();
+    private readonly RowOffsets offsets = new();
     private readonly List<TScrollViewItem> views = [];
     private readonly List<int> shown = []; // the row of each view
 
@@ -24,18 +23,18 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
 
     public int Count => rows.Count;
 
-    /// <summary>What the views are made from.</summary>
+    /// <summary>The template of a row's view.</summary>
     protected abstract Template Template { get; }
 
     /// <summary>The length of the shortest row.</summary>
     protected abstract float MinSize { get; }
 
-    /// <summary>After every row.</summary>
+    /// <summary>The gap after each row.</summary>
     protected virtual float Space => 0;
 
     private bool IsVertical => scroll.Vertical;
     private int Axis => IsVertical ? 1 : 0;
-    private float Window => scroll.View.Size[Axis];
+    private float ViewportLength => scroll.View.Size[Axis];
 
     /// <summary>How far the list is scrolled.</summary>
     private float Offset
@@ -44,7 +43,7 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
         set
         {
             scroll.Stop();
-            value = Math.Clamp(value, 0, Math.Max(0, places[Count] - Window));
+            value = Math.Clamp(value, 0, Math.Max(0, offsets[Count] - ViewportLength));
             scroll.Content.Place = IsVertical
                 ? new Vector2(scroll.Content.Place.X, value)
                 : new Vector2(-value, scroll.Content.Place.Y);
@@ -52,7 +51,7 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
         }
     }
 
-    /// <summary>Fills it for the first time. Later calls do nothing.</summary>
+    /// <summary>Fills the list for the first time. Later calls do nothing.</summary>
     public void Init(IReadOnlyList<TScrollViewData> datas)
     {
         if (isReady)
@@ -67,10 +66,10 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
         UpdateContentsPosition(true);
     }
 
-    /// <summary>Adds a row at the end. Of many, only the last one needs to update the size.</summary>
+    /// <summary>Appends a row. When adding many, only the last call needs to update the size.</summary>
     public void AddData(TScrollViewData data, bool updateSize, bool forceMove)
     {
-        places.Add(Measure(data) + Space);
+        offsets.Add(Measure(data) + Space);
         rows.Add(data);
         if (!updateSize)
             return;
@@ -83,40 +82,40 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     public void ResetData()
     {
         rows.Clear();
-        places.Clear();
+        offsets.Clear();
         UpdateScrollViewContentSize();
         UpdateContentsPosition(true);
     }
 
-    /// <summary>After the contents of rows changed. Their lengths stay.</summary>
+    /// <summary>Redraws the visible rows after their data changed. Their lengths are not measured again.</summary>
     public void RefreshVisible() => UpdateContentsPosition(true);
 
     public int FindIndex(Predicate<TScrollViewData> match) => rows.FindIndex(match);
 
-    /// <summary>Scrolls until a row begins where the window ends: with the number of all rows, to the end.</summary>
-    public void MoveIndex(int index) => Offset = places[index] - Window;
+    /// <summary>Scrolls so that a row starts at the viewport's end. Passing the row count scrolls to the end.</summary>
+    public void MoveIndex(int index) => Offset = offsets[index] - ViewportLength;
 
     public void MoveIndexCentered(int index)
     {
-        var length = index >= 0 && index < Count ? places[index + 1] - places[index] - Space : MinSize;
-        Offset = places[index] - (Window - length) / 2;
+        var length = index >= 0 && index < Count ? offsets[index + 1] - offsets[index] - Space : MinSize;
+        Offset = offsets[index] - (ViewportLength - length) / 2;
     }
 
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
         if (isReady && views.Count < ViewsNeeded)
-            MakeViews(); // the window of the game has grown
+            MakeViews(); // the viewport has grown
     }
 
-    /// <summary>Shows a row in a view. Lists that mark some of their rows extend it.</summary>
+    /// <summary>Binds a row's data to a view. Override it to mark some rows.</summary>
     protected virtual void OnUpdate(TScrollViewData data, TScrollViewItem item)
     {
         item.OnUpdate(data);
         item.SizeFitter?.Now();
     }
 
-    private int ViewsNeeded => MinSize + Space > 0 ? (int)MathF.Ceiling(Window / (MinSize + Space)) + 1 : 0;
+    private int ViewsNeeded => MinSize + Space > 0 ? (int)MathF.Ceiling(ViewportLength / (MinSize + Space)) + 1 : 0;
 
     private void MakeViews()
     {
@@ -134,7 +133,7 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
         UpdateContentsPosition(true);
     }
 
-    // Only rows with a length of their own have to be tried out.
+    // Only rows of variable length have to be bound to a view to be measured.
     private float Measure(TScrollViewData data)
     {
         if (views.Count == 0)
@@ -152,13 +151,13 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     private void UpdateScrollViewContentSize()
     {
         var size = scroll.Content.Grow;
-        size[Axis] = places[Count];
+        size[Axis] = offsets[Count];
         scroll.Content.Grow = size;
     }
 
     private void UpdateContentsPosition(bool forceUpdate)
     {
-        var now = places.At(Offset);
+        var now = offsets.At(Offset);
         if (now == first && !forceUpdate)
             return;
         first = now;
@@ -181,10 +180,10 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
         view.Object.SetActive(true);
         OnUpdate(rows[row], view);
         var place = view.Object.Get<Box>()!;
-        place.Place = IsVertical ? new Vector2(place.Place.X, -places[row]) : new Vector2(places[row], place.Place.Y);
+        place.Place = IsVertical ? new Vector2(place.Place.X, -offsets[row]) : new Vector2(offsets[row], place.Place.Y);
     }
 
-    // At the beginning of the list; across it stays as its template says.
+    // Anchors a box to the start of the list; the cross axis keeps the template's values.
     private void Anchor(Box box)
     {
         var begin = IsVertical ? 1 : 0;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A view that shows one row of a <see cref="DynamicScrollView{TScrollViewData, TScrollViewItem}"/> after another.</summary>
+/// <summary>A reusable row view of a <see cref="DynamicScrollView{TScrollViewData, TScrollViewItem}"/>.</summary>
 public abstract class DynamicScrollViewItem<TScrollViewData> : Component
 {
-    /// <summary>Makes the view as long as its row needs. Without one all rows are as long as the template.</summary>
+    /// <summary>Sizes the view to its content. When null, all rows have the template's length.</summary>
     public virtual Fit? SizeFitter => null;
 
     public abstract void OnUpdate(TScrollViewData data);

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed record SampleDynamicScrollViewData(string Text);
 
-/// <summary>The smallest list there can be: rows of text, each as high as its words need.</summary>
+/// <summary>A minimal example list: rows of text, each as tall as its text.</summary>
 public sealed class SampleDynamicScrollView
     : DynamicScrollView<SampleDynamicScrollViewData, SampleDynamicScrollViewItem>
 {

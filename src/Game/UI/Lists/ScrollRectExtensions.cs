@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Ways to bring a part of a scroll view into sight. A new motion ends the one before, and so does the player's hand.</summary>
+/// <summary>Scrolls parts of a scroll view into sight. A new scroll or a drag cancels the running one.</summary>
 public static class ScrollRectExtensions
 {
     private const float Quick = 0.3f;
@@ -11,7 +11,7 @@ public static class ScrollRectExtensions
     public static void ScrollToTop(this Scroll scroll, bool animation) =>
         AnimateNormalizedPosition(scroll, new Vector2(scroll.Position.X, 1), animation, Quick, Ease.OutQuart);
 
-    /// <summary>Moves an item to the middle; only a free view goes beyond its ends for that.</summary>
+    /// <summary>Centres an item. Only a view with free movement passes its limits to do so.</summary>
     public static void CenterOnItem(this Scroll scroll, Box target, bool animation, float duration = Quick)
     {
         var way = target.In(scroll.View).Center - scroll.View.Rect.Center;

@@ -3,15 +3,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Beside a scroll view: brings its children into sight, with some room around them.</summary>
+/// <summary>Scrolls the children of the scroll view on its object into sight, with padding.</summary>
 public sealed class ScrollRectFocusHelper : Component
 {
     public enum FocusAlignMode
     {
-        /// <summary>No further than needed.</summary>
+        /// <summary>Scrolls no further than needed.</summary>
         EnsureVisible,
 
-        /// <summary>To the top or the left.</summary>
+        /// <summary>Aligns the child to the top or left.</summary>
         AlignToStart,
     }
 
@@ -59,7 +59,7 @@ public sealed class ScrollRectFocusHelper : Component
 
     public void StopScroll() => scroll.Stop();
 
-    /// <summary>Where the window has to begin to show what lies between two ends.</summary>
+    /// <summary>The viewport offset that shows the range between two offsets.</summary>
     private float Begin(float from, float until, float now, float window, float last)
     {
         var begin =

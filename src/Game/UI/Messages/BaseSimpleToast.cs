@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>One short message of the column.</summary>
+/// <summary>One toast of the column.</summary>
 public sealed class BaseSimpleToast : Component
 {
     private const float FadeInSeconds = 0.2f,
@@ -24,7 +24,7 @@ public sealed class BaseSimpleToast : Component
     private Tween move;
     private int slotIndex;
 
-    /// <summary>Fades already: it no longer moves with the column.</summary>
+    /// <summary>Whether it is fading out, and so no longer moves with the column.</summary>
     public bool IsDying { get; private set; }
 
     public void Show(Sprite? icon, string text, float seconds)
@@ -39,7 +39,7 @@ public sealed class BaseSimpleToast : Component
         box.Place = default;
         Object.Index = int.MaxValue;
         Object.SetActive(true);
-        life = Run(ct => Live(seconds, ct));
+        life = Run(ct => Animate(seconds, ct));
     }
 
     public void Hide()
@@ -57,7 +57,7 @@ public sealed class BaseSimpleToast : Component
         move = box.SlideTo(new(0, height), seconds);
     }
 
-    private async Task Live(float seconds, CancellationToken ct)
+    private async Task Animate(float seconds, CancellationToken ct)
     {
         await canvasGroup.FadeTo(1, FadeInSeconds, default, 0).Finished(ct);
         await Frames.Delay(Clock.Real, seconds, ct);

@@ -3,14 +3,18 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Short messages above the game that stop nothing. A new one pushes the others up; the oldest makes room for the fifth.</summary>
+/// <summary>
+/// Shows short, non-blocking messages. A new toast pushes the others up; the fifth replaces the oldest.
+/// </summary>
 public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, ISingletonPrefab
 {
-    private const float UsualSeconds = 1.8f,
+    private const float DefaultSeconds = 1.8f,
         Spacing = 45,
         StepSeconds = 0.2f;
 
-    /// <summary>In battle they pass over the field; above popups they keep away from what was just pressed. From the middle.</summary>
+    /// <summary>
+    /// The column's offset from the centre. Over popups it moves up, away from the button just pressed.
+    /// </summary>
     private const float BattleHeight = -32,
         PopupHeight = 192;
 
@@ -28,19 +32,19 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     }
 
     /// <param name="localize">Whether the text is a term.</param>
-    public void SetToast(string descText, float time = UsualSeconds, bool localize = true) =>
+    public void SetToast(string descText, float time = DefaultSeconds, bool localize = true) =>
         Show(null, localize ? Texts.Get(descText) : descText, time);
 
-    /// <summary>A term with numbers in it.</summary>
-    public void SetToast(string term, int num1, int? num2 = null, float time = UsualSeconds) =>
+    /// <summary>Shows a term formatted with numbers.</summary>
+    public void SetToast(string term, int num1, int? num2 = null, float time = DefaultSeconds) =>
         Show(null, Texts.Format(term, num1, num2), time);
 
-    /// <summary>Something was received.</summary>
-    public void SetToast(Sprite? icon, decimal count, float time = UsualSeconds) =>
+    /// <summary>Shows an amount that was received.</summary>
+    public void SetToast(Sprite? icon, decimal count, float time = DefaultSeconds) =>
         Show(icon, Texts.Format("ItemGetIt", count.ToString(CultureInfo.InvariantCulture)), time);
 
-    /// <summary>As above, with a large amount in its short form.</summary>
-    public void SetToastShortNum(Sprite? icon, decimal count, float time = UsualSeconds) =>
+    /// <summary>Shows an amount that was received, in the short number form.</summary>
+    public void SetToastShortNum(Sprite? icon, decimal count, float time = DefaultSeconds) =>
         Show(icon, Texts.Format("ItemGetIt", App.Current.Shared<ChangeUnit>().GetShortString((double)count, 2)), time);
 
     public void ClearAllToasts() => oldestFirst.ForEach(t => t.Hide());

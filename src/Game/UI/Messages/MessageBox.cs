@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What a button of a message box says and does.</summary>
+/// <summary>The text and callback of a message box button.</summary>
 public sealed record Answer(string Text, Action? Then = null);
 
 /// <summary>
-/// A message that the player has to answer, above all popups. A newer one lies on top, and each is answered by itself: with
-/// its buttons, with Enter for the gold one, and with Escape for "No" or the only one.
+/// A modal message above all popups; a newer one covers older ones. Enter presses the gold button, Escape presses "No"
+/// or the only button.
 /// </summary>
 public abstract class MessageBox<TBox> : Component
     where TBox : MessageBox<TBox>
@@ -28,7 +28,9 @@ public abstract class MessageBox<TBox> : Component
         onCancel;
     private bool isAnswered;
 
-    /// <summary>The buttons, for other words or another colour: red where something is lost for good.</summary>
+    /// <summary>
+    /// Exposed so that callers can change a button's text or colour: red where something is lost for good.
+    /// </summary>
     [Wired]
     public PushButton Ok { get; private set; } = null!;
 
@@ -86,8 +88,8 @@ public abstract class MessageBox<TBox> : Component
         Action? cancel = null
     ) => Make(title, message, new(okText, ok), new(middleText, middle), new(cancelText, cancel));
 
-    /// <summary>Says all anew, also in a box that is open. A missing answer leaves its button out.</summary>
-    /// <param name="error">A line about what went wrong.</param>
+    /// <summary>Sets all content, also on an open box. A null answer hides its button.</summary>
+    /// <param name="error">An optional line about what went wrong.</param>
     public void Show(
         string title,
         string message,
@@ -113,7 +115,7 @@ public abstract class MessageBox<TBox> : Component
 
     public void CLICK_CANCEL() => Choose(onCancel);
 
-    /// <summary>Goes away and does what was chosen.</summary>
+    /// <summary>Closes the box and then calls the chosen callback.</summary>
     protected abstract void Close(Action then);
 
     private static TBox? Make(string title, string message, Answer ok, Answer? mid = null, Answer? cancel = null)

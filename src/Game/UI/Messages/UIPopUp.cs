@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A message box that shrinks away before it does what was chosen.</summary>
+/// <summary>A message box that shrinks away before calling the chosen callback.</summary>
 public sealed class UIPopUp : MessageBox<UIPopUp>
 {
     private const float Seconds = 0.3f;

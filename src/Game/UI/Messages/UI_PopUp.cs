@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A message box that is gone at once.</summary>
+/// <summary>A message box that closes without animation.</summary>
 public sealed class UI_PopUp : MessageBox<UI_PopUp>
 {
     protected override void Close(Action then)

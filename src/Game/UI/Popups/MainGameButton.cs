@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>One of the six great buttons.</summary>
+/// <summary>One of the six main buttons.</summary>
 public sealed class MainGameButton : Component
 {
     [Wired(".")]
@@ -11,7 +11,7 @@ public sealed class MainGameButton : Component
     [Wired]
     public Image Lock { get; private set; } = null!;
 
-    /// <summary>Plays when something that flew to the button arrives.</summary>
+    /// <summary>Plays when a flying icon reaches the button.</summary>
     [Wired]
     public Motion Motion { get; private set; } = null!;
 }

@@ -19,7 +19,7 @@ public sealed class PopupButton : Component
     public void OpenVIPShopPopupForProfile() =>
         PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ShopPopup, new VIPTab());
 
-    /// <summary>From the blessings, which close first.</summary>
+    /// <summary>Opens the shop from the blessings popup, and closes that.</summary>
     public void OpenVIPShopPopup() => LeaveBlessingsFor(new VIPTab());
 
     public void OpenBenefitPopup() => LeaveBlessingsFor(new BenefitTab());

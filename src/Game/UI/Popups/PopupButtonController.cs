@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The six great buttons at the lower right of the battle.</summary>
+/// <summary>The six main buttons at the lower right of the battle.</summary>
 public sealed class PopupButtonController : Singleton<PopupButtonController>
 {
     [Wired]

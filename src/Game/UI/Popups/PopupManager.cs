@@ -3,43 +3,45 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows and hides popups by their numbers, one after the other: a request waits until the change before it is over. Hides
-/// go before shows, and notices that come by themselves wait until no popup is open.
+/// Shows and hides popups by id, one transition at a time. Hides go before shows, and automatic notices wait until no
+/// popup is open.
 /// </summary>
 public sealed class PopupManager : Singleton<PopupManager>
 {
-    private const float BreathBetween = 0.1f;
+    private const float ReplacePauseSeconds = 0.1f;
 
-    private readonly PopupShelf shelf = new();
+    private readonly PopupRegistry registry = new();
     private readonly PopupStack stack;
     private readonly Queue<PopupShowRequest> shows = [],
         notices = [];
     private Running showing,
-        noticing;
+        showingNotices;
     private Define.GameScenePopupIndex notice;
     private int waitingHides;
     private bool isChanging,
         isReplacing,
         hidesAllNext;
 
-    public PopupManager() => stack = new PopupStack(shelf);
+    public PopupManager() => stack = new PopupStack(registry);
 
     /// <summary>Raised for each request that was dropped before its turn.</summary>
     public Signal<PopupShowRequest> OnShowRequestDropped { get; } = new();
 
-    /// <summary>Raised whenever a popup was told to close, for the quest guide: its next target may be in sight again.</summary>
+    /// <summary>
+    /// Raised whenever a popup starts closing, because the quest guide's next target may become visible.
+    /// </summary>
     public Signal HideBegan { get; } = new();
 
     /// <summary>Raised when all popups were closed at once.</summary>
     public Signal AllHidden { get; } = new();
 
-    /// <summary>Set by the summon screen while it rolls: what asks to be shown meanwhile is dropped.</summary>
+    /// <summary>Set by the summon screen while it rolls. Show requests are dropped meanwhile.</summary>
     public bool IsSummoning { get; set; }
 
-    /// <summary>In real time.</summary>
+    /// <summary>The real time at which a popup last opened.</summary>
     public double LastOpening { get; private set; } = double.NegativeInfinity;
 
-    /// <summary>For those who only ask: without a manager there is no popup.</summary>
+    /// <summary>Whether a popup is open. Does not create the manager.</summary>
     public static bool IsAnyOpen => HasInstance && Instance.IsOpenAnyPopup();
 
     private bool IsIdle => !isChanging && !isReplacing;
@@ -50,22 +52,22 @@ public sealed class PopupManager : Singleton<PopupManager>
     public int GetPopupCount() => stack.Count;
 
     /// <summary>The popup on top.</summary>
-    public SceneObject? GetCurrentPopup() => shelf.Find(stack.Top)?.Object;
+    public SceneObject? GetCurrentPopup() => registry.Find(stack.Top)?.Object;
 
-    /// <summary>A popup's own methods, whether it is open or not.</summary>
+    /// <summary>A component of a popup, open or not. Creates the popup if needed.</summary>
     public T? GetPopupComponent<T>(Define.GameScenePopupIndex id)
-        where T : class => shelf.FindOrMake(id)?.Object.Get<T>();
+        where T : class => registry.FindOrMake(id)?.Object.Get<T>();
 
     public PopupObjectParent? CreateAndRegisterPopup(Template popupTemplate, SceneObject? parent = null) =>
-        shelf.Make(popupTemplate, parent);
+        registry.Make(popupTemplate, parent);
 
-    /// <summary>For a popup that was made elsewhere.</summary>
-    public void Register(PopupObjectParent popup) => shelf.Add(popup);
+    /// <summary>Registers a popup that was created elsewhere.</summary>
+    public void Register(PopupObjectParent popup) => registry.Add(popup);
 
-    /// <summary>For a popup that goes for good. If it was open, the one beneath comes back.</summary>
+    /// <summary>Unregisters a popup that is being destroyed. If it was open, the one beneath returns.</summary>
     public void UnRegister(PopupObjectParent popup)
     {
-        if (shelf.Remove(popup) && stack.Has(popup.PopupId))
+        if (registry.Remove(popup) && stack.Has(popup.PopupId))
             HidePopup(popup.PopupId);
     }
 
@@ -79,14 +81,16 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         shows.Enqueue(new PopupShowRequest(id, args, autoDirection, pushToStack, onComplete));
         if (!showing.IsRunning)
-            showing = Run(WorkOffShows);
+            showing = Run(ProcessShows);
     }
 
-    /// <summary>Closes that popup if it is on top by then.</summary>
+    /// <summary>Closes the popup if it is on top when the request's turn comes.</summary>
     public void HidePopup(Define.GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) =>
         Run(ct => Hide(id, autoDirection, onComplete, ct));
 
-    /// <summary>For notices that come by themselves: each waits until no popup is open. False when it waits or shows already.</summary>
+    /// <summary>
+    /// Queues an automatic notice, shown when no popup is open. Returns false if it is already queued or shown.
+    /// </summary>
     public bool EnqueueSequentialPopup(
         Define.GameScenePopupIndex id,
         object? args = null,
@@ -97,12 +101,14 @@ public sealed class PopupManager : Singleton<PopupManager>
         if (notice == id || notices.Any(n => n.Id == id))
             return false;
         notices.Enqueue(new PopupShowRequest(id, args, autoDirection, OnComplete: onOpened));
-        if (!noticing.IsRunning)
-            noticing = Run(WorkOffNotices);
+        if (!showingNotices.IsRunning)
+            showingNotices = Run(ProcessNotices);
         return true;
     }
 
-    /// <summary>Closes all popups without animation, after the change that is under way, and drops all that wait.</summary>
+    /// <summary>
+    /// Closes all popups without animation, after the running transition, and drops all queued requests.
+    /// </summary>
     public void RequestHidePopupAll()
     {
         DropAll();
@@ -125,7 +131,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             Run(ct => Replace(new PopupShowRequest(nextPopupId, args, autoDirection, pushToStack, onComplete), ct));
     }
 
-    private async Task WorkOffShows(CancellationToken ct)
+    private async Task ProcessShows(CancellationToken ct)
     {
         while (shows.Count > 0)
         {
@@ -139,7 +145,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         }
     }
 
-    private async Task WorkOffNotices(CancellationToken ct)
+    private async Task ProcessNotices(CancellationToken ct)
     {
         while (notices.Count > 0)
         {
@@ -207,7 +213,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         await Frames.Until(() => !isChanging, ct);
         HideAll();
         isChanging = true;
-        await Frames.Delay(Clock.Real, BreathBetween, ct);
+        await Frames.Delay(Clock.Real, ReplacePauseSeconds, ct);
         isReplacing = false;
         await Show(request, ct);
     }

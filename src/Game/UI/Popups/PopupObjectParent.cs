@@ -8,44 +8,46 @@ public enum PopupOpenMode
     /// <summary>Hides the popup beneath it.</summary>
     Single,
 
-    /// <summary>The popup beneath it stays in sight.</summary>
+    /// <summary>Leaves the popup beneath it visible.</summary>
     Overlay,
 }
 
 /// <summary>
-/// The base of every popup. Popups are opened and closed by the <see cref="PopupManager"/> only, which calls the hooks below.
-/// One is made at its first use and then kept.
+/// The base of every popup. Only the <see cref="PopupManager"/> opens and closes popups, and it calls the hooks below.
+/// A popup is created at first use and then kept.
 /// </summary>
 public abstract class PopupObjectParent : Component
 {
-    private const float Small = 0.7f;
+    private const float ClosedScale = 0.7f;
 
-    /// <summary>What the last request to show this popup handed over.</summary>
+    /// <summary>The arguments of the last show request.</summary>
     protected object? _myArgs;
 
-    /// <summary>The popup's own sheet, for one that opens over another.</summary>
+    /// <summary>The popup's own dark background, for one that opens over another.</summary>
     [Wired]
     private Visual? popupAniBackgroundImage;
 
-    /// <summary>What grows and shrinks; without it and a sheet the whole popup does.</summary>
+    /// <summary>
+    /// The part that scales when opening. Unless it and the background are both set, the whole popup scales.
+    /// </summary>
     [Wired]
     private Box? contents;
 
-    /// <summary>Closes the popup, unless the template gives it something else to do.</summary>
+    /// <summary>Closes the popup, unless the template gives it another click handler.</summary>
     [Wired]
     private Button? closeButton;
     private bool isInitialized;
-    private float? sheetAlpha;
+    private float? backgroundAlpha;
     private Tween motion;
 
     public abstract Define.GameScenePopupIndex PopupId { get; }
     public virtual PopupOpenMode OpenMode => PopupOpenMode.Single;
 
-    /// <summary>Whether the battle is dark while this one is open.</summary>
+    /// <summary>Whether the battle is dimmed while this popup is open.</summary>
     public virtual bool UseBackgroundDim => true;
     public virtual bool AllowBringToFrontOnShow => true;
 
-    /// <summary>Asked before every opening.</summary>
+    /// <summary>Checked before every opening.</summary>
     public virtual bool CanOpen() => true;
 
     /// <summary>Asks for this popup to be opened.</summary>
@@ -54,31 +56,31 @@ public abstract class PopupObjectParent : Component
     /// <summary>Asks for this popup to be closed.</summary>
     public virtual void HidePopup() => PopupManager.Instance.HidePopup(PopupId);
 
-    /// <summary>Once, before the first opening.</summary>
+    /// <summary>Called once, before the first opening.</summary>
     public virtual void OnInitialize() { }
 
-    /// <summary>At every opening, with the new arguments at hand and before <see cref="OnShow"/>.</summary>
+    /// <summary>Called at every opening, after the arguments are set and before <see cref="OnShow"/>.</summary>
     public virtual void PopupStart() { }
 
     public virtual void OnShow() { }
 
     public virtual void OnHide() { }
 
-    /// <summary>Another popup takes its place.</summary>
+    /// <summary>Called when another popup hides this one.</summary>
     public virtual void OnCovered() { }
 
-    /// <summary>The popup that hid it is gone.</summary>
+    /// <summary>Called when the popup that hid this one has closed.</summary>
     public virtual void OnRevealed() { }
 
-    /// <summary>The popup over it is gone; it was in sight all the time.</summary>
+    /// <summary>Called when an overlay popup above this one has closed.</summary>
     public virtual void OnReturnedToTop() { }
 
-    /// <summary>At every closing, after <see cref="OnHide"/>.</summary>
+    /// <summary>Called at every closing, after <see cref="OnHide"/>.</summary>
     public virtual void PopupDestroyed() { }
 
     public virtual void KillAnimation() => motion.Cancel();
 
-    /// <summary>Makes it look as drawn, whatever animation was under way.</summary>
+    /// <summary>Stops any animation and restores the normal scale and background.</summary>
     public virtual void ResetAnimationState()
     {
         KillAnimation();
@@ -86,8 +88,8 @@ public abstract class PopupObjectParent : Component
         if (popupAniBackgroundImage == null || contents == null)
             return;
         contents.Object.LocalScale = Vector2.One;
-        sheetAlpha ??= popupAniBackgroundImage.Color.A;
-        popupAniBackgroundImage.Color = popupAniBackgroundImage.Color with { A = sheetAlpha.Value };
+        backgroundAlpha ??= popupAniBackgroundImage.Color.A;
+        popupAniBackgroundImage.Color = popupAniBackgroundImage.Color with { A = backgroundAlpha.Value };
     }
 
     public virtual Tween PlayOpenAnimation(float seconds) => Grow(opens: true, seconds);
@@ -108,7 +110,7 @@ public abstract class PopupObjectParent : Component
         isInitialized = true;
         if (closeButton is { Click: null })
             closeButton.Clicked.Add(HidePopup);
-        Object.Get<Box>()?.MovePivot(new Vector2(0.5f)); // it grows out of its middle, wherever it stands
+        Object.Get<Box>()?.MovePivot(new Vector2(0.5f)); // so that it scales from its centre
         OnInitialize();
     }
 
@@ -121,21 +123,21 @@ public abstract class PopupObjectParent : Component
     private Tween Grow(bool opens, float seconds)
     {
         KillAnimation();
-        var (from, to, how) = opens
-            ? (Small, 1f, new TweenOptions(Ease.OutBack))
-            : (1f, Small, new TweenOptions(Ease.InBack));
+        var (from, to, options) = opens
+            ? (ClosedScale, 1f, new TweenOptions(Ease.OutBack))
+            : (1f, ClosedScale, new TweenOptions(Ease.InBack));
         if (popupAniBackgroundImage == null || contents == null)
-            return motion = Object.ScaleTo(to, seconds, how, from);
-        var scaling = contents.Object.ScaleTo(to, seconds, how, from);
+            return motion = Object.ScaleTo(to, seconds, options, from);
+        var scaling = contents.Object.ScaleTo(to, seconds, options, from);
 
-        // For a popup that replaces the one beneath, and for the last one to close, the shared sheet is enough.
+        // The shared background is enough for a popup that replaces the one beneath, and for the last one to close.
         if (OpenMode != PopupOpenMode.Overlay || !PopupManager.Instance.IsOpenAnyPopup())
         {
             if (opens)
                 popupAniBackgroundImage.Color = popupAniBackgroundImage.Color.Fade(0);
             return motion = scaling;
         }
-        var (clear, dark) = (0f, sheetAlpha ?? popupAniBackgroundImage.Color.A);
+        var (clear, dark) = (0f, backgroundAlpha ?? popupAniBackgroundImage.Color.A);
         return motion = Tween.Together(
             null,
             scaling,

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>A wish to see a popup, as it waits in the queue.</summary>
-/// <param name="Args">What the popup shall show; each popup knows its own kinds.</param>
-/// <param name="AutoDirection">With its opening animation.</param>
-/// <param name="PushToStack">One that is not pushed covers nothing, and the manager does not close it.</param>
-/// <param name="OnComplete">When it has opened, or could not.</param>
+/// <summary>A queued request to show a popup.</summary>
+/// <param name="Args">What the popup should show; each popup defines its own argument types.</param>
+/// <param name="AutoDirection">Whether to play the opening animation.</param>
+/// <param name="PushToStack">If false, the popup covers nothing and the manager does not close it.</param>
+/// <param name="OnComplete">Called when the popup has opened or refused to open.</param>
 public sealed record PopupShowRequest(
     Define.GameScenePopupIndex Id,
     object? Args = null,

@@ -2,8 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The open popups and how one follows the other. It knows no queue: one change at a time is the manager's care.</summary>
-internal sealed class PopupStack(PopupShelf shelf)
+/// <summary>
+/// The stack of open popups and their transitions. The manager ensures that only one transition runs at a time.
+/// </summary>
+internal sealed class PopupStack(PopupRegistry registry)
 {
     private const float ShowSeconds = 0.2f,
         HideSeconds = 0.1f;
@@ -16,10 +18,10 @@ internal sealed class PopupStack(PopupShelf shelf)
 
     public bool Has(Define.GameScenePopupIndex id) => open.Contains(id);
 
-    /// <summary>Ends when the popup has grown to its size, or at once when it does not open.</summary>
+    /// <summary>Completes after the opening animation, or at once when the popup does not open.</summary>
     public async Task Open(PopupShowRequest request, CancellationToken ct)
     {
-        if (shelf.FindOrMake(request.Id) is not { } popup || !popup.CanOpen())
+        if (registry.FindOrMake(request.Id) is not { } popup || !popup.CanOpen())
             return;
         if (Top == request.Id)
         {
@@ -43,16 +45,16 @@ internal sealed class PopupStack(PopupShelf shelf)
             await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
     }
 
-    /// <summary>Takes the popup off, if it is on top. What lies beneath waits for <see cref="Return"/>.</summary>
+    /// <summary>Closes the popup if it is on top. The one beneath stays hidden until <see cref="Return"/>.</summary>
     public async Task<bool> Close(Define.GameScenePopupIndex id, bool animated, CancellationToken ct)
     {
         if (Count == 0 || Top != id)
             return false;
         Pop();
-        while (Count > 0 && shelf.Find(Top) == null)
+        while (Count > 0 && registry.Find(Top) == null)
             Pop(); // destroyed while another one hid it
         UIManager.Instance.Dim(WantsDim());
-        if (shelf.Find(id) is not { } popup)
+        if (registry.Find(id) is not { } popup)
             return true;
         Leave(popup);
         SoundManager.PlayInterface("SFX/WindowClose");
@@ -62,10 +64,10 @@ internal sealed class PopupStack(PopupShelf shelf)
         return true;
     }
 
-    /// <summary>Hands over to the popup that is on top now.</summary>
+    /// <summary>Reveals or notifies the popup that is now on top.</summary>
     public void Return()
     {
-        var top = shelf.Find(Top);
+        var top = registry.Find(Top);
         if (top is { Object.Active: true })
             top.OnReturnedToTop();
         else if (top != null)
@@ -82,7 +84,7 @@ internal sealed class PopupStack(PopupShelf shelf)
         open.Clear();
         foreach (var id in closing)
         {
-            if (shelf.Find(id) is not { } popup)
+            if (registry.Find(id) is not { } popup)
                 continue;
             Leave(popup);
             Disable(popup);
@@ -103,7 +105,7 @@ internal sealed class PopupStack(PopupShelf shelf)
         popup.ResetAnimationState();
     }
 
-    // A popup that fails to say good-bye must not stay on the screen.
+    // A popup whose hooks throw must still be closed.
     private static void Leave(PopupObjectParent popup)
     {
         Guard.Run(popup.OnHide, popup);
@@ -115,7 +117,7 @@ internal sealed class PopupStack(PopupShelf shelf)
 
     private void Cover()
     {
-        if (shelf.Find(Top) is not { Object.Active: true } below)
+        if (registry.Find(Top) is not { Object.Active: true } below)
             return;
         below.KillAnimation();
         below.OnCovered();
@@ -130,7 +132,7 @@ internal sealed class PopupStack(PopupShelf shelf)
             UIManager.Instance.DisableCanvas();
     }
 
-    // The one on top counts although it may still wait for the closing of another.
+    // The top popup counts even while inactive, since it may be waiting for another to close.
     private bool WantsDim() =>
-        open.Exists(id => shelf.Find(id) is { UseBackgroundDim: true } popup && (popup.Object.Active || id == Top));
+        open.Exists(id => registry.Find(id) is { UseBackgroundDim: true } popup && (popup.Object.Active || id == Top));
 }

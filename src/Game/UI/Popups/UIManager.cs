@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What stands around the battle's interface: popups with the dark sheet behind them, and the mark that warns of bosses.</summary>
+/// <summary>Owns the popup canvas, the dark background behind popups, and the boss warning mark.</summary>
 public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
 {
     private const string BattleInterface = "hud";
@@ -18,11 +18,11 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     private bool isBehindPopups,
         isSavingPower,
         isDim;
-    private float dark;
+    private float dimAlpha;
     private Tween dimming,
         blinking;
 
-    /// <summary>Whether the scene has a battle, not the title.</summary>
+    /// <summary>Whether the current scene is the battle rather than the title.</summary>
     public static bool HasBattle => Scenes.Object(BattleInterface) != null;
 
     /// <summary>The parent of all popups.</summary>
@@ -32,7 +32,7 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     public override void OnWake()
     {
         base.OnWake();
-        dark = popupBackgroundImage.Color.A;
+        dimAlpha = popupBackgroundImage.Color.A;
     }
 
     public override void OnDestroy()
@@ -42,32 +42,34 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
             Options.Ins.OnEffect(); // the next scene has no popup yet
     }
 
-    /// <summary>Behind popups the battle goes on without its interface and its costly effects.</summary>
+    /// <summary>Hides the battle's interface and costly effects while popups cover it.</summary>
     public void DisableCanvas() => Switch(ref isBehindPopups, true);
 
     public void EnableCanvas() => Switch(ref isBehindPopups, false);
 
-    /// <summary>Popups too, for power saving. What is off for both reasons comes back when both are over.</summary>
+    /// <summary>
+    /// Also hides the popups, for power saving. The battle's interface returns only when both reasons are gone.
+    /// </summary>
     public void DisableAllCanvas() => Switch(ref isSavingPower, true);
 
     public void EnableAllCanvas() => Switch(ref isSavingPower, false);
 
-    /// <summary>Darkens the battle behind popups, or gives it back.</summary>
+    /// <summary>Fades the dark background behind popups in or out.</summary>
     public void Dim(bool on)
     {
         if (isDim == on)
             return;
         isDim = on;
         dimming.Cancel();
-        var sheet = popupBackgroundImage;
+        var background = popupBackgroundImage;
         if (on)
-            sheet.Object.SetActive(true);
+            background.Object.SetActive(true);
         dimming = on
-            ? sheet.FadeTo(dark, 0.2f, default, 0)
-            : sheet.FadeTo(0, 0.1f, new TweenOptions(Done: () => sheet.Object.SetActive(false)), dark);
+            ? background.FadeTo(dimAlpha, 0.2f, default, 0)
+            : background.FadeTo(0, 0.1f, new TweenOptions(Done: () => background.Object.SetActive(false)), dimAlpha);
     }
 
-    /// <summary>An elite or a boss is coming.</summary>
+    /// <summary>Blinks the warning that an elite or a boss is coming.</summary>
     public void PlayBossMark()
     {
         StopBossMark();

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What lies above everything else in every scene: message boxes, the signs of waiting, and sheets that block touches.</summary>
+/// <summary>The topmost interface of every scene: message boxes, progress indicators and touch blockers.</summary>
 public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
 {
-    /// <summary>Longer than anybody waits.</summary>
+    /// <summary>A time-out that never expires.</summary>
     private const float UntilDismissed = float.PositiveInfinity;
 
     [Wired]
@@ -32,10 +32,10 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     [Wired]
     public SceneObject UI_ROOT { get; private set; } = null!;
 
-    /// <summary>The server has ended this game: it may not start again.</summary>
+    /// <summary>Set when the server has ordered the game to quit; it must not start again.</summary>
     public bool isForceQuit_FromServerOrder { get; set; }
 
-    /// <summary>A short message. Without a battle to show it over, the player has to answer it.</summary>
+    /// <summary>Shows a toast, or a message box outside the battle scene.</summary>
     public void ShowToast(string text)
     {
         if (UIManager.HasBattle)
@@ -47,31 +47,31 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     /// <summary>Blocks all touches for so many seconds; 0 ends it.</summary>
     public void SetTouchBlock(float seconds) => uiTouchBlock.Show(seconds);
 
-    /// <summary>As <see cref="SetTouchBlock"/>, by itself.</summary>
+    /// <summary>Like <see cref="SetTouchBlock"/>, with a second, independent blocker.</summary>
     public void SetTouchBlockFront(float seconds) => uiTouchBlockFront.Show(seconds);
 
     public void ShowProgressBar(float seconds = 10) => uiProgressbar_Normal.Show(seconds);
 
     public void DismissProgressBar() => uiProgressbar_Normal.Dismiss();
 
-    /// <summary>While a request to the game server is under way.</summary>
+    /// <summary>Shows the indicator for a request to the game server.</summary>
     public void ShowProgressBar_Server(float seconds = 10) => uiProgressbar_Server.Show(seconds);
 
     public void SetProgressBarText_Server(string text) => uiProgressbar_Server.SetLabelText(text);
 
     public void DismissProgressBar_Server() => uiProgressbar_Server.Dismiss();
 
-    /// <summary>While a purchase is under way.</summary>
+    /// <summary>Shows the indicator for a purchase.</summary>
     public void ShowProgressBar_Payload() => uiProgressbar_Payload.Show(UntilDismissed);
 
     public void DismissProgressBar_Payload() => uiProgressbar_Payload.Dismiss();
 
-    /// <summary>While a sign-in service works.</summary>
+    /// <summary>Shows the indicator for a sign-in service.</summary>
     public void ShowProgressBar_GameService(float seconds = UntilDismissed) => uiProgressbar_GameService.Show(seconds);
 
     public void DismissProgressBar_GameService() => uiProgressbar_GameService.Dismiss();
 
-    /// <summary>The player is signed in.</summary>
+    /// <summary>Called when the player has signed in.</summary>
     public void ShowTouchToStart_Login()
     {
         if (!isForceQuit_FromServerOrder)
@@ -85,7 +85,7 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
         QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
     }
 
-    /// <summary>The player does not want notifications, and is not asked again.</summary>
+    /// <summary>Records that the player declined notifications, so that the game does not ask again.</summary>
     public void DisagreeAlarm_WithSaveDisagreed() => Prefs.Set("PERMISSION_POST_NOTIFICATIONS_AGREED", 2);
 
     public void OpenAppSettings() => App.Current.Device.OpenSettings();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A turning ring over the dark screen while the game waits for something. It ends by itself when nobody ends it.</summary>
+/// <summary>A spinner over a dark screen. It hides itself after a time-out unless dismissed earlier.</summary>
 public sealed class UI_Progressbar : Component
 {
     private const float FadeSeconds = 0.2f,
@@ -36,9 +36,9 @@ public sealed class UI_Progressbar : Component
         dark = backgroundImage.Color;
     }
 
-    /// <param name="seconds">When it hides itself at the latest.</param>
-    /// <param name="text">What the player waits for.</param>
-    /// <param name="onCancel">Gives the player a way out.</param>
+    /// <param name="seconds">The time-out.</param>
+    /// <param name="text">What the player is waiting for.</param>
+    /// <param name="onCancel">If given, a cancel button is shown that calls it.</param>
     public void Show(float seconds = 10, string? text = null, Action? onCancel = null)
     {
         (left, cancel) = (seconds, onCancel);
@@ -53,7 +53,7 @@ public sealed class UI_Progressbar : Component
             Appear();
     }
 
-    /// <summary>Takes touches at once, but shows itself only when it takes longer. Stays until it is dismissed.</summary>
+    /// <summary>Blocks touches at once but appears only after the delay. It has no time-out.</summary>
     public void ShowAfterDelay(float seconds)
     {
         Show(float.PositiveInfinity);
@@ -75,7 +75,7 @@ public sealed class UI_Progressbar : Component
         Object.SetActive(false);
     }
 
-    /// <summary>The player does not want to wait.</summary>
+    /// <summary>The cancel button's handler.</summary>
     public void Cancel()
     {
         Guard.Run(cancel, this);

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps hands and keys away from everything beneath it while it is on.</summary>
+/// <summary>Blocks pointer and keyboard input to everything behind it while active.</summary>
 public sealed class UI_TouchBlock : Component
 {
     private float? left;
 
-    /// <summary>For so long in game time; 0 ends it.</summary>
+    /// <summary>Blocks for this many seconds of game time; 0 unblocks.</summary>
     public void Show(float seconds)
     {
         left = seconds;

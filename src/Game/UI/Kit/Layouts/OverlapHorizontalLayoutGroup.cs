@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A row whose items move together, and over each other, from a certain number on: a hand of cards.</summary>
+/// <summary>A row whose items move closer and overlap from a certain count on, like a hand of cards.</summary>
 public sealed class OverlapHorizontalLayoutGroup : Layout
 {
     private float spacing,
@@ -14,7 +14,7 @@ public sealed class OverlapHorizontalLayoutGroup : Layout
         childForceExpandWidth;
     private Vector2 fixedChildSize;
 
-    /// <summary>The usual gap, and the largest.</summary>
+    /// <summary>The default gap, which is also the largest.</summary>
     public float Spacing
     {
         get => spacing;
@@ -28,28 +28,28 @@ public sealed class OverlapHorizontalLayoutGroup : Layout
         set => Set(ref minSpacing, value);
     }
 
-    /// <summary>From so many items on they overlap.</summary>
+    /// <summary>The item count at which overlapping begins.</summary>
     public int OverlapStartCount
     {
         get => overlapStartCount;
         set => Set(ref overlapStartCount, Math.Max(2, value));
     }
 
-    /// <summary>How much smaller the gap gets with each item from then on. Without it they just fill the row.</summary>
+    /// <summary>How much the gap shrinks per item from then on. With 0 the items exactly fill the row.</summary>
     public float ShrinkPerItem
     {
         get => shrinkPerItem;
         set => Set(ref shrinkPerItem, value);
     }
 
-    /// <summary>Fewer items spread over the whole row.</summary>
+    /// <summary>Whether items below that count spread over the whole row.</summary>
     public bool ChildForceExpandWidth
     {
         get => childForceExpandWidth;
         set => Set(ref childForceExpandWidth, value);
     }
 
-    /// <summary>Where it is positive, all items get this size instead of their own.</summary>
+    /// <summary>Overrides the items' size on each axis where it is positive.</summary>
     public Vector2 FixedChildSize
     {
         get => fixedChildSize;

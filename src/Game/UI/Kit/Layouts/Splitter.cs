@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>On a row or column: its items share the whole length in these proportions, whatever is in them.</summary>
+/// <summary>Makes the items of a row or column share its length in fixed ratios, regardless of their content.</summary>
 public sealed class Splitter : Component
 {
     [Wired]

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps a panel out of cut-outs and round corners, with some room beside them.</summary>
+/// <summary>Keeps a panel clear of display cut-outs and rounded corners, with a margin.</summary>
 public sealed class SafeAreaFitter : Component
 {
     [Wired(".")]
@@ -11,7 +11,7 @@ public sealed class SafeAreaFitter : Component
 
     private static QVGameSetting Settings => QVGameSetting.Ins;
 
-    /// <summary>The part of the screen that screens may use, in its pixels.</summary>
+    /// <summary>The usable part of the screen, in pixels.</summary>
     public static Rect GetEffectiveSafeArea()
     {
         var device = App.Current.Device;

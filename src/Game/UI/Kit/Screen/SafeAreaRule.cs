@@ -3,13 +3,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Which edges of a screen stay free. The server can tune it for devices that report too much.</summary>
-/// <param name="OnlyCameraSide">Of the two sides only the one with the camera stays free.</param>
-/// <param name="IgnoresBottom">The lower edge may be used in any case.</param>
-/// <param name="TightCutout">At the camera's side no more stays free than the camera takes.</param>
+/// <summary>
+/// Decides which screen edges get an inset. The server can tune it for devices that report too large insets.
+/// </summary>
+/// <param name="OnlyCameraSide">Of left and right, only the side with the camera gets an inset.</param>
+/// <param name="IgnoresBottom">The bottom never gets an inset.</param>
+/// <param name="TightCutout">The inset on the camera's side is no larger than the cut-out.</param>
 public readonly record struct SafeAreaRule(bool OnlyCameraSide, bool IgnoresBottom, bool TightCutout)
 {
-    /// <summary>All in pixels of the screen.</summary>
+    /// <summary>Returns the effective safe area. All values are in screen pixels.</summary>
     public Rect Apply(Vector2 screen, Rect safe, Rect cutout)
     {
         var (left, right) = (safe.Left, screen.X - safe.Right);
@@ -31,7 +33,7 @@ public readonly record struct SafeAreaRule(bool OnlyCameraSide, bool IgnoresBott
         );
     }
 
-    // Some devices report nonsense.
+    // Some devices report impossible cut-outs.
     private static bool IsValid(Rect cutout, Vector2 screen) =>
         cutout is { Width: > 0, Height: > 0 }
         && cutout.Width <= screen.X / 2

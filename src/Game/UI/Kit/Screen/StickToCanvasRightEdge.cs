@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Anchors something to the right edge of the canvas, however narrow its parent is.</summary>
+/// <summary>Anchors its box to the right edge of the canvas, however narrow its parent is.</summary>
 public sealed class StickToCanvasRightEdge : Component
 {
     [Wired(".")]

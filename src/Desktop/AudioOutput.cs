@@ -5,18 +5,18 @@ using static SDL.SDL3;
 
 namespace Desktop;
 
-/// <summary>Keeps the sound device supplied. Without one the game is silent and runs all the same.</summary>
-internal sealed unsafe class Speaker : IDisposable
+/// <summary>Feeds mixed samples to the sound device. Without a device the game runs silently.</summary>
+internal sealed unsafe class AudioOutput : IDisposable
 {
-    private const float Least = 0.05f,
-        Most = 0.5f;
+    private const float MinQueueSeconds = 0.05f,
+        MaxQueueSeconds = 0.5f;
 
     private readonly SDL_AudioStream* stream;
-    private readonly float[] samples = new float[2 * (int)(Most * Sound.Rate)];
+    private readonly float[] samples = new float[2 * (int)(MaxQueueSeconds * Sound.Rate)];
     private readonly Stopwatch sinceLast = Stopwatch.StartNew();
-    private float ahead = Least;
+    private float queueSeconds = MinQueueSeconds;
 
-    public Speaker()
+    public AudioOutput()
     {
         var format = new SDL_AudioSpec
         {
@@ -32,14 +32,14 @@ internal sealed unsafe class Speaker : IDisposable
             SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// <summary>Once a frame: fills up what will sound until the next ones, more of it while frames are slow.</summary>
+    /// <summary>Tops up the device's queue once per frame. The slower the frames, the more is queued.</summary>
     public void Feed()
     {
         if (stream == null)
             return;
-        ahead = Math.Clamp(Math.Max(2.5f * (float)sinceLast.Elapsed.TotalSeconds, ahead * 0.995f), Least, Most);
+        queueSeconds = Math.Clamp(Math.Max(2.5f * (float)sinceLast.Elapsed.TotalSeconds, queueSeconds * 0.995f), MinQueueSeconds, MaxQueueSeconds);
         sinceLast.Restart();
-        var wanted = 2 * (int)(ahead * Sound.Rate) - SDL_GetAudioStreamQueued(stream) / sizeof(float);
+        var wanted = 2 * (int)(queueSeconds * Sound.Rate) - SDL_GetAudioStreamQueued(stream) / sizeof(float);
         var next = samples.AsSpan(0, Math.Max(0, wanted) & ~1);
         Sound.Mix(next);
         fixed (float* data = next)

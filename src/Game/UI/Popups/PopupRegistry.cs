@@ -2,13 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The popups that have been made, at most one of each number. The others are made from their templates when asked for.</summary>
-internal sealed class PopupShelf
+/// <summary>The popups created so far, at most one per id. Others are created from their templates on demand.</summary>
+internal sealed class PopupRegistry
 {
-    private readonly Dictionary<Define.GameScenePopupIndex, PopupObjectParent> known = [];
+    private readonly Dictionary<Define.GameScenePopupIndex, PopupObjectParent> popups = [];
 
     public PopupObjectParent? Find(Define.GameScenePopupIndex id) =>
-        known.GetValueOrDefault(id) is { IsDestroyed: false } popup ? popup : null;
+        popups.GetValueOrDefault(id) is { IsDestroyed: false } popup ? popup : null;
 
     public PopupObjectParent? FindOrMake(Define.GameScenePopupIndex id)
     {
@@ -20,7 +20,7 @@ internal sealed class PopupShelf
         return null;
     }
 
-    /// <summary>The popup of that template: the one that is there already, or a new one.</summary>
+    /// <summary>Returns the existing popup with this template's id, or creates it.</summary>
     public PopupObjectParent? Make(Template template, SceneObject? parent)
     {
         if (template.Sample<PopupObjectParent>() is not { } sample)
@@ -35,17 +35,17 @@ internal sealed class PopupShelf
         return popup;
     }
 
-    /// <summary>The first one of a number keeps it.</summary>
+    /// <summary>Registers a popup, unless another one already has its id.</summary>
     public void Add(PopupObjectParent popup)
     {
         if (Find(popup.PopupId) is { } other && other != popup)
             return;
-        known[popup.PopupId] = popup;
+        popups[popup.PopupId] = popup;
         popup.Object.SetActive(false);
         popup.EnsureInitialized();
     }
 
-    /// <summary>False when its number belongs to another one.</summary>
+    /// <summary>Returns false when the id belongs to another popup.</summary>
     public bool Remove(PopupObjectParent popup) =>
-        known.GetValueOrDefault(popup.PopupId) == popup && known.Remove(popup.PopupId);
+        popups.GetValueOrDefault(popup.PopupId) == popup && popups.Remove(popup.PopupId);
 }

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>Where the rows of a list lie, each with a gap after it.</summary>
-internal sealed class RowPlaces
+/// <summary>The offsets of a list's rows, each including the gap after it.</summary>
+internal sealed class RowOffsets
 {
     private readonly List<float> ends = [];
 
     public int Count => ends.Count;
 
-    /// <summary>Where a row begins; that of the row after the last one is the length of all.</summary>
+    /// <summary>A row's start offset. The index after the last row gives the total length.</summary>
     public float this[int row] => row <= 0 ? 0 : ends[Math.Min(row, ends.Count) - 1];
 
     public void Add(float length) => ends.Add(this[ends.Count] + length);
 
     public void Clear() => ends.Clear();
 
-    /// <summary>The row that lies at an offset: the first one before all rows, the last one behind them.</summary>
+    /// <summary>The index of the row at an offset, clamped to the first and last row.</summary>
     public int At(float offset)
     {
         var found = ends.BinarySearch(offset);
