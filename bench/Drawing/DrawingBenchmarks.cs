@@ -72,9 +72,7 @@ public class DrawingBenchmarks
     {
         var look = new Look(Color.White);
         for (var i = 0; i < Quads; i++)
-        {
             painter.Quad(sprites[i * pages / Quads % 2], places[i], look);
-        }
         _ = painter.Canvas; // closes the last batch
     }
 
@@ -85,7 +83,9 @@ public class DrawingBenchmarks
         foreach (var layer in new[] { "sky", "far", "near", "ground" })
         {
             var backdrop = new SceneObject(layer, world.Object).Add<Backdrop>();
-            (backdrop.Sprite, backdrop.Endless, backdrop.Order) = (Sprites.Get("bg1_" + layer), true, -1);
+            backdrop.Sprite = Sprites.Get("bg1_" + layer);
+            backdrop.Endless = true;
+            backdrop.Order = -1;
         }
         for (var i = 0; i < 600; i++)
         {
@@ -97,7 +97,11 @@ public class DrawingBenchmarks
                 view.Object.Add<Trail>();
         }
         var sparks = new SceneObject("sparks", world.Object).Add<Particles>();
-        (sparks.Loop, sparks.Warm, sparks.Rate, sparks.Speed, sparks.Order) = (true, true, 300, new Vector2(3), 1);
+        sparks.Loop = true;
+        sparks.Warm = true;
+        sparks.Rate = 300;
+        sparks.Speed = new Vector2(3);
+        sparks.Order = 1;
         sparks.Play();
     }
 }

@@ -10,8 +10,8 @@ public class NumberBenchmarks
     private readonly ChangeUnit change = new();
     private readonly char[] text = new char[UnitText.Longest];
     private double damage = 1234567.8;
-    private readonly BigNumber score = new(1.2345, 30),
-        hit = new(9.8765, 24);
+    private readonly BigNumber score = new(1.2345, 30);
+    private readonly BigNumber hit = new(9.8765, 24);
 
     [Benchmark]
     public BigNumber Add() => score + hit;

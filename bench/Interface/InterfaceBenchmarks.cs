@@ -23,8 +23,10 @@ public class InterfaceBenchmarks
         for (var i = 0; i < 200; i++)
         {
             var label = new SceneObject("label", canvas).Add<Label>();
-            (label.Box.Size, label.Box.Place) = (new(60, 20), new(i % 20 * 62 - 600, i / 20 * 30 - 150));
-            (label.FontSize, label.Outline) = (14, Outline.Full);
+            label.Box.Size = new(60, 20);
+            label.Box.Place = new(i % 20 * 62 - 600, i / 20 * 30 - 150);
+            label.FontSize = 14;
+            label.Outline = Outline.Full;
             labels.Add(label);
         }
         list = new SceneObject("list", canvas).Add<Column>().Object.GetOrAdd<Box>();

@@ -42,6 +42,8 @@ public class ContactBenchmarks
         };
         thing.Add<Body>().Velocity = new Vector2(speed, 0);
         var collider = thing.Add<Collider>();
-        (collider.Shape, collider.Kind, collider.Seeks) = (Shape.Circle(radius), kind, seeks);
+        collider.Shape = Shape.Circle(radius);
+        collider.Kind = kind;
+        collider.Seeks = seeks;
     }
 }

@@ -47,20 +47,16 @@ public class SaveFileBenchmarks
     public long Read100000Cells()
     {
         long sum = 0;
-        for (int i = 0; i < Times; i++)
-        {
+        for (var i = 0; i < Times; i++)
             sum += cells[i % cells.Length].Value;
-        }
         return sum;
     }
 
     [Benchmark]
     public void Write100000Cells()
     {
-        for (int i = 0; i < Times; i++)
-        {
+        for (var i = 0; i < Times; i++)
             cells[i % cells.Length].Value = i;
-        }
     }
 
     [Benchmark]
@@ -73,10 +69,8 @@ public class SaveFileBenchmarks
     [Benchmark]
     public void JournalTickWith200Changes()
     {
-        for (int i = 0; i < 200; i++)
-        {
+        for (var i = 0; i < 200; i++)
             journaled.Set(cells[i].GetKeyName(), i);
-        }
         worker.Tick();
     }
 

@@ -20,7 +20,9 @@ public class MixerBenchmarks
         for (var i = 0; i < 32; i++)
         {
             var source = new SceneObject("source").Add<Source>();
-            (source.Clip, source.Loop, source.Pitch) = (Sound.Get("SFX/CastleWheels"), true, Pitch);
+            source.Clip = Sound.Get("SFX/CastleWheels");
+            source.Loop = true;
+            source.Pitch = Pitch;
             source.Play();
         }
     }

@@ -8,8 +8,8 @@ namespace Desktop;
 /// <summary>Feeds mixed samples to the sound device. Without a device the game runs silently.</summary>
 internal sealed unsafe class AudioOutput : IDisposable
 {
-    private const float MinQueueSeconds = 0.05f,
-        MaxQueueSeconds = 0.5f;
+    private const float MinQueueSeconds = 0.05f;
+    private const float MaxQueueSeconds = 0.5f;
 
     private readonly SDL_AudioStream* stream;
     private readonly float[] samples = new float[2 * (int)(MaxQueueSeconds * Sound.Rate)];
@@ -37,7 +37,11 @@ internal sealed unsafe class AudioOutput : IDisposable
     {
         if (stream == null)
             return;
-        queueSeconds = Math.Clamp(Math.Max(2.5f * (float)sinceLast.Elapsed.TotalSeconds, queueSeconds * 0.995f), MinQueueSeconds, MaxQueueSeconds);
+        queueSeconds = Math.Clamp(
+            Math.Max(2.5f * (float)sinceLast.Elapsed.TotalSeconds, queueSeconds * 0.995f),
+            MinQueueSeconds,
+            MaxQueueSeconds
+        );
         sinceLast.Restart();
         var wanted = 2 * (int)(queueSeconds * Sound.Rate) - SDL_GetAudioStreamQueued(stream) / sizeof(float);
         var next = samples.AsSpan(0, Math.Max(0, wanted) & ~1);

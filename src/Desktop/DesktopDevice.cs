@@ -76,7 +76,8 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
             SDL_StopTextInput(window);
             return;
         }
-        var (density, height) = (Density, Size.Y);
+        var density = Density;
+        var height = Size.Y;
         var area = new SDL_Rect
         {
             x = (int)(place.Left / density),

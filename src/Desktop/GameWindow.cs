@@ -59,7 +59,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         var clock = Stopwatch.StartNew();
-        var (last, frames) = (0.0, 0);
+        var last = 0.0;
+        var frames = 0;
         while (!ended && !app.IsQuitting && clock.Elapsed.TotalSeconds < options.Seconds)
         {
             HandleEvents();
@@ -136,8 +137,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     private void Resize()
     {
-        int width,
-            height;
+        int width;
+        int height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         if (width <= 0 || height <= 0)
             return; // minimised, on some systems

@@ -8,8 +8,8 @@ namespace Desktop;
 /// </summary>
 internal static class NativeHeap
 {
-    private const int MmapThreshold = -3,
-        ThresholdBytes = 1 << 20;
+    private const int MmapThreshold = -3;
+    private const int ThresholdBytes = 1 << 20;
 
     public static void FreeLargeBlocksEagerly()
     {

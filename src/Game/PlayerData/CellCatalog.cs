@@ -11,9 +11,9 @@ public sealed partial class DB_PlayerGameData
     private static readonly ILookup<int, FieldInfo> tables = members
         .Where(member => member.IsDefined(typeof(CloudSaveTableAttribute)))
         .ToLookup(member => member.GetCustomAttribute<CloudSaveTableAttribute>()!.TableNo);
-    private static readonly ILookup<Every, (FieldInfo Member, ResetsAttribute How)> resets = members
+    private static readonly ILookup<Every, (FieldInfo Member, ResetsAttribute Attribute)> resets = members
         .SelectMany(member => member.GetCustomAttributes<ResetsAttribute>().Select(attribute => (member, attribute)))
-        .ToLookup(reset => reset.how.When);
+        .ToLookup(reset => reset.attribute.When);
 
     public IEnumerable<ICell> AllCells => members.SelectMany(CellsOf);
 
@@ -26,10 +26,8 @@ public sealed partial class DB_PlayerGameData
         foreach (var (member, attribute) in resets[when])
         {
             var cells = CellsOf(member).ToArray();
-            foreach (int place in attribute.Places ?? Enumerable.Range(0, cells.Length))
-            {
+            foreach (var place in attribute.Places ?? Enumerable.Range(0, cells.Length))
                 ((IDBPrefNumber)cells[place]).Value = attribute.To;
-            }
         }
     }
 

@@ -8,8 +8,8 @@ namespace Game;
 /// </summary>
 public sealed partial class DB_PlayerGameData
 {
-    private const int StagesPerChapter = 50,
-        MonstersPerChapter = 5;
+    private const int StagesPerChapter = 50;
+    private const int MonstersPerChapter = 5;
 
     public DB_PlayerGameData()
     {
@@ -35,9 +35,7 @@ public sealed partial class DB_PlayerGameData
                 .Append(bountyDiaBestKill)
                 .Where(count => count.Value < 0)
         )
-        {
             count.Value = 0;
-        }
     }
 
     // The number of stages is a server setting.

@@ -25,18 +25,14 @@ public static class DB_Pref
     {
         SaveFile.Values.Set(FullKey(key), value);
         if (value is string)
-        {
             FlushPrefs();
-        }
         else
-        {
             Saves.Count();
-        }
     }
 
     public static int AddPrefInt(string key, int add)
     {
-        int sum = GetPref(key, 0) + add;
+        var sum = GetPref(key, 0) + add;
         SaveFile.Values.Set(FullKey(key), sum);
         FlushPrefs();
         return sum;

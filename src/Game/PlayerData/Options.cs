@@ -40,8 +40,8 @@ public enum GraphicsLevel
 /// <summary>The options of this device. They are not part of the cloud save, and a logout clears them.</summary>
 public sealed class Options
 {
-    private const string VibrationKey = "onVibration",
-        GraphicsKey = "graphicSettings";
+    private const string VibrationKey = "onVibration";
+    private const string GraphicsKey = "graphicSettings";
 
     private static readonly IReadOnlyDictionary<Option, string> keys = new Dictionary<Option, string>
     {
@@ -125,9 +125,7 @@ public sealed class Options
     public void InitEffect()
     {
         foreach (var option in keys.Keys)
-        {
             Choose(option, true);
-        }
         Vibration = true;
         ShowsFrameRate = false;
         Music.Reset();

@@ -24,8 +24,8 @@ public sealed partial class QVGameSetting
     {
         foreach (var (key, value) in settings)
         {
-            string text = value?.ToString() ?? "";
-            bool isNumber = double.TryParse(text, CultureInfo.InvariantCulture, out double number);
+            var text = value?.ToString() ?? "";
+            var isNumber = double.TryParse(text, CultureInfo.InvariantCulture, out double number);
             switch (key.Split('_')[0])
             {
                 case "s":
@@ -51,13 +51,11 @@ public sealed partial class QVGameSetting
         foreach (var setting in settings)
         {
             var keys = setting.GetCustomAttribute<KeysAttribute>();
-            object other = setting.GetCustomAttribute<DefaultAttribute>()?.Value ?? setting.GetValue(defaults)!;
+            var other = setting.GetCustomAttribute<DefaultAttribute>()?.Value ?? setting.GetValue(defaults)!;
             if (setting.GetValue(this) is Array all)
             {
-                for (int i = 0; i < all.Length; i++)
-                {
+                for (var i = 0; i < all.Length; i++)
                     all.SetValue(Remembered(keys!.Of(i), ((Array)other).GetValue(i)!), i);
-                }
             }
             else
             {
@@ -65,9 +63,7 @@ public sealed partial class QVGameSetting
             }
         }
         if (!(f_gc_cooltime > LeastMemoryCleanUpTime)) // also catches NaN
-        {
             f_gc_cooltime = LeastMemoryCleanUpTime;
-        }
         ParseChatForceLogUserNoList(s_chat_force_log);
     }
 

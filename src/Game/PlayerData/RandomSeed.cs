@@ -10,8 +10,8 @@ namespace Game;
 /// </summary>
 public sealed class RandomSeed(string name, int number) : ICells
 {
-    private const int DrawsPerSeed = 1000,
-        SeedsPerNumber = 100_000;
+    private const int DrawsPerSeed = 1000;
+    private const int SeedsPerNumber = 100_000;
 
     public readonly DB_PrefInt Value = new("seed" + name, SeedsPerNumber * number);
     public readonly DB_PrefInt Count = new("seedCnt" + name);
@@ -24,7 +24,7 @@ public sealed class RandomSeed(string name, int number) : ICells
     /// <summary>A random number from min (inclusive) to end (exclusive).</summary>
     public float Float(float min, float end)
     {
-        float drawn = Math.Min((float)Draw(), MathF.BitDecrement(1)); // the nearest float may be 1
+        var drawn = Math.Min((float)Draw(), MathF.BitDecrement(1)); // the nearest float may be 1
         return ((end - min) * drawn) + min;
     }
 
@@ -32,11 +32,9 @@ public sealed class RandomSeed(string name, int number) : ICells
     {
         var player = Identity.Ins;
         var generator = new SubtractiveGenerator(unchecked(player.ServerNumber + SeedOf(player.UserId) + Value.Value));
-        for (int i = 0; i < Count.Value; i++)
-        {
+        for (var i = 0; i < Count.Value; i++)
             generator.Next();
-        }
-        double drawn = generator.Next();
+        var drawn = generator.Next();
         Advance();
         return drawn;
     }
@@ -49,7 +47,7 @@ public sealed class RandomSeed(string name, int number) : ICells
             return;
         }
         Count.Value = 0;
-        int next = Value.Value + 1;
+        var next = Value.Value + 1;
         Value.Value = next % SeedsPerNumber == SeedsPerNumber - 1 ? 0 : next;
     }
 

@@ -47,30 +47,22 @@ public sealed class SaveFile : IDisposable
     {
         values.HasFocus = on;
         if (!on)
-        {
             values.SaveNow();
-        }
     }
 
     // Most reports come from the worker thread; the last ones come from the game's thread as it quits.
     private void Report(string text)
     {
         if (App.CurrentOrNull == app)
-        {
             Tell(text);
-        }
         else
-        {
             app.Post(() => Tell(text));
-        }
     }
 
     private void Tell(string text)
     {
         Log.Warn(Tag, text);
         if (values is { IsFailing: true } && !app.IsQuitting)
-        {
             Refused.Raise();
-        }
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class QVGameSetting
         chatForceLogUserNoSet.Clear();
         chatForceLogAllUser = false;
         foreach (
-            string piece in (userNoListText ?? "").Split(
+            var piece in (userNoListText ?? "").Split(
                 [',', ' ', '\t', '\n', '\r'],
                 StringSplitOptions.RemoveEmptyEntries
             )

@@ -6,32 +6,30 @@ namespace Game;
 /// </summary>
 public sealed class SubtractiveGenerator
 {
-    private const int Big = int.MaxValue,
-        SeedBase = 161803398,
-        Length = 55;
+    private const int Big = int.MaxValue;
+    private const int SeedBase = 161803398;
+    private const int Length = 55;
 
     private readonly int[] state = new int[Length + 1]; // places 1 to 55
-    private int next,
-        other = 21;
+    private int next;
+    private int other = 21;
 
     public SubtractiveGenerator(int seed)
     {
-        int last = SeedBase - (seed == int.MinValue ? Big : Math.Abs(seed));
-        int value = 1;
+        var last = SeedBase - (seed == int.MinValue ? Big : Math.Abs(seed));
+        var value = 1;
         state[Length] = last;
-        for (int i = 1; i < Length; i++)
+        for (var i = 1; i < Length; i++)
         {
-            int place = 21 * i % Length;
+            var place = 21 * i % Length;
             state[place] = value;
             value = Wrap(last - value);
             last = state[place];
         }
-        for (int round = 0; round < 4; round++)
+        for (var round = 0; round < 4; round++)
         {
-            for (int i = 1; i <= Length; i++)
-            {
+            for (var i = 1; i <= Length; i++)
                 state[i] = Wrap(unchecked(state[i] - state[1 + ((i + 30) % Length)]));
-            }
         }
     }
 
@@ -40,11 +38,9 @@ public sealed class SubtractiveGenerator
     {
         next = (next % Length) + 1;
         other = (other % Length) + 1;
-        int value = unchecked(state[next] - state[other]);
+        var value = unchecked(state[next] - state[other]);
         if (value == Big)
-        {
             value--;
-        }
         return (state[next] = Wrap(value)) * (1.0 / Big);
     }
 

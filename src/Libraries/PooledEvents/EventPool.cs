@@ -3,8 +3,8 @@ namespace Libraries;
 /// <summary>A game's free event records. It grows in blocks, so that a fight rarely allocates.</summary>
 sealed class EventPool<TArg>
 {
-    private const int FirstBlock = 128,
-        NextBlock = 256;
+    private const int FirstBlock = 128;
+    private const int NextBlock = 256;
 
     private readonly Stack<EventRecord<TArg>> free = new(FirstBlock);
 

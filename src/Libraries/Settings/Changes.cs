@@ -22,12 +22,8 @@ sealed class Changes
     public void Add(Changes newer)
     {
         if (newer.Cleared)
-        {
             Clear();
-        }
         foreach (var (key, entry) in newer.keys)
-        {
             keys[key] = entry;
-        }
     }
 }

@@ -10,16 +10,12 @@ static class Checksum
     /// <summary>A CRC as eight hexadecimal digits.</summary>
     public static string Of(ReadOnlySpan<byte> bytes)
     {
-        uint sum = uint.MaxValue;
+        var sum = uint.MaxValue;
         var words = MemoryMarshal.Cast<byte, ulong>(bytes);
-        foreach (ulong word in words)
-        {
+        foreach (var word in words)
             sum = BitOperations.Crc32C(sum, word);
-        }
-        foreach (byte rest in bytes[(words.Length * sizeof(ulong))..])
-        {
+        foreach (var rest in bytes[(words.Length * sizeof(ulong))..])
             sum = BitOperations.Crc32C(sum, rest);
-        }
         return (~sum).ToString("x8");
     }
 }

@@ -13,7 +13,7 @@ public sealed class FolderDisk(string folder) : IDisk
 
     public bool TryOwn()
     {
-        for (int i = 0; i < 10; i++) // a game that was just closed may still be saving
+        for (var i = 0; i < 10; i++) // a game that was just closed may still be saving
         {
             try
             {
@@ -50,9 +50,7 @@ public sealed class FolderDisk(string folder) : IDisk
             RandomAccess.FlushToDisk(file);
         }
         if (!OperatingSystem.IsWindows()) // where the file system journals renames itself
-        {
             SyncNames();
-        }
     }
 
     public void Dispose() => ownership?.Dispose();
@@ -64,17 +62,13 @@ public sealed class FolderDisk(string folder) : IDisk
 
     private void SyncNames()
     {
-        int handle = Open(folder, flags: 0);
-        bool done = handle >= 0 && FileSync(handle) == 0;
-        int error = Marshal.GetLastPInvokeError();
+        var handle = Open(folder, flags: 0);
+        var done = handle >= 0 && FileSync(handle) == 0;
+        var error = Marshal.GetLastPInvokeError();
         if (handle >= 0)
-        {
             _ = Close(handle);
-        }
         if (!done)
-        {
             throw new IOException($"The folder can't be synced (error {error}).");
-        }
     }
 
     [DllImport("libc", EntryPoint = "open", SetLastError = true)]

@@ -8,21 +8,17 @@ namespace Libraries;
 /// </summary>
 static class Journal
 {
-    private const string Delete = "d",
-        DeleteAll = "D",
-        Close = ".";
+    private const string Delete = "d";
+    private const string DeleteAll = "D";
+    private const string Close = ".";
 
     public static byte[] Encode(Changes batch)
     {
         var text = new StringBuilder("\n"); // ends a line that a full disk may have cut short
         if (batch.Cleared)
-        {
             AddLine(text, DeleteAll, "", "");
-        }
         foreach (var (key, entry) in batch.Keys)
-        {
             AddLine(text, entry?.Type ?? Delete, key, entry?.Value ?? "");
-        }
         text.Append(Close).Append('\n');
         return Encoding.ASCII.GetBytes(text.ToString());
     }
@@ -30,43 +26,33 @@ static class Journal
     /// <summary>Applies the committed, intact lines, and counts the applied and the damaged ones.</summary>
     public static (int Applied, int Damaged) Replay(byte[] journal, Dictionary<string, Entry> table)
     {
-        string[] lines = Encoding.UTF8.GetString(journal).ReplaceLineEndings("\n").Split('\n');
-        int end = Array.LastIndexOf(lines, Close);
-        bool isOlder = end < 0;
+        var lines = Encoding.UTF8.GetString(journal).ReplaceLineEndings("\n").Split('\n');
+        var end = Array.LastIndexOf(lines, Close);
+        var isOlder = end < 0;
         if (isOlder)
-        {
             end = lines.Length - 1; // text after the last line feed is incomplete
-        }
-        int applied = 0,
-            damaged = lines[end..].Count(line => line is not "" and not Close);
-        foreach (string line in lines[..end])
+        var applied = 0;
+        var damaged = lines[end..].Count(line => line is not "" and not Close);
+        foreach (var line in lines[..end])
         {
             if (line is "" or Close)
-            {
                 continue;
-            }
             if (Apply(line, isOlder, table))
-            {
                 applied++;
-            }
             else
-            {
                 damaged++;
-            }
         }
         return (applied, damaged);
     }
 
     private static bool Apply(string line, bool isOlder, Dictionary<string, Entry> table)
     {
-        string[] fields = line.Split('|');
-        bool isWhole = isOlder
+        var fields = line.Split('|');
+        var isWhole = isOlder
             ? fields.Length is 2 or 3
             : fields.Length == 4 && fields[3] == SumOf(line[..^(Checksum.Length + 1)]);
         if (!isWhole || FromBase64(fields[1]) is not { } key)
-        {
             return false;
-        }
         switch (fields[0])
         {
             case DeleteAll:
@@ -85,7 +71,7 @@ static class Journal
 
     private static void AddLine(StringBuilder text, string kind, string key, string value)
     {
-        string line = $"{kind}|{ToBase64(key)}|{ToBase64(value)}";
+        var line = $"{kind}|{ToBase64(key)}|{ToBase64(value)}";
         text.Append(line).Append('|').Append(SumOf(line)).Append('\n');
     }
 
@@ -95,7 +81,7 @@ static class Journal
 
     private static string? FromBase64(string text)
     {
-        byte[] bytes = new byte[text.Length];
+        var bytes = new byte[text.Length];
         return Convert.TryFromBase64String(text, bytes, out int length)
             ? Encoding.UTF8.GetString(bytes, 0, length)
             : null;

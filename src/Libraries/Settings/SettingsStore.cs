@@ -9,10 +9,10 @@ namespace Libraries;
 /// </summary>
 public sealed class SettingsStore : IDisposable
 {
-    private static readonly TimeSpan Tick = TimeSpan.FromMilliseconds(250),
-        SyncEvery = TimeSpan.FromSeconds(5);
-    private static readonly TimeSpan SaveEvery = TimeSpan.FromSeconds(30),
-        SaveEveryInBackground = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan Tick = TimeSpan.FromMilliseconds(250);
+    private static readonly TimeSpan SyncEvery = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan SaveEvery = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan SaveEveryInBackground = TimeSpan.FromSeconds(5);
 
     private readonly Table table;
     private readonly IDisk disk;
@@ -23,16 +23,18 @@ public sealed class SettingsStore : IDisposable
     private readonly Lock writing = new(); // guards the files; held during disk access
     private readonly StoreFiles files;
     private Changes unsynced = new(); // written but not yet synced
-    private long lastSave,
-        lastSync;
-    private volatile bool isFailing,
-        isSaveAsked,
-        isClosed;
+    private long lastSave;
+    private long lastSync;
+    private volatile bool isFailing;
+    private volatile bool isSaveAsked;
+    private volatile bool isClosed;
 
     /// <param name="report">Receives messages about damaged files and failed writes, on any thread.</param>
     public SettingsStore(IDisk disk, Action<string> report, TimeProvider? time = null)
     {
-        (this.disk, this.report, this.time) = (disk, report, time ?? TimeProvider.System);
+        this.disk = disk;
+        this.report = report;
+        this.time = time ?? TimeProvider.System;
         IsOwner = disk.TryOwn();
         isClosed = !IsOwner;
         files = new StoreFiles(disk, report);
@@ -76,9 +78,7 @@ public sealed class SettingsStore : IDisposable
     public void Save()
     {
         if (time.GetElapsedTime(Volatile.Read(ref lastSave)) >= (HasFocus ? SaveEvery : SaveEveryInBackground))
-        {
             SaveNow();
-        }
     }
 
     /// <summary>Requests a snapshot without the rate limit, for moments after which the process may end.</summary>
@@ -111,23 +111,15 @@ public sealed class SettingsStore : IDisposable
     private void OnTick()
     {
         if (!writing.TryEnter())
-        {
             return; // the disk is slow; the next tick catches up
-        }
         try
         {
             if (isClosed)
-            {
                 return;
-            }
             if (isSaveAsked)
-            {
                 Flush();
-            }
             else
-            {
                 WriteChanges(sync: time.GetElapsedTime(lastSync) >= SyncEvery);
-            }
         }
         finally
         {
@@ -141,9 +133,7 @@ public sealed class SettingsStore : IDisposable
             var changes = table.TakeChanges();
             unsynced.Add(changes);
             if (!changes.IsEmpty)
-            {
                 files.AppendToJournal(changes);
-            }
             if (sync && !unsynced.IsEmpty)
             {
                 files.SyncJournal();
@@ -159,9 +149,7 @@ public sealed class SettingsStore : IDisposable
         {
             isSaveAsked = false;
             if (!table.TryCopy(out var all))
-            {
                 return false;
-            }
             Volatile.Write(ref lastSave, time.GetTimestamp());
             files.WriteSnapshot(all);
             return true;

@@ -11,8 +11,8 @@ namespace Libraries;
 /// </summary>
 static class Snapshot
 {
-    private const string CheckName = ",\"check\":\"",
-        CheckEnd = "\"}";
+    private const string CheckName = ",\"check\":\"";
+    private const string CheckEnd = "\"}";
 
     public static void Encode(
         long number,
@@ -40,7 +40,7 @@ static class Snapshot
             }
             writer.WriteEndArray();
         }
-        string sum = Checksum.Of(json.WrittenSpan);
+        var sum = Checksum.Of(json.WrittenSpan);
         Encoding.ASCII.GetBytes(CheckName + sum + CheckEnd, json);
     }
 
@@ -50,7 +50,7 @@ static class Snapshot
     public static long? Read(ReadOnlySpan<byte> file, Dictionary<string, Entry> table)
     {
         long number = 0;
-        bool hasEntries = false;
+        var hasEntries = false;
         try
         {
             var reader = new Utf8JsonReader(file);
@@ -84,14 +84,14 @@ static class Snapshot
     {
         while (reader.Read() && reader.TokenType == JsonTokenType.StartObject)
         {
-            string? key = null,
-                value = null,
-                type = null;
+            string? key = null;
+            string? value = null;
+            string? type = null;
             while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
             {
-                char name = reader.ValueSpan is [var only] ? (char)only : ' ';
+                var name = reader.ValueSpan is [var only] ? (char)only : ' ';
                 reader.Read();
-                string? text = reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
+                var text = reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
                 switch (name)
                 {
                     case 'k':
@@ -114,11 +114,9 @@ static class Snapshot
 
     private static bool IsUnchanged(ReadOnlySpan<byte> file)
     {
-        int end = file.Length - CheckName.Length - Checksum.Length - CheckEnd.Length;
+        var end = file.Length - CheckName.Length - Checksum.Length - CheckEnd.Length;
         if (end < 0 || !file[end..].StartsWith(Encoding.ASCII.GetBytes(CheckName)))
-        {
             return true; // the older format has no checksum
-        }
         return file.Slice(end + CheckName.Length, Checksum.Length)
             .SequenceEqual(Encoding.ASCII.GetBytes(Checksum.Of(file[..end])));
     }

@@ -9,14 +9,14 @@ namespace Libraries;
 /// </summary>
 sealed class StoreFiles(IDisk disk, Action<string> report)
 {
-    private const string Main = "QVFilePrefs.json",
-        Backup = Main + ".bak",
-        Temporary = Main + ".tmp",
-        JournalPrefix = Main + ".journal.";
+    private const string Main = "QVFilePrefs.json";
+    private const string Backup = Main + ".bak";
+    private const string Temporary = Main + ".tmp";
+    private const string JournalPrefix = Main + ".journal.";
 
     // The sequence numbers of the intact snapshots. The backup's is not read while the main file is intact.
-    private long? main,
-        backup;
+    private long? main;
+    private long? backup;
     private long generation; // the number of the newest snapshot and of the current journal
     private readonly ArrayBufferWriter<byte> json = new(); // reused, as garbage this large causes a pause
 
@@ -26,8 +26,8 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
     public bool Load(Dictionary<string, Entry> table)
     {
         generation = ReadSnapshot(table);
-        long first = generation;
-        bool isChanged = false;
+        var first = generation;
+        var isChanged = false;
         foreach (var (number, name) in Journals().Where(journal => journal.Number >= first))
         {
             // A journal's end may be torn, so each run starts a new one instead of appending.
@@ -65,18 +65,14 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         main = generation;
         disk.Sync(Main);
         foreach (var (number, name) in Journals().Where(journal => journal.Number < backup))
-        {
             disk.Delete(name);
-        }
     }
 
     private long ReadSnapshot(Dictionary<string, Entry> table)
     {
         main = TryRead(Main, table);
         if (main is not null)
-        {
             return main.Value;
-        }
         var rest = table.ToArray(); // what could be read of a damaged file
         table.Clear();
         backup = TryRead(Backup, table);
@@ -86,14 +82,12 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
             return backup.Value;
         }
         foreach (var (key, entry) in rest)
-        {
             table[key] = entry;
-        }
         if (table.Count > 0)
         {
             report(
                 $"Neither the main file nor the backup is whole: {table.Count} values could be read, "
- + "the journals add theirs."
+                    + "the journals add theirs."
             );
         }
         return 0;
@@ -105,14 +99,10 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
     private bool Replay(string name, Dictionary<string, Entry> table)
     {
         if (TryRead(name) is not { } journal)
-        {
             return false;
-        }
         var (applied, damaged) = Libraries.Journal.Replay(journal, table);
         if (damaged > 0 || applied == 0) // an empty journal has lost its content
-        {
             report($"{name}: {applied} changes taken over, {damaged} damaged or unfinished lines left out.");
-        }
         return applied > 0;
     }
 
@@ -132,7 +122,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
     List<(long Number, string Name)> Journals()
     {
         var journals = new List<(long, string)>();
-        foreach (string name in disk.Names)
+        foreach (var name in disk.Names)
         {
             if (
                 name.StartsWith(JournalPrefix, StringComparison.Ordinal)
@@ -143,9 +133,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
                     out long number
                 )
             )
-            {
                 journals.Add((number, name));
-            }
         }
         journals.Sort();
         return journals;

@@ -90,9 +90,7 @@ sealed class Table
             }
             isChanged = false;
             if (copy.Length < entries.Count)
-            {
                 copy = new KeyValuePair<string, Entry>[entries.Count * 2];
-            }
             ((ICollection<KeyValuePair<string, Entry>>)entries).CopyTo(copy, 0);
             all = copy.AsSpan(0, entries.Count);
             return true;

@@ -25,9 +25,13 @@ public sealed class LookTests : Worlds.Stand
     {
         Box(SKColors.Blue);
         var view = Box(new SKColor(0x80, 0x50, 0x20));
-        (view.Color, view.Flash, view.Dissolve, view.Additive) = (look.Color, look.Flash, look.Dissolve, look.Additive);
+        view.Color = look.Color;
+        view.Flash = look.Flash;
+        view.Dissolve = look.Dissolve;
+        view.Additive = look.Additive;
         view.FlipX = true;
-        var (wanted, seen) = (SKColor.Parse(expected), Seen(Vector2.Zero));
+        var wanted = SKColor.Parse(expected);
+        var seen = Seen(Vector2.Zero);
         Assert.True(Pictures.Distance(wanted, seen) <= 3, $"{name}: {seen} is not {wanted}");
     }
 
@@ -52,24 +56,28 @@ public sealed class LookTests : Worlds.Stand
             {
                 var view = Put<SpriteView>(new Vector2(x, i - 3.5f));
                 var look = row.Data.Item2;
-                (view.Sprite, view.Color, view.Flash, view.Additive) = (ball, look.Color, look.Flash, look.Additive);
+                view.Sprite = ball;
+                view.Color = look.Color;
+                view.Flash = look.Flash;
+                view.Additive = look.Additive;
                 view.Object.LocalAngle = x * 20;
             }
             i++;
         }
         var sparks = Put<Particles>();
-        (sparks.Loop, sparks.Warm, sparks.Rate, sparks.Speed, sparks.Width, sparks.Trails) = (
-            true,
-            true,
-            60,
-            new Vector2(2),
-            new Vector2(0.3f),
-            true
-        );
+        sparks.Loop = true;
+        sparks.Warm = true;
+        sparks.Rate = 60;
+        sparks.Speed = new Vector2(2);
+        sparks.Width = new Vector2(0.3f);
+        sparks.Trails = true;
         sparks.Play();
         Put<Line>().Points = [new Vector2(-6, -3), new Vector2(0, 3), new Vector2(6, -3)];
         var scenery = Put<Backdrop>(new Vector2(0.3f, -2));
-        (scenery.Sprite, scenery.Endless, scenery.Slope, scenery.Order) = (ball, true, 0.05f, -1);
+        scenery.Sprite = ball;
+        scenery.Endless = true;
+        scenery.Slope = 0.05f;
+        scenery.Order = -1;
         World.Camera.Clear = Color.Parse("#293548");
         Game.Frames();
 

@@ -6,19 +6,23 @@ namespace Engine.Tests;
 /// <summary>A GL context without a window, where the machine has one.</summary>
 internal sealed class OffscreenGl : IDisposable
 {
-    private const int Surfaceless = 0x31DD,
-        OpenGl = 0x30A2,
-        SurfaceType = 0x3033,
-        PixelBuffer = 1,
-        RenderableType = 0x3040,
-        OpenGlBit = 8,
-        None = 0x3038;
+    private const int Surfaceless = 0x31DD;
+    private const int OpenGl = 0x30A2;
+    private const int SurfaceType = 0x3033;
+    private const int PixelBuffer = 1;
+    private const int RenderableType = 0x3040;
+    private const int OpenGlBit = 8;
+    private const int None = 0x3038;
 
     private readonly nint display;
     private readonly nint context;
 
-    private OffscreenGl(nint display, nint context, GRContext skia) =>
-        (this.display, this.context, Skia) = (display, context, skia);
+    private OffscreenGl(nint display, nint context, GRContext skia)
+    {
+        this.display = display;
+        this.context = context;
+        Skia = skia;
+    }
 
     public GRContext Skia { get; }
 

@@ -46,7 +46,9 @@ public sealed class BoxTests : IDisposable
     {
         var window = Box("window", canvas, 400, 300);
         var foot = Box("foot", window.Object, 0, 50);
-        (foot.AnchorMin, foot.AnchorMax, foot.Pivot) = (new(0, 0), new(1, 0), new(0.5f, 0));
+        foot.AnchorMin = new(0, 0);
+        foot.AnchorMax = new(1, 0);
+        foot.Pivot = new(0.5f, 0);
         foot.Margin = new(10, 0, 30, 5);
         var button = Box("button", foot.Object, 80, 40);
         button.AlignTo(Align.Right);
@@ -86,7 +88,8 @@ public sealed class BoxTests : IDisposable
         row.Padding = new(5, 0, 5, 0);
         var icon = Box("icon", row.Object, 40, 40);
         var name = Box("name", row.Object, 0, 30);
-        (name.AnchorMin, name.AnchorMax) = (new(0, 0.5f), new(1, 0.5f));
+        name.AnchorMin = new(0, 0.5f);
+        name.AnchorMax = new(1, 0.5f);
         var price = Box("price", row.Object, 100, 40);
         Assert.Equal(new Rect(-195 + 50, -15, 400 - 10 - 20 - 140, 30), name.In(row.Object.Get<Box>()!));
 
@@ -104,9 +107,12 @@ public sealed class BoxTests : IDisposable
         var window = new SceneObject("window", canvas).Add<Box>();
         window.Grow = new(300, float.NaN);
         var column = window.Object.Add<Column>();
-        (column.Stretch, column.Padding) = (true, new(20));
+        column.Stretch = true;
+        column.Padding = new(20);
         var text = new SceneObject("text", window.Object).Add<Label>();
-        (text.Wrap, text.FontSize, text.LineHeight) = (true, 20, 1.5f);
+        text.Wrap = true;
+        text.FontSize = 20;
+        text.LineHeight = 1.5f;
         Box("buttons", window.Object, 100, 60);
         text.Text = "Short";
         Assert.Equal(40 + 30 + 60, window.Size.Y);

@@ -6,9 +6,9 @@ namespace Engine.Tests;
 
 public sealed class CanvasTests : IDisposable
 {
-    private static readonly SKColor Red = SKColors.Red,
-        Blue = SKColors.Blue,
-        Black = SKColors.Black;
+    private static readonly SKColor Red = SKColors.Red;
+    private static readonly SKColor Blue = SKColors.Blue;
+    private static readonly SKColor Black = SKColors.Black;
 
     private readonly TestGame game = new();
     private readonly SceneObject canvas = new("canvas");
@@ -49,7 +49,8 @@ public sealed class CanvasTests : IDisposable
     public void A_half_filled_image_begins_where_its_kind_says(FillKind kind, string quarters)
     {
         var image = Image(canvas, new Vector2(100, 80));
-        (image.Fill, image.FillKind) = (0.5f, kind);
+        image.Fill = 0.5f;
+        image.FillKind = kind;
         using var picture = game.Picture();
         var seen = new[] { At(picture, -40, 30), At(picture, 40, 30), At(picture, -40, -30), At(picture, 40, -30) };
         Assert.Equal(quarters, string.Concat(seen.Select(c => c == Red ? 1 : 0)));
@@ -152,7 +153,8 @@ public sealed class CanvasTests : IDisposable
     public void A_film_plays_as_long_as_its_motions()
     {
         var film = new SceneObject("film", canvas).Add<Film>();
-        var (ended, failed) = (0, 0);
+        var ended = 0;
+        var failed = 0;
         film.Ended.Add(() => ended++);
         film.Failed.Add(() => failed++);
         film.Play();
@@ -163,7 +165,9 @@ public sealed class CanvasTests : IDisposable
             story =>
             {
                 var motion = story.Add<Engine.Motion>();
-                (motion.Auto, motion.Seconds, motion.Delay) = (true, 1, 0.5f);
+                motion.Auto = true;
+                motion.Seconds = 1;
+                motion.Delay = 0.5f;
             }
         );
         film.Play();

@@ -83,7 +83,8 @@ public class KeyboardTests : IDisposable
     private Panel Sheet(string name, float x)
     {
         var panel = new SceneObject(name, canvas.Object).Add<Panel>();
-        (panel.Box.Place, panel.Box.Size) = (new Vector2(x - 640, 0), new Vector2(100, 50));
+        panel.Box.Place = new Vector2(x - 640, 0);
+        panel.Box.Size = new Vector2(100, 50);
         return panel;
     }
 }

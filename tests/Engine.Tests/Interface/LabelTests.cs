@@ -65,7 +65,8 @@ public sealed class LabelTests : IDisposable
     public void Long_text_shrinks_a_little_then_takes_a_second_line()
     {
         var label = Label("Alles zusammen");
-        (label.FontSize, label.Align) = (20, Align.Center);
+        label.FontSize = 20;
+        label.Align = Align.Center;
         var width = label.Width();
         float Shown(float room, float height)
         {
@@ -83,8 +84,11 @@ public sealed class LabelTests : IDisposable
     [InlineData(Shorten.Middle, "Barth...enry")]
     public void A_name_gives_way_to_dots(Shorten shorten, string shown)
     {
-        var (name, like) = (Label("Bartholomew Henry"), Label(shown));
-        (name.Shorten, name.Align, like.Align) = (shorten, Align.Left, Align.Left);
+        var name = Label("Bartholomew Henry");
+        var like = Label(shown);
+        name.Shorten = shorten;
+        name.Align = Align.Left;
+        like.Align = Align.Left;
         name.Box.Size = new(like.Width() * 0.85f + 2, 60);
         like.Box.Size = new(like.Width() * 0.86f, 60);
         Assert.Equal(like.Bounds.Width, name.Bounds.Width, 4f);
@@ -99,8 +103,10 @@ public sealed class LabelTests : IDisposable
         var world = new SceneObject("world").Add<Engine.World>();
         world.Camera.HalfHeight = 3.6f;
         var damage = new SceneObject("damage", world.Object) { LocalPosition = new(2, 1) }.Add<Label>();
-        (damage.Text, damage.FontSize) = ("88888", 0.4f);
-        var (onCanvas, inWorld) = (Label("88888"), damage.Bounds.Transform(damage.Object.Matrix));
+        damage.Text = "88888";
+        damage.FontSize = 0.4f;
+        var onCanvas = Label("88888");
+        var inWorld = damage.Bounds.Transform(damage.Object.Matrix);
         onCanvas.FontSize = 40;
         Assert.Equal(onCanvas.Width() / 100, inWorld.Width, 0.001f);
         Assert.Equal((2, 1), (MathF.Round(inWorld.Center.X, 3), MathF.Round(inWorld.Center.Y, 3)));

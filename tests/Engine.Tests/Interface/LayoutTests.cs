@@ -40,16 +40,16 @@ public sealed class LayoutTests : IDisposable
 
     private sealed class Node
     {
-        public Vector2 Size = new(50),
-            Share;
-        public int Layout,
-            Flexible = -1,
-            Text = 10,
-            At = 4;
-        public bool Active = true,
-            Wrap,
-            Fits,
-            Speaks;
+        public Vector2 Size = new(50);
+        public Vector2 Share;
+        public int Layout;
+        public int Flexible = -1;
+        public int Text = 10;
+        public int At = 4;
+        public bool Active = true;
+        public bool Wrap;
+        public bool Fits;
+        public bool Speaks;
         public float Spacing;
         public List<Node> Children = [];
         public SceneObject? Made;
@@ -131,7 +131,8 @@ public sealed class LayoutTests : IDisposable
     {
         var thing = node.Made!;
         var box = thing.Get<Box>()!;
-        (box.AnchorMin, box.AnchorMax) = (new Vector2(0.5f) - node.Share / 2, new Vector2(0.5f) + node.Share / 2);
+        box.AnchorMin = new Vector2(0.5f) - node.Share / 2;
+        box.AnchorMax = new Vector2(0.5f) + node.Share / 2;
         box.AlignTo((Align)node.At);
         box.Grow = new Vector2(node.Share.X > 0 ? -10 : node.Size.X, node.Share.Y > 0 ? -10 : node.Size.Y);
         if (node.Fits)
@@ -152,14 +153,16 @@ public sealed class LayoutTests : IDisposable
         if (node.Speaks)
         {
             var label = thing.GetOrAdd<Label>();
-            (label.Wrap, label.Text) = (node.Wrap, string.Concat(Enumerable.Repeat("ab ", node.Text)));
+            label.Wrap = node.Wrap;
+            label.Text = string.Concat(Enumerable.Repeat("ab ", node.Text));
         }
         thing.SetActive(node.Active);
     }
 
     private static List<Rect> Rects(SceneObject at, SceneObject canvas)
     {
-        var (boxes, own) = (new List<Box>(), canvas.Get<Box>()!);
+        var boxes = new List<Box>();
+        var own = canvas.Get<Box>()!;
         at.InChildren(boxes);
         return
         [

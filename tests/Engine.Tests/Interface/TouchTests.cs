@@ -35,8 +35,11 @@ public class TouchTests : IDisposable
     private Panel Sheet(string name, SceneObject parent, float x, float y, float width, float height)
     {
         var panel = new SceneObject(name, parent).Add<Panel>();
-        (panel.Box.AnchorMin, panel.Box.AnchorMax, panel.Box.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
-        (panel.Box.Place, panel.Box.Size) = (new Vector2(x, y), new Vector2(width, height));
+        panel.Box.AnchorMin = Vector2.Zero;
+        panel.Box.AnchorMax = Vector2.Zero;
+        panel.Box.Pivot = Vector2.Zero;
+        panel.Box.Place = new Vector2(x, y);
+        panel.Box.Size = new Vector2(width, height);
         return panel;
     }
 

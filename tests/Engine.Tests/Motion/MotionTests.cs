@@ -12,14 +12,12 @@ public class MotionTests
         var thing = new SceneObject("thing") { LocalPosition = new Vector2(3, 5) };
         thing.SetActive(false);
         var motion = thing.Add<Engine.Motion>();
-        (motion.Kind, motion.From, motion.To, motion.Seconds, motion.Ease, motion.Auto) = (
-            MotionKind.Move,
-            [0, -20],
-            [0, 0],
-            1,
-            Ease.Linear,
-            true
-        );
+        motion.Kind = MotionKind.Move;
+        motion.From = [0, -20];
+        motion.To = [0, 0];
+        motion.Seconds = 1;
+        motion.Ease = Ease.Linear;
+        motion.Auto = true;
         var finished = 0;
         motion.Finished.Add(() => finished++);
 
@@ -45,12 +43,17 @@ public class MotionTests
     {
         using var game = new TestGame();
         var thing = new SceneObject("thing", new SceneObject("canvas").Add<Canvas>().Object);
-        var (box, group, slider) = (thing.Add<Box>(), thing.Add<Group>(), thing.Add<Slider>());
+        var box = thing.Add<Box>();
+        var group = thing.Add<Group>();
+        var slider = thing.Add<Slider>();
         box.SlideTo(new Vector2(10, 20), 0.5f, from: Vector2.Zero);
         group.FadeTo(0, 0.5f);
         slider.GlideTo(0.5f, 0.5f);
         var fade = thing.Add<Engine.Motion>();
-        (fade.Kind, fade.From, fade.To, fade.Delay) = (MotionKind.Fade, [0], [0.7f], 0.6f);
+        fade.Kind = MotionKind.Fade;
+        fade.From = [0];
+        fade.To = [0.7f];
+        fade.Delay = 0.6f;
         game.Seconds(0.5f);
         Assert.Equal((new Vector2(10, 20), 0f, 0.5f), (box.Place, group.Alpha, slider.Value));
         fade.Restart();

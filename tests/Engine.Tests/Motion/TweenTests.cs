@@ -29,7 +29,9 @@ public class TweenTests
     {
         using var game = new TestGame();
         var owner = new SceneObject("owner");
-        var (real, slow, done) = (-1f, -1f, 0);
+        var real = -1f;
+        var slow = -1f;
+        var done = 0;
         Time.Scale = 0.5f;
         Tween.Value(owner, 2, 4, 0.5f, v => real = v, new TweenOptions(Ease.Linear, Delay: 0.5f, Done: () => done++));
         Tween.Value(owner, 0, 1, 1, v => slow = v, new TweenOptions(Ease.Linear, Clock.Game));
@@ -61,7 +63,8 @@ public class TweenTests
     {
         using var game = new TestGame();
         var owner = new SceneObject("owner");
-        var (twice, endless) = (0f, 0f);
+        var twice = 0f;
+        var endless = 0f;
         var first = Tween.Value(
             owner,
             0,
@@ -88,7 +91,8 @@ public class TweenTests
     {
         using var game = new TestGame();
         var owner = new SceneObject("owner");
-        var (value, done) = (0f, 0);
+        var value = 0f;
+        var done = 0;
         using var source = new CancellationTokenSource();
         var tween = Tween.Value(owner, 0, 1, 1, v => value = v, new TweenOptions(Ease.Linear, Done: () => done++));
         var group = Tween.Together(() => done++, tween, owner.TurnTo(90, 2));

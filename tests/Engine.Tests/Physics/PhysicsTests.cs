@@ -5,9 +5,9 @@ namespace Engine.Tests.Physics;
 
 public sealed class PhysicsTests : IDisposable
 {
-    private const uint Arrow = 1,
-        Monster = 2,
-        Castle = 4;
+    private const uint Arrow = 1;
+    private const uint Monster = 2;
+    private const uint Castle = 4;
 
     private readonly TestGame game = new();
     private readonly SceneObject world = new("world");
@@ -32,7 +32,9 @@ public sealed class PhysicsTests : IDisposable
         var ear = thing.Add<Ear>();
         ear.Hear = (what, other) => book.Add($"{name} {what} {other.Object.Name}");
         var collider = thing.Add<Collider>();
-        (collider.Kind, collider.Shape, collider.Seeks) = (kind, shape, seeks);
+        collider.Kind = kind;
+        collider.Shape = shape;
+        collider.Seeks = seeks;
         return collider;
     }
 

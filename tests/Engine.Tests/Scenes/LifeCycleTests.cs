@@ -12,7 +12,11 @@ public class LifeCycleTests
         private string? moment;
         private Action<Scribe>? deed;
 
-        public void At(string hook, Action<Scribe> does) => (moment, deed) = (hook, does);
+        public void At(string hook, Action<Scribe> does)
+        {
+            moment = hook;
+            deed = does;
+        }
 
         public override void OnWake() => Write("wake");
 

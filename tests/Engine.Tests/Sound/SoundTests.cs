@@ -26,7 +26,9 @@ public sealed class SoundTests : IDisposable
     public void A_sound_is_clean_at_any_pitch(float pitch, float hertz)
     {
         var source = Source();
-        (source.Clip, source.Loop, source.Pitch) = (Tone("tone", hertz, 1), true, pitch);
+        source.Clip = Tone("tone", hertz, 1);
+        source.Loop = true;
+        source.Pitch = pitch;
         source.Play();
         Mix(0.05f);
         var heard = Mix(0.2f);
@@ -82,7 +84,8 @@ public sealed class SoundTests : IDisposable
         var source = Source();
         source.PlayOnce(Tone("short", 440, 0.5f));
         var loop = Source();
-        (loop.Clip, loop.Loop) = (Tone("tone", 440, 0.2f), true);
+        loop.Clip = Tone("tone", 440, 0.2f);
+        loop.Loop = true;
         loop.Play();
         for (var frame = 0; frame < 40; frame++)
         {
@@ -101,7 +104,8 @@ public sealed class SoundTests : IDisposable
     public void A_loop_has_no_seam()
     {
         var source = Source();
-        (source.Clip, source.Loop) = (Tone("tone", 2000, 0.25f), true);
+        source.Clip = Tone("tone", 2000, 0.25f);
+        source.Loop = true;
         source.Play();
         var heard = Mix(1);
         var steepest = Enumerable.Range(1, heard.Length - 1).Max(i => Math.Abs(heard[i] - heard[i - 1]));
@@ -206,9 +210,9 @@ public sealed class SoundTests : IDisposable
     /// <summary>How strong a tone is, and what remains without it.</summary>
     private static (double Tone, double Others) Split(float[] heard, double hertz)
     {
-        double sin = 0,
-            cos = 0,
-            turn = 2 * Math.PI * hertz / Rate;
+        double sin = 0;
+        double cos = 0;
+        var turn = 2 * Math.PI * hertz / Rate;
         for (var i = 0; i < heard.Length; i++)
         {
             sin += heard[i] * Math.Sin(turn * i) * 2 / heard.Length;

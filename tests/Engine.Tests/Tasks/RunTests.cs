@@ -134,7 +134,8 @@ public class RunTests
     {
         using var game = new TestGame();
         var worker = new SceneObject("worker").Add<Worker>();
-        var (here, answer) = (Environment.CurrentManagedThreadId, "");
+        var here = Environment.CurrentManagedThreadId;
+        var answer = "";
         worker.Run(async ct =>
         {
             var there = await App.Current.Outside(

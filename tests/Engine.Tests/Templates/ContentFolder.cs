@@ -9,7 +9,8 @@ public sealed class ContentFolder : IDisposable
     {
         foreach (var file in files.Split("== ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
-            var (name, text) = (file[..file.IndexOf('\n')].Trim(), file[(file.IndexOf('\n') + 1)..]);
+            var name = file[..file.IndexOf('\n')].Trim();
+            var text = file[(file.IndexOf('\n') + 1)..];
             var path = Path.Combine(
                 folder,
                 name.StartsWith("scenes/", StringComparison.Ordinal) ? "templates/" + name : name

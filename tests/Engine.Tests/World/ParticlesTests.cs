@@ -35,7 +35,8 @@ public sealed class ParticlesTests : Stand
         var above = new SceneObject("above").Add<World>();
         above.Camera.Object.Position = new Vector2(100, 0);
         var icons = Put<Particles>(new Vector2(-4, -2));
-        (icons.Width, icons.Target) = (new Vector2(0.4f), new SceneObject("counter", above.Object));
+        icons.Width = new Vector2(0.4f);
+        icons.Target = new SceneObject("counter", above.Object);
         icons.Target.Position = new Vector2(103, 2);
         icons.Emit(1);
         Game.Seconds(0.99f);
@@ -46,7 +47,8 @@ public sealed class ParticlesTests : Stand
     public void A_stopped_system_throws_a_burst_anywhere()
     {
         var hit = Put<Particles>(new Vector2(-4, 0));
-        (hit.Width, hit.Life) = (new Vector2(0.5f), new Vector2(0.5f));
+        hit.Width = new Vector2(0.5f);
+        hit.Life = new Vector2(0.5f);
         hit.Emit(1, new Vector2(2, 1));
         Game.Frames();
         Assert.True(Lit(new Rect(1.7f, 0.7f, 0.6f, 0.6f)) > 100);
@@ -56,7 +58,9 @@ public sealed class ParticlesTests : Stand
         Game.Seconds(0.5f);
         Assert.Equal(0, Lit(new Rect(1, 0, 2, 2)));
 
-        (hit.Speed, hit.Heading, hit.Spread) = (new Vector2(4), 0, 0);
+        hit.Speed = new Vector2(4);
+        hit.Heading = 0;
+        hit.Spread = 0;
         hit.Emit(1, Vector2.Zero, mirrored: true);
         Game.Seconds(0.25f);
         Assert.True(Lit(new Rect(-1.3f, -0.3f, 0.6f, 0.6f)) > 100);
@@ -97,7 +101,10 @@ public sealed class ParticlesTests : Stand
             using var game = new TestGame();
             game.Device.Size = new Vector2(320, 180);
             var rain = new SceneObject("rain", new SceneObject("world").Add<World>().Object).Add<Particles>();
-            (rain.Loop, rain.Rate, rain.Speed, rain.Width) = (true, 40, new Vector2(1, 3), new Vector2(0.1f, 0.4f));
+            rain.Loop = true;
+            rain.Rate = 40;
+            rain.Speed = new Vector2(1, 3);
+            rain.Width = new Vector2(0.1f, 0.4f);
             rain.Bursts = [new Burst(5, 0.3f)];
             rain.Play();
             for (var i = 0; i < 150; i++)

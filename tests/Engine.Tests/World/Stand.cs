@@ -43,7 +43,8 @@ public abstract class Stand : IDisposable
     protected int Lit(Rect area)
     {
         using var picture = Game.Picture();
-        var (min, max) = (World.ToScreen(area.Min), World.ToScreen(area.Max));
+        var min = World.ToScreen(area.Min);
+        var max = World.ToScreen(area.Max);
         var count = 0;
         for (var y = min.Y; y < max.Y; y++)
         {

@@ -112,7 +112,8 @@ public sealed class WorldTests : Stand
         Assert.Equal(SKColors.Black, Seen(new Vector2(1.5f, 0)));
         backdrop.Endless = true;
         Assert.Equal(SKColors.Blue, Seen(new Vector2(1.5f, 0)));
-        (backdrop.BandStart, backdrop.BandHeight) = (0.5f, 0.25f);
+        backdrop.BandStart = 0.5f;
+        backdrop.BandHeight = 0.25f;
         Assert.Equal(SKColors.Blue, Seen(new Vector2(1.5f, 0.1f)));
         Assert.Equal(SKColors.Black, Seen(new Vector2(1.5f, 0.3f)));
         Assert.Equal(SKColors.Black, Seen(new Vector2(1.5f, -0.1f)));
@@ -127,7 +128,8 @@ public sealed class WorldTests : Stand
     public void A_trail_follows_fades_in_place_and_starts_empty_when_switched_on_again()
     {
         var trail = Put<Trail>(new Vector2(-2, 0));
-        (trail.Seconds, trail.Width) = (0.5f, 0.4f);
+        trail.Seconds = 0.5f;
+        trail.Width = 0.4f;
         var behind = new Rect(-1.8f, -0.3f, 1.5f, 0.6f);
         for (var i = 0; i < 12; i++)
         {
@@ -153,11 +155,9 @@ public sealed class WorldTests : Stand
     {
         var view = Put<SpriteView>();
         var frames = view.Object.Add<FrameAnimation>();
-        (frames.Frames, frames.FramesPerSecond, frames.Loop) = (
-            [Pictures.Box(10, SKColors.Red), Pictures.Box(10, SKColors.Blue)],
-            10,
-            loop
-        );
+        frames.Frames = [Pictures.Box(10, SKColors.Red), Pictures.Box(10, SKColors.Blue)];
+        frames.FramesPerSecond = 10;
+        frames.Loop = loop;
         var seen = "";
         for (var i = 0; i < expected.Length; i++)
         {

@@ -10,7 +10,8 @@ public sealed class BehaviorTreeControllerTests
     public void A_tree_is_evaluated_a_few_times_a_second_while_its_unit_is_on()
     {
         using var game = new TestGame();
-        var (tree, board) = (new SceneObject("unit").Add<BehaviorTreeController>(), new Board());
+        var tree = new SceneObject("unit").Add<BehaviorTreeController>();
+        var board = new Board();
         var count = new Counting();
         tree.CreateTree(count, board);
         Assert.Equal(4, Evaluations(12, 0.012f));

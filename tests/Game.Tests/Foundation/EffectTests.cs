@@ -39,10 +39,8 @@ public sealed class EffectTests
     {
         using var game = new TestGame();
         var unit = new SceneObject("unit");
-        var (figure, picture) = (
-            new SceneObject("figure", unit).Add<Skeleton>(),
-            new SceneObject("picture", unit).Add<SpriteView>()
-        );
+        var figure = new SceneObject("figure", unit).Add<Skeleton>();
+        var picture = new SceneObject("picture", unit).Add<SpriteView>();
         var tint = unit.Add<SkeletonColorChange>();
 
         tint.SetColor(Color.Parse("red"));

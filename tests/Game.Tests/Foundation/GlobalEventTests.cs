@@ -9,7 +9,8 @@ public sealed class GlobalEventTests
     public void Listeners_hear_their_event_until_they_leave_or_end()
     {
         using var game = new TestGame();
-        var (first, second) = (new SceneObject("first").Add<Listener>(), new SceneObject("second").Add<Listener>());
+        var first = new SceneObject("first").Add<Listener>();
+        var second = new SceneObject("second").Add<Listener>();
         foreach (var listener in (Listener[])[first, second])
             GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, listener.Hear);
 

@@ -81,10 +81,8 @@ public sealed class NumbersTests : IDisposable
     {
         var canvas = new SceneObject("canvas");
         canvas.Add<Canvas>();
-        var (label, unit) = (
-            new SceneObject("label", canvas).Add<Label>(),
-            new SceneObject("unit", canvas).Add<Label>()
-        );
+        var label = new SceneObject("label", canvas).Add<Label>();
+        var unit = new SceneObject("unit", canvas).Add<Label>();
         var change = new ChangeUnit();
 
         Assert.Equal(normal, change.Check_number_unit_(number, label));

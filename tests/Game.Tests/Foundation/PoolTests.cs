@@ -23,13 +23,14 @@ public sealed class PoolTests : IDisposable
         """
     );
     private readonly TestGame game;
-    private readonly Template arrow,
-        hit;
+    private readonly Template arrow;
+    private readonly Template hit;
 
     public PoolTests()
     {
         game = content.Start("Field");
-        (arrow, hit) = (Templates.Find("Arrow")!, Templates.Find("Hit")!);
+        arrow = Templates.Find("Arrow")!;
+        hit = Templates.Find("Hit")!;
         game.Frames();
     }
 
@@ -57,7 +58,8 @@ public sealed class PoolTests : IDisposable
         Assert.Equal((3, 12), (Copies("Arrow").Count, Copies("Hit").Count));
         Assert.Equal("poolParent1", Copies("Hit")[0].Parent!.Name);
 
-        var (first, second) = (Pool.GetObject(arrow, new Vector2(3, 4), 90, new Vector2(2)), Pool.GetObject(arrow));
+        var first = Pool.GetObject(arrow, new Vector2(3, 4), 90, new Vector2(2));
+        var second = Pool.GetObject(arrow);
         Assert.NotSame(first, second);
         Assert.True(first is { Active: true, Angle: 90 });
         Assert.Equal(new Vector2(3, 4), first.Position);
@@ -117,7 +119,8 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void Objects_can_go_by_themselves_after_each_use()
     {
-        var (lent, asleep) = (Pool.GetObject(hit), Pool.GetInActiveObj<AutoObjectReturn>(hit).Object);
+        var lent = Pool.GetObject(hit);
+        var asleep = Pool.GetInActiveObj<AutoObjectReturn>(hit).Object;
         Time.Scale = 0;
         game.Seconds(3);
         Assert.True(lent.Active);

@@ -16,9 +16,9 @@ public sealed class RemoteAssetTests : IDisposable
         """
     );
     private readonly TestGame game;
-    private readonly AssetRef<Picture> a = new("a"),
-        b = new("b"),
-        c = new("c");
+    private readonly AssetRef<Picture> a = new("a");
+    private readonly AssetRef<Picture> b = new("b");
+    private readonly AssetRef<Picture> c = new("c");
 
     public RemoteAssetTests() => game = content.Start();
 

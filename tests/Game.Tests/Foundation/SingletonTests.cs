@@ -57,7 +57,8 @@ public sealed class SingletonTests : IDisposable
         var hidden = new SceneObject("hidden");
         hidden.SetActive(false);
         hidden.Add<Lasting>();
-        var (plain, lasting) = (Plain.Instance, Lasting.Instance);
+        var plain = Plain.Instance;
+        var lasting = Lasting.Instance;
         hidden.SetActive(true);
 
         Scenes.Load("Next").Forget();

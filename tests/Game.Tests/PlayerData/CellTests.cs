@@ -12,9 +12,7 @@ public class CellTests
         {
             var data = SignIn("U1");
             foreach (var (cell, i) in data.AllCells.Select((cell, i) => (cell, i)))
-            {
                 Write(cell, i);
-            }
             Assert.Equal(0, SignIn("U2").gold.Value);
         }
         using (device.Start())
@@ -23,9 +21,7 @@ public class CellTests
             Assert.Equal((0, 3, -1), (data.gold.Value, data.mineEnter.Value, data.weaponCount[89].Value));
             data = SignIn("U1");
             foreach (var (cell, i) in data.AllCells.Select((cell, i) => (cell, i))) // no two cells share a key, then
-            {
                 Assert.Equal($"{cell.GetKeyName()} = {i}", cell.ToString());
-            }
         }
 
         static void Write(ICell cell, int i)
@@ -74,9 +70,7 @@ public class CellTests
         using var game = device.Start();
         var data = SignIn("U1");
         foreach (var cell in data.AllCells.OfType<IDBPrefNumber>())
-        {
             cell.Value = 7;
-        }
 
         data.ResetCells(Every.Day);
         Assert.Equal(

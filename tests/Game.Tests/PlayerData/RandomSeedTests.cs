@@ -8,7 +8,7 @@ public class RandomSeedTests
     public void SequencesNeverChange()
     {
         foreach (
-            int seed in (int[])
+            var seed in (int[])
                 [
                     0,
                     1,
@@ -22,10 +22,8 @@ public class RandomSeedTests
         {
             var ours = new SubtractiveGenerator(seed);
             var known = new Random(seed); // the same algorithm, as long as the platform keeps it
-            for (int i = 0; i < 200; i++)
-            {
+            for (var i = 0; i < 200; i++)
                 Assert.Equal(known.NextDouble(), ours.Next());
-            }
         }
         Assert.Equal(0.24866858415709278, new SubtractiveGenerator(1).Next());
     }
@@ -34,7 +32,7 @@ public class RandomSeedTests
     public void ARestartChangesNoDraw()
     {
         using var device = new OneDevice();
-        int[] once = Draw(2000);
+        var once = Draw(2000);
         using var other = new OneDevice();
 
         int[] again = [.. Enumerable.Range(0, 20).SelectMany(_ => Draw(100, other))];
@@ -45,7 +43,8 @@ public class RandomSeedTests
         int[] Draw(int times, OneDevice? on = null)
         {
             using var game = (on ?? device).Start();
-            (Identity.Ins.UserId, Identity.Ins.ServerNumber) = ("U1", 4);
+            Identity.Ins.UserId = "U1";
+            Identity.Ins.ServerNumber = 4;
             return [.. Enumerable.Range(0, times).Select(_ => DB_PlayerGameData.Ins.refinerySeed.Int(1, 11))];
         }
     }
@@ -60,7 +59,8 @@ public class RandomSeedTests
         using var device = new OneDevice();
         using var game = device.Start();
         var draws = DB_PlayerGameData.Ins.zirerSummonSeed;
-        (draws.Value.Value, draws.Count.Value) = (seed, count);
+        draws.Value.Value = seed;
+        draws.Count.Value = count;
 
         Assert.InRange(draws.Float(0, 100), 0, 99.99999f);
 

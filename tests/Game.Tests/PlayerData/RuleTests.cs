@@ -40,9 +40,7 @@ public sealed class RuleTests : IDisposable
             )
         );
         if (abilities > 0)
-        {
             Assert.Equal(abilities, data.Weapon_Ability(Weapon_type.Long_bow, number)!.Length);
-        }
     }
 
     [Theory]
@@ -104,7 +102,9 @@ public sealed class RuleTests : IDisposable
     [Fact]
     public void OfTwoFormsOnlyTheHigherOnesPassiveWorks()
     {
-        (data.zirerSlotA[0].Value, data.zirerSlotA[5].Value, data.zirerSlotA[7].Value) = (10, 12, 8);
+        data.zirerSlotA[0].Value = 10;
+        data.zirerSlotA[5].Value = 12;
+        data.zirerSlotA[7].Value = 8;
 
         Assert.Equal([true, false, true, false], [.. new[] { 8, 10, 12, 14 }.Select(data.IsActiveZirerPassive)]);
     }
@@ -129,7 +129,8 @@ public sealed class RuleTests : IDisposable
     [Fact]
     public void GradedStonesBecomeOneKind()
     {
-        (data.forgeStone[0].Value, data.forgeStone[2].Value) = (2, 1);
+        data.forgeStone[0].Value = 2;
+        data.forgeStone[2].Value = 1;
 
         data.MigrateGradedStonesToUnified();
         data.MigrateGradedStonesToUnified();
@@ -158,7 +159,9 @@ public sealed class RuleTests : IDisposable
     [InlineData(99, 99, 1, 0)]
     public void TheChapterBossWaitsAtTheLastStage(int now, int cleared, int bosses, int can)
     {
-        (data.nowStage.Value, data.clearStage.Value, data.clearChapterBoss.Value) = (now, cleared, bosses);
+        data.nowStage.Value = now;
+        data.clearStage.Value = cleared;
+        data.clearChapterBoss.Value = bosses;
 
         data.RefreshCanChapterBoss();
 

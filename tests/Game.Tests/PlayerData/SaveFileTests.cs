@@ -11,7 +11,8 @@ public class SaveFileTests
     {
         using var game = new TestGame(GameStart.Prepare);
         game.Seconds(1);
-        var (folder, away) = (game.Device.DataFolder, game.Device.DataFolder + "-away");
+        var folder = game.Device.DataFolder;
+        var away = game.Device.DataFolder + "-away";
         Directory.Move(folder, away);
         try
         {

@@ -44,7 +44,8 @@ public sealed class ControlTests : IDisposable
         var button = Templates.Create<PushButton>("PushButton", new SceneObject("canvas").Add<Canvas>().Object);
         var clicks = 0;
         button.Clicked.Add(() => clicks++);
-        var (face, middle) = (button.Object.Child("face")!.Get<Image>()!, new Vector2(640, 360));
+        var face = button.Object.Child("face")!.Get<Image>()!;
+        var middle = new Vector2(640, 360);
         game.Frames(2);
         Assert.Equal("btn_slate", face.Sprite?.Name);
 

@@ -11,8 +11,8 @@ public sealed class GuideMaskTests : IDisposable
     private readonly Canvas canvas = new SceneObject("canvas").Add<Canvas>();
     private readonly GuideMaskController guide = GuideMaskController.Instance;
     private readonly List<string> clicked = [];
-    private readonly Button target,
-        other;
+    private readonly Button target;
+    private readonly Button other;
 
     public GuideMaskTests()
     {
@@ -98,7 +98,8 @@ public sealed class GuideMaskTests : IDisposable
     private Button Control(string name, float x)
     {
         var panel = new SceneObject(name, canvas.Object).Add<Panel>();
-        (panel.Box.Place, panel.Box.Size) = (new Vector2(x, 0), new Vector2(100, 50));
+        panel.Box.Place = new Vector2(x, 0);
+        panel.Box.Size = new Vector2(100, 50);
         var button = panel.Object.Add<Button>();
         button.Clicked.Add(() => clicked.Add(name));
         return button;

@@ -154,7 +154,8 @@ public sealed class KitTests : IDisposable
     public void Cards_overlap_from_a_number_on(int count, float width, float room, float shrink, float gap)
     {
         var hand = new SceneObject("hand", Scenes.Find<Canvas>()!.Object).Add<OverlapHorizontalLayoutGroup>();
-        (hand.ShrinkPerItem, hand.Spacing) = (shrink, shrink > 0 ? 10 : 0);
+        hand.ShrinkPerItem = shrink;
+        hand.Spacing = shrink > 0 ? 10 : 0;
         hand.Object.Get<Box>()!.Size = new Vector2(room, 100);
         for (var i = 0; i < count; i++)
             new SceneObject("card", hand.Object).GetOrAdd<Box>().Size = new Vector2(width, 80);

@@ -7,9 +7,9 @@ namespace Game.Tests.UI;
 
 public class ListTests
 {
-    private const int Rows = 10_000,
-        Height = 56,
-        Gap = 4;
+    private const int Rows = 10_000;
+    private const int Height = 56;
+    private const int Gap = 4;
 
     private const string Template = """
         == templates/List.xml

@@ -14,7 +14,8 @@ public sealed class PopupButtonTests : IDisposable
     [Fact]
     public void What_power_saving_and_a_popup_hide_comes_back_when_both_are_over()
     {
-        var (popups, ui) = (PopupManager.Instance, UIManager.Instance);
+        var popups = PopupManager.Instance;
+        var ui = UIManager.Instance;
         popups.ShowPopup(Define.GameScenePopupIndex.EquipPopup);
         game.Seconds(0.5f);
         Options.Ins.OffEveryEffect();

@@ -12,8 +12,8 @@ public sealed class PopupStormTests : IDisposable
     private readonly TestGame game = new(GameStart.Prepare);
     private readonly PopupManager popups = PopupManager.Instance;
     private readonly List<string> story = [];
-    private int hides,
-        answers;
+    private int hides;
+    private int answers;
 
     public void Dispose() => game.Dispose();
 
@@ -88,7 +88,8 @@ public sealed class PopupStormTests : IDisposable
     private static Any Make(Id id, PopupOpenMode mode)
     {
         var popup = new SceneObject(id.ToString(), UIManager.Instance.Popups).Add<Any>();
-        (popup.Id, popup.Mode) = (id, mode);
+        popup.Id = id;
+        popup.Mode = mode;
         return popup;
     }
 

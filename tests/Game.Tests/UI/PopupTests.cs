@@ -6,9 +6,9 @@ namespace Game.Tests.UI;
 
 public sealed class PopupTests : IDisposable
 {
-    private const Id A = Id.EquipPopup,
-        B = Id.SkillPopup,
-        C = Id.ItemDescPopup;
+    private const Id A = Id.EquipPopup;
+    private const Id B = Id.SkillPopup;
+    private const Id C = Id.ItemDescPopup;
 
     private readonly TestGame game = new();
     private readonly List<string> log = [];
@@ -201,7 +201,9 @@ public sealed class PopupTests : IDisposable
     private void Add(string name, Id id, PopupOpenMode mode = PopupOpenMode.Single)
     {
         var popup = new SceneObject(name, UIManager.Instance.Popups).Add<Diary>();
-        (popup.Log, popup.Id, popup.Mode) = (log, id, mode);
+        popup.Log = log;
+        popup.Id = id;
+        popup.Mode = mode;
         popups.Register(popup);
     }
 

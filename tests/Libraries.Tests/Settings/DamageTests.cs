@@ -5,9 +5,9 @@ namespace Libraries.Tests.Settings;
 
 public class DamageTests(ITestOutputHelper output)
 {
-    const string Main = "QVFilePrefs.json",
-        Backup = Main + ".bak",
-        Newest = Main + ".journal.2";
+    const string Main = "QVFilePrefs.json";
+    const string Backup = Main + ".bak";
+    const string Newest = Main + ".journal.2";
     const int Keys = 30;
 
     [Theory]
@@ -18,22 +18,20 @@ public class DamageTests(ITestOutputHelper output)
     public void OneDamagedFileCostsNothingOrTheOneValueItHit(string file)
     {
         var chance = new Random(1);
-        int times = Faults.Times(300, 30_000),
-            older = 0;
-        byte[] whole = DiskWithEverything()[file];
-        for (int i = 0; i < times; i++)
+        var times = Faults.Times(300, 30_000);
+        var older = 0;
+        var whole = DiskWithEverything()[file];
+        for (var i = 0; i < times; i++)
         {
             var disk = DiskWithEverything();
-            byte[] damaged = i % 2 == 0 ? whole[..chance.Next(whole.Length)] : [.. whole];
+            var damaged = i % 2 == 0 ? whole[..chance.Next(whole.Length)] : [.. whole];
             if (i % 2 == 1)
-            {
                 damaged[chance.Next(whole.Length)] ^= (byte)chance.Next(1, 256);
-            }
             disk[file] = damaged;
 
             using var store = Open(disk, out var found);
 
-            int lost = CountOlderValues(store);
+            var lost = CountOlderValues(store);
             Assert.True(lost == 0 || file == Newest, $"{lost} values lost");
             Assert.True(lost == 0 || found.Count > 0, "the log says nothing about it");
             older += lost;
@@ -49,14 +47,14 @@ public class DamageTests(ITestOutputHelper output)
         var disk = new MemoryDisk();
         var time = new ManualTime();
         var store = new SettingsStore(disk, _ => { }, time);
-        for (int i = 1; i <= 3; i++)
+        for (var i = 1; i <= 3; i++)
         {
             store.Set("paid", i);
             store.Set("received", i);
             time.Pass(0.25);
         }
-        byte[] whole = disk[Main + ".journal.0"];
-        for (int length = 0; length < whole.Length; length++)
+        var whole = disk[Main + ".journal.0"];
+        for (var length = 0; length < whole.Length; length++)
         {
             disk[Main + ".journal.0"] = whole[..length];
             var restarted = Open(disk, out _);
@@ -70,7 +68,7 @@ public class DamageTests(ITestOutputHelper output)
     [InlineData(-1, 0)]
     public void RepairingIsSafeToo(int mainLength, int backupLength)
     {
-        for (int seed = 0; seed < 500; seed++)
+        for (var seed = 0; seed < 500; seed++)
         {
             var chance = new Random(seed);
             var disk = DiskWithEverything();
@@ -94,7 +92,7 @@ public class DamageTests(ITestOutputHelper output)
     [Fact]
     public void APowerCutMayDamageTheMainFileAtAnyMoment()
     {
-        for (int seed = 0; seed < 500; seed++)
+        for (var seed = 0; seed < 500; seed++)
         {
             var disk = DiskWithEverything();
             var store = Open(disk, out _);
@@ -128,14 +126,12 @@ public class DamageTests(ITestOutputHelper output)
     {
         var disk = new MemoryDisk();
         var store = Open(disk, out _);
-        for (int time = 0; time < 3; time++)
+        for (var time = 0; time < 3; time++)
         {
-            for (int key = 0; key < Keys; key++)
+            for (var key = 0; key < Keys; key++)
             {
                 if (time < History(key).Length)
-                {
                     store.Set($"k{key}", History(key)[time]);
-                }
             }
             disk.CallsLeft = time < 2 ? int.MaxValue : 2; // the journal and its sync: then the game is killed
             Assert.Equal(time < 2, store.Flush());
@@ -148,10 +144,10 @@ public class DamageTests(ITestOutputHelper output)
 
     static int CountOlderValues(SettingsStore store)
     {
-        int older = 0;
-        for (int key = 0; key < Keys; key++)
+        var older = 0;
+        for (var key = 0; key < Keys; key++)
         {
-            string value = store.Get($"k{key}", "gone");
+            var value = store.Get($"k{key}", "gone");
             Assert.Contains(value, History(key));
             older += value == History(key)[^1] ? 0 : 1;
         }

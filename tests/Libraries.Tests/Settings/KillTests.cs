@@ -8,16 +8,16 @@ public class KillTests(ITestOutputHelper output)
     [Fact]
     public void AKilledGameComesBackWithAllItFlushed()
     {
-        int kills = Faults.Times(12, 1000),
-            flushes = 0;
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        var kills = Faults.Times(12, 1000);
+        var flushes = 0;
+        var folder = Directory.CreateTempSubdirectory().FullName;
         var witness = new Witness(new Random(0));
         var moment = new Random();
         using var shadow = new SettingsStore(new MemoryDisk(), _ => { }, new ManualTime());
-        for (int seed = 1; seed <= kills; seed++)
+        for (var seed = 1; seed <= kills; seed++)
         {
             witness.Chance = new Random(seed);
-            foreach (string line in LinesUntilKilled(folder, seed, moment.Next(300)))
+            foreach (var line in LinesUntilKilled(folder, seed, moment.Next(300)))
             {
                 Burst(witness, shadow);
                 if (line == "flushed")
@@ -42,19 +42,15 @@ public class KillTests(ITestOutputHelper output)
         Thread.Sleep(milliseconds);
         game.Kill();
         while (game.StandardOutput.ReadLine() is { } line)
-        {
             lines.Add(line);
-        }
         game.WaitForExit();
         return lines;
     }
 
     static void Burst(Witness witness, SettingsStore store)
     {
-        for (int i = witness.Chance.Next(200); i >= 0; i--)
-        {
+        for (var i = witness.Chance.Next(200); i >= 0; i--)
             witness.Act(store);
-        }
     }
 
     /// <summary>The game that is killed.</summary>
@@ -62,7 +58,7 @@ public class KillTests(ITestOutputHelper output)
     {
         var witness = new Witness(new Random(seed));
         var store = new SettingsStore(new FolderDisk(folder), _ => { });
-        for (int burst = 0; ; burst++)
+        for (var burst = 0; ; burst++)
         {
             Burst(witness, store);
             store.SaveNow();

@@ -20,7 +20,7 @@ sealed class ManualTime : TimeProvider
 
     public void Pass(double seconds)
     {
-        long end = now + TimeSpan.FromSeconds(seconds).Ticks;
+        var end = now + TimeSpan.FromSeconds(seconds).Ticks;
         while (timers.MinBy(timer => timer.Due) is { } next && next.Due <= end)
         {
             now = Math.Max(now, next.Due);

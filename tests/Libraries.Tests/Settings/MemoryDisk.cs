@@ -11,12 +11,12 @@ sealed class MemoryDisk : IDisk
 
     sealed class Content
     {
-        public byte[] Now = [],
-            Synced = [];
+        public byte[] Now = [];
+        public byte[] Synced = [];
     }
 
-    readonly Dictionary<string, Content> names = [],
-        syncedNames = [];
+    readonly Dictionary<string, Content> names = [];
+    readonly Dictionary<string, Content> syncedNames = [];
     readonly List<Action<Dictionary<string, Content>>> unsyncedNames = [];
 
     /// <summary>This many writing calls from now the power fails; the disk refuses everything from then on.</summary>
@@ -60,9 +60,7 @@ sealed class MemoryDisk : IDisk
         void Rename(Dictionary<string, Content> names)
         {
             if (names.Remove(name, out var file))
-            {
                 names[newName] = file;
-            }
         }
     }
 
@@ -87,9 +85,7 @@ sealed class MemoryDisk : IDisk
     public MemoryDisk AfterPowerCut(Random chance)
     {
         foreach (var change in unsyncedNames.Where(_ => chance.Next(2) == 0))
-        {
             change(syncedNames);
-        }
         var disk = new MemoryDisk();
         foreach (var (name, file) in syncedNames)
         {
@@ -102,29 +98,23 @@ sealed class MemoryDisk : IDisk
     static byte[] Survivor(Content file, Random chance)
     {
         if (!file.Now.AsSpan().StartsWith(file.Synced))
-        {
             return chance.Next(2) == 0 ? file.Synced : []; // was being written anew
-        }
-        byte[] content = file.Now[..chance.Next(file.Synced.Length, file.Now.Length + 1)];
-        for (int page = file.Synced.Length; page < content.Length; page += Page)
+        var content = file.Now[..chance.Next(file.Synced.Length, file.Now.Length + 1)];
+        for (var page = file.Synced.Length; page < content.Length; page += Page)
         {
             if (chance.Next(4) == 0)
-            {
                 content.AsSpan(page, Math.Min(Page, content.Length - page)).Clear();
-            }
         }
         return content;
     }
 
     void Add(Content file, ReadOnlySpan<byte> content)
     {
-        int fitting = (int)Math.Min(Room, content.Length);
+        var fitting = (int)Math.Min(Room, content.Length);
         file.Now = [.. file.Now, .. content[..fitting]];
         Room -= fitting;
         if (fitting < content.Length)
-        {
             throw new IOException("No space left on device");
-        }
     }
 
     Content Named(string name)

@@ -7,17 +7,15 @@ public class PowerCutTests(ITestOutputHelper output)
     [Fact]
     public void WhatWasFlushedOutlastsAnyNumberOfPowerCuts()
     {
-        int cuts = Faults.Times(1000, 200_000),
-            values = 0;
-        for (int seed = 0; seed < cuts / 20; seed++)
+        var cuts = Faults.Times(1000, 200_000);
+        var values = 0;
+        for (var seed = 0; seed < cuts / 20; seed++)
         {
             var chance = new Random(seed);
             var witness = new Witness(chance);
             var disk = new MemoryDisk();
-            for (int cut = 0; cut < 20; cut++)
-            {
+            for (var cut = 0; cut < 20; cut++)
                 disk = Play(disk, witness, chance).AfterPowerCut(chance);
-            }
             values += witness.Checked;
         }
         output.WriteLine($"{cuts} power cuts, {values} values checked, none lost");
@@ -31,10 +29,8 @@ public class PowerCutTests(ITestOutputHelper output)
         disk.CallsLeft = chance.Next(60);
         while (disk.CallsLeft > 0)
         {
-            for (int i = chance.Next(20); i >= 0; i--)
-            {
+            for (var i = chance.Next(20); i >= 0; i--)
                 witness.Act(store);
-            }
             bool isSafe = chance.Next(6) switch
             {
                 0 => store.Flush(),
@@ -43,9 +39,7 @@ public class PowerCutTests(ITestOutputHelper output)
                 _ => false,
             };
             if (isSafe)
-            {
                 witness.IsSafe();
-            }
             Wait(chance.NextDouble() * 3);
         }
         return disk;

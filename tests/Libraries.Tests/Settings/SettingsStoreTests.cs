@@ -118,7 +118,7 @@ public class SettingsStoreTests
         {
             time.Pass(after);
             store.Set("gold", after);
-            byte[]? before = disk.Read(Main);
+            var before = disk.Read(Main);
             store.Save();
             time.Pass(0);
             return disk.Read(Main) != before;
@@ -130,12 +130,12 @@ public class SettingsStoreTests
     {
         var chance = new Random(1);
         var witness = new Witness(chance);
-        for (int round = 0; round < 100; round++)
+        for (var round = 0; round < 100; round++)
         {
             var store = Open();
             witness.Check(store);
             disk.Room = chance.Next(3000);
-            for (int i = 0; i < 50; i++)
+            for (var i = 0; i < 50; i++)
             {
                 witness.Act(store);
                 time.Pass(0.1);
@@ -176,7 +176,7 @@ public class SettingsStoreTests
     [Fact]
     public void TheSecondGameOnAFolderWritesNothing()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        var folder = Directory.CreateTempSubdirectory().FullName;
         using (var first = new SettingsStore(new FolderDisk(folder), reports.Add))
         {
             first.Set("gold", 500);

@@ -12,7 +12,7 @@ public class SmallDiskTests(ITestOutputHelper output)
     public void AFullOrReadOnlyDiskCostsNothing()
     {
         Assert.SkipUnless(Faults.Long && OperatingSystem.IsLinux(), "Part of the long campaign, on Linux.");
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        var folder = Directory.CreateTempSubdirectory().FullName;
 
         using var game = Child.Start(
             nameof(SmallDiskTests),
@@ -20,7 +20,7 @@ public class SmallDiskTests(ITestOutputHelper output)
             shell: "mount -t tmpfs -o size=300k none \"$1\" && exec \"$2\""
         );
 
-        string end = game.StandardOutput.ReadToEnd();
+        var end = game.StandardOutput.ReadToEnd();
         output.WriteLine(end);
         Assert.Contains("none lost", end);
         Directory.Delete(folder);
@@ -31,24 +31,20 @@ public class SmallDiskTests(ITestOutputHelper output)
     {
         var chance = new Random(1);
         var witness = new Witness(chance);
-        string filler = Path.Combine(folder, "filler");
-        int reports = 0;
-        for (int round = 0; round < Rounds; round++)
+        var filler = Path.Combine(folder, "filler");
+        var reports = 0;
+        for (var round = 0; round < Rounds; round++)
         {
-            bool isFull = round % 2 == 0;
+            var isFull = round % 2 == 0;
             if (!isFull)
-            {
                 Remount(folder, "ro");
-            }
             var time = new ManualTime();
             var disk = new FolderDisk(folder);
             var store = new SettingsStore(disk, _ => reports++, time);
             witness.Check(store);
             if (isFull)
-            {
                 Fill(filler);
-            }
-            for (int i = 0; i < 100; i++)
+            for (var i = 0; i < 100; i++)
             {
                 witness.Act(store);
                 time.Pass(0.1);
@@ -56,13 +52,9 @@ public class SmallDiskTests(ITestOutputHelper output)
             store.SaveNow();
             time.Pass(0.25);
             if (isFull)
-            {
                 File.Delete(filler);
-            }
             else
-            {
                 Remount(folder, "rw");
-            }
             time.Pass(0.25); // now it is in the journal; sometimes the game also saves
             Assert.True(chance.Next(3) > 0 || store.Flush());
             witness.IsSafe();
@@ -79,9 +71,7 @@ public class SmallDiskTests(ITestOutputHelper output)
         try
         {
             while (true)
-            {
                 file.Write(new byte[512]);
-            }
         }
         catch (IOException)
         {

@@ -14,22 +14,20 @@ sealed class Witness(Random chance)
 
     public void Act(SettingsStore store)
     {
-        string key = $"3U123cell{Chance.Next(50)}";
+        var key = $"3U123cell{Chance.Next(50)}";
         switch (Chance.Next(100))
         {
             case 0:
                 store.DeleteAll();
                 foreach (var all in values.Values)
-                {
                     all.Add(null);
-                }
                 break;
             case < 6:
                 store.Delete(key);
                 Of(key).Add(null);
                 break;
             default:
-                string value = $"{Chance.Next()}{new string('ä', Chance.Next(20))}";
+                var value = $"{Chance.Next()}{new string('ä', Chance.Next(20))}";
                 store.Set(key, value);
                 Of(key).Add(value);
                 break;
@@ -39,9 +37,7 @@ sealed class Witness(Random chance)
     public void IsSafe()
     {
         foreach (var all in values.Values)
-        {
             all.RemoveRange(0, all.Count - 1);
-        }
     }
 
     /// <summary>Every key has its safe value or a newer one; that is where it goes on from.</summary>
@@ -49,7 +45,7 @@ sealed class Witness(Random chance)
     {
         foreach (var (key, all) in values)
         {
-            string? found = store.Has(key) ? store.Get(key, "") : null;
+            var found = store.Has(key) ? store.Get(key, "") : null;
             Assert.True(
                 all.Contains(found),
                 $"{key} is {found ?? "gone"}, not one of {string.Join(", ", all.Select(value => value ?? "gone"))}"

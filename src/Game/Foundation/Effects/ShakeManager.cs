@@ -10,20 +10,28 @@ public sealed class ShakeManager : Component
     private readonly CountdownTimer timer = new(1);
 
     [Wired]
-    private float monsterShakeAmount = 0.3f,
-        monsterShakeTime = 0.1f;
+    private float monsterShakeAmount = 0.3f;
 
     [Wired]
-    private float smallAmount = 0.25f,
-        smallTime = 0.2f;
+    private float monsterShakeTime = 0.1f;
 
     [Wired]
-    private float mideumAmount = 0.5f,
-        mideumTime = 0.2f;
+    private float smallAmount = 0.25f;
 
     [Wired]
-    private float largeAmount = 0.75f,
-        largeTime = 0.2f;
+    private float smallTime = 0.2f;
+
+    [Wired]
+    private float mideumAmount = 0.5f;
+
+    [Wired]
+    private float mideumTime = 0.2f;
+
+    [Wired]
+    private float largeAmount = 0.75f;
+
+    [Wired]
+    private float largeTime = 0.2f;
     private SceneObject? camera;
     private Vector2 rest;
     private float amount;

@@ -14,7 +14,8 @@ public sealed class GrowthCurve
         var found = Array.BinarySearch(Steps, Math.Clamp(step, Steps[0], Steps[^1]));
         if (found >= 0)
             return Values[found];
-        var (before, after) = (~found - 1, ~found);
+        var before = ~found - 1;
+        var after = ~found;
         var share = (double)(step - Steps[before]) / (Steps[after] - Steps[before]);
         return Values[before] * Math.Pow(Values[after] / Values[before], share);
     }

@@ -9,13 +9,13 @@ namespace Game;
 /// </summary>
 public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
 {
-    private const float TrimIntervalSeconds = 60,
-        IdleAfterSeconds = 180,
-        ClearIntervalSeconds = 0.2f;
-    private const int IdleKeep = 5,
-        ActiveKeep = 50,
-        ActiveKeepSizes = 5,
-        MaxTrimmedPerPass = 20;
+    private const float TrimIntervalSeconds = 60;
+    private const float IdleAfterSeconds = 180;
+    private const float ClearIntervalSeconds = 0.2f;
+    private const int IdleKeep = 5;
+    private const int ActiveKeep = 50;
+    private const int ActiveKeepSizes = 5;
+    private const int MaxTrimmedPerPass = 20;
 
     private readonly Dictionary<Template, Pool> pools = [];
     private readonly List<Pool> clearing = [];
@@ -23,8 +23,8 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
 
     [Wired]
     private SceneObject[]? poolParent;
-    private double nextTrim,
-        nextClear;
+    private double nextTrim;
+    private double nextClear;
 
     public override void OnWake()
     {
@@ -174,7 +174,9 @@ public sealed class ObjectPoolManager : Singleton<ObjectPoolManager>
         foreach (var pool in pools.Values)
         {
             var keep =
-                Time.RealNow - pool.LastUse > IdleAfterSeconds ? IdleKeep : Math.Max(ActiveKeep, ActiveKeepSizes * pool.Size);
+                Time.RealNow - pool.LastUse > IdleAfterSeconds
+                    ? IdleKeep
+                    : Math.Max(ActiveKeep, ActiveKeepSizes * pool.Size);
             while (pool.IdleCount > keep && pool.DestroyOne())
             {
                 if (--left == 0)

@@ -42,7 +42,8 @@ public sealed class RemoteAssetSlot<T> : IRemoteAssetSlot
     public void Release()
     {
         var held = Cached;
-        (current, Cached) = (null, null);
+        current = null;
+        Cached = null;
         RemoteAssetManager.Instance.Unregister(this);
         if (held != null)
             Packs.Release(held);

@@ -31,7 +31,8 @@ public sealed class RemoteAssetSlotArray<T> : IRemoteAssetSlot
 
     public void Release()
     {
-        (current, cached) = (null, null);
+        current = null;
+        cached = null;
         RemoteAssetManager.Instance.Unregister(this);
         foreach (var slot in slots)
             slot.Release();

@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>Tracks when effect clips were last used, and unloads long-idle ones when there are many.</summary>
 sealed class EffectClips
 {
-    private const int DefaultLimit = 128,
-        Headroom = 16,
-        Batch = 4;
+    private const int DefaultLimit = 128;
+    private const int Headroom = 16;
+    private const int Batch = 4;
     private const double IdleAfterSeconds = 600;
 
     private readonly Dictionary<string, double> lastUse = [];

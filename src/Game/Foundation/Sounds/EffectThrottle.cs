@@ -9,9 +9,9 @@ namespace Game;
 sealed class EffectThrottle
 {
     private const double MinIntervalSeconds = 0.05;
-    private const int MaxEffects = 12,
-        MaxBattleEffects = 16,
-        MaxPerClip = 4;
+    private const int MaxEffects = 12;
+    private const int MaxBattleEffects = 16;
+    private const int MaxPerClip = 4;
 
     private readonly List<(SoundClip Clip, bool IsBattle, double End)> playing = [];
     private readonly Dictionary<SoundClip, double> lastPlay = [];
@@ -20,7 +20,8 @@ sealed class EffectThrottle
     public bool Admits(SoundClip clip, bool isBattle)
     {
         playing.RemoveAll(static play => play.End <= Time.RealNow);
-        var (onChannel, ofClip) = (0, 0);
+        var onChannel = 0;
+        var ofClip = 0;
         foreach (var play in playing)
         {
             if (play.IsBattle == isBattle)
@@ -28,11 +29,7 @@ sealed class EffectThrottle
             if (play.Clip == clip)
                 ofClip++;
         }
-        if (
-            onChannel >= (isBattle ? MaxBattleEffects : MaxEffects)
-            || ofClip >= MaxPerClip
-            || !AdmitsImportant(clip)
-        )
+        if (onChannel >= (isBattle ? MaxBattleEffects : MaxEffects) || ofClip >= MaxPerClip || !AdmitsImportant(clip))
             return false;
         playing.Add((clip, isBattle, Time.RealNow + clip.Length));
         return true;

@@ -8,8 +8,8 @@ namespace Game;
 /// </summary>
 public sealed class SoundManager : Singleton<SoundManager>
 {
-    private const string TitleMusic = "BGM/Title",
-        GenderSelectMusic = "BGM/Evening";
+    private const string TitleMusic = "BGM/Title";
+    private const string GenderSelectMusic = "BGM/Evening";
 
     /// <summary>The volume that fading music loses per second of game time.</summary>
     private const float FadeSpeed = 1;
@@ -31,14 +31,14 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     private readonly EffectThrottle throttle = new();
     private readonly EffectClips clips = new();
-    private Source bgm = null!,
-        effect = null!,
-        battleEffect = null!,
-        miniGameEffect = null!,
-        priorityEffect = null!;
+    private Source bgm = null!;
+    private Source effect = null!;
+    private Source battleEffect = null!;
+    private Source miniGameEffect = null!;
+    private Source priorityEffect = null!;
     private SoundClip? nextMusic;
-    private bool isMiniGameEffectOn,
-        isMutedByAd;
+    private bool isMiniGameEffectOn;
+    private bool isMutedByAd;
 
     /// <summary>The effect channel for screens that also appear inside mini-games.</summary>
     public Define.Sound CommonUiEffectChannel => isMiniGameEffectOn ? Define.Sound.MiniGameEffect : Define.Sound.Effect;

@@ -11,8 +11,8 @@ public static class NicknameCharPolicy
     /// <summary>The term shown when a character is refused.</summary>
     public const string FailTermKey = "NicknameFailCharKR";
 
-    private const int RestrictedRegion = 1,
-        UnknownRegion = 6;
+    private const int RestrictedRegion = 1;
+    private const int UnknownRegion = 6;
 
     public static int GetCurrentRegion() => Identity.Ins.Region is >= 1 and var region ? region : UnknownRegion;
 

@@ -66,17 +66,11 @@ public sealed partial class DB_PlayerGameData
     public void SetZirerWeaponSummonLock(int zirerNumber, bool isLock)
     {
         if (!IsTopForm(zirerNumber))
-        {
             return;
-        }
         if (isLock)
-        {
             BitMaskUtil.SetBit(zirerWeaponSummonLock, SpeciesOf(zirerNumber));
-        }
         else
-        {
             BitMaskUtil.ClearBit(zirerWeaponSummonLock, SpeciesOf(zirerNumber));
-        }
     }
 
     /// <summary>The equipped weapon's number, or -1.</summary>
@@ -110,8 +104,6 @@ public sealed partial class DB_PlayerGameData
     private static void Set(DB_PrefInt? cell, Func<int, int> change)
     {
         if (cell is not null)
-        {
             cell.Value = change(cell.Value);
-        }
     }
 }

@@ -34,13 +34,9 @@ public sealed partial class DB_PlayerGameData
     public void SetConquestNodeCleared(int map, int node)
     {
         if (map == 0)
-        {
             conquestAreaList[node].Value = 1;
-        }
         else if (map is 1 or 2)
-        {
             BitMaskUtil.SetBit(GetConquestMapList(map)!, node);
-        }
     }
 
     /// <summary>Counts the cleared areas of all maps and stores the sum.</summary>

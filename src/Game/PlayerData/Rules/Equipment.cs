@@ -5,8 +5,8 @@ namespace Game;
 // Bows, castle parts and skills. Within a kind, an item's index is its number modulo 30.
 public sealed partial class DB_PlayerGameData
 {
-    private const int FirstWithAbilities = 16,
-        CodesPerBow = 1000;
+    private const int FirstWithAbilities = 16;
+    private const int CodesPerBow = 1000;
 
     /// <summary>The rank of an item, 0 to 7: four indices each, and three for each of the two highest.</summary>
     public static int GetEquipRare(int num) =>
@@ -59,7 +59,7 @@ public sealed partial class DB_PlayerGameData
     /// <summary>The equipped bow. An invalid code gives the first short bow.</summary>
     public (Weapon_type Bow, int Number) GetWeapon()
     {
-        int code = weapon.Value;
+        var code = weapon.Value;
         return (code / CodesPerBow) switch
         {
             1 => (Weapon_type.Short_bow, code % CodesPerBow),

@@ -13,8 +13,8 @@ public sealed partial class DB_PlayerGameData
     /// <summary>The boss waits at a chapter's last stage, once that is cleared and the boss is not.</summary>
     public void RefreshCanChapterBoss()
     {
-        int stage = nowStage.Value;
-        bool canFight =
+        var stage = nowStage.Value;
+        var canFight =
             clearChapterBoss.Value < stage / StagesPerChapter
             && (stage + 1) % StagesPerChapter == 0
             && clearStage.Value >= stage;
@@ -38,9 +38,7 @@ public sealed partial class DB_PlayerGameData
             return false;
         }
         if (HasProfileFrame(frameKey))
-        {
             return false;
-        }
         BitMaskUtil.SetBit(profileFrameOwnBits, frameKey);
         return true;
     }
@@ -49,10 +47,8 @@ public sealed partial class DB_PlayerGameData
 
     public void GrantVipProfileFrames(int vipTier)
     {
-        for (int tier = 1; tier <= vipTier; tier++)
-        {
+        for (var tier = 1; tier <= vipTier; tier++)
             SetProfileFrameOwned(GetVipProfileFrameKey(tier));
-        }
     }
 
     public int GetEnemyKillCount(int monsterId) =>
@@ -69,9 +65,7 @@ public sealed partial class DB_PlayerGameData
             var cell in (DB_PrefInt[])
                 [.. eventHatchMissionCount, .. eventHatchMoney, .. eventHatchGoal, .. eventHatchMissionClaim]
         )
-        {
             cell.Value = 0;
-        }
     }
 
     // Uses the server's clock, so that setting the device's clock back does not extend a buff.

@@ -3,9 +3,9 @@ namespace Game;
 // Migrations of values saved by earlier versions. They run whenever the game scene loads, and are idempotent.
 public sealed partial class DB_PlayerGameData
 {
-    private const int MaxSubArrowLevel = 1000,
-        MaxSubArrowTier = 10,
-        SubArrowStonesPerTier = 20;
+    private const int MaxSubArrowLevel = 1000;
+    private const int MaxSubArrowTier = 10;
+    private const int SubArrowStonesPerTier = 20;
 
     /// <summary>What <see cref="MigrateGradedStonesToUnified"/> turned into castle stones in this run, for the player's notice.</summary>
     public long pendingStoneConvertCastle { get; private set; }
@@ -19,7 +19,7 @@ public sealed partial class DB_PlayerGameData
         foreach (var level in subArrowLv.Where(level => level.Value > MaxSubArrowLevel))
         {
             long above = level.Value - MaxSubArrowLevel;
-            long levelsPaid = (above * MaxSubArrowLevel) + (above * (above - 1) / 2); // 1000 + 1001 + … up to the last step
+            var levelsPaid = (above * MaxSubArrowLevel) + (above * (above - 1) / 2); // 1000 + 1001 + … up to the last step
             subArrowMoney.Value += 1000 * levelsPaid;
             level.Value = MaxSubArrowLevel;
         }
@@ -41,7 +41,7 @@ public sealed partial class DB_PlayerGameData
             long sum = 0;
             foreach (var (stones, worth) in graded.Zip(StoneGradeRatio).Where(grade => grade.First.Value > 0))
             {
-                long gain = (long)stones.Value * worth;
+                var gain = (long)stones.Value * worth;
                 Add(unified, gain);
                 stones.Value = 0;
                 sum += gain;
@@ -53,16 +53,12 @@ public sealed partial class DB_PlayerGameData
     /// <summary>VIP players get the frames of their tier, and wear the best when they wear none.</summary>
     public void MigrateVipProfileFrame()
     {
-        int tier = vipTier.Value;
+        var tier = vipTier.Value;
         if (tier < 1)
-        {
             return;
-        }
         GrantVipProfileFrames(tier);
         if (equippedProfileFrameKey.Value == 0)
-        {
             equippedProfileFrameKey.Value = GetVipProfileFrameKey(tier);
-        }
     }
 
     private static void Add(IDBPrefNumber cell, long amount) => cell.Value += amount;

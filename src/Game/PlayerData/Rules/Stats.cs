@@ -31,7 +31,7 @@ public sealed partial class DB_PlayerGameData
     /// <summary>Keeps open what the job tier has unlocked, and what was bought beyond that.</summary>
     public void EnsurePresetLockByJob()
     {
-        int job = jobTier.Value;
+        var job = jobTier.Value;
         if (job > 4)
         {
             Raise(skillPresetLock, 1);
@@ -47,9 +47,7 @@ public sealed partial class DB_PlayerGameData
         static void Raise(DB_PrefInt cell, int least)
         {
             if (cell.Value < least)
-            {
                 cell.Value = least;
-            }
         }
     }
 }

@@ -5,18 +5,16 @@ namespace Game;
 // Summon banners and their seasons, and summons for watching an advertisement.
 public sealed partial class DB_PlayerGameData
 {
-    private const uint HashStart = 2166136261,
-        HashFactor = 16777619;
+    private const uint HashStart = 2166136261;
+    private const uint HashFactor = 16777619;
 
     /// <summary>The key of the season running on a banner slot; 0 when there is none.</summary>
     public static int SeasonHash(int type, int slot)
     {
-        string season = QVGameSetting.Ins.GetSummonZirerNum(type, slot);
+        var season = QVGameSetting.Ins.GetSummonZirerNum(type, slot);
         if (season.Length == 0)
-        {
             return 0;
-        }
-        uint hash = season.Aggregate(HashStart, (hash, c) => unchecked((hash ^ c) * HashFactor));
+        var hash = season.Aggregate(HashStart, (hash, c) => unchecked((hash ^ c) * HashFactor));
         return (int)Math.Max(hash, 1);
     }
 
@@ -29,17 +27,13 @@ public sealed partial class DB_PlayerGameData
         DB_PrefInt[] hashes
     )
     {
-        int hash = SeasonHash(type, slot),
-            last = hashes[slot].Value;
+        var hash = SeasonHash(type, slot);
+        var last = hashes[slot].Value;
         if (hash == 0 || hash == last)
-        {
             return false;
-        }
         hashes[slot].Value = hash;
         if (last == 0)
-        {
             return false;
-        }
         counts[slot].Value = 0;
         rewards[slot].Value = 0;
         return true;

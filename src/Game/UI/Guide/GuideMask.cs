@@ -18,15 +18,15 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     [Wired]
     private Finger finger = null!;
     private readonly Hole hole = new();
-    private readonly HashSet<Box> allowed = [],
-        allowedForNow = [];
-    private Vector2 margin,
-        extra;
+    private readonly HashSet<Box> allowed = [];
+    private readonly HashSet<Box> allowedForNow = [];
+    private Vector2 margin;
+    private Vector2 extra;
     private float radius;
     private Tween intro;
     private int escapeTaps;
-    private double escapeFrom,
-        lastTap;
+    private double escapeFrom;
+    private double lastTap;
 
     public Box? Target { get; private set; }
     public bool IsIntroPlaying => intro.IsActive;
@@ -43,11 +43,15 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     )
     {
         Clear();
-        (Target, margin, radius, hole.Softness) = (target, padding, cornerRadius, feather);
+        Target = target;
+        margin = padding;
+        radius = cornerRadius;
+        hole.Softness = feather;
         hole.Around = target;
         if (target != null)
             sheet.Holes.Add(hole);
-        (escapeTaps, escapeFrom) = (0, Time.RealNow + QVGameSetting.Ins.i_gq_shadow_locktime);
+        escapeTaps = 0;
+        escapeFrom = Time.RealNow + QVGameSetting.Ins.i_gq_shadow_locktime;
         Object.SetActive(true);
         if (target != null && introSeconds > 0)
             intro = Tween.Value(
@@ -145,7 +149,8 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
 
     private void Follow()
     {
-        (hole.Margin, hole.Radius) = (margin + extra, radius + Math.Min(extra.X, extra.Y));
+        hole.Margin = margin + extra;
+        hole.Radius = radius + Math.Min(extra.X, extra.Y);
         finger.Object.SetActive(IsVisible(Target));
         if (IsVisible(Target))
             finger.PointAt(Target!);

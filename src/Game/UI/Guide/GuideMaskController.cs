@@ -6,12 +6,12 @@ namespace Game;
 /// <summary>Points the player at one control at a time; everything else is dark and cannot be pressed.</summary>
 public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingletonPrefab
 {
-    private const float DefaultPadding = 16,
-        DefaultCorner = 24,
-        DefaultFeather = 8,
-        DefaultIntroExtra = 400,
-        DefaultIntroSeconds = 0.35f,
-        LostTargetSeconds = 1;
+    private const float DefaultPadding = 16;
+    private const float DefaultCorner = 24;
+    private const float DefaultFeather = 8;
+    private const float DefaultIntroExtra = 400;
+    private const float DefaultIntroSeconds = 0.35f;
+    private const float LostTargetSeconds = 1;
 
     [Wired]
     private GuideMask mask = null!;

@@ -8,9 +8,9 @@ namespace Game;
 /// </summary>
 public sealed class ControlFeedback : Component, IHover, IPress, IClick
 {
-    private const float HoverLightness = 0.06f,
-        PressDepth = 4,
-        DisabledAlpha = 0.5f;
+    private const float HoverLightness = 0.06f;
+    private const float PressDepth = 4;
+    private const float DisabledAlpha = 0.5f;
 
     [Wired]
     private Visual? face;
@@ -21,11 +21,11 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
 
     /// <summary>Fades a disabled control that has no disabled look of its own.</summary>
     private Group? fade;
-    private Color plain,
-        lit;
+    private Color plain;
+    private Color lit;
     private Vector2 place;
-    private bool isLit,
-        isDown;
+    private bool isLit;
+    private bool isDown;
 
     [Names("sound")]
     public string Sound { get; set; } = "SFX/ButtonClick";
@@ -36,7 +36,8 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
     {
         base.OnWake();
         App.Current.Shared<FocusRing>();
-        (button, fade) = (Object.Get<Button>(), Object.Get<Group>());
+        button = Object.Get<Button>();
+        fade = Object.Get<Group>();
         button?.Clicked.Add(PlaySound, this);
         if (fade != null)
             button?.StateChanged.Add(_ => ShowDisabled(), this);
@@ -83,7 +84,10 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
         if (face is not Panel)
             face.Flash = on ? HoverLightness : 0;
         else if (on)
-            (plain, lit) = (face.Color, face.Color = Color.Lerp(face.Color, Color.White, HoverLightness));
+        {
+            plain = face.Color;
+            lit = face.Color = Color.Lerp(face.Color, Color.White, HoverLightness);
+        }
         else if (face.Color == lit)
             face.Color = plain; // unless other code has recoloured it meanwhile
     }

@@ -13,8 +13,8 @@ public sealed class CopyGauge : Component
 
     [Wired("text")]
     private Label label = null!;
-    private int have,
-        need = 5;
+    private int have;
+    private int need = 5;
 
     public int Have
     {

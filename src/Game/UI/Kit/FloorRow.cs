@@ -46,7 +46,9 @@ public sealed class FloorRow : Component
     {
         State = state;
         var look = looks[state];
-        (line.Color, face.Color, label.Color) = (look.Line, look.Face, look.Words);
+        line.Color = look.Line;
+        face.Color = look.Face;
+        label.Color = look.Words;
         nextFace.SetActive(state == FloorState.Next);
         sign.Sprite = Sprites.Get(look.Sign);
         sign.Color = state == FloorState.Cleared ? Color.Parse("#8fe3a2") : Color.White;

@@ -37,7 +37,8 @@ public sealed class GaugeMarkerPlacer : Component
         {
             var mark = checkTemplate.Create(Object).Get<Box>()!;
             mark.AnchorMin = mark.AnchorMax = new Vector2(xAnchor, invertY ? 1 - percent / 100f : percent / 100f);
-            (mark.Pivot, mark.Place) = (new Vector2(0.5f), new Vector2(xOffset, 0));
+            mark.Pivot = new Vector2(0.5f);
+            mark.Place = new Vector2(xOffset, 0);
         }
     }
 }

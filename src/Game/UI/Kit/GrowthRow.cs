@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>The row of an upgrade. Each step flashes its picture.</summary>
 public sealed class GrowthRow : Component
 {
-    private const float LightSeconds = 0.5f,
-        LightAlpha = 0.6f;
+    private const float LightSeconds = 0.5f;
+    private const float LightAlpha = 0.6f;
 
     [Wired]
     private Image light = null!;

@@ -9,8 +9,8 @@ public sealed class ItemCell : Component
     /// <summary>The side length that the template is designed for; its parts scale with the cell.</summary>
     private const float DesignedSize = 80;
 
-    private const float NumberSize = 15,
-        MinNumberSize = 13;
+    private const float NumberSize = 15;
+    private const float MinNumberSize = 13;
 
     [Wired(".")]
     private Box box = null!;

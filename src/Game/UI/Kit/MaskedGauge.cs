@@ -65,7 +65,8 @@ public sealed class MaskedGauge : Component
     private void Apply(float v)
     {
         value = Math.Clamp(v, 0, 1);
-        var (min, max) = (Vector2.Zero, Vector2.One);
+        var min = Vector2.Zero;
+        var max = Vector2.One;
         switch (origin)
         {
             case FillOrigin.Left:
@@ -81,6 +82,7 @@ public sealed class MaskedGauge : Component
                 min.Y = 1 - value;
                 break;
         }
-        (fillRect.AnchorMin, fillRect.AnchorMax) = (min, max);
+        fillRect.AnchorMin = min;
+        fillRect.AnchorMax = max;
     }
 }

@@ -53,7 +53,8 @@ public sealed class ResultCard : Component
 
     public void Show(string grade, int stars)
     {
-        (Grade, Stars) = (grade, stars);
+        Grade = grade;
+        Stars = stars;
         face.Sprite = Sprites.Get("slot_" + grade);
         (rim.Color, ground.Color) = colors.GetValueOrDefault(grade, colors["D"]);
         letters.Text = grade;

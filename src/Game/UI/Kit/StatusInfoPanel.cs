@@ -53,7 +53,11 @@ public sealed class StatusInfoPanel : Component
 
     public void SetPosition(Box at) => openPosition = at.Place;
 
-    public void SetText(string title, string text) => (titleText.Term, infoText.Term) = (title, text);
+    public void SetText(string title, string text)
+    {
+        titleText.Term = title;
+        infoText.Term = text;
+    }
 
     public void Open()
     {

@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>Floats a "+1" up from a hold button at each step.</summary>
 public sealed class StepBurst : Component
 {
-    private const float Rise = 34,
-        Seconds = 0.6f;
+    private const float Rise = 34;
+    private const float Seconds = 0.6f;
 
     [Wired(".")]
     private HoldButton hold = null!;

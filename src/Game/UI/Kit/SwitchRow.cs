@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>A row with a switch. Its text is dimmed while the switch is off.</summary>
 public sealed class SwitchRow : Component
 {
-    private static readonly Color on = Color.Parse("#fff4d9"),
-        off = Color.Parse("#b9c6d8"),
-        shade = Color.Parse("#141c2ab8");
+    private static readonly Color on = Color.Parse("#fff4d9");
+    private static readonly Color off = Color.Parse("#b9c6d8");
+    private static readonly Color shade = Color.Parse("#141c2ab8");
 
     [Wired(".")]
     private Toggle toggle = null!;

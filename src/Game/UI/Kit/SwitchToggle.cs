@@ -8,9 +8,9 @@ namespace Game;
 /// </summary>
 public sealed class SwitchToggle : Component
 {
-    private const float KnobSeconds = 0.4f,
-        TrackSeconds = 0.6f,
-        DisabledAlpha = 0.5f;
+    private const float KnobSeconds = 0.4f;
+    private const float TrackSeconds = 0.6f;
+    private const float DisabledAlpha = 0.5f;
 
     [Wired(".")]
     private Toggle toggle = null!;
@@ -29,8 +29,8 @@ public sealed class SwitchToggle : Component
     private Color off;
     private Vector2 place;
     private Action<bool>? action;
-    private Tween sliding,
-        colouring;
+    private Tween sliding;
+    private Tween colouring;
 
     /// <summary>Whether the player may use it.</summary>
     public bool Interactable
@@ -46,7 +46,8 @@ public sealed class SwitchToggle : Component
     public override void OnWake()
     {
         base.OnWake();
-        (off, place) = (track.Color, knob.Place);
+        off = track.Color;
+        place = knob.Place;
         toggle.Changed.Add(Switch, this);
         Show(toggle.IsOn, animated: false);
     }

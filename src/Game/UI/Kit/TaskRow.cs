@@ -6,10 +6,10 @@ namespace Game;
 public sealed class TaskRow : Component
 {
     private const float Faded = 0.55f;
-    private static readonly Color open = Color.Parse("#fff8ea"),
-        closed = Color.Parse("#dfd0a9"),
-        underWay = Color.Parse("#e2a23c"),
-        full = Color.Parse("#41a169");
+    private static readonly Color open = Color.Parse("#fff8ea");
+    private static readonly Color closed = Color.Parse("#dfd0a9");
+    private static readonly Color underWay = Color.Parse("#e2a23c");
+    private static readonly Color full = Color.Parse("#41a169");
 
     [Wired]
     private Panel ground = null!;
@@ -65,7 +65,9 @@ public sealed class TaskRow : Component
 
     public void Show(int have, int goal, bool claimed)
     {
-        (Have, Goal, IsClaimed) = (have, goal, claimed);
+        Have = have;
+        Goal = goal;
+        IsClaimed = claimed;
         bar.Value = (float)have / Math.Max(1, goal);
         count.Number("{0} / {1}", have, goal);
         fill.Color = claimed ? full : underWay;

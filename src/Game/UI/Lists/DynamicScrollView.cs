@@ -187,8 +187,12 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
     private void Anchor(Box box)
     {
         var begin = IsVertical ? 1 : 0;
-        var (min, max, pivot) = (box.AnchorMin, box.AnchorMax, box.Pivot);
+        var min = box.AnchorMin;
+        var max = box.AnchorMax;
+        var pivot = box.Pivot;
         min[Axis] = max[Axis] = pivot[Axis] = begin;
-        (box.AnchorMin, box.AnchorMax, box.Pivot) = (min, max, pivot);
+        box.AnchorMin = min;
+        box.AnchorMax = max;
+        box.Pivot = pivot;
     }
 }

@@ -43,8 +43,12 @@ public sealed class ScrollRectFocusHelper : Component
         var content = scroll.Content;
         if (!target.IsAlive() || (target != content && !target.Object.IsUnder(content.Object)))
             return;
-        var (all, item, view) = (content.Rect, target.In(content), scroll.View.Size);
-        var (spare, now, to) = (all.Size - view, scroll.Position, scroll.Position);
+        var all = content.Rect;
+        var item = target.In(content);
+        var view = scroll.View.Size;
+        var spare = all.Size - view;
+        var now = scroll.Position;
+        var to = scroll.Position;
         if (scroll.Horizontal && spare.X > Near)
             to.X = Begin(item.Left - all.Left, item.Right - all.Left, spare.X * now.X, view.X, spare.X) / spare.X;
         if (scroll.Vertical && spare.Y > Near)

@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>One toast of the column.</summary>
 public sealed class BaseSimpleToast : Component
 {
-    private const float FadeInSeconds = 0.2f,
-        FadeOutSeconds = 0.3f,
-        Drift = 20;
+    private const float FadeInSeconds = 0.2f;
+    private const float FadeOutSeconds = 0.3f;
+    private const float Drift = 20;
 
     [Wired(".")]
     private Group canvasGroup = null!;

@@ -8,15 +8,15 @@ namespace Game;
 /// </summary>
 public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, ISingletonPrefab
 {
-    private const float DefaultSeconds = 1.8f,
-        Spacing = 45,
-        StepSeconds = 0.2f;
+    private const float DefaultSeconds = 1.8f;
+    private const float Spacing = 45;
+    private const float StepSeconds = 0.2f;
 
     /// <summary>
     /// The column's offset from the centre. Over popups it moves up, away from the button just pressed.
     /// </summary>
-    private const float BattleHeight = -32,
-        PopupHeight = 192;
+    private const float BattleHeight = -32;
+    private const float PopupHeight = 192;
 
     [Wired]
     private Box column = null!;

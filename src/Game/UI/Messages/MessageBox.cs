@@ -23,9 +23,9 @@ public abstract class MessageBox<TBox> : Component
 
     [Wired]
     private Row answers = null!;
-    private Answer? onOk,
-        onMid,
-        onCancel;
+    private Answer? onOk;
+    private Answer? onMid;
+    private Answer? onCancel;
     private bool isAnswered;
 
     /// <summary>

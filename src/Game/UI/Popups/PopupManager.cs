@@ -12,15 +12,15 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private readonly PopupRegistry registry = new();
     private readonly PopupStack stack;
-    private readonly Queue<PopupShowRequest> shows = [],
-        notices = [];
-    private Running showing,
-        showingNotices;
+    private readonly Queue<PopupShowRequest> shows = [];
+    private readonly Queue<PopupShowRequest> notices = [];
+    private Running showing;
+    private Running showingNotices;
     private Define.GameScenePopupIndex notice;
     private int waitingHides;
-    private bool isChanging,
-        isReplacing,
-        hidesAllNext;
+    private bool isChanging;
+    private bool isReplacing;
+    private bool hidesAllNext;
 
     public PopupManager() => stack = new PopupStack(registry);
 

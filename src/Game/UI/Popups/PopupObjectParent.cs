@@ -137,7 +137,8 @@ public abstract class PopupObjectParent : Component
                 popupAniBackgroundImage.Color = popupAniBackgroundImage.Color.Fade(0);
             return motion = scaling;
         }
-        var (clear, dark) = (0f, backgroundAlpha ?? popupAniBackgroundImage.Color.A);
+        var clear = 0f;
+        var dark = backgroundAlpha ?? popupAniBackgroundImage.Color.A;
         return motion = Tween.Together(
             null,
             scaling,

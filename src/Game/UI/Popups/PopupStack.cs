@@ -7,8 +7,8 @@ namespace Game;
 /// </summary>
 internal sealed class PopupStack(PopupRegistry registry)
 {
-    private const float ShowSeconds = 0.2f,
-        HideSeconds = 0.1f;
+    private const float ShowSeconds = 0.2f;
+    private const float HideSeconds = 0.1f;
 
     private readonly List<Define.GameScenePopupIndex> open = []; // the last one is on top; a popup may be in it twice
 

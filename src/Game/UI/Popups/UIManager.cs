@@ -15,12 +15,12 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
 
     [Wired]
     private Image bossMark = null!;
-    private bool isBehindPopups,
-        isSavingPower,
-        isDim;
+    private bool isBehindPopups;
+    private bool isSavingPower;
+    private bool isDim;
     private float dimAlpha;
-    private Tween dimming,
-        blinking;
+    private Tween dimming;
+    private Tween blinking;
 
     /// <summary>Whether the current scene is the battle rather than the title.</summary>
     public static bool HasBattle => Scenes.Object(BattleInterface) != null;

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>A spinner over a dark screen. It hides itself after a time-out unless dismissed earlier.</summary>
 public sealed class UI_Progressbar : Component
 {
-    private const float FadeSeconds = 0.2f,
-        GrowSeconds = 0.5f;
+    private const float FadeSeconds = 0.2f;
+    private const float GrowSeconds = 0.5f;
 
     [Wired]
     private Panel backgroundImage = null!;
@@ -41,7 +41,8 @@ public sealed class UI_Progressbar : Component
     /// <param name="onCancel">If given, a cancel button is shown that calls it.</param>
     public void Show(float seconds = 10, string? text = null, Action? onCancel = null)
     {
-        (left, cancel) = (seconds, onCancel);
+        left = seconds;
+        cancel = onCancel;
         label.Object.SetActive(text != null);
         if (text != null)
             label.Text = text;

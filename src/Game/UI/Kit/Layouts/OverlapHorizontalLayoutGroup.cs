@@ -6,12 +6,12 @@ namespace Game;
 /// <summary>A row whose items move closer and overlap from a certain count on, like a hand of cards.</summary>
 public sealed class OverlapHorizontalLayoutGroup : Layout
 {
-    private float spacing,
-        minSpacing = -30,
-        shrinkPerItem;
+    private float spacing;
+    private float minSpacing = -30;
+    private float shrinkPerItem;
     private int overlapStartCount = 4;
-    private bool reverseArrangement,
-        childForceExpandWidth;
+    private bool reverseArrangement;
+    private bool childForceExpandWidth;
     private Vector2 fixedChildSize;
 
     /// <summary>The default gap, which is also the largest.</summary>

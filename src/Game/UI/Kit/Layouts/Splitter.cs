@@ -15,7 +15,9 @@ public sealed class Splitter : Component
         for (var i = 0; i < Math.Min(ratios.Length, Object.Children.Count); i++)
         {
             var item = Object.Children[i].GetOrAdd<Item>();
-            (item.Min, item.Preferred, item.Flexible) = (Vector2.Zero, Vector2.Zero, new Vector2(ratios[i]));
+            item.Min = Vector2.Zero;
+            item.Preferred = Vector2.Zero;
+            item.Flexible = new Vector2(ratios[i]);
         }
     }
 }

@@ -41,11 +41,9 @@ public sealed class SafeAreaFitter : Component
             return;
         var canvas = box.Root;
         var safe = GetEffectiveSafeArea();
-        var (min, max, size) = (
-            canvas.FromScreen(safe.Min),
-            canvas.FromScreen(safe.Max),
-            canvas.Object.Get<Box>()!.Size
-        );
+        var min = canvas.FromScreen(safe.Min);
+        var max = canvas.FromScreen(safe.Max);
+        var size = canvas.Object.Get<Box>()!.Size;
         var extra = Settings.f_safearea_extra_notch;
         box.Fill(new Vector4(Inset(min.X), Inset(size.Y - max.Y), Inset(size.X - max.X), Inset(min.Y)));
 

@@ -14,13 +14,17 @@ public readonly record struct SafeAreaRule(bool OnlyCameraSide, bool IgnoresBott
     /// <summary>Returns the effective safe area. All values are in screen pixels.</summary>
     public Rect Apply(Vector2 screen, Rect safe, Rect cutout)
     {
-        var (left, right) = (safe.Left, screen.X - safe.Right);
+        var left = safe.Left;
+        var right = screen.X - safe.Right;
         if (OnlyCameraSide)
         {
             var known = IsValid(cutout, screen);
             var isRight = known && cutout.Center.X >= screen.X / 2;
             if (known && TightCutout)
-                (left, right) = (Math.Min(left, cutout.Right), Math.Min(right, screen.X - cutout.Left));
+            {
+                left = Math.Min(left, cutout.Right);
+                right = Math.Min(right, screen.X - cutout.Left);
+            }
             if (isRight)
                 left = 0;
             else

@@ -24,6 +24,7 @@ public sealed class StickToCanvasRightEdge : Component
         if (Object.Parent?.Get<Box>() is not { Rect: { Width: > 0 } room } parent)
             return;
         var share = (reference.In(parent).Right - room.Left) / room.Width;
-        (box.AnchorMin, box.AnchorMax) = (box.AnchorMin with { X = share }, box.AnchorMax with { X = share });
+        box.AnchorMin = box.AnchorMin with { X = share };
+        box.AnchorMax = box.AnchorMax with { X = share };
     }
 }
