@@ -38,7 +38,8 @@ internal sealed class LogFile : IDisposable
     {
         if (File.Exists(Path))
         {
-            using (File.Open(Path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) { } // fails while another game writes it
+            // Throws while another game is writing the log.
+            using (File.Open(Path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) { }
             File.Move(Path, Path + ".old", overwrite: true);
         }
         file = new StreamWriter(new FileStream(Path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite))

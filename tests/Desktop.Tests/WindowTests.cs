@@ -62,7 +62,7 @@ public sealed class WindowTests : IDisposable
         return (game.ExitCode, complaint);
     }
 
-    // Of their colours, on average: figures move, the screen as a whole stays.
+    // The mean colour difference of two thumbnails, which tolerates moving figures.
     private static double Difference(SKBitmap a, SKBitmap b)
     {
         var size = new SKImageInfo(32, 18);

@@ -1,6 +1,9 @@
 namespace Engine.Tests;
 
-/// <summary>Measures what a piece of work leaves behind. The runtime leaves a little of its own now and then, so the best of several tries counts.</summary>
+/// <summary>
+/// Measures the bytes that an action allocates. The runtime sometimes allocates too, so the lowest of several runs
+/// counts.
+/// </summary>
 internal static class Garbage
 {
     public static long Of(Action work)

@@ -1,6 +1,6 @@
 namespace Libraries.Tests;
 
-/// <summary>A game as the libraries see it, current on this thread as long as the test lasts.</summary>
+/// <summary>A minimal host for the libraries, current on this thread until it is disposed.</summary>
 sealed class TestHost : IHost, IDisposable
 {
     private readonly Dictionary<Type, object> shared = [];

@@ -2,7 +2,9 @@ using nietras.SeparatedValues;
 
 namespace Engine;
 
-/// <summary>Comma-separated values. The first line names the columns; quoted cells may hold commas and line feeds.</summary>
+/// <summary>
+/// Comma-separated values. The first line names the columns; quoted cells may hold commas and line feeds.
+/// </summary>
 public sealed class CsvTable
 {
     private readonly string file;

@@ -24,7 +24,9 @@ public static class Packs
     /// <summary>Whether there is a pack, or any piece of content, of that name.</summary>
     public static bool Has(string key) => Loader.Has(key);
 
-    /// <summary>The bytes that are still to download for a key. Throws a <see cref="MissingKeyException"/> on an unknown one.</summary>
+    /// <summary>
+    /// The bytes that are still to download for a key. Throws a <see cref="MissingKeyException"/> on an unknown one.
+    /// </summary>
     public static async Task<long> Missing(string key, CancellationToken ct)
     {
         await Loader.Request(key, key + ".hash", ct);

@@ -21,27 +21,12 @@ internal sealed class PostProcessor : IDisposable
         // Cuts off everything below 84 % brightness, so that light glows but pale paper does not.
         const float gain = 1.5f;
         const float cut = -0.84f * gain;
+        // csharpier-ignore
         bright.ColorFilter = SKColorFilter.CreateColorMatrix([
-            gain,
-            0,
-            0,
-            0,
-            cut,
-            0,
-            gain,
-            0,
-            0,
-            cut,
-            0,
-            0,
-            gain,
-            0,
-            cut,
-            0,
-            0,
-            0,
-            1,
-            0,
+            gain, 0, 0, 0, cut,
+            0, gain, 0, 0, cut,
+            0, 0, gain, 0, cut,
+            0, 0, 0, 1, 0,
         ]);
         glow.ImageFilter = SKImageFilter.CreateBlur(5, 5, SKShaderTileMode.Clamp);
     }

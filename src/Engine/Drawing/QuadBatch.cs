@@ -53,10 +53,8 @@ internal sealed unsafe class QuadBatch(PagePaintCache paintCache)
         count = 0;
         hasEffects = false; // reset first, so that an unreadable page fails only once
         var paints = paintCache.Of(page!);
-        fixed (
-            Vector2* at = positions,
-                parts = coordinates
-        )
+        fixed (Vector2* at = positions)
+        fixed (Vector2* parts = coordinates)
         fixed (uint* tints = colors)
         fixed (ushort* indices = Indices)
         {

@@ -271,7 +271,8 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
     {
         UpdateCaretPositions();
         var best = 0;
-        float Distance(Vector2 stop) => Math.Abs(stop.X - at.X) + Math.Abs(stop.Y - at.Y) * 100; // prefers the same line
+        // Prefers the same line.
+        float Distance(Vector2 stop) => Math.Abs(stop.X - at.X) + Math.Abs(stop.Y - at.Y) * 100;
         for (var i = 1; i < caretPositions.Count; i++)
         {
             if (Distance(caretPositions[i]) < Distance(caretPositions[best]))

@@ -96,8 +96,9 @@ public sealed partial class Label : IMeasured
             }
             if (room.Y < 2 * LineHeight * least)
                 return least;
+            // Smaller text is better than a split word.
             if (layouter.LongestWord * least > room.X)
-                return MathF.Max(least * MinShrinkFactor, MathF.Floor(room.X / longest * 4) / 4); // smaller text beats a split word
+                return MathF.Max(least * MinShrinkFactor, MathF.Floor(room.X / longest * 4) / 4);
         }
         for (; ; size = Math.Max(least, size - 1))
         {

@@ -11,7 +11,10 @@ public enum MotionKind
     Tint,
 }
 
-/// <summary>A tween that a template describes: <c>&lt;Motion kind="scale" from="0.8" to="1" seconds="0.2" ease="OutBack" auto="true"/&gt;</c></summary>
+/// <summary>
+/// A tween that a template describes: <c>&lt;Motion kind="scale" from="0.8" to="1" seconds="0.2" ease="OutBack"
+/// auto="true"/&gt;</c>
+/// </summary>
 public sealed class Motion : Component
 {
     private TimedTween? run;

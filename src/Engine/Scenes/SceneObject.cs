@@ -244,6 +244,7 @@ public sealed partial class SceneObject : IDestroyable
             Children[i].StopAll();
     }
 
+    /// <summary>Cancels the tasks and tweens with this lifetime, optionally only those of one component.</summary>
     internal void EndOwned(Until until, Component? by = null)
     {
         for (var i = 0; i < owned?.Count; i++)

@@ -116,7 +116,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             faults.Add(
                 new(
                     written.At,
-                    $"\"{node.Name}\" {(written.At.File == node.At.File ? "" : $"of {node.At.File}, line {node.At.Line}, ")}knows no attribute \"{written.Name}\""
+                    $"\"{node.Name}\" {DeclaredElsewhere(node, written.At)}knows no attribute \"{written.Name}\""
                 )
             );
     }
@@ -144,6 +144,9 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
             return (node.Box(box), place);
         return known.Count > 0 ? known[0] : null;
     }
+
+    private static string DeclaredElsewhere(Node node, Spot at) =>
+        at.File == node.At.File ? "" : $"of {node.At.File}, line {node.At.Line}, ";
 
     private Member? MemberOf(Part part, string attribute) => blueprints.Types.Members(part.Type).Find(attribute);
 

@@ -3,11 +3,15 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Marks a static class whose public fields templates and data may write by name: colours, collider kinds.</summary>
+/// <summary>
+/// Marks a static class whose public fields templates and data may write by name: colours, collider kinds.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NamedValuesAttribute : Attribute;
 
-/// <summary>Reads values that may be written as the name of a field in a class with <see cref="NamedValuesAttribute"/>.</summary>
+/// <summary>
+/// Reads values that may be written as the name of a field in a class with <see cref="NamedValuesAttribute"/>.
+/// </summary>
 internal static class NamedValues
 {
     private static readonly Lazy<ILookup<string, object>> Values = new(() =>

@@ -8,7 +8,9 @@ namespace Game;
 /// </summary>
 public static class DB_Pref
 {
-    /// <summary>While set, writes don't count toward the next save: for bulk writes that ask for one at their end.</summary>
+    /// <summary>
+    /// While set, writes don't count toward the next save: for bulk writes that ask for one at their end.
+    /// </summary>
     public static bool BLOCK_INTERVAL_SAVE
     {
         get => Saves.IsBlocked;

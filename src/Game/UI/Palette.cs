@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The colours of the interface. Templates write <c>color="cream"</c>, or with an opacity <c>"night/70"</c>.</summary>
+/// <summary>
+/// The colours of the interface. Templates write <c>color="cream"</c>, or with an opacity <c>"night/70"</c>.
+/// </summary>
 [NamedValues]
 public static class Palette
 {

@@ -40,7 +40,8 @@ public sealed class SettingsStore : IDisposable
         files = new StoreFiles(disk, report);
         table = new Table(files.Load);
         lastSync = this.time.GetTimestamp();
-        lastSave = lastSync - (long)(SaveEvery.TotalSeconds * this.time.TimestampFrequency); // allows an immediate first save
+        // Allows an immediate first save.
+        lastSave = lastSync - (long)(SaveEvery.TotalSeconds * this.time.TimestampFrequency);
         timer = this.time.CreateTimer(_ => OnTick(), null, Tick, Tick);
     }
 

@@ -1,6 +1,8 @@
 namespace Libraries;
 
-/// <summary>A timer that runs down to zero and then calls <see cref="OnTimerFinished"/>; stopping it does not.</summary>
+/// <summary>
+/// A timer that runs down to zero and then calls <see cref="OnTimerFinished"/>; stopping it does not.
+/// </summary>
 public abstract class Countdown(float initialTime) : Timer(initialTime)
 {
     public Action? OnTimerFinished { get; set; }

@@ -1,6 +1,9 @@
 namespace Libraries;
 
-/// <summary>Runs for a time and calls <see cref="OnInterval"/> every so many seconds of it, then <see cref="Timer.OnTimerStop"/>.</summary>
+/// <summary>
+/// Runs for a time and calls <see cref="OnInterval"/> every so many seconds of it, then
+/// <see cref="Timer.OnTimerStop"/>.
+/// </summary>
 public sealed class IntervalTimer : Timer
 {
     private readonly float interval;

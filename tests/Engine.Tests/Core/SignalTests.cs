@@ -10,21 +10,21 @@ public class SignalTests
     {
         using var game = new TestGame();
         var signal = new Signal<int>();
-        var book = new List<string>();
+        var log = new List<string>();
         void Second(int value)
         {
-            book.Add($"second {value}");
+            log.Add($"second {value}");
             signal.Remove(Second);
             if (value == 1)
                 signal.Raise(2);
             signal.Add(Second);
         }
-        signal.Add(value => book.Add($"first {value}"));
+        signal.Add(value => log.Add($"first {value}"));
         signal.Add(Second);
-        signal.Add(value => book.Add($"third {value}"));
+        signal.Add(value => log.Add($"third {value}"));
         signal.Raise(1);
         signal.Raise(3);
-        Assert.Equal(["first 1", "second 1", "first 2", "third 2", "third 1", "first 3", "third 3", "second 3"], book);
+        Assert.Equal(["first 1", "second 1", "first 2", "third 2", "third 1", "first 3", "third 3", "second 3"], log);
     }
 
     [Fact]

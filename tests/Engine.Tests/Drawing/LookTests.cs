@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests.Drawing;
 
-public sealed class LookTests : Worlds.Stand
+public sealed class LookTests : Worlds.WorldFixture
 {
     public static TheoryData<string, Look, string> Looks =>
         new()
@@ -21,7 +21,7 @@ public sealed class LookTests : Worlds.Stand
 
     [Theory]
     [MemberData(nameof(Looks))]
-    public void Effects_ride_in_the_page_coordinates(string name, Look look, string expected)
+    public void Effects_encoded_in_texture_coordinates_give_their_colours(string name, Look look, string expected)
     {
         Box(SKColors.Blue);
         var view = Box(new SKColor(0x80, 0x50, 0x20));
@@ -31,7 +31,7 @@ public sealed class LookTests : Worlds.Stand
         view.Additive = look.Additive;
         view.FlipX = true;
         var wanted = SKColor.Parse(expected);
-        var seen = Seen(Vector2.Zero);
+        var seen = ColorAt(Vector2.Zero);
         Assert.True(Pictures.Distance(wanted, seen) <= 3, $"{name}: {seen} is not {wanted}");
     }
 

@@ -31,12 +31,12 @@ internal sealed class OffscreenGl : IDisposable
         try
         {
             var display = eglGetPlatformDisplay(Surfaceless, 0, 0);
-            int[] wish = [SurfaceType, PixelBuffer, RenderableType, OpenGlBit, None];
+            int[] wanted = [SurfaceType, PixelBuffer, RenderableType, OpenGlBit, None];
             var configs = new nint[1];
             if (
                 !eglInitialize(display, out _, out _)
                 || !eglBindAPI(OpenGl)
-                || !eglChooseConfig(display, wish, configs, 1, out var found)
+                || !eglChooseConfig(display, wanted, configs, 1, out var found)
                 || found == 0
             )
                 return null;
@@ -70,7 +70,7 @@ internal sealed class OffscreenGl : IDisposable
     private static extern bool eglBindAPI(int api);
 
     [DllImport("libEGL.so.1")]
-    private static extern bool eglChooseConfig(nint display, int[] wish, nint[] configs, int size, out int found);
+    private static extern bool eglChooseConfig(nint display, int[] wanted, nint[] configs, int size, out int found);
 
     [DllImport("libEGL.so.1")]
     private static extern nint eglCreateContext(nint display, nint config, nint share, int[] attributes);

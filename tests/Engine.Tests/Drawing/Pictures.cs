@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-/// <summary>Small sprites to draw with, and a look at what was drawn.</summary>
+/// <summary>Creates small test sprites and reads pixels.</summary>
 internal static class Pictures
 {
     /// <summary>A plain sprite with its pivot in the middle.</summary>
@@ -18,11 +18,11 @@ internal static class Pictures
         return Sprite.Decode(file.AsSpan())!;
     }
 
-    /// <summary>The colour at a place of the screen, from its lower left.</summary>
+    /// <summary>The colour at a screen point, measured from the lower left.</summary>
     public static SKColor At(this SKBitmap picture, Vector2 screen) =>
         picture.GetPixel((int)screen.X, picture.Height - 1 - (int)screen.Y);
 
-    /// <summary>How far the colours are apart, of 255.</summary>
+    /// <summary>The largest channel difference of two colours, from 0 to 255.</summary>
     public static int Distance(SKColor a, SKColor b) =>
         Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
 }

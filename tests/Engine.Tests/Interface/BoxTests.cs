@@ -42,7 +42,7 @@ public sealed class BoxTests : IDisposable
     }
 
     [Fact]
-    public void A_box_hangs_on_its_parent()
+    public void A_box_follows_its_parent()
     {
         var window = Box("window", canvas, 400, 300);
         var foot = Box("foot", window.Object, 0, 50);

@@ -215,6 +215,6 @@ public sealed class CanvasTests : IDisposable
         return At(picture, 0, 0);
     }
 
-    // From the middle of the screen.
+    // Coordinates are relative to the centre of the screen.
     private static SKColor At(SKBitmap picture, float x, float y) => picture.At(new Vector2(640 + x, 360 + y));
 }

@@ -17,7 +17,7 @@ public class KeyboardTests : IDisposable
         Control("off", 300).Interactable = false;
         var second = Control("second", 500);
         Control("covered", 700);
-        var cover = Sheet("cover", 700);
+        var cover = AddPanel("cover", 700);
 
         Assert.Equal("first second first", Tabs(3));
         game.Key(Key.Enter);
@@ -40,7 +40,7 @@ public class KeyboardTests : IDisposable
         var backs = 0;
         Input.Back.Add(() => backs++);
         game.Key(Key.Escape);
-        Sheet("cover", 100);
+        AddPanel("cover", 100);
         game.Key(Key.Escape);
         Assert.Equal(["close"], pressed);
         Assert.Equal(1, backs);
@@ -50,13 +50,13 @@ public class KeyboardTests : IDisposable
     public void A_held_key_presses_once()
     {
         Control("merge", 100).Keys = [Key.Enter];
-        var hands = game.App.Shared<InputQueue>();
+        var input = game.App.Shared<InputQueue>();
         for (var i = 0; i < 5; i++)
         {
-            hands.Press(Key.Enter);
+            input.Press(Key.Enter);
             game.Frames();
         }
-        hands.Lift(Key.Enter);
+        input.Lift(Key.Enter);
         game.Key(Key.Enter);
         Assert.Equal(["merge", "merge"], pressed);
     }
@@ -75,12 +75,12 @@ public class KeyboardTests : IDisposable
 
     private Button Control(string name, float x)
     {
-        var button = Sheet(name, x).Object.Add<Button>();
+        var button = AddPanel(name, x).Object.Add<Button>();
         button.Clicked.Add(() => pressed.Add(name));
         return button;
     }
 
-    private Panel Sheet(string name, float x)
+    private Panel AddPanel(string name, float x)
     {
         var panel = new SceneObject(name, canvas.Object).Add<Panel>();
         panel.Box.Place = new Vector2(x - 640, 0);

@@ -42,7 +42,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("{0:,} / {1}", 1234567.8, 5, "1,234,568 / 5")]
     [InlineData("a {0} b", 12345678, 0, "a 12345678 b")]
     [InlineData("no place", 1, 2, "no place")]
-    public void Numbers_take_their_places(string format, double a, double b, string text)
+    public void Numbers_fill_their_placeholders(string format, double a, double b, string text)
     {
         var label = Label("");
         label.Number(format, a, b);
@@ -82,7 +82,7 @@ public sealed class LabelTests : IDisposable
     [Theory]
     [InlineData(Shorten.End, "Bartholom...")]
     [InlineData(Shorten.Middle, "Barth...enry")]
-    public void A_name_gives_way_to_dots(Shorten shorten, string shown)
+    public void A_long_name_gets_an_ellipsis(Shorten shorten, string shown)
     {
         var name = Label("Bartholomew Henry");
         var like = Label(shown);

@@ -10,7 +10,7 @@ public sealed class LayoutTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Whatever was read in between, a tree that changed looks like one that was made that way.</summary>
+    /// <summary>A tree that was changed must lay out like a fresh one, whatever was read in between.</summary>
     [Fact]
     public void Changes_leave_nothing_out_of_date()
     {
@@ -49,7 +49,7 @@ public sealed class LayoutTests : IDisposable
         public bool Active = true;
         public bool Wrap;
         public bool Fits;
-        public bool Speaks;
+        public bool HasLabel;
         public float Spacing;
         public List<Node> Children = [];
         public SceneObject? Made;
@@ -64,7 +64,7 @@ public sealed class LayoutTests : IDisposable
             Change(node);
         for (var i = depth == 3 ? 0 : random.Next(1, 4); i > 0; i--)
             node.Children.Add(Plan(depth + 1));
-        node.Speaks = node.Children.Count == 0;
+        node.HasLabel = node.Children.Count == 0;
         return node;
     }
 
@@ -75,7 +75,8 @@ public sealed class LayoutTests : IDisposable
         plan.All().First(n => n.Children.Contains(node)).Children.Remove(node);
         var at = random.Next(to.Children.Count + 1);
         to.Children.Insert(at, node);
-        node.Made!.SetParent(to.Made, keepPlace: to.Layout > 0 && node.Made.Active); // where the layout has the last word
+        // Where the layout has the last word.
+        node.Made!.SetParent(to.Made, keepPlace: to.Layout > 0 && node.Made.Active);
         if (node.Made.Index != at)
             node.Made.Index = at;
     }
@@ -150,7 +151,7 @@ public sealed class LayoutTests : IDisposable
         if (layout is Grid grid)
             grid.Cell = new(40, 30);
         thing.GetOrAdd<Item>().Flexible = new(node.Flexible);
-        if (node.Speaks)
+        if (node.HasLabel)
         {
             var label = thing.GetOrAdd<Label>();
             label.Wrap = node.Wrap;

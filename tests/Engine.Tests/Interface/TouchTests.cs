@@ -6,33 +6,33 @@ public class TouchTests : IDisposable
 {
     private readonly TestGame game = new();
     private readonly Canvas canvas = new SceneObject("canvas").Add<Canvas>();
-    private readonly List<string> book = [];
+    private readonly List<string> log = [];
 
     public void Dispose() => game.Dispose();
 
-    private sealed class Scribe : Component, IPress, IClick
+    private sealed class PressRecorder : Component, IPress, IClick
     {
-        public List<string> Book = [];
+        public List<string> Log = [];
 
-        void IPress.OnDown(Pointer p) => Book.Add("down");
+        void IPress.OnDown(Pointer p) => Log.Add("down");
 
-        void IPress.OnUp(Pointer p) => Book.Add(p.Phase == PointerPhase.Cancelled ? "cancelled" : "up");
+        void IPress.OnUp(Pointer p) => Log.Add(p.Phase == PointerPhase.Cancelled ? "cancelled" : "up");
 
-        void IPress.OnExit(Pointer p) => Book.Add("exit");
+        void IPress.OnExit(Pointer p) => Log.Add("exit");
 
-        void IClick.OnClick(Pointer p) => Book.Add("click");
+        void IClick.OnClick(Pointer p) => Log.Add("click");
     }
 
-    private sealed class Puller : Component, IDrag
+    private sealed class DragRecorder : Component, IDrag
     {
-        public List<string> Book = [];
+        public List<string> Log = [];
 
-        void IDrag.OnDragBegin(Pointer p) => Book.Add("drag");
+        void IDrag.OnDragBegin(Pointer p) => Log.Add("drag");
 
-        void IDrag.OnDragEnd(Pointer p) => Book.Add("dropped");
+        void IDrag.OnDragEnd(Pointer p) => Log.Add("dropped");
     }
 
-    private Panel Sheet(string name, SceneObject parent, float x, float y, float width, float height)
+    private Panel AddPanel(string name, SceneObject parent, float x, float y, float width, float height)
     {
         var panel = new SceneObject(name, parent).Add<Panel>();
         panel.Box.AnchorMin = Vector2.Zero;
@@ -48,43 +48,43 @@ public class TouchTests : IDisposable
     [InlineData("leave", "down exit up")]
     [InlineData("pull", "down cancelled drag dropped")]
     [InlineData("off", "down cancelled")]
-    public void Every_press_ends_once_and_only_an_honest_tap_clicks(string how, string expected)
+    public void Every_press_ends_once_and_only_a_plain_tap_clicks(string gesture, string expected)
     {
-        var back = Sheet("back", canvas.Object, 0, 0, 1280, 720);
-        if (how == "pull")
-            back.Object.Add<Puller>().Book = book;
-        var scribe = Sheet("front", back.Object, 100, 100, 100, 50).Object.Add<Scribe>();
-        scribe.Book = book;
+        var back = AddPanel("back", canvas.Object, 0, 0, 1280, 720);
+        if (gesture == "pull")
+            back.Object.Add<DragRecorder>().Log = log;
+        var recorder = AddPanel("front", back.Object, 100, 100, 100, 50).Object.Add<PressRecorder>();
+        recorder.Log = log;
         var at = new Vector2(150, 125);
         game.Press(at);
-        if (how is "leave" or "pull")
+        if (gesture is "leave" or "pull")
             game.Move(at + new Vector2(0, 60));
-        if (how == "off")
-            scribe.Enabled = false;
+        if (gesture == "off")
+            recorder.Enabled = false;
         game.Frames();
-        game.Lift(how is "leave" or "pull" ? at + new Vector2(0, 60) : at);
-        Assert.Equal(expected, string.Join(' ', book));
+        game.Lift(gesture is "leave" or "pull" ? at + new Vector2(0, 60) : at);
+        Assert.Equal(expected, string.Join(' ', log));
     }
 
     [Fact]
     public void Locked_and_covering_things_block_but_open_groups_let_through()
     {
-        var button = Sheet("button", canvas.Object, 0, 0, 200, 100).Object.Add<Button>();
-        button.Clicked.Add(() => book.Add("click"));
-        var cover = Sheet("cover", canvas.Object, 0, 0, 1280, 720);
+        var button = AddPanel("button", canvas.Object, 0, 0, 200, 100).Object.Add<Button>();
+        button.Clicked.Add(() => log.Add("click"));
+        var cover = AddPanel("cover", canvas.Object, 0, 0, 1280, 720);
         cover.Color = Color.Clear;
         Assert.Contains("cover", Assert.Throws<InvalidOperationException>(() => game.Tap(button)).Message);
         cover.Object.Add<Group>().BlocksTouch = false;
         game.Tap(button);
-        Assert.Equal(["click"], book);
+        Assert.Equal(["click"], log);
         canvas.Object.Add<Group>().Interactable = false;
         game.Tap(button);
         Assert.Equal(ButtonState.Off, button.State);
-        Assert.Equal(["click"], book);
+        Assert.Equal(["click"], log);
     }
 
     [Fact]
-    public void A_scroll_follows_the_hand_springs_back_and_shows_a_tapped_item()
+    public void A_scroll_follows_the_pointer_springs_back_and_shows_a_tapped_item()
     {
         using var content = new ContentFolder(
             """
@@ -116,7 +116,7 @@ public class TouchTests : IDisposable
     }
 
     [Fact]
-    public void A_field_takes_typed_text_up_to_its_limit_and_never_halves_a_sign()
+    public void A_field_takes_typed_text_up_to_its_limit_and_never_splits_a_surrogate_pair()
     {
         using var content = new ContentFolder(
             """

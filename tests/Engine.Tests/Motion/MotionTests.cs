@@ -39,7 +39,7 @@ public class MotionTests
     }
 
     [Fact]
-    public void Shorthands_lead_interface_objects()
+    public void Shorthands_tween_interface_objects()
     {
         using var game = new TestGame();
         var thing = new SceneObject("thing", new SceneObject("canvas").Add<Canvas>().Object);

@@ -116,13 +116,13 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_task_that_its_tween_ends_in_the_last_act_does_not_go_on()
+    public void A_task_cancelled_by_its_tweens_Done_callback_does_not_continue()
     {
         using var game = new TestGame();
         var thing = new SceneObject("thing");
         var wentOn = false;
         thing
-            .Add<Swinger>()
+            .Add<TaskOwner>()
             .Run(async ct =>
             {
                 await Tween.Value(thing, 0, 1f, 0.1f, _ => { }, new TweenOptions(Done: thing.Destroy)).Finished(ct);
@@ -133,7 +133,7 @@ public class TweenTests
         Assert.False(wentOn);
     }
 
-    private sealed class Swinger : Component;
+    private sealed class TaskOwner : Component;
 
     [Fact]
     public void A_group_is_done_with_its_last_part()

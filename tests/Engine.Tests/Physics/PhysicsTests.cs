@@ -11,26 +11,26 @@ public sealed class PhysicsTests : IDisposable
 
     private readonly TestGame game = new();
     private readonly SceneObject world = new("world");
-    private readonly List<string> book = [];
+    private readonly List<string> log = [];
 
     public PhysicsTests() => world.Add<Engine.World>();
 
     public void Dispose() => game.Dispose();
 
-    private sealed class Ear : Component, IContact
+    private sealed class ContactRecorder : Component, IContact
     {
-        public Action<string, Collider> Hear = null!;
+        public Action<string, Collider> Record = null!;
 
-        public void OnContact(Collider other) => Hear("meets", other);
+        public void OnContact(Collider other) => Record("meets", other);
 
-        public void OnContactEnd(Collider other) => Hear("leaves", other);
+        public void OnContactEnd(Collider other) => Record("leaves", other);
     }
 
     private Collider Put(string name, uint kind, Shape shape, Vector2 at, uint seeks = 0, SceneObject? under = null)
     {
         var thing = new SceneObject(name, under ?? world) { Position = at };
-        var ear = thing.Add<Ear>();
-        ear.Hear = (what, other) => book.Add($"{name} {what} {other.Object.Name}");
+        var recorder = thing.Add<ContactRecorder>();
+        recorder.Record = (what, other) => log.Add($"{name} {what} {other.Object.Name}");
         var collider = thing.Add<Collider>();
         collider.Kind = kind;
         collider.Shape = shape;
@@ -99,7 +99,7 @@ public sealed class PhysicsTests : IDisposable
                 "arrow meets m8",
                 "arrow leaves m8",
             ],
-            book
+            log
         );
     }
 
@@ -110,20 +110,20 @@ public sealed class PhysicsTests : IDisposable
         Put("castle", Castle, Shape.Box(2, 2), Vector2.Zero);
         var arrow = Put("arrow", Arrow, Shape.Circle(0.1f), Vector2.Zero, seeks: Monster);
         game.Frames(3);
-        Assert.Equal(["arrow meets monster"], book);
+        Assert.Equal(["arrow meets monster"], log);
         foreach (var again in new[] { arrow, monster })
         {
-            book.Clear();
+            log.Clear();
             again.Enabled = false;
             again.Enabled = true;
-            Assert.Empty(book);
+            Assert.Empty(log);
             game.Frames(2);
-            Assert.Equal(["arrow meets monster"], book);
+            Assert.Equal(["arrow meets monster"], log);
         }
-        book.Clear();
+        log.Clear();
         monster.Object.SetActive(false);
         game.Frames(2);
-        Assert.Empty(book);
+        Assert.Empty(log);
     }
 
     [Fact]
@@ -132,9 +132,9 @@ public sealed class PhysicsTests : IDisposable
         Put("near", Monster, Shape.Circle(1), new Vector2(1, 0));
         Put("far", Monster, Shape.Circle(1), new Vector2(1.5f, 0));
         var arrow = Put("arrow", Arrow, Shape.Circle(1), Vector2.Zero, seeks: Monster);
-        arrow.Object.Get<Ear>()!.Hear += (_, _) => arrow.Object.SetActive(false);
+        arrow.Object.Get<ContactRecorder>()!.Record += (_, _) => arrow.Object.SetActive(false);
         game.Frames(2);
-        Assert.Equal(["arrow meets near"], book);
+        Assert.Equal(["arrow meets near"], log);
     }
 
     [Fact]
@@ -159,6 +159,6 @@ public sealed class PhysicsTests : IDisposable
         Overlap.Capsule(space, new Vector2(-3, 0), new Vector2(5, 1), Monster, found);
         Assert.Equal("second", Names());
         game.Frames();
-        Assert.Equal(["arrow meets second", "arrow meets first"], book);
+        Assert.Equal(["arrow meets second", "arrow meets first"], log);
     }
 }

@@ -4,18 +4,18 @@ namespace Engine.Tests.Scenes;
 
 public class LifeCycleTests
 {
-    /// <summary>Writes every hook it gets into a list that it finds by its object's name.</summary>
-    private sealed class Scribe : Component
+    /// <summary>Logs every hook that it receives, and can run an action in one of them.</summary>
+    private sealed class HookRecorder : Component
     {
-        public static readonly AsyncLocal<List<string>> Book = new();
+        public static readonly AsyncLocal<List<string>> Log = new();
 
-        private string? moment;
-        private Action<Scribe>? deed;
+        private string? actionHook;
+        private Action<HookRecorder>? action;
 
-        public void At(string hook, Action<Scribe> does)
+        public void At(string hook, Action<HookRecorder> does)
         {
-            moment = hook;
-            deed = does;
+            actionHook = hook;
+            action = does;
         }
 
         public override void OnWake() => Write("wake");
@@ -34,18 +34,18 @@ public class LifeCycleTests
 
         private void Write(string hook)
         {
-            Book.Value!.Add($"{Object.Name}.{hook}");
-            if (hook == moment)
-                deed!(this);
+            Log.Value!.Add($"{Object.Name}.{hook}");
+            if (hook == actionHook)
+                action!(this);
         }
     }
 
-    private readonly List<string> book = Scribe.Book.Value = [];
+    private readonly List<string> log = HookRecorder.Log.Value = [];
 
     private string Read()
     {
-        var text = string.Join(' ', book);
-        book.Clear();
+        var text = string.Join(' ', log);
+        log.Clear();
         return text;
     }
 
@@ -57,8 +57,8 @@ public class LifeCycleTests
             "a",
             a =>
             {
-                a.Add<Scribe>();
-                new SceneObject("b", a).Add<Scribe>();
+                a.Add<HookRecorder>();
+                new SceneObject("b", a).Add<HookRecorder>();
             }
         );
         var made = template.Create(active: false);
@@ -84,8 +84,8 @@ public class LifeCycleTests
         using var game = new TestGame();
         var a = new SceneObject("a");
         a.SetActive(false);
-        a.Add<Scribe>().At("wake", s => s.Object.Child("b")!.SetActive(false));
-        new SceneObject("b", a).Add<Scribe>();
+        a.Add<HookRecorder>().At("wake", s => s.Object.Child("b")!.SetActive(false));
+        new SceneObject("b", a).Add<HookRecorder>();
         a.SetActive(true);
         Assert.Equal("a.wake a.enable", Read());
         a.Destroy();
@@ -102,29 +102,29 @@ public class LifeCycleTests
         using var game = new TestGame();
         var a = new SceneObject("a");
         a.SetActive(false);
-        a.Add<Scribe>().At(hook, s => s.Destroy());
-        a.Add<Scribe>();
+        a.Add<HookRecorder>().At(hook, s => s.Destroy());
+        a.Add<HookRecorder>();
         a.SetActive(true);
         a.SetActive(false);
         Assert.Equal(hooks, Read());
     }
 
     [Fact]
-    public void Last_hooks_may_clear_and_furnish_what_is_already_destroyed()
+    public void OnDestroy_may_remove_from_and_add_to_its_destroyed_object()
     {
         using var game = new TestGame();
         var a = new SceneObject("a");
-        a.Add<Scribe>()
+        a.Add<HookRecorder>()
             .At(
                 "destroy",
                 s =>
                 {
                     s.Object.DestroyChildren();
-                    s.Object.Add<Scribe>();
-                    new SceneObject("c", s.Object).Add<Scribe>();
+                    s.Object.Add<HookRecorder>();
+                    new SceneObject("c", s.Object).Add<HookRecorder>();
                 }
             );
-        new SceneObject("b", a).Add<Scribe>();
+        new SceneObject("b", a).Add<HookRecorder>();
         a.Destroy();
         Read();
         game.Frames(2);
@@ -136,13 +136,13 @@ public class LifeCycleTests
     {
         using var game = new TestGame();
         new SceneObject("a")
-            .Add<Scribe>()
+            .Add<HookRecorder>()
             .At(
                 "update",
                 s =>
                 {
                     if (Time.Frame == 1)
-                        new SceneObject("b").Add<Scribe>();
+                        new SceneObject("b").Add<HookRecorder>();
                 }
             );
         game.Frames();
@@ -156,10 +156,10 @@ public class LifeCycleTests
     {
         using var game = new TestGame();
         game.Expect("torn");
-        new SceneObject("a").Add<Scribe>().At("update", _ => throw new InvalidOperationException("torn"));
-        new SceneObject("b").Add<Scribe>();
+        new SceneObject("a").Add<HookRecorder>().At("update", _ => throw new InvalidOperationException("torn"));
+        new SceneObject("b").Add<HookRecorder>();
         game.Frames();
         Assert.EndsWith("a.late b.late", Read());
-        Assert.Contains(game.Log, l => l is { Level: LogLevel.Error, About: "a:Scribe" });
+        Assert.Contains(game.Log, l => l is { Level: LogLevel.Error, About: "a:HookRecorder" });
     }
 }

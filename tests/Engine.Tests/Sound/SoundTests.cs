@@ -170,7 +170,9 @@ public sealed class SoundTests : IDisposable
         return source;
     }
 
-    /// <summary>A sine, half as loud as can be: with the right weights a block goes on by itself from its first two samples.</summary>
+    /// <summary>
+    /// A sine at half amplitude. With these prediction weights, a block continues it from its first two samples.
+    /// </summary>
     private SoundClip Tone(string name, float hertz, float seconds)
     {
         var frames = (int)(seconds * Rate);
@@ -207,7 +209,7 @@ public sealed class SoundTests : IDisposable
 
     private static double Loudest() => Mix(0.01f).Max(Math.Abs);
 
-    /// <summary>How strong a tone is, and what remains without it.</summary>
+    /// <summary>The amplitude of a tone, and the RMS of everything else.</summary>
     private static (double Tone, double Others) Split(float[] heard, double hertz)
     {
         double sin = 0;

@@ -14,7 +14,7 @@ public class RunTests
     {
         using var game = new TestGame();
         var worker = new SceneObject("worker").Add<Worker>();
-        var book = new List<string>();
+        var log = new List<string>();
         async Task Inner(CancellationToken ct)
         {
             try
@@ -23,7 +23,7 @@ public class RunTests
             }
             finally
             {
-                book.Add("inner");
+                log.Add("inner");
             }
         }
         var run = worker.Run(
@@ -32,11 +32,11 @@ public class RunTests
                 try
                 {
                     await Inner(ct);
-                    book.Add("tail");
+                    log.Add("tail");
                 }
                 finally
                 {
-                    book.Add("outer");
+                    log.Add("outer");
                 }
             },
             Until.Inactive
@@ -48,11 +48,11 @@ public class RunTests
             worker.Object.SetActive(false);
         if (how == "destroy")
             worker.Object.Destroy();
-        Assert.Equal(["inner", "outer"], book);
+        Assert.Equal(["inner", "outer"], log);
         Assert.False(run.IsRunning);
         Assert.True(run.Done.IsCompletedSuccessfully);
         game.Seconds(2);
-        Assert.Equal(2, book.Count);
+        Assert.Equal(2, log.Count);
     }
 
     [Fact]
@@ -60,12 +60,12 @@ public class RunTests
     {
         using var game = new TestGame();
         var worker = new SceneObject("worker").Add<Worker>();
-        var book = new List<string>();
+        var log = new List<string>();
         void Wait(string name, Func<CancellationToken, Wait> wait) =>
             worker.Run(async ct =>
             {
                 await wait(ct);
-                book.Add($"{name}@{Time.Frame}");
+                log.Add($"{name}@{Time.Frame}");
             });
         var open = false;
         Time.Scale = 0.5f;
@@ -76,12 +76,12 @@ public class RunTests
         Wait("end", Frames.End);
         Wait("physics", Frames.Physics);
         game.Frames();
-        Assert.Equal(["next@1", "real@1", "physics@1", "end@1"], book);
-        book.Clear();
+        Assert.Equal(["next@1", "real@1", "physics@1", "end@1"], log);
+        log.Clear();
         game.Frames();
         open = true;
         game.Frames();
-        Assert.Equal(["delay@2", "until@3"], book);
+        Assert.Equal(["delay@2", "until@3"], log);
     }
 
     [Fact]
@@ -119,14 +119,14 @@ public class RunTests
         using var game = new TestGame();
         var worker = new SceneObject("worker").Add<Worker>();
         CancellationTokenSource? slot = null;
-        var book = new List<string>();
+        var log = new List<string>();
         Task Step(string name) => Frames.Delay(Clock.Real, 1, Slots.Create(ref slot, worker.Object.Life)).AsTask();
-        worker.Run(async ct => book.Add($"first {await Step("first").Quiet(worker.Object.Life)}"));
+        worker.Run(async ct => log.Add($"first {await Step("first").Quiet(worker.Object.Life)}"));
         game.Frames();
-        worker.Run(async ct => book.Add($"second {await Step("second").Quiet(worker.Object.Life)}"));
-        Assert.Equal(["first False"], book);
+        worker.Run(async ct => log.Add($"second {await Step("second").Quiet(worker.Object.Life)}"));
+        Assert.Equal(["first False"], log);
         worker.Object.Destroy();
-        Assert.Single(book);
+        Assert.Single(log);
     }
 
     [Fact]

@@ -1,6 +1,9 @@
 using Engine;
 
-/// <summary>A content folder of a test's own: one text with "== path" above each file. Scenes go where the build puts them.</summary>
+/// <summary>
+/// A temporary content folder made from one string, with "== path" above each file. Scenes go where the build puts
+/// them.
+/// </summary>
 public sealed class ContentFolder : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("content-").FullName;

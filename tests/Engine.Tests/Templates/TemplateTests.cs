@@ -39,22 +39,23 @@ public class TemplateTests
         [Wired]
         private float _speed = 1;
 
-        public string Book { get; private set; } = "";
+        public string Log { get; private set; } = "";
 
-        public void Note(int number, string text) => Book += $"{number}{text} ";
+        public void Note(int number, string text) => Log += $"{number}{text} ";
 
-        public void Enter(Lamp who) => Book += who.Object.Name;
+        public void Enter(Lamp who) => Log += who.Object.Name;
 
         public override void OnWake() =>
-            Book =
-                $"{string.Join(',', lamp.Select(l => l.Object.Name))} {doorLamp.Object.Parent!.Name} {cellar == null} {guest.Name} {sign.Tag} {_speed} ";
+            Log =
+                $"{string.Join(',', lamp.Select(l => l.Object.Name))} {doorLamp.Object.Parent!.Name} "
+                + $"{cellar == null} {guest.Name} {sign.Tag} {_speed} ";
     }
 
     private sealed class Frame : Component
     {
-        public string Book { get; private set; } = "";
+        public string Log { get; private set; } = "";
 
-        public void Note(int number, string text) => Book += "mine";
+        public void Note(int number, string text) => Log += "mine";
     }
 
     private const string House = """
@@ -68,7 +69,9 @@ public class TemplateTests
         == templates/parts/Frame.xml
         <Template script="Frame" title="" close="" name="frame" tag="pine">
           <Template name="title" tag="{title}!" />
-          <Template name="door" tag="{tag}"><Template name="DoorLamp" script="Lamp" style="night" reach="3 4" press="{close}" /></Template>
+          <Template name="door" tag="{tag}">
+            <Template name="DoorLamp" script="Lamp" style="night" reach="3 4" press="{close}" />
+          </Template>
           <Slot tag="in" place="1 2" />
         </Template>
         == templates/styles.xml
@@ -84,7 +87,7 @@ public class TemplateTests
         using var content = new ContentFolder(House);
         using var game = content.Start();
         var hall = Templates.Create<Hall>("Hall");
-        Assert.Equal("lamp0,lamp1,lamp2 door True guest Welcome! 2.5 ", hall.Book);
+        Assert.Equal("lamp0,lamp1,lamp2 door True guest Welcome! 2.5 ", hall.Log);
 
         var door = hall.Object.Find("DoorLamp")!.Get<Lamp>()!;
         Assert.Equal((new Color(0, 0, 1), Mood.Wild, new Vector2(3, 4)), (door.Color, door.Mood, door.Reach));
@@ -102,18 +105,18 @@ public class TemplateTests
         using var content = new ContentFolder(House);
         using var game = content.Start();
         var hall = Templates.Create<Hall>("Hall");
-        var before = hall.Book;
+        var before = hall.Log;
         hall.Object.Find("DoorLamp")!.Get<Lamp>()!.Press!();
-        Assert.Equal(before + "7out ", hall.Book);
-        Assert.Equal("", hall.Object.InChildren<Frame>()!.Book);
+        Assert.Equal(before + "7out ", hall.Log);
+        Assert.Equal("", hall.Object.InChildren<Frame>()!.Log);
 
-        // A copy of a prototype finds it in the tree that it was put into.
+        // A prototype's copy finds the method in the tree that it was put into.
         var guest = (Template)
             typeof(Hall)
                 .GetField("guest", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!
                 .GetValue(hall)!;
         guest.Create<Lamp>(hall.Object).Press!();
-        Assert.EndsWith("7out guest", hall.Book);
+        Assert.EndsWith("7out guest", hall.Log);
     }
 
     [Fact]
@@ -193,7 +196,9 @@ public class TemplateTests
               <Column size="fill">
                 <Label name="heat" />
                 <Label name="title" term="Heat" />
-                <Template name="feed" script="Button" click="Feed(3, this)" size="100 40"><Panel size="fill" /></Template>
+                <Template name="feed" script="Button" click="Feed(3, this)" size="100 40">
+                  <Panel size="fill" />
+                </Template>
               </Column>
             </Template>
             == texts/English

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Engine.Tests.Worlds;
 
-public sealed class ParticlesTests : Stand
+public sealed class ParticlesTests : WorldFixture
 {
     [Fact]
     public void Arrivals_and_the_end_come_in_time_though_nobody_looks()
@@ -13,20 +13,20 @@ public sealed class ParticlesTests : Stand
         icons.Target = new SceneObject("counter");
         icons.Bursts = [new Burst(3), new Burst(2, 0.5f)];
         icons.Life = new Vector2(1);
-        var book = "";
-        icons.ParticleArrived.Add(() => book += ".");
-        icons.AllEnded.Add(() => book += "!");
+        var log = "";
+        icons.ParticleArrived.Add(() => log += ".");
+        icons.AllEnded.Add(() => log += "!");
         icons.Play();
         Game.Seconds(0.9f);
-        Assert.Equal("", book);
+        Assert.Equal("", log);
         Game.Seconds(0.2f);
-        Assert.Equal("...", book);
+        Assert.Equal("...", log);
         Game.Seconds(0.5f);
-        Assert.Equal(".....!", book);
+        Assert.Equal(".....!", log);
         Assert.False(icons.HasParticles);
         icons.Play();
         Game.Seconds(2);
-        Assert.Equal(".....!.....!", book);
+        Assert.Equal(".....!.....!", log);
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class ParticlesTests : Stand
         icons.Target.Position = new Vector2(103, 2);
         icons.Emit(1);
         Game.Seconds(0.99f);
-        Assert.True(Lit(new Rect(2.6f, 1.6f, 0.8f, 0.8f)) > 100);
+        Assert.True(LitPixels(new Rect(2.6f, 1.6f, 0.8f, 0.8f)) > 100);
     }
 
     [Fact]
@@ -51,19 +51,19 @@ public sealed class ParticlesTests : Stand
         hit.Life = new Vector2(0.5f);
         hit.Emit(1, new Vector2(2, 1));
         Game.Frames();
-        Assert.True(Lit(new Rect(1.7f, 0.7f, 0.6f, 0.6f)) > 100);
-        Assert.Equal(0, Lit(new Rect(-5, -1, 2, 2)));
+        Assert.True(LitPixels(new Rect(1.7f, 0.7f, 0.6f, 0.6f)) > 100);
+        Assert.Equal(0, LitPixels(new Rect(-5, -1, 2, 2)));
         Assert.False(hit.IsPlaying);
         Assert.True(hit.HasParticles);
         Game.Seconds(0.5f);
-        Assert.Equal(0, Lit(new Rect(1, 0, 2, 2)));
+        Assert.Equal(0, LitPixels(new Rect(1, 0, 2, 2)));
 
         hit.Speed = new Vector2(4);
         hit.Heading = 0;
         hit.Spread = 0;
         hit.Emit(1, Vector2.Zero, mirrored: true);
         Game.Seconds(0.25f);
-        Assert.True(Lit(new Rect(-1.3f, -0.3f, 0.6f, 0.6f)) > 100);
+        Assert.True(LitPixels(new Rect(-1.3f, -0.3f, 0.6f, 0.6f)) > 100);
     }
 
     [Fact]
@@ -126,7 +126,8 @@ public sealed class ParticlesTests : Stand
             """
             == templates/scenes/Sparks.xml
             <World>
-              <Particles auto="true" outlet="ring" area="2 1" bursts="5 3@0.5" life="0.5 1" colors="white #ffb34700" sizes="1 0.2" heading="90" noise="true" />
+              <Particles auto="true" outlet="ring" area="2 1" bursts="5 3@0.5" life="0.5 1"
+                         colors="white #ffb34700" sizes="1 0.2" heading="90" noise="true" />
             </World>
             """
         );

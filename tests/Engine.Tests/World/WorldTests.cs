@@ -4,9 +4,9 @@ using Xunit;
 
 namespace Engine.Tests.Worlds;
 
-public sealed class WorldTests : Stand
+public sealed class WorldTests : WorldFixture
 {
-    private sealed class Torn : Visual
+    private sealed class ThrowingVisual : Visual
     {
         public override Rect Bounds => throw new InvalidOperationException("torn");
 
@@ -20,8 +20,8 @@ public sealed class WorldTests : Stand
         Box(SKColors.Red);
         var beneath = new SceneObject("beneath").Add<World>();
         beneath.Order = -1;
-        Put<Torn>(under: beneath.Object);
-        Assert.Equal(SKColors.Red, Seen(Vector2.Zero));
+        Put<ThrowingVisual>(under: beneath.Object);
+        Assert.Equal(SKColors.Red, ColorAt(Vector2.Zero));
     }
 
     [Fact]
@@ -42,22 +42,22 @@ public sealed class WorldTests : Stand
     {
         var red = Box(SKColors.Red);
         var blue = Box(SKColors.Blue, new Vector2(0, 0.1f));
-        Assert.Equal(SKColors.Blue, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Blue, ColorAt(Vector2.Zero));
         World.SortByHeight = true;
-        Assert.Equal(SKColors.Red, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Red, ColorAt(Vector2.Zero));
         blue.Order = 1;
-        Assert.Equal(SKColors.Blue, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Blue, ColorAt(Vector2.Zero));
 
         var group = Put<SortGroup>();
         Box(SKColors.Lime, under: group.Object).Order = 50;
-        Assert.Equal(SKColors.Blue, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Blue, ColorAt(Vector2.Zero));
         group.Order = 2;
-        Assert.Equal(SKColors.Lime, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Lime, ColorAt(Vector2.Zero));
         group.Object.SetActive(false);
         blue.Object.Destroy();
-        Assert.Equal(SKColors.Red, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Red, ColorAt(Vector2.Zero));
         red.Enabled = false;
-        Assert.Equal(SKColors.Black, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Black, ColorAt(Vector2.Zero));
     }
 
     [Fact]
@@ -67,16 +67,16 @@ public sealed class WorldTests : Stand
         var above = new SceneObject("above").Add<World>();
         var blue = new SceneObject("box", above.Object).Add<SpriteView>();
         blue.Sprite = Pictures.Box(100, SKColors.Blue);
-        Assert.Equal(SKColors.Blue, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Blue, ColorAt(Vector2.Zero));
         above.Order = -1;
         foreach (var scale in new[] { 1, 0.5f, 1.5f })
         {
             Display.RenderScale = scale;
-            Assert.Equal(SKColors.Red, Seen(Vector2.Zero));
-            Assert.Equal(SKColors.Black, Seen(new Vector2(0.55f, 0)));
+            Assert.Equal(SKColors.Red, ColorAt(Vector2.Zero));
+            Assert.Equal(SKColors.Black, ColorAt(new Vector2(0.55f, 0)));
         }
         World.Camera.Enabled = false;
-        Assert.Equal(SKColors.Blue, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Blue, ColorAt(Vector2.Zero));
     }
 
     [Fact]
@@ -84,11 +84,11 @@ public sealed class WorldTests : Stand
     {
         Box(SKColors.Red);
         Box(SKColors.Blue).InCover = true;
-        Assert.Equal(SKColors.Red, Seen(Vector2.Zero));
+        Assert.Equal(SKColors.Red, ColorAt(Vector2.Zero));
         Put<Cover>(new Vector2(0.5f, 0)).Sprite = Pictures.Box(50, SKColors.White);
-        Assert.Equal(SKColors.Red, Seen(Vector2.Zero));
-        Assert.Equal(SKColors.Blue, Seen(new Vector2(0.4f, 0)));
-        Assert.Equal(SKColors.Black, Seen(new Vector2(0.6f, 0)));
+        Assert.Equal(SKColors.Red, ColorAt(Vector2.Zero));
+        Assert.Equal(SKColors.Blue, ColorAt(new Vector2(0.4f, 0)));
+        Assert.Equal(SKColors.Black, ColorAt(new Vector2(0.6f, 0)));
     }
 
     [Fact]
@@ -105,23 +105,23 @@ public sealed class WorldTests : Stand
                 c.DrawRect(100, 0, 100, 100, blue);
             }
         );
-        Assert.Equal(SKColors.Red, Seen(new Vector2(-0.5f, 0)));
+        Assert.Equal(SKColors.Red, ColorAt(new Vector2(-0.5f, 0)));
         backdrop.Scroll = new Vector2(0.5f, 0);
-        Assert.Equal(SKColors.Blue, Seen(new Vector2(-0.5f, 0)));
-        Assert.Equal(SKColors.Red, Seen(new Vector2(0.5f, 0)));
-        Assert.Equal(SKColors.Black, Seen(new Vector2(1.5f, 0)));
+        Assert.Equal(SKColors.Blue, ColorAt(new Vector2(-0.5f, 0)));
+        Assert.Equal(SKColors.Red, ColorAt(new Vector2(0.5f, 0)));
+        Assert.Equal(SKColors.Black, ColorAt(new Vector2(1.5f, 0)));
         backdrop.Endless = true;
-        Assert.Equal(SKColors.Blue, Seen(new Vector2(1.5f, 0)));
+        Assert.Equal(SKColors.Blue, ColorAt(new Vector2(1.5f, 0)));
         backdrop.BandStart = 0.5f;
         backdrop.BandHeight = 0.25f;
-        Assert.Equal(SKColors.Blue, Seen(new Vector2(1.5f, 0.1f)));
-        Assert.Equal(SKColors.Black, Seen(new Vector2(1.5f, 0.3f)));
-        Assert.Equal(SKColors.Black, Seen(new Vector2(1.5f, -0.1f)));
+        Assert.Equal(SKColors.Blue, ColorAt(new Vector2(1.5f, 0.1f)));
+        Assert.Equal(SKColors.Black, ColorAt(new Vector2(1.5f, 0.3f)));
+        Assert.Equal(SKColors.Black, ColorAt(new Vector2(1.5f, -0.1f)));
 
         World.Camera.Object.Position = new Vector2(1, 0);
-        Assert.Equal(SKColors.Blue, Seen(new Vector2(1.5f, 0.1f)));
+        Assert.Equal(SKColors.Blue, ColorAt(new Vector2(1.5f, 0.1f)));
         backdrop.Parallax = Vector2.One;
-        Assert.Equal(SKColors.Red, Seen(new Vector2(1.5f, 0.1f)));
+        Assert.Equal(SKColors.Red, ColorAt(new Vector2(1.5f, 0.1f)));
     }
 
     [Fact]
@@ -137,15 +137,15 @@ public sealed class WorldTests : Stand
             Game.Frames();
             using var picture = Game.Picture();
         }
-        Assert.True(Lit(behind) > 500);
+        Assert.True(LitPixels(behind) > 500);
         trail.Object.SetActive(false);
         trail.Object.SetActive(true);
-        Assert.Equal(0, Lit(behind));
+        Assert.Equal(0, LitPixels(behind));
         trail.Object.Position += new Vector2(-2, 0);
         Game.Frames();
-        Assert.True(Lit(behind) > 500);
+        Assert.True(LitPixels(behind) > 500);
         Game.Seconds(0.6f);
-        Assert.Equal(0, Lit(behind));
+        Assert.Equal(0, LitPixels(behind));
     }
 
     [Theory]

@@ -4,8 +4,8 @@ using Engine;
 namespace Game.Tests.Foundation;
 
 /// <summary>
-/// A content folder of sounds that push steadily with some strength. What is heard together adds up, so a test can tell
-/// what plays from one number.
+/// A content folder of sounds with a constant level. Levels add up in the mix, so one number tells a test what is
+/// playing.
 /// </summary>
 sealed class SteadySounds : IDisposable
 {
@@ -32,7 +32,7 @@ sealed class SteadySounds : IDisposable
             writer.Write(block);
     }
 
-    /// <summary>How strong everything is together that sounds now.</summary>
+    /// <summary>The sum of the levels of all playing sounds.</summary>
     public static double Heard()
     {
         Span<float> stereo = stackalloc float[200];

@@ -5,7 +5,7 @@ namespace Game.Tests.PlayerData;
 public class CellTests
 {
     [Fact]
-    public void EveryCellKeepsItsValueThroughARestartAndForEachPlayer()
+    public void Every_cell_keeps_its_value_through_a_restart_and_for_each_player()
     {
         using var device = new OneDevice();
         using (device.Start())
@@ -48,7 +48,7 @@ public class CellTests
     }
 
     [Fact]
-    public void ListenersHearEveryWriteAndWhoeverAddsTooMuchGetsTheMost()
+    public void Listeners_hear_every_write_and_whoever_adds_too_much_gets_the_most()
     {
         using var device = new OneDevice();
         using var game = device.Start();
@@ -64,7 +64,7 @@ public class CellTests
     }
 
     [Fact]
-    public void APeriodResetsWhatItCounts()
+    public void A_period_resets_what_it_counts()
     {
         using var device = new OneDevice();
         using var game = device.Start();
@@ -98,7 +98,7 @@ public class CellTests
     }
 
     [Fact]
-    public void TheServerDecidesHowManyStagesAreCounted()
+    public void The_server_decides_how_many_stages_are_counted()
     {
         using var device = new OneDevice();
         using var game = device.Start();
@@ -111,7 +111,7 @@ public class CellTests
     }
 
     [Fact]
-    public void ALogoutLeavesNothingBehind()
+    public void A_logout_leaves_nothing_behind()
     {
         using var device = new OneDevice();
         using (device.Start())
@@ -131,7 +131,7 @@ public class CellTests
     }
 
     [Fact]
-    public void ASecondGameOnTheSameDeviceEndsInsteadOfLosingProgress()
+    public void A_second_game_on_the_same_device_ends_instead_of_losing_progress()
     {
         using var device = new OneDevice();
         using var first = device.Start();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests.PlayerData;
 
-/// <summary>A device on which the game is started again and again.</summary>
+/// <summary>A data folder that is kept across several starts of the game.</summary>
 sealed class OneDevice : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("device-").FullName;

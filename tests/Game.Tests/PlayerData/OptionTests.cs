@@ -6,7 +6,7 @@ namespace Game.Tests.PlayerData;
 public class OptionTests
 {
     [Fact]
-    public void ChoicesOutlastARestartAndWhateverHidesThemForAWhile()
+    public void Choices_outlast_a_restart_and_whatever_hides_them_for_a_while()
     {
         using var device = new OneDevice();
         using (device.Start())

@@ -5,7 +5,7 @@ namespace Game.Tests.PlayerData;
 public class RandomSeedTests
 {
     [Fact]
-    public void SequencesNeverChange()
+    public void Sequences_never_change()
     {
         foreach (
             var seed in (int[])
@@ -29,7 +29,7 @@ public class RandomSeedTests
     }
 
     [Fact]
-    public void ARestartChangesNoDraw()
+    public void A_restart_changes_no_draw()
     {
         using var device = new OneDevice();
         var once = Draw(2000);
@@ -54,7 +54,7 @@ public class RandomSeedTests
     [InlineData(100000, 1000, 100001, 0)]
     [InlineData(99998, 1000, 0, 0)]
     [InlineData(199998, 1000, 0, 0)]
-    public void AUsedUpSeedGivesWayToTheNext(int seed, int count, int nextSeed, int nextCount)
+    public void A_used_up_seed_gives_way_to_the_next(int seed, int count, int nextSeed, int nextCount)
     {
         using var device = new OneDevice();
         using var game = device.Start();

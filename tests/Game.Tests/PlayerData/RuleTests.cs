@@ -29,7 +29,7 @@ public sealed class RuleTests : IDisposable
     [InlineData(24, 6, 6, 8)]
     [InlineData(29, 7, 6, 13)]
     [InlineData(45, 3, 0, 0)]
-    public void AnItemsNumberTellsItsRankAndAbilities(int number, int rank, int abilities, int place)
+    public void An_items_number_tells_its_rank_and_abilities(int number, int rank, int abilities, int place)
     {
         Assert.Equal(
             (rank, abilities, place),
@@ -48,7 +48,7 @@ public sealed class RuleTests : IDisposable
     [InlineData(3007, Weapon_type.Magic_bow, 7)]
     [InlineData(0, Weapon_type.Short_bow, 1)]
     [InlineData(5000, Weapon_type.Short_bow, 1)]
-    public void TheBowInUseIsACode(int code, Weapon_type bow, int number)
+    public void The_bow_in_use_is_a_code(int code, Weapon_type bow, int number)
     {
         data.weapon.Value = code;
 
@@ -59,7 +59,7 @@ public sealed class RuleTests : IDisposable
     [InlineData(7, "wrRecordN1", 501, "trRaidN1", 511)]
     [InlineData(8, "wrRecordN2", 502, "trRaidN2", 512)]
     [InlineData(-3, "wrRecordN1", 501, "trRaidN2", 512)]
-    public void TheWeekTellsWhichRaidScoreCounts(
+    public void The_week_tells_which_raid_score_counts(
         int week,
         string world,
         int worldRanking,
@@ -80,7 +80,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void ANewSummonSeasonStartsCountingAnew()
+    public void A_new_summon_season_starts_counting_anew()
     {
         var counts = data.zirerPickupCount;
         counts[2].Value = 30;
@@ -100,7 +100,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void OfTwoFormsOnlyTheHigherOnesPassiveWorks()
+    public void Of_two_forms_only_the_higher_ones_passive_works()
     {
         data.zirerSlotA[0].Value = 10;
         data.zirerSlotA[5].Value = 12;
@@ -114,7 +114,7 @@ public sealed class RuleTests : IDisposable
     [InlineData(1001, 1_000_000)]
     [InlineData(1003, 3_003_000)]
     [InlineData(1_000_000, 499_999_000_500_000)]
-    public void SubArrowsAboveTheirLimitAreRefunded(int level, long refund)
+    public void Sub_arrows_above_their_limit_are_refunded(int level, long refund)
     {
         data.subArrowLv[4].Value = level;
         data.subArrowT[4].Value = 12;
@@ -127,7 +127,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void GradedStonesBecomeOneKind()
+    public void Graded_stones_become_one_kind()
     {
         data.forgeStone[0].Value = 2;
         data.forgeStone[2].Value = 1;
@@ -141,7 +141,7 @@ public sealed class RuleTests : IDisposable
     [Theory]
     [InlineData(0, 3)]
     [InlineData(5, 5)]
-    public void VipPlayersWearTheirFrame(int worn, int wornAfter)
+    public void Vip_players_wear_their_frame(int worn, int wornAfter)
     {
         data.vipTier.Value = 3;
         data.equippedProfileFrameKey.Value = worn;
@@ -157,7 +157,7 @@ public sealed class RuleTests : IDisposable
     [InlineData(49, 48, -1, 0)]
     [InlineData(48, 49, -1, 0)]
     [InlineData(99, 99, 1, 0)]
-    public void TheChapterBossWaitsAtTheLastStage(int now, int cleared, int bosses, int can)
+    public void The_chapter_boss_waits_at_the_last_stage(int now, int cleared, int bosses, int can)
     {
         data.nowStage.Value = now;
         data.clearStage.Value = cleared;
@@ -169,7 +169,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void ABoughtBuffLastsHalfAnHourOfTheServersTime()
+    public void A_bought_buff_lasts_half_an_hour_of_the_servers_time()
     {
         QVTime.Ins.ResetTimeFrom(2_000_000_000 + QVTime.GMT_KOR);
         data.atkBuffStartTime.Value = 2_000_000_000;
@@ -181,7 +181,7 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void ClearedAreasOfAllMapsAreCounted()
+    public void Cleared_areas_of_all_maps_are_counted()
     {
         data.SetConquestNodeCleared(0, 99);
         data.SetConquestNodeCleared(1, 63);

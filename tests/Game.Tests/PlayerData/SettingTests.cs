@@ -6,7 +6,7 @@ namespace Game.Tests.PlayerData;
 public class SettingTests
 {
     [Fact]
-    public void WhatTheServerSendsHoldsUntilItSendsSomethingElse()
+    public void What_the_server_sends_holds_until_it_sends_something_else()
     {
         using var device = new OneDevice();
         using (device.Start())
@@ -17,8 +17,10 @@ public class SettingTests
                 JsonNode
                     .Parse(
                         """
-                        {"i_pref_save_interval_count": 20, "i_chat_ban": "1", "f_gc_cooltime": 10, "i_e_hp_c1_50": 7, "i_mg_01_shop_max_01": 4, "i_max_stage": "many",
-                         "s_chat_force_log": "12 7;x 0", "s_zirer_pickup4_time": "2027-01-01 00:00:00", "i_from_the_future": 3, "other": 1}
+                        {"i_pref_save_interval_count": 20, "i_chat_ban": "1", "f_gc_cooltime": 10,
+                         "i_e_hp_c1_50": 7, "i_mg_01_shop_max_01": 4, "i_max_stage": "many",
+                         "s_chat_force_log": "12 7;x 0", "s_zirer_pickup4_time": "2027-01-01 00:00:00",
+                         "i_from_the_future": 3, "other": 1}
                         """
                     )!
                     .AsObject()

@@ -39,7 +39,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void Buttons_answer_the_hand_at_once()
+    public void Buttons_react_to_hover_and_press_at_once()
     {
         var button = Templates.Create<PushButton>("PushButton", new SceneObject("canvas").Add<Canvas>().Object);
         var clicks = 0;

@@ -58,7 +58,7 @@ public sealed class GuideMaskTests : IDisposable
     [InlineData(3.1f, 0.2f, false)]
     [InlineData(3.1f, 1.2f, true)] // too slowly
     [InlineData(1, 0.2f, true)] // too early
-    public void Who_taps_beside_it_again_and_again_gets_out(float wait, float pause, bool stays)
+    public void Repeated_taps_beside_the_target_close_the_mask(float wait, float pause, bool stays)
     {
         guide.Show(target);
         game.Seconds(wait);

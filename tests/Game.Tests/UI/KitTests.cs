@@ -16,14 +16,19 @@ public sealed class KitTests : IDisposable
             <Tab name="deals" tabType="HotDealTab" content="deal" />
           </Row>
           <Box name="stones" /><Box name="feasts" /><Box name="deal" />
-          <Image name="hold" script="Button HoldButton BaseEffectClick" effectTemplate="Sparks" size="100" at="bottom left" />
+          <Image name="hold" script="Button HoldButton BaseEffectClick"
+                 effectTemplate="Sparks" size="100" at="bottom left" />
           <Image name="atOnce" script="Button HoldRepeatButton" size="100" at="bottom" />
           <Image name="slow" script="Button BaseHoldButton" size="100" at="bottom right" />
           <Row name="shares" script="Splitter" ratios="1 2 1" size="400 50"><Box count="3" size="90 50" /></Row>
           <Box name="gauge" script="MaskedGauge" origin="Top" size="20 200"><Panel name="fill" size="fill" /></Box>
-          <Box name="marks" script="GaugeMarkerPlacer" stepPercent="30" includeZero="true" invertY="false" size="20 200"><Prototype name="check" size="4" /></Box>
+          <Box name="marks" script="GaugeMarkerPlacer" stepPercent="30" includeZero="true" invertY="false" size="20 200">
+            <Prototype name="check" size="4" />
+          </Box>
           <Template name="list" script="Scroll ScrollRectFocusHelper" size="200 500">
-            <Image name="view" size="fill"><Column name="content" size="fill 0" at="top"><Box count="40" name="item" size="100 50" /></Column></Image>
+            <Image name="view" size="fill">
+              <Column name="content" size="fill 0" at="top"><Box count="40" name="item" size="100 50" /></Column>
+            </Image>
           </Template>
         </Canvas>
         == templates/Sparks.xml
@@ -164,7 +169,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, false, true, "100 0 2300 1000", "20 400 60 60", "80 0 2320 1000")] // no more than the camera takes
+    [InlineData(true, false, true, "100 0 2300 1000", "20 400 60 60", "80 0 2320 1000")] // only the cut-out
     [InlineData(true, false, false, "100 0 2200 1000", "20 400 60 60", "100 0 2300 1000")] // only its side
     [InlineData(true, false, true, "100 0 2200 1000", "2320 400 60 60", "0 0 2320 1000")] // a camera on the right
     [InlineData(false, true, true, "100 40 2200 960", "0 0 2400 50", "100 0 2200 1000")] // a cut-out that cannot be

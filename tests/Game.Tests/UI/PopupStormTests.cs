@@ -6,7 +6,7 @@ using Id = Game.Define.GameScenePopupIndex;
 
 namespace Game.Tests.UI;
 
-/// <summary>A player and a program that ask for everything at once. Whatever they do, nobody is left before a dead screen.</summary>
+/// <summary>Random popup requests in quick succession must never leave the player at a dead screen.</summary>
 public sealed class PopupStormTests : IDisposable
 {
     private readonly TestGame game = new(GameStart.Prepare);
@@ -85,15 +85,15 @@ public sealed class PopupStormTests : IDisposable
             .Instance.Popups.Children.Select(c => c.Get<PopupObjectParent>())
             .FirstOrDefault(p => p.IsAlive() && p.PopupId == id);
 
-    private static Any Make(Id id, PopupOpenMode mode)
+    private static TestPopup Make(Id id, PopupOpenMode mode)
     {
-        var popup = new SceneObject(id.ToString(), UIManager.Instance.Popups).Add<Any>();
+        var popup = new SceneObject(id.ToString(), UIManager.Instance.Popups).Add<TestPopup>();
         popup.Id = id;
         popup.Mode = mode;
         return popup;
     }
 
-    private sealed class Any : PopupObjectParent
+    private sealed class TestPopup : PopupObjectParent
     {
         public Id Id;
         public PopupOpenMode Mode;

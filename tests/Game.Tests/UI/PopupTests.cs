@@ -51,7 +51,8 @@ public sealed class PopupTests : IDisposable
             popups.HidePopup(A, onComplete: () => log.Add("(A is closed)"));
         });
         Assert.Equal(
-            "(B was not on top) A.hide A.destroyed A.closing (A is closed) B.asked B.start() B.show B.opening (B is open) "
+            "(B was not on top) A.hide A.destroyed A.closing (A is closed) "
+                + "B.asked B.start() B.show B.opening (B is open) "
                 + "B.asked (it was open) C.asked C.start() C.show C.opening (C is open)",
             order
         );
@@ -136,14 +137,14 @@ public sealed class PopupTests : IDisposable
         );
     }
 
-    // Whatever goes wrong with one popup, the next one opens and nothing stays behind unseen.
+    // Whatever goes wrong with one popup, the next one opens and no invisible popup stays on the stack.
     [Theory]
     [InlineData("destroyed while it opens")]
     [InlineData("fails to open")]
     [InlineData("fails to close")]
     public void Queues_outlive_a_broken_popup(string how)
     {
-        var broken = (Diary)Popup(A);
+        var broken = (RecordingPopup)Popup(A);
         if (how == "fails to open")
             broken.FailsAt = "show";
         if (how == "fails to close")
@@ -200,7 +201,7 @@ public sealed class PopupTests : IDisposable
 
     private void Add(string name, Id id, PopupOpenMode mode = PopupOpenMode.Single)
     {
-        var popup = new SceneObject(name, UIManager.Instance.Popups).Add<Diary>();
+        var popup = new SceneObject(name, UIManager.Instance.Popups).Add<RecordingPopup>();
         popup.Log = log;
         popup.Id = id;
         popup.Mode = mode;
@@ -215,7 +216,7 @@ public sealed class PopupTests : IDisposable
         return string.Join(' ', log);
     }
 
-    private sealed class Diary : PopupObjectParent
+    private sealed class RecordingPopup : PopupObjectParent
     {
         public List<string> Log = [];
         public Id Id;

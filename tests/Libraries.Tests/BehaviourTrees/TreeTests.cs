@@ -54,7 +54,7 @@ public class TreeTests
     private static string Evaluate(Node root, int times) =>
         string.Concat(Enumerable.Range(0, times).Select(_ => root.Update().ToString()[0]));
 
-    /// <summary>Gives the results in its script, over and over.</summary>
+    /// <summary>Returns the results in its script, in a loop.</summary>
     private sealed class Step(List<string> log, string name, string script) : Node
     {
         private int next;

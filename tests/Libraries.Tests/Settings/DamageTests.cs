@@ -15,7 +15,7 @@ public class DamageTests(ITestOutputHelper output)
     [InlineData(Backup)]
     [InlineData(Main + ".journal.1")]
     [InlineData(Newest)]
-    public void OneDamagedFileCostsNothingOrTheOneValueItHit(string file)
+    public void One_damaged_file_costs_nothing_or_the_one_value_it_hit(string file)
     {
         var chance = new Random(1);
         var times = Faults.Times(300, 30_000);
@@ -42,7 +42,7 @@ public class DamageTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void WhatChangedTogetherComesBackTogether()
+    public void What_changed_together_comes_back_together()
     {
         var disk = new MemoryDisk();
         var time = new ManualTime();
@@ -62,11 +62,11 @@ public class DamageTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The first save after a damage must not make it worse, wherever the power fails.</summary>
+    /// <summary>The first save after damage must not make it worse, wherever the power fails.</summary>
     [Theory]
     [InlineData(100, int.MaxValue)]
     [InlineData(-1, 0)]
-    public void RepairingIsSafeToo(int mainLength, int backupLength)
+    public void Repairing_is_safe_too(int mainLength, int backupLength)
     {
         for (var seed = 0; seed < 500; seed++)
         {
@@ -90,7 +90,7 @@ public class DamageTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void APowerCutMayDamageTheMainFileAtAnyMoment()
+    public void A_power_cut_may_damage_the_main_file_at_any_moment()
     {
         for (var seed = 0; seed < 500; seed++)
         {
@@ -107,7 +107,7 @@ public class DamageTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void WhenNothingIsWholeWhatCanBeReadIsKept()
+    public void When_nothing_is_whole_what_can_be_read_is_kept()
     {
         var disk = new MemoryDisk();
         disk[Main] = Encoding.UTF8.GetBytes(
@@ -121,7 +121,8 @@ public class DamageTests(ITestOutputHelper output)
         Assert.NotEmpty(found);
     }
 
-    // Two snapshots and the journals between and after them. A third of the keys was set once, a third twice, the rest three times.
+    // Two snapshots and the journals between and after them. A third of the keys was set once, a third twice, the rest
+    // three times.
     static MemoryDisk DiskWithEverything()
     {
         var disk = new MemoryDisk();

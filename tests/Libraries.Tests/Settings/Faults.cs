@@ -1,6 +1,6 @@
 namespace Libraries.Tests.Settings;
 
-/// <summary>How often the fault tests try: seconds in a daily run, minutes with TARNWICKELLO_FAULTS=1.</summary>
+/// <summary>The number of runs of the fault tests: seconds by default, minutes with TARNWICKELLO_FAULTS=1.</summary>
 static class Faults
 {
     public static bool Long { get; } = Environment.GetEnvironmentVariable("TARNWICKELLO_FAULTS") == "1";

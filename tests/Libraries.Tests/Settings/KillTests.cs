@@ -6,38 +6,38 @@ namespace Libraries.Tests.Settings;
 public class KillTests(ITestOutputHelper output)
 {
     [Fact]
-    public void AKilledGameComesBackWithAllItFlushed()
+    public void A_killed_game_comes_back_with_all_it_flushed()
     {
         var kills = Faults.Times(12, 1000);
         var flushes = 0;
         var folder = Directory.CreateTempSubdirectory().FullName;
-        var witness = new Witness(new Random(0));
+        var checker = new StoreChecker(new Random(0));
         var moment = new Random();
         using var shadow = new SettingsStore(new MemoryDisk(), _ => { }, new ManualTime());
         for (var seed = 1; seed <= kills; seed++)
         {
-            witness.Chance = new Random(seed);
+            checker.Chance = new Random(seed);
             foreach (var line in LinesUntilKilled(folder, seed, moment.Next(300)))
             {
-                Burst(witness, shadow);
+                Burst(checker, shadow);
                 if (line == "flushed")
                 {
-                    witness.IsSafe();
+                    checker.MarkDurable();
                     flushes++;
                 }
             }
-            Burst(witness, shadow); // it may have been in the middle of the next one
+            Burst(checker, shadow); // it may have been in the middle of the next one
 
             using var store = new SettingsStore(new FolderDisk(folder), line => output.WriteLine(line));
-            witness.Check(store);
+            checker.Check(store);
         }
-        output.WriteLine($"{kills} kills after {flushes} flushes, {witness.Checked} values checked, none lost");
+        output.WriteLine($"{kills} kills after {flushes} flushes, {checker.Checked} values checked, none lost");
         Directory.Delete(folder, recursive: true);
     }
 
     static IEnumerable<string> LinesUntilKilled(string folder, int seed, int milliseconds)
     {
-        using var game = Child.Start(nameof(KillTests), folder, seed);
+        using var game = ChildProcess.Start(nameof(KillTests), folder, seed);
         var lines = new List<string> { game.StandardOutput.ReadLine()! };
         Thread.Sleep(milliseconds);
         game.Kill();
@@ -47,20 +47,20 @@ public class KillTests(ITestOutputHelper output)
         return lines;
     }
 
-    static void Burst(Witness witness, SettingsStore store)
+    static void Burst(StoreChecker checker, SettingsStore store)
     {
-        for (var i = witness.Chance.Next(200); i >= 0; i--)
-            witness.Act(store);
+        for (var i = checker.Chance.Next(200); i >= 0; i--)
+            checker.ChangeRandomly(store);
     }
 
-    /// <summary>The game that is killed.</summary>
+    /// <summary>The child process that is killed.</summary>
     internal static void Play(string folder, int seed)
     {
-        var witness = new Witness(new Random(seed));
+        var checker = new StoreChecker(new Random(seed));
         var store = new SettingsStore(new FolderDisk(folder), _ => { });
         for (var burst = 0; ; burst++)
         {
-            Burst(witness, store);
+            Burst(checker, store);
             store.SaveNow();
             Thread.Sleep(burst % 3);
             Console.WriteLine(burst % 2 == 0 && store.Flush() ? "flushed" : "played");

@@ -29,7 +29,7 @@ sealed class ManualTime : TimeProvider
         now = end;
     }
 
-    /// <summary>As when the process is killed.</summary>
+    /// <summary>Simulates killing the process.</summary>
     public void StopTimers() => timers.Clear();
 
     sealed class ManualTimer(ManualTime time, Action callback) : ITimer

@@ -1,8 +1,8 @@
 namespace Libraries.Tests.Settings;
 
 /// <summary>
-/// A disk that behaves as badly as a real one may: the power can fail at any call, and then of all that was not synced
-/// any part is missing, in any order. It can also run full.
+/// A worst-case disk: the power can fail at any call, after which any unsynced data may be missing or reordered. It can
+/// also run full.
 /// </summary>
 sealed class MemoryDisk : IDisk
 {
@@ -19,11 +19,11 @@ sealed class MemoryDisk : IDisk
     readonly Dictionary<string, Content> syncedNames = [];
     readonly List<Action<Dictionary<string, Content>>> unsyncedNames = [];
 
-    /// <summary>This many writing calls from now the power fails; the disk refuses everything from then on.</summary>
+    /// <summary>The number of writing calls until the power fails; all later calls throw.</summary>
     public int CallsLeft { get; set; } = int.MaxValue;
 
-    /// <summary>How many more bytes fit.</summary>
-    public long Room { get; set; } = Enough;
+    /// <summary>The free space in bytes.</summary>
+    public long FreeBytes { get; set; } = Enough;
 
     public IEnumerable<string> Names => [.. names.Keys];
 
@@ -67,7 +67,7 @@ sealed class MemoryDisk : IDisk
     public void Delete(string name)
     {
         Call();
-        Room += names.Remove(name, out var file) ? file.Now.Length : 0;
+        FreeBytes += names.Remove(name, out var file) ? file.Now.Length : 0;
         unsyncedNames.Add(names => names.Remove(name));
     }
 
@@ -81,7 +81,7 @@ sealed class MemoryDisk : IDisk
 
     public void Dispose() { }
 
-    /// <summary>What is found after the power came back.</summary>
+    /// <summary>The disk's state after a restart.</summary>
     public MemoryDisk AfterPowerCut(Random chance)
     {
         foreach (var change in unsyncedNames.Where(_ => chance.Next(2) == 0))
@@ -110,9 +110,9 @@ sealed class MemoryDisk : IDisk
 
     void Add(Content file, ReadOnlySpan<byte> content)
     {
-        var fitting = (int)Math.Min(Room, content.Length);
+        var fitting = (int)Math.Min(FreeBytes, content.Length);
         file.Now = [.. file.Now, .. content[..fitting]];
-        Room -= fitting;
+        FreeBytes -= fitting;
         if (fitting < content.Length)
             throw new IOException("No space left on device");
     }

@@ -5,32 +5,32 @@ namespace Libraries.Tests.Settings;
 public class PowerCutTests(ITestOutputHelper output)
 {
     [Fact]
-    public void WhatWasFlushedOutlastsAnyNumberOfPowerCuts()
+    public void What_was_flushed_outlasts_any_number_of_power_cuts()
     {
         var cuts = Faults.Times(1000, 200_000);
         var values = 0;
         for (var seed = 0; seed < cuts / 20; seed++)
         {
             var chance = new Random(seed);
-            var witness = new Witness(chance);
+            var checker = new StoreChecker(chance);
             var disk = new MemoryDisk();
             for (var cut = 0; cut < 20; cut++)
-                disk = Play(disk, witness, chance).AfterPowerCut(chance);
-            values += witness.Checked;
+                disk = Play(disk, checker, chance).AfterPowerCut(chance);
+            values += checker.Checked;
         }
         output.WriteLine($"{cuts} power cuts, {values} values checked, none lost");
     }
 
-    static MemoryDisk Play(MemoryDisk disk, Witness witness, Random chance)
+    static MemoryDisk Play(MemoryDisk disk, StoreChecker checker, Random chance)
     {
         var time = new ManualTime();
         var store = new SettingsStore(disk, _ => { }, time);
-        witness.Check(store);
+        checker.Check(store);
         disk.CallsLeft = chance.Next(60);
         while (disk.CallsLeft > 0)
         {
             for (var i = chance.Next(20); i >= 0; i--)
-                witness.Act(store);
+                checker.ChangeRandomly(store);
             bool isSafe = chance.Next(6) switch
             {
                 0 => store.Flush(),
@@ -39,7 +39,7 @@ public class PowerCutTests(ITestOutputHelper output)
                 _ => false,
             };
             if (isSafe)
-                witness.IsSafe();
+                checker.MarkDurable();
             Wait(chance.NextDouble() * 3);
         }
         return disk;

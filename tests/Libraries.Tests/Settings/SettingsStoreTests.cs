@@ -14,7 +14,7 @@ public class SettingsStoreTests
     SettingsStore Open() => new(disk, reports.Add, time);
 
     [Fact]
-    public void ValuesComeBackAsTheyWere()
+    public void Values_come_back_as_they_were()
     {
         using (var store = Open())
         {
@@ -47,10 +47,11 @@ public class SettingsStoreTests
     }
 
     [Fact]
-    public void OlderFilesAreRead()
+    public void Older_files_are_read()
     {
         disk[Main] = Encoding.UTF8.GetBytes(
-            """{"snapshotSeq":2,"entries":[{"k":"gold","t":"i","v":"42"},{"k":"name","t":"s","v":"A"},{"k":"name","t":"s","v":"B"},{"k":"old","t":"s","v":"x"}]}"""
+            """{"snapshotSeq":2,"entries":[{"k":"gold","t":"i","v":"42"},{"k":"name","t":"s","v":"A"},"""
+                + """{"k":"name","t":"s","v":"B"},{"k":"old","t":"s","v":"x"}]}"""
         );
         disk[Main + ".journal.1"] = Encoding.UTF8.GetBytes(Line("s", "gold", "1")); // older than the main file
         disk[Main + ".journal.10"] = Encoding.UTF8.GetBytes(Line("s", "ten", "10"));
@@ -70,12 +71,13 @@ public class SettingsStoreTests
         Assert.Equal(("B", "", 10), (store.Get("name", ""), store.Get("empty", "?"), store.Get("ten", 0)));
         Assert.False(store.Has("old") || store.Has("cut"));
 
-        static string Line(string kind, string key, string value) =>
-            $"{kind}|{Convert.ToBase64String(Encoding.UTF8.GetBytes(key))}|{Convert.ToBase64String(Encoding.UTF8.GetBytes(value))}\n";
+        static string Line(string kind, string key, string value) => $"{kind}|{Base64(key)}|{Base64(value)}\n";
+
+        static string Base64(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
     }
 
     [Fact]
-    public void AKilledGameLosesAQuarterSecondAtMost()
+    public void A_killed_game_loses_a_quarter_second_at_most()
     {
         var killed = Open();
         killed.Set("gold", 500);
@@ -86,7 +88,7 @@ public class SettingsStoreTests
     }
 
     [Fact]
-    public void OldJournalsNeverWinAgainstNewerValues()
+    public void Old_journals_never_win_against_newer_values()
     {
         var store = Open();
         store.Set("gold", 100);
@@ -107,7 +109,7 @@ public class SettingsStoreTests
     }
 
     [Fact]
-    public void SavingIsLimited()
+    public void Saving_is_limited()
     {
         using var store = Open();
         Assert.Equal([true, false, true], [Saves(0), Saves(10), Saves(21)]);
@@ -126,18 +128,18 @@ public class SettingsStoreTests
     }
 
     [Fact]
-    public void OnAFullDiskEverythingIsKeptUntilThereIsRoom()
+    public void On_a_full_disk_everything_is_kept_until_there_is_room()
     {
         var chance = new Random(1);
-        var witness = new Witness(chance);
+        var checker = new StoreChecker(chance);
         for (var round = 0; round < 100; round++)
         {
             var store = Open();
-            witness.Check(store);
-            disk.Room = chance.Next(3000);
+            checker.Check(store);
+            disk.FreeBytes = chance.Next(3000);
             for (var i = 0; i < 50; i++)
             {
-                witness.Act(store);
+                checker.ChangeRandomly(store);
                 time.Pass(0.1);
             }
             if (chance.Next(2) == 0)
@@ -145,9 +147,9 @@ public class SettingsStoreTests
                 store.SaveNow();
                 time.Pass(0.25);
             }
-            disk.Room = MemoryDisk.Enough;
+            disk.FreeBytes = MemoryDisk.Enough;
             time.Pass(0.25); // now it is in the journal, and the game is killed or goes on
-            witness.IsSafe();
+            checker.MarkDurable();
             if (chance.Next(2) == 0)
             {
                 Assert.True(store.Flush());
@@ -159,12 +161,12 @@ public class SettingsStoreTests
     }
 
     [Fact]
-    public void ASaveThatDoesNotFitLeavesTheRoomToTheJournal()
+    public void A_save_that_does_not_fit_leaves_the_room_to_the_journal()
     {
         var store = Open();
         store.Set("long", new string('x', 5000));
         time.Pass(0.25);
-        disk.Room = 1000;
+        disk.FreeBytes = 1000;
         store.SaveNow();
         time.Pass(0.25);
         store.Set("gold", 500);
@@ -174,7 +176,7 @@ public class SettingsStoreTests
     }
 
     [Fact]
-    public void TheSecondGameOnAFolderWritesNothing()
+    public void The_second_game_on_a_folder_writes_nothing()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         using (var first = new SettingsStore(new FolderDisk(folder), reports.Add))

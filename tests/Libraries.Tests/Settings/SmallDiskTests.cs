@@ -3,18 +3,18 @@ using Xunit;
 
 namespace Libraries.Tests.Settings;
 
-/// <summary>A real small disk in memory, which only this program sees: full, read-only and well again.</summary>
+/// <summary>Uses a small private in-memory file system, which is made full, read-only and healthy again.</summary>
 public class SmallDiskTests(ITestOutputHelper output)
 {
     const int Rounds = 300;
 
     [Fact]
-    public void AFullOrReadOnlyDiskCostsNothing()
+    public void A_full_or_read_only_disk_costs_nothing()
     {
         Assert.SkipUnless(Faults.Long && OperatingSystem.IsLinux(), "Part of the long campaign, on Linux.");
         var folder = Directory.CreateTempSubdirectory().FullName;
 
-        using var game = Child.Start(
+        using var game = ChildProcess.Start(
             nameof(SmallDiskTests),
             folder,
             shell: "mount -t tmpfs -o size=300k none \"$1\" && exec \"$2\""
@@ -26,11 +26,11 @@ public class SmallDiskTests(ITestOutputHelper output)
         Directory.Delete(folder);
     }
 
-    /// <summary>The game on that disk.</summary>
+    /// <summary>The child process on that file system.</summary>
     internal static void Play(string folder)
     {
         var chance = new Random(1);
-        var witness = new Witness(chance);
+        var checker = new StoreChecker(chance);
         var filler = Path.Combine(folder, "filler");
         var reports = 0;
         for (var round = 0; round < Rounds; round++)
@@ -41,12 +41,12 @@ public class SmallDiskTests(ITestOutputHelper output)
             var time = new ManualTime();
             var disk = new FolderDisk(folder);
             var store = new SettingsStore(disk, _ => reports++, time);
-            witness.Check(store);
+            checker.Check(store);
             if (isFull)
                 Fill(filler);
             for (var i = 0; i < 100; i++)
             {
-                witness.Act(store);
+                checker.ChangeRandomly(store);
                 time.Pass(0.1);
             }
             store.SaveNow();
@@ -57,11 +57,11 @@ public class SmallDiskTests(ITestOutputHelper output)
                 Remount(folder, "rw");
             time.Pass(0.25); // now it is in the journal; sometimes the game also saves
             Assert.True(chance.Next(3) > 0 || store.Flush());
-            witness.IsSafe();
+            checker.MarkDurable();
             disk.Dispose(); // killed
         }
         Console.WriteLine(
-            $"{Rounds} times full or read-only, {reports} reports, {witness.Checked} values checked, none lost"
+            $"{Rounds} times full or read-only, {reports} reports, {checker.Checked} values checked, none lost"
         );
     }
 

@@ -7,7 +7,9 @@ public sealed partial class DB_PlayerGameData
     private const int MaxSubArrowTier = 10;
     private const int SubArrowStonesPerTier = 20;
 
-    /// <summary>What <see cref="MigrateGradedStonesToUnified"/> turned into castle stones in this run, for the player's notice.</summary>
+    /// <summary>
+    /// What <see cref="MigrateGradedStonesToUnified"/> turned into castle stones in this run, for the player's notice.
+    /// </summary>
     public long pendingStoneConvertCastle { get; private set; }
 
     /// <summary>The beyond stones from the same migration.</summary>
@@ -19,7 +21,8 @@ public sealed partial class DB_PlayerGameData
         foreach (var level in subArrowLv.Where(level => level.Value > MaxSubArrowLevel))
         {
             long above = level.Value - MaxSubArrowLevel;
-            var levelsPaid = (above * MaxSubArrowLevel) + (above * (above - 1) / 2); // 1000 + 1001 + … up to the last step
+            // 1000 + 1001 + … up to the last step.
+            var levelsPaid = (above * MaxSubArrowLevel) + (above * (above - 1) / 2);
             subArrowMoney.Value += 1000 * levelsPaid;
             level.Value = MaxSubArrowLevel;
         }

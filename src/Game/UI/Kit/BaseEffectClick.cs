@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Plays an effect on a button with every click: <c>script="BaseEffectClick" effectTemplate="Touch"</c>.</summary>
+/// <summary>
+/// Plays an effect on a button with every click: <c>script="BaseEffectClick" effectTemplate="Touch"</c>.
+/// </summary>
 public sealed class BaseEffectClick : Component
 {
     [Wired]

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>On a button that opens a popup: <c>script="Button PopupButton" popupIndex="EquipPopup" click="OpenPopup"</c>.</summary>
+/// <summary>
+/// On a button that opens a popup: <c>script="Button PopupButton" popupIndex="EquipPopup" click="OpenPopup"</c>.
+/// </summary>
 public sealed class PopupButton : Component
 {
     [Wired]

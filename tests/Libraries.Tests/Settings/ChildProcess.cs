@@ -3,15 +3,15 @@ using System.Runtime.CompilerServices;
 
 namespace Libraries.Tests.Settings;
 
-/// <summary>This program started once more, to play a game in a process or on a disk of its own.</summary>
-static class Child
+/// <summary>Starts this test program again as a child process that writes to a store.</summary>
+static class ChildProcess
 {
-    const string Order = "TARNWICKELLO_CHILD";
+    const string CommandVariable = "TARNWICKELLO_CHILD";
 
     static string Self =>
         Path.Combine(
             AppContext.BaseDirectory,
-            typeof(Child).Assembly.GetName().Name + (OperatingSystem.IsWindows() ? ".exe" : "")
+            typeof(ChildProcess).Assembly.GetName().Name + (OperatingSystem.IsWindows() ? ".exe" : "")
         );
 
     /// <param name="shell">Runs first, with the folder as $1, and then the program as "$2".</param>
@@ -23,15 +23,15 @@ static class Child
             )
             {
                 RedirectStandardOutput = true,
-                Environment = { [Order] = $"{game} {seed} {folder}" },
+                Environment = { [CommandVariable] = $"{game} {seed} {folder}" },
             }
         )!;
 
-    // Before the test program's own start.
+    // Runs before the test runner's entry point.
     [ModuleInitializer]
-    internal static void PlayWhenOrdered()
+    internal static void RunIfChild()
     {
-        switch (Environment.GetEnvironmentVariable(Order)?.Split(' ', 3))
+        switch (Environment.GetEnvironmentVariable(CommandVariable)?.Split(' ', 3))
         {
             case [nameof(KillTests), var seed, var folder]:
                 KillTests.Play(folder, int.Parse(seed));

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine.Tests.Worlds;
 
-/// <summary>A game with one empty world, 100 pixels a unit, its middle at the screen's.</summary>
-public abstract class Stand : IDisposable
+/// <summary>A game with one empty world at 100 pixels per unit, with its origin at the screen's centre.</summary>
+public abstract class WorldFixture : IDisposable
 {
-    protected Stand() => World = new SceneObject("world").Add<World>();
+    protected WorldFixture() => World = new SceneObject("world").Add<World>();
 
     protected TestGame Game { get; } = new();
     protected World World { get; }
@@ -32,15 +32,15 @@ public abstract class Stand : IDisposable
         return view;
     }
 
-    /// <summary>What is drawn at a place of the world.</summary>
-    protected SKColor Seen(Vector2 place)
+    /// <summary>The colour drawn at a world position.</summary>
+    protected SKColor ColorAt(Vector2 place)
     {
         using var picture = Game.Picture();
         return picture.At(World.ToScreen(place));
     }
 
-    /// <summary>Whether anything is drawn in a part of the world.</summary>
-    protected int Lit(Rect area)
+    /// <summary>The number of pixels that are not black in an area of the world.</summary>
+    protected int LitPixels(Rect area)
     {
         using var picture = Game.Picture();
         var min = World.ToScreen(area.Min);

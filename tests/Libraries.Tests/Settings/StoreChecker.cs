@@ -2,17 +2,19 @@ using Xunit;
 
 namespace Libraries.Tests.Settings;
 
-/// <summary>Plays with a store, remembers what it did, and after a restart finds every value that should be there.</summary>
-sealed class Witness(Random chance)
+/// <summary>
+/// Makes random changes to a store, records them, and checks after a restart that no durable value was lost.
+/// </summary>
+sealed class StoreChecker(Random chance)
 {
-    // of each key: the value that was last known to be safe, and all that were set since (none = deleted)
+    // For each key: the last value known to be durable, then all values set since. Null means deleted.
     readonly Dictionary<string, List<string?>> values = [];
 
     public Random Chance { get; set; } = chance;
 
     public int Checked { get; private set; }
 
-    public void Act(SettingsStore store)
+    public void ChangeRandomly(SettingsStore store)
     {
         var key = $"3U123cell{Chance.Next(50)}";
         switch (Chance.Next(100))
@@ -34,13 +36,15 @@ sealed class Witness(Random chance)
         }
     }
 
-    public void IsSafe()
+    public void MarkDurable()
     {
         foreach (var all in values.Values)
             all.RemoveRange(0, all.Count - 1);
     }
 
-    /// <summary>Every key has its safe value or a newer one; that is where it goes on from.</summary>
+    /// <summary>
+    /// Asserts that every key has its durable value or a newer one, and continues from the values found.
+    /// </summary>
     public void Check(SettingsStore store)
     {
         foreach (var (key, all) in values)
