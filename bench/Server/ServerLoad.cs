@@ -8,12 +8,12 @@ using Protocol;
 
 namespace Benchmarks.Server;
 
-/// <summary>Many players at once on a real server: requests a second, and how long all but the slowest hundredth take.</summary>
+/// <summary>Measures throughput and latency of a real server with many concurrent players.</summary>
 static class ServerLoad
 {
     const int Players = 64;
     const string Version = "1.0.0";
-    static readonly TimeSpan length = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan Duration = TimeSpan.FromSeconds(5);
 
     public static async Task Run()
     {
@@ -92,7 +92,8 @@ static class ServerLoad
 
             async Task Measure(string what, Func<int, JsonObject> make)
             {
-                // Two requests for each player, in turns: the database would skip the writing of a save that changes nothing.
+                // Two requests for each player, in turns: the database would skip the writing of a save that changes
+                // nothing.
                 string[] texts =
                 [
                     .. Enumerable.Range(0, 2 * Players).Select(i => envelope.SealRequest(make(i % Players), Version)),
@@ -105,7 +106,7 @@ static class ServerLoad
                         .Select(player =>
                             Task.Run(async () =>
                             {
-                                for (var turn = 0; clock.Elapsed < length; turn++)
+                                for (var turn = 0; clock.Elapsed < Duration; turn++)
                                 {
                                     long begin = Stopwatch.GetTimestamp();
                                     await Post(texts[turn % 2 * Players + player]);
@@ -116,7 +117,8 @@ static class ServerLoad
                 );
                 double[] sorted = [.. times.Order()];
                 Console.WriteLine(
-                    $"{what, -16} {sorted.Length / clock.Elapsed.TotalSeconds, 8:0} a second, half within {sorted[sorted.Length / 2]:0.0} ms, 99 % within {sorted[sorted.Length * 99 / 100]:0.0} ms"
+                    $"{what, -16} {sorted.Length / clock.Elapsed.TotalSeconds, 8:0} a second, "
+                        + $"p50 {sorted[sorted.Length / 2]:0.0} ms, p99 {sorted[sorted.Length * 99 / 100]:0.0} ms"
                 );
             }
         }

@@ -4,40 +4,38 @@ using Protocol;
 
 namespace Desktop;
 
-/// <summary>
-/// Provides the game server: the one given on the command line, or a local one that runs as long as the game.
-/// </summary>
+/// <summary>Connects the game to the server named on the command line, or else runs a local one.</summary>
 internal sealed class ServerHost : IDisposable
 {
     private readonly string folder;
     private readonly Action<string> log;
-    private readonly Task<ServerPlace> place;
+    private readonly Task<ServerEndpoint> endpoint;
     private LocalServer? localServer;
 
     public ServerHost(Options options, Action<string> log)
     {
         folder = Path.Combine(options.DataFolder, "server");
         this.log = log;
-        place = Task.Run(() => Find(options.Server));
+        endpoint = Task.Run(() => Connect(options.Server));
     }
 
-    public void Configure(ServerAddress address) => address.Place = place;
+    public void Configure(ServerAddress address) => address.Endpoint = endpoint;
 
     public void Dispose()
     {
-        ((IAsyncResult)place).AsyncWaitHandle.WaitOne();
+        ((IAsyncResult)endpoint).AsyncWaitHandle.WaitOne();
         localServer?.DisposeAsync().AsTask().Wait();
     }
 
-    private async Task<ServerPlace> Find(Uri? remote)
+    private async Task<ServerEndpoint> Connect(Uri? remoteUrl)
     {
         try
         {
-            // A remote server's keys, handed out by its owner, go where the local server would keep its own.
-            if (remote != null)
-                return new ServerPlace(remote, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
+            // The keys of a remote server come from its operator and are stored where the local ones would be.
+            if (remoteUrl != null)
+                return new ServerEndpoint(remoteUrl, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
             localServer = await LocalServer.Start(new ServerOptions(folder) { Log = log });
-            return new ServerPlace(localServer.Url, localServer.Keys, localServer.WasRepaired);
+            return new ServerEndpoint(localServer.Url, localServer.Keys, localServer.WasRepaired);
         }
         catch (Exception failure)
         {

@@ -5,19 +5,19 @@ namespace GameServer;
 /// <summary>What the operator has written into the table "settings".</summary>
 internal sealed class Config(Database database)
 {
-    private static readonly TimeSpan reread = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan CacheLifetime = TimeSpan.FromSeconds(5);
 
-    private volatile Known? known;
+    private volatile Snapshot? cached;
 
-    /// <summary>Another list whenever it was read again, which happens every few seconds.</summary>
+    /// <summary>The cached rows. Every refresh makes a new list, so callers can compare by reference.</summary>
     public IReadOnlyList<KeyValuePair<string, string>> Rows
     {
         get
         {
-            var now = known;
-            if (now == null || Stopwatch.GetElapsedTime(now.Since) > reread)
+            var snapshot = cached;
+            if (snapshot == null || Stopwatch.GetElapsedTime(snapshot.Since) > CacheLifetime)
             {
-                known = now = new Known(
+                cached = snapshot = new Snapshot(
                     database.Read(db =>
                         db.All(
                             $"SELECT key, value FROM settings",
@@ -27,7 +27,7 @@ internal sealed class Config(Database database)
                     Stopwatch.GetTimestamp()
                 );
             }
-            return now.Rows;
+            return snapshot.Rows;
         }
     }
 
@@ -39,8 +39,8 @@ internal sealed class Config(Database database)
         database.Write(db =>
             db.Do($"INSERT INTO settings VALUES ({key}, {value}) ON CONFLICT DO UPDATE SET value = excluded.value")
         );
-        known = null;
+        cached = null;
     }
 
-    private sealed record Known(IReadOnlyList<KeyValuePair<string, string>> Rows, long Since);
+    private sealed record Snapshot(IReadOnlyList<KeyValuePair<string, string>> Rows, long Since);
 }

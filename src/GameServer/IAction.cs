@@ -1,8 +1,8 @@
 namespace GameServer;
 
 /// <summary>
-/// Something that a game can ask for. A class that implements it, and bears the action's name, is all it takes: the server
-/// finds it. Its constructor may ask for <see cref="Database"/>, <see cref="Calendar"/> and whatever else the server has.
+/// A request handler. The server finds every class with an <see cref="ActionAttribute"/> and injects services such as
+/// <see cref="Database"/> into its constructor.
 /// </summary>
 internal interface IAction
 {
@@ -15,9 +15,9 @@ internal sealed class ActionAttribute(string name) : Attribute
 {
     public string Name => name;
 
-    /// <summary>Whether it can be asked for without a login.</summary>
-    public bool IsOpen { get; set; }
+    /// <summary>Whether the action runs without a login.</summary>
+    public bool AllowsAnonymous { get; set; }
 
-    /// <summary>Whether it goes on during maintenance, and for games that are too old.</summary>
-    public bool IsForAll { get; set; }
+    /// <summary>Whether the action also runs during maintenance and for outdated games.</summary>
+    public bool IgnoresServiceStatus { get; set; }
 }

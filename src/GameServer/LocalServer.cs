@@ -10,7 +10,7 @@ namespace GameServer;
 /// <summary>The game server on this machine, for any number of players. Other machines can't reach it.</summary>
 public sealed class LocalServer : IAsyncDisposable
 {
-    private const int LargestRequest = 1 << 20;
+    private const int MaxRequestBytes = 1 << 20;
 
     private readonly WebApplication web;
 
@@ -43,7 +43,7 @@ public sealed class LocalServer : IAsyncDisposable
             .ConfigureKestrel(kestrel =>
             {
                 kestrel.Listen(IPAddress.Loopback, options.Port);
-                kestrel.Limits.MaxRequestBodySize = LargestRequest;
+                kestrel.Limits.MaxRequestBodySize = MaxRequestBytes;
             });
         builder
             .Services.AddSingleton<IHostLifetime, QuietLifetime>()
@@ -58,7 +58,7 @@ public sealed class LocalServer : IAsyncDisposable
             .AddSingleton<Calendar>()
             .AddSingleton<Config>()
             .AddSingleton<GameSettings>()
-            .AddSingleton<GameRules>()
+            .AddSingleton<ServiceStatus>()
             .AddSingleton<Rivals>()
             .AddSingleton<RequestDispatcher>();
         var web = builder.Build();
@@ -72,7 +72,7 @@ public sealed class LocalServer : IAsyncDisposable
     internal T Get<T>()
         where T : notnull => web.Services.GetRequiredService<T>();
 
-    /// <summary>The process belongs to others: its signals are none of the server's business.</summary>
+    /// <summary>Leaves the process's signals to the program that hosts the server.</summary>
     private sealed class QuietLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

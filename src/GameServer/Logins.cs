@@ -1,8 +1,8 @@
 namespace GameServer;
 
 /// <summary>
-/// Who may speak for which player. An account trusts the device on which it was made, and those that brought a sign-in
-/// token. Each login gets a key that can be computed again but not guessed; a login on another device ends it.
+/// Authenticates requests. An account trusts the device that created it and those that presented a sign-in token. The
+/// login key is a signature of the session, so a login on another device invalidates it.
 /// </summary>
 internal sealed class Logins(Database database, ServerSecret secret)
 {
@@ -28,7 +28,7 @@ internal sealed class Logins(Database database, ServerSecret secret)
             throw new RefusedException($"account_login_check_validation_ban:{account.Suspension}");
     }
 
-    /// <summary>Beyond the limit another device has to sign in anew, but never the one that is playing.</summary>
+    /// <summary>Trusts a device. Beyond the limit another is dropped, but never the active one.</summary>
     public static void Trust(Statements db, string signIn, string device)
     {
         db.Do($"INSERT OR IGNORE INTO devices VALUES ({signIn}, {device})");

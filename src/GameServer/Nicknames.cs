@@ -3,23 +3,23 @@ using Protocol;
 
 namespace GameServer;
 
-/// <summary>Who may be called what: every name is given once.</summary>
+/// <summary>Validates and generates unique nicknames.</summary>
 internal static class Nicknames
 {
-    private const int Longest = 8;
+    private const int MaxLength = 8;
     private const int Korea = 1;
     private const int DrawsPerLength = 10;
 
     /// <summary>False when somebody else has that name.</summary>
-    public static bool TryChoose(Statements db, string wish, int region, out string nickname)
+    public static bool TryChoose(Statements db, string requestedName, int region, out string nickname)
     {
-        if (wish == Wire.AnyNickname)
+        if (requestedName == Wire.AnyNickname)
         {
             nickname = Draw(name => IsTaken(db, name));
             return true;
         }
-        nickname = wish.Trim();
-        if (nickname.EnumerateRunes().Sum(sign => sign.IsAscii ? 1 : 2) is 0 or > Longest)
+        nickname = requestedName.Trim();
+        if (nickname.EnumerateRunes().Sum(rune => rune.IsAscii ? 1 : 2) is 0 or > MaxLength)
         {
             throw new RefusedException("account_register_nickname_length_error");
         }
@@ -35,12 +35,14 @@ internal static class Nicknames
         return !IsTaken(db, nickname);
     }
 
-    /// <summary>"@" and digits. Where the names of a length run short it takes another digit, so it always ends.</summary>
+    /// <summary>
+    /// A free name of "@" and digits. It grows by a digit after repeated collisions, so the search ends.
+    /// </summary>
     public static string Draw(Func<string, bool> isTaken)
     {
         for (var draws = 0; ; draws++)
         {
-            var name = "@" + RandomNumberGenerator.GetString("0123456789", Longest - 1 + draws / DrawsPerLength);
+            var name = "@" + RandomNumberGenerator.GetString("0123456789", MaxLength - 1 + draws / DrawsPerLength);
             if (!isTaken(name))
                 return name;
         }

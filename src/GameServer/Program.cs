@@ -4,10 +4,10 @@ using Protocol;
 
 namespace GameServer;
 
-/// <summary>The server by itself.</summary>
+/// <summary>Runs the server standalone.</summary>
 internal static class Program
 {
-    private const int UsualPort = 8750;
+    private const int DefaultPort = 8750;
 
     private static async Task<int> Main(string[] args)
     {
@@ -19,7 +19,7 @@ internal static class Program
             "Tarnwickello",
             "server"
         );
-        int port = UsualPort;
+        int port = DefaultPort;
         for (int i = 0; i < args.Length; i += 2)
         {
             string value = i + 1 < args.Length ? args[i + 1] : "";

@@ -2,7 +2,7 @@ using System.Threading.RateLimiting;
 
 namespace GameServer;
 
-/// <summary>How often somebody may ask, by what the server has verified: an account, or else a network address.</summary>
+/// <summary>Limits requests by verified account, or else by network address.</summary>
 internal sealed class RateLimits(ServerOptions options) : IDisposable
 {
     private const int BurstSeconds = 5;

@@ -46,7 +46,7 @@ internal sealed record Request(OrderedDictionary<string, string> Fields, string 
             : throw new RefusedException("tarnwickello_register_null_id_error");
 }
 
-/// <summary>The server won't do that. The game has a text for the error name.</summary>
+/// <summary>Refuses a request. The game has a text for each error name.</summary>
 internal sealed class RefusedException(string name) : Exception(name)
 {
     public static RefusedException WrongData() => new("serveraction_wrong_data_1");

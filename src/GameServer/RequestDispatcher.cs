@@ -6,22 +6,22 @@ using Protocol;
 
 namespace GameServer;
 
-/// <summary>Takes every request: opens it, checks who asks, lets its action answer, and seals the reply.</summary>
+/// <summary>Decrypts a request, checks its login, runs its action and encrypts the reply.</summary>
 internal sealed class RequestDispatcher(
     IServiceProvider services,
     Envelope envelope,
     Logins logins,
-    GameRules rules,
+    ServiceStatus status,
     RateLimits limits,
     ServerOptions options
 )
 {
-    private readonly Dictionary<string, (ActionAttribute About, IAction Action)> actions = (
+    private readonly Dictionary<string, (ActionAttribute Attribute, IAction Action)> actions = (
         from type in typeof(RequestDispatcher).Assembly.GetTypes()
-        let about = type.GetCustomAttribute<ActionAttribute>()
-        where about != null
-        select (about, (IAction)ActivatorUtilities.CreateInstance(services, type))
-    ).ToDictionary(action => action.about.Name);
+        let attribute = type.GetCustomAttribute<ActionAttribute>()
+        where attribute != null
+        select (attribute, (IAction)ActivatorUtilities.CreateInstance(services, type))
+    ).ToDictionary(action => action.attribute.Name);
 
     public async Task Handle(HttpContext http)
     {
@@ -80,9 +80,9 @@ internal sealed class RequestDispatcher(
         if (!actions.TryGetValue(request.Text("action"), out var action))
             throw new RefusedException("tarnwickello_champs_developing");
         var reply = new Reply();
-        if (!action.About.IsForAll && rules.Stops(request, reply))
+        if (!action.Attribute.IgnoresServiceStatus && status.Stops(request, reply))
             return reply;
-        if (request.Text("userNo") != "" || !action.About.IsOpen)
+        if (request.Text("userNo") != "" || !action.Attribute.AllowsAnonymous)
             request = request with { Login = CheckLogin(request) };
         limits.CountRequest(request.Login, request.Address);
         action.Action.Answer(request, reply);

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace GameServer;
 
-/// <summary>Short-lived proofs that a sign-in service has recognised a player. Only this server can issue them.</summary>
+/// <summary>
+/// Short-lived proofs that a sign-in service has recognised a player. Only this server can issue them.
+/// </summary>
 internal sealed class SignInTokens(ServerSecret secret, TimeProvider time)
 {
     private const int LifetimeSeconds = 300;

@@ -2,14 +2,14 @@ using System.Security.Cryptography;
 
 namespace Protocol;
 
-/// <summary>Encrypts with AES-256 under a fresh vector and marks the result, so that a changed or foreign text is refused before anything is decrypted.</summary>
+/// <summary>AES-256-CBC with a random IV, then HMAC-SHA256; the tag is checked before decrypting.</summary>
 public sealed class Cipher(SharedKeys keys)
 {
-    private const int VectorSize = 16,
-        BlockSize = 16,
-        TagSize = 32;
+    private const int VectorSize = 16;
+    private const int BlockSize = 16;
+    private const int TagSize = 32;
 
-    /// <summary>Vector, cipher text and tag, in Base64.</summary>
+    /// <summary>Returns IV, cipher text and tag in Base64.</summary>
     public string Encrypt(ReadOnlySpan<byte> plain)
     {
         using var aes = Aes.Create();

@@ -43,7 +43,9 @@ public sealed class Envelope(SharedKeys keys)
         return Seal(request);
     }
 
-    /// <summary>The values of a request as texts, in order and without the digest. Nulls, lists and objects are "".</summary>
+    /// <summary>
+    /// The values of a request as texts, in order and without the digest. Nulls, lists and objects are "".
+    /// </summary>
     /// <exception cref="BadEnvelopeException">It is damaged, too large, or not one of ours.</exception>
     public OrderedDictionary<string, string> OpenRequest(string text) => Open(text, MaxRequestBytes, ReadRequest);
 

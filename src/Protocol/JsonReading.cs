@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Protocol;
 
-/// <summary>Reads what the other side sent without trusting its types: numbers may come as texts, and what is missing is empty or 0.</summary>
+/// <summary>Lenient JSON readers: numbers may come as strings, and missing values are "" or 0.</summary>
 public static class JsonReading
 {
     public static string Text(this JsonNode? node) =>
@@ -24,7 +24,7 @@ public static class JsonReading
         {
             return text.GetValue<string>();
         }
-        catch (InvalidOperationException) // half a character
+        catch (InvalidOperationException) // an unpaired surrogate
         {
             return "";
         }

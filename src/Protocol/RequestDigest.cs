@@ -5,7 +5,9 @@ using System.Text.Json;
 
 namespace Protocol;
 
-/// <summary>The last field of a request: MD5 over the texts of all other values, the password and the game's version.</summary>
+/// <summary>
+/// The last field of a request: MD5 over the texts of all other values, the password and the game's version.
+/// </summary>
 internal sealed class RequestDigest
 {
     public const string Field = "chk";

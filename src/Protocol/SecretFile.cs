@@ -9,8 +9,8 @@ public static class SecretFile
     private const int RetryMilliseconds = 10;
 
     /// <summary>
-    /// What the file holds. A damaged file is set aside and replaced by its backup, or else by a new one. Processes that
-    /// start at once all get the same.
+    /// What the file holds. A damaged file is set aside and replaced by its backup, or else by a new one. Processes
+    /// that start at once all get the same.
     /// </summary>
     /// <param name="parse">Throws on a damaged text.</param>
     /// <param name="repaired">Called with the path of a file that was damaged.</param>

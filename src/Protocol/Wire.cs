@@ -1,6 +1,6 @@
 namespace Protocol;
 
-/// <summary>Words that mean something to both sides.</summary>
+/// <summary>Constants that client and server share.</summary>
 public static class Wire
 {
     /// <summary>Where requests go, below the server's address.</summary>

@@ -8,9 +8,12 @@ public class EnvelopeTests
 {
     // Both were put together by another program, step by step.
     private const string Request =
-        "abcQEFCQ0RFRkdISUpLTE1OT0QN1atjUG1i9sTFzNpGjOERHiNek9r8Bvx7O3z4KW9h69UBiY+PJfqhiwQdA7/74YMvReghwE952Q5oVsj/TWmiM0AV2Zl6X9DoiE3roymA4Iwv146A5tzlKyYCBHdYllBlBWF1CAsFBUwCXvEJjKzDlGFtJNOgTg6t7wTaSTRuWIjQ4BTePlNWvOn8T11X+aDIKCryxOxgLfqzaUY08Pjp+2BZ2uMQz+d7Qm6Cvvzaxyz";
+        "abcQEFCQ0RFRkdISUpLTE1OT0QN1atjUG1i9sTFzNpGjOERHiNek9r8Bvx7O3z4KW9h69UBiY+PJfqhiwQdA7/74YMvReghwE952"
+        + "Q5oVsj/TWmiM0AV2Zl6X9DoiE3roymA4Iwv146A5tzlKyYCBHdYllBlBWF1CAsFBUwCXvEJjKzDlGFtJNOgTg6t7wTaSTRuWIjQ4"
+        + "BTePlNWvOn8T11X+aDIKCryxOxgLfqzaUY08Pjp+2BZ2uMQz+d7Qm6Cvvzaxyz";
     private const string Answer =
-        "<br>D:::abcQEFCQ0RFRkdISUpLTE1OT6i4tv3EbpJm13CsA0+qhAEmcE2/OO0W6BZmsyUdzkcOCZScUR499WJ/SIv6FR5CkQvGO2Bra78qC7l3KtYhf21hHStmSxLt30f7DXXZRrCLa5OC4BN2y/+8m/8SuBvFWw==xyz";
+        "<br>D:::abcQEFCQ0RFRkdISUpLTE1OT6i4tv3EbpJm13CsA0+qhAEmcE2/OO0W6BZmsyUdzkcOCZScUR499WJ/SIv6FR5CkQvGO"
+        + "2Bra78qC7l3KtYhf21hHStmSxLt30f7DXXZRrCLa5OC4BN2y/+8m/8SuBvFWw==xyz";
 
     private static readonly SharedKeys keys = new(
         [.. Enumerable.Range(0, 32).Select(i => (byte)i)],
@@ -21,7 +24,7 @@ public class EnvelopeTests
     private readonly Envelope envelope = new(keys);
 
     [Fact]
-    public void ItIsReadAsEverybodyWritesIt()
+    public void Envelopes_from_another_program_are_read()
     {
         Assert.Equal(
             ["cv=1.2.3", "name=궁수", "number=-7", "yes=true", "none=", "list="],
@@ -31,7 +34,7 @@ public class EnvelopeTests
     }
 
     [Fact]
-    public void WhatIsSealedTwiceLooksDifferentAndReadsTheSame()
+    public void What_is_sealed_twice_looks_different_and_reads_the_same()
     {
         var request = JsonNode
             .Parse("""{"cv":"1.2.3","name":"궁수","number":-7,"yes":true,"none":null,"list":[1,2]}""")!
@@ -40,11 +43,12 @@ public class EnvelopeTests
 
         Assert.NotEqual(sealedTwice[0][3..^3], sealedTwice[1][3..^3]);
         Assert.All(sealedTwice, text => Assert.Equal(envelope.OpenRequest(Request), envelope.OpenRequest(text)));
-        Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(envelope.SealRequest(request, "1.2.4"))); // a digest of another version
+        var ofAnotherVersion = envelope.SealRequest(request, "1.2.4");
+        Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(ofAnotherVersion));
     }
 
     [Fact]
-    public void NoChangedCharacterGetsThrough()
+    public void No_changed_character_gets_through()
     {
         for (int i = 3; i < Request.Length - 3; i++)
         {
@@ -69,7 +73,7 @@ public class EnvelopeTests
     [InlineData("""{"a":"\ud800"}""")]
     [InlineData("""[{"\ud800":1}]""")]
     [InlineData("nothing")]
-    public void WhatIsSealedWellAndMeansNothingIsRefusedToo(string text)
+    public void A_valid_envelope_with_invalid_content_is_refused(string text)
     {
         var cipher = new Cipher(keys);
         using var packed = new MemoryStream();

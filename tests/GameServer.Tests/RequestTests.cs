@@ -34,7 +34,7 @@ public sealed class RequestTests : IDisposable
     [InlineData("game_start_check", """{"uidGS":"new","newNickname":"O'Neill"}""", "account_nickname_char_error")]
     [InlineData("firebase_auth_login_google", """{"token":"made up","loginType":"2"}""", "account_token_refused")]
     [InlineData("make_me_rich", "{}", "tarnwickello_champs_developing")]
-    public void WrongRequestsAreToldWhy(string action, string change, string name)
+    public void Wrong_requests_are_told_why(string action, string change, string name)
     {
         var player = testServer.Player("anna");
         testServer.Player("bert");
@@ -45,7 +45,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void ASuspendedPlayerIsToldUntilWhen()
+    public void A_suspended_player_is_told_until_when()
     {
         var player = testServer.Player("anna");
         testServer
@@ -59,14 +59,17 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void AnOrderIsReportedUntilASaveSaysThatItWasGranted()
+    public void An_order_is_reported_until_a_save_says_that_it_was_granted()
     {
         var player = testServer.Player("anna");
         testServer
             .Get<Database>()
             .Write(db =>
                 db.Do(
-                    $"INSERT INTO orders (id, user, product) VALUES ({"o1"}, 1, {"2210"}), ({"o2"}, 1, {"2211"}), ({"o3"}, 2, {"2212"})"
+                    $"""
+                    INSERT INTO orders (id, user, product)
+                    VALUES ('o1', 1, '2210'), ('o2', 1, '2211'), ('o3', 2, '2212')
+                    """
                 )
             );
         Assert.Equal("""[{"o":"o1","s":"2210"},{"o":"o2","s":"2211"}]""", Pending());
@@ -86,7 +89,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverAsksTooMuchHasToWait()
+    public void Whoever_asks_too_much_has_to_wait()
     {
         using var slow = new TestServer(requestsPerSecond: 1);
         var (anna, bert) = (slow.Player("anna"), slow.Player("bert"));
@@ -102,7 +105,7 @@ public sealed class RequestTests : IDisposable
 
     /// <summary>Whatever stands in the fields, the server answers and has nothing to complain about.</summary>
     [Fact]
-    public void NonsenseIsAnswered()
+    public void Nonsense_is_answered()
     {
         JsonNode?[] nonsense =
         [

@@ -2,16 +2,16 @@ using Engine;
 
 namespace Game;
 
-// The player looks elsewhere: progress is saved, and on the way back the server is asked what has happened.
+// Saves when the game loses focus or is paused, and polls the server when it resumes.
 public sealed partial class QVServerAction
 {
-    private const float ResumeCooldown = 3,
-        ResumeDelay = 0.5f,
-        LongestWaitForSaves = 6;
+    private const float ResumeCooldownSeconds = 3;
+    private const float ResumeDelaySeconds = 0.5f;
+    private const float MaxSaveWaitSeconds = 6;
     private const int ResumeAttempts = 10;
 
-    private bool isAway,
-        hasSavedForAway;
+    private bool isAway;
+    private bool hasSavedForAway;
     private Running resumeCheck;
     private double lastResume = double.NegativeInfinity;
 
@@ -40,7 +40,7 @@ public sealed partial class QVServerAction
 
     private void CheckAfterResume()
     {
-        if (Time.RealNow - lastResume < ResumeCooldown)
+        if (Time.RealNow - lastResume < ResumeCooldownSeconds)
         {
             return;
         }
@@ -49,20 +49,20 @@ public sealed partial class QVServerAction
         resumeCheck = Run(async ct =>
         {
             await Frames.Next(ct);
-            await Frames.Delay(Clock.Real, ResumeDelay, ct);
+            await Frames.Delay(Clock.Real, ResumeDelaySeconds, ct);
             for (int attempt = 0; attempt < ResumeAttempts && bLogined && !isAway; attempt++)
             {
-                double limit = Time.RealNow + LongestWaitForSaves;
-                await Frames.Until(() => IsFree || Time.RealNow > limit, ct);
-                if (IsFree)
+                double limit = Time.RealNow + MaxSaveWaitSeconds;
+                await Frames.Until(() => IsIdle || Time.RealNow > limit, ct);
+                if (IsIdle)
                 {
                     game_main_check_all_doing(QVGameSetting.CLOUD_SAVE_FOCUS_FALSE);
                     return;
                 }
-                await Frames.Delay(Clock.Real, ResumeCooldown, ct);
+                await Frames.Delay(Clock.Real, ResumeCooldownSeconds, ct);
             }
         });
     }
 
-    private bool IsFree => !isCloudSavingNow && !isGateClosed;
+    private bool IsIdle => !isCloudSavingNow && !isBusy;
 }

@@ -6,7 +6,7 @@ namespace Game;
 // Pages outside the game. The server may replace their addresses.
 public sealed partial class QVServerAction
 {
-    private const double ExternalMoveCounts = 20;
+    private const double ExternalMoveSeconds = 20;
 
     private double lastExternalMove = double.NegativeInfinity;
     private Dictionary<string, string> pages = new(LinkPages.Defaults);
@@ -14,7 +14,7 @@ public sealed partial class QVServerAction
     public string URL_COMMUNITY_KOR => pages["urlCommuKOR"];
     public string URL_COMMUNITY_ENG => pages["urlCommuENG"];
 
-    /// <summary>The player is leaving for a page, and not for good.</summary>
+    /// <summary>Records that the next loss of focus is caused by opening a page.</summary>
     public static void MarkExternalMove() => Ins.lastExternalMove = Time.RealNow;
 
     public static void OpenExternalURL(string url)
@@ -56,7 +56,7 @@ public sealed partial class QVServerAction
 
     private bool TakeExternalMove()
     {
-        bool isMoving = Time.RealNow - lastExternalMove <= ExternalMoveCounts;
+        bool isMoving = Time.RealNow - lastExternalMove <= ExternalMoveSeconds;
         lastExternalMove = double.NegativeInfinity;
         return isMoving;
     }

@@ -4,30 +4,30 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Plays without a title scene: as a guest whom this device remembers, with the terms taken as accepted. Without a server
-/// the guest plays all the same, and the login follows once there is one.
+/// Plays without a title scene: as a guest whom this device remembers, with the terms taken as accepted. Without a
+/// server the guest plays all the same, and the login follows once there is one.
 /// </summary>
 public static class GuestSignIn
 {
-    private const string IdKey = "GUEST_ID",
-        DeviceKey = "DEVICE_ID"; // the second as the desktop has it
+    private const string IdKey = "GUEST_ID";
+    private const string DeviceKey = "DEVICE_ID"; // the key that the desktop host reads
     private const int IdLength = 24;
-    private const float RetryAfter = 60;
+    private const float RetrySeconds = 60;
 
-    /// <summary>Before the first scene, so that it shows the guest's progress.</summary>
+    /// <summary>Loads the guest's progress; call it before the first scene.</summary>
     public static void Begin()
     {
-        Keep(DeviceKey, () => App.Current.Device.Id);
-        Identity.Ins.SignIn(Keep(IdKey, () => RandomNumberGenerator.GetHexString(IdLength)));
+        LoadOrCreateId(DeviceKey, () => App.Current.Device.Id);
+        Identity.Ins.SignIn(LoadOrCreateId(IdKey, () => RandomNumberGenerator.GetHexString(IdLength)));
         Prefs.Save();
         DB_Pref.FlushPrefs();
         QVGameSetting.Ins.InitGameSettingAtClient();
         DB_PlayerGameData.Ins.InitData();
     }
 
-    // Without these two ids the progress belongs to a stranger, so both files keep them. The save file has check sums
-    // and a backup, so it is believed first.
-    private static string Keep(string key, Func<string> make)
+    // Losing either id would lose the account, so both files store them. The save file has checksums and a backup, so
+    // its value wins.
+    private static string LoadOrCreateId(string key, Func<string> make)
     {
         string[] known = [SaveFile.Values.Get(key, ""), Prefs.Get(key, "")];
         string value = Array.Find(known, id => id.Length > 0) ?? make();
@@ -36,7 +36,7 @@ public static class GuestSignIn
         return value;
     }
 
-    /// <summary>After it, or whenever the game can do without the answer.</summary>
+    /// <summary>Starts the login in the background; call it after <see cref="Begin"/>.</summary>
     public static void Connect()
     {
         var client = QVServerAction.Ins;
@@ -56,7 +56,7 @@ public static class GuestSignIn
             {
                 client.Run(async ct =>
                 {
-                    await Frames.Delay(Clock.Real, RetryAfter, ct);
+                    await Frames.Delay(Clock.Real, RetrySeconds, ct);
                     SignIn();
                 });
             }

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Who plays, and on which server. The server client fills it in at sign-in; saved values and seeded draws go by it.</summary>
+/// <summary>The signed-in player and server. Saved values and random seeds are keyed by it.</summary>
 public sealed class Identity
 {
-    private const string RegionKey = "GAME_LOCAL",
-        ServerKey = "serverNo";
+    private const string RegionKey = "GAME_LOCAL";
+    private const string ServerKey = "serverNo";
 
-    /// <summary>The version of the last cloud save; whoever has none never saved.</summary>
+    /// <summary>The key of the last cloud save's version; missing until the first save.</summary>
     internal const string SaveVersionKey = "saveVer";
 
     /// <summary>What is stored for the player besides the cells.</summary>
@@ -24,7 +24,7 @@ public sealed class Identity
 
     public static Identity Ins => App.Current.Shared<Identity>();
 
-    /// <summary>0 while none is known.</summary>
+    /// <summary>The server region; 0 while unknown.</summary>
     public int Region { get; set; } = SaveFile.Values.Get(RegionKey, 0);
 
     public int ServerNumber { get; set; }
@@ -32,7 +32,7 @@ public sealed class Identity
     /// <summary>The sign-in id; the word "null" stands for nobody.</summary>
     public string UserId { get; set; } = "null";
 
-    /// <summary>Somebody else plays now.</summary>
+    /// <summary>Switches to another player's saved values.</summary>
     public void SignIn(string userId)
     {
         UserId = userId;
@@ -46,7 +46,7 @@ public sealed class Identity
         DB_Pref.SetPref(ServerKey, number);
     }
 
-    /// <summary>The server has a region for the player. Progress goes along, unless there is some in that region.</summary>
+    /// <summary>Switches region, and copies the progress there unless that region has its own.</summary>
     public void MoveTo(int region)
     {
         if (region == Region)

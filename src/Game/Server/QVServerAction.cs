@@ -3,19 +3,19 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The game's one connection to its server, from the title to the end. Each action is a file in <c>Actions/</c>: a method
-/// that hands its fields to <see cref="Ask"/> and applies the answer.
+/// The game's one connection to its server, from the title to the end. Each action is a file in <c>Actions/</c>: a
+/// method that hands its fields to <see cref="Ask"/> and applies the answer.
 /// </summary>
 public sealed partial class QVServerAction : Singleton<QVServerAction>
 {
-    private const float LongestFrame = 1;
+    private const float MaxFrameSeconds = 1;
 
     public static QVServerAction Ins => Instance;
 
-    /// <summary>Logged in to the game server.</summary>
+    /// <summary>Whether the player is logged in to the game server.</summary>
     public bool bLogined { get; private set; }
 
-    /// <summary>Signed in, so that a login can be asked for.</summary>
+    /// <summary>Whether the player has a sign-in id, which the login needs.</summary>
     public bool GAME_SERVICE_LOGINED { get; private set; }
 
     /// <summary>The player's number, -1 while none is known.</summary>
@@ -29,21 +29,21 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
 
     public string NICKNAME_IN_GAME { get; private set; } = "null";
 
-    /// <summary>-1 while none is known.</summary>
+    /// <summary>The server region; -1 while unknown.</summary>
     public int iServerRegion => Identity.Ins.Region > 0 ? Identity.Ins.Region : -1;
     public int iServerNo => Identity.Ins.ServerNumber;
 
     /// <summary>Seconds since the player last touched the screen.</summary>
     public float fDelayNonTouchTime { get; private set; }
 
-    /// <summary>Proves to the server who asks.</summary>
+    /// <summary>The login key, which authenticates requests.</summary>
     private string LK { get; set; } = "";
 
     protected override bool SurvivesScenes => true;
 
-    private float sinceMainCheck,
-        sinceCloudSave,
-        playTime;
+    private float secondsSinceMainCheck;
+    private float secondsSinceCloudSave;
+    private float playTime;
 
     public bool IsLogined() => bLogined;
 
@@ -62,17 +62,17 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        WatchGate();
+        UpdateBusyState();
         if (!bLogined)
         {
             return;
         }
-        float passed = Math.Min(Time.RealDelta, LongestFrame);
-        sinceMainCheck += passed;
-        sinceCloudSave += passed;
+        float passed = Math.Min(Time.RealDelta, MaxFrameSeconds);
+        secondsSinceMainCheck += passed;
+        secondsSinceCloudSave += passed;
         fDelayNonTouchTime = Input.Pressed ? 0 : fDelayNonTouchTime + passed;
         playTime += passed;
-        CheckNowAndThen();
+        PollWhenDue();
         if (playTime > 1)
         {
             playTime--;
@@ -80,12 +80,12 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         }
     }
 
-    private void CheckNowAndThen()
+    private void PollWhenDue()
     {
         var settings = QVGameSetting.Ins;
         bool isActive = fDelayNonTouchTime < settings.i_delay_non_touch_check_time;
         if (
-            sinceMainCheck
+            secondsSinceMainCheck
             > (isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch)
         )
         {

@@ -4,35 +4,38 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The server's time: seconds since 1970 on Korea time. Once the server has told it, it goes on with the game's own clock,
-/// which no change of the device's clock moves.
+/// The server's time, in seconds since 1970 on Korea time. After a sync it advances with the game's monotonic clock, so
+/// changing the device's clock has no effect.
 /// </summary>
 public sealed class QVTime : Singleton<QVTime>
 {
     public const long GMT_KOR = 32400;
 
-    private long fromDevice = GMT_KOR; // added to the device's time while the server hasn't told its own
-    private long told;
-    private double toldAt;
-    private long countedDown;
+    private long deviceOffsetSeconds = GMT_KOR; // added to the device's time before a sync
+    private long syncedEpoch;
+    private double syncedAt;
+    private long lastCountdownEpoch;
 
     public static QVTime Ins => Instance;
 
-    /// <summary>Whether the rests count down.</summary>
+    /// <summary>Whether the seconds until each period's end count down.</summary>
     public bool canTimeSet { get; set; }
 
-    /// <summary>Seconds until the day, the two kinds of weeks and the month turn over; negative while unknown. They wait at 0 for the server.</summary>
+    /// <summary>
+    /// Seconds until the day, the two kinds of weeks and the month turn over; negative while unknown. They wait at 0
+    /// for the server.
+    /// </summary>
     public int restDay_ServerSec { get; set; } = -1;
     public int restWeek1_ServerSec { get; set; } = -1;
     public int restWeek2_ServerSec { get; set; } = -1;
     public int restMonth_ServerSec { get; set; } = -1;
 
-    public bool IsServerTimeSynced => told >= 1;
+    public bool IsServerTimeSynced => syncedEpoch >= 1;
 
     protected override bool SurvivesScenes => true;
 
     public long GetServerEpochTime() =>
-        IsServerTimeSynced ? told + (long)(Time.RealNow - toldAt) : GetEpochTime() + fromDevice;
+        IsServerTimeSynced ? syncedEpoch + (long)(Time.RealNow - syncedAt) : GetEpochTime() + deviceOffsetSeconds;
 
     public long GetServerUtcEpochTime() => GetServerEpochTime() - GMT_KOR;
 
@@ -57,7 +60,7 @@ public sealed class QVTime : Singleton<QVTime>
             : string.Create(CultureInfo.InvariantCulture, $"{rest.Days} {Texts.Get("Day")} {clock}");
     }
 
-    /// <summary>Takes the server's word for the time. An impossible one changes nothing.</summary>
+    /// <summary>Syncs with the server's time. An invalid time is reported and ignored.</summary>
     public void ResetTimeFrom(long serverEpochTimeFromServer)
     {
         canTimeSet = serverEpochTimeFromServer > 0;
@@ -66,8 +69,10 @@ public sealed class QVTime : Singleton<QVTime>
             Notices.Popup(Texts.Get("Sever"), Texts.Get("ServerTimeError"));
             return;
         }
-        (told, toldAt, countedDown) = (serverEpochTimeFromServer, Time.RealNow, serverEpochTimeFromServer);
-        fromDevice = told - GetEpochTime();
+        syncedEpoch = serverEpochTimeFromServer;
+        syncedAt = Time.RealNow;
+        lastCountdownEpoch = serverEpochTimeFromServer;
+        deviceOffsetSeconds = syncedEpoch - GetEpochTime();
     }
 
     public override void OnUpdate()
@@ -77,17 +82,17 @@ public sealed class QVTime : Singleton<QVTime>
         {
             return;
         }
-        long now = GetServerEpochTime(),
-            passed = now - countedDown;
-        countedDown = now;
+        long now = GetServerEpochTime();
+        long passed = now - lastCountdownEpoch;
+        lastCountdownEpoch = now;
         if (passed > 0)
         {
-            restDay_ServerSec = Less(restDay_ServerSec);
-            restWeek1_ServerSec = Less(restWeek1_ServerSec);
-            restWeek2_ServerSec = Less(restWeek2_ServerSec);
-            restMonth_ServerSec = Less(restMonth_ServerSec);
+            restDay_ServerSec = CountDown(restDay_ServerSec);
+            restWeek1_ServerSec = CountDown(restWeek1_ServerSec);
+            restWeek2_ServerSec = CountDown(restWeek2_ServerSec);
+            restMonth_ServerSec = CountDown(restMonth_ServerSec);
         }
 
-        int Less(int rest) => rest < 0 ? rest : (int)Math.Max(0, rest - passed);
+        int CountDown(int rest) => rest < 0 ? rest : (int)Math.Max(0, rest - passed);
     }
 }

@@ -4,13 +4,13 @@ using Protocol;
 
 namespace GameServer;
 
-/// <summary>Takes what has changed in a player's progress. Saves may come late, twice or in any order.</summary>
-[Action("account_cloud_save", IsForAll = true)]
+/// <summary>Stores the changes in a player's progress. Saves may arrive late, twice or out of order.</summary>
+[Action("account_cloud_save", IgnoresServiceStatus = true)]
 internal sealed class CloudSave(Database database, Rivals rivals) : IAction
 {
     public const int MaxOrders = 500;
 
-    private const int LongestText = 64;
+    private const int MaxCellTextLength = 64;
 
     /// <summary>
     /// Far more saves than a player makes. Beyond it the version may only grow in small steps, so that no request can
@@ -26,8 +26,8 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
 
     public void Answer(Request request, Reply reply)
     {
-        int user = request.Player.User,
-            version = request.Int("saveVer");
+        int user = request.Player.User;
+        int version = request.Int("saveVer");
         if (version < 1)
         {
             throw new RefusedException("null_data");
@@ -64,7 +64,7 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
             var (key, value) = fields.GetAt(i);
             if (TableMarks.Contains(key))
                 continue;
-            if (key.Length > LongestText || value.Length > LongestText || !IsFiniteNumber(value))
+            if (key.Length > MaxCellTextLength || value.Length > MaxCellTextLength || !IsFiniteNumber(value))
                 throw RefusedException.WrongData();
             cells.Add((key, value));
         }

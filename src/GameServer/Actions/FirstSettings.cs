@@ -3,7 +3,7 @@ using Protocol;
 namespace GameServer;
 
 /// <summary>What the title needs before anybody has signed in.</summary>
-[Action("game_first_setting_version", IsOpen = true)]
+[Action("game_first_setting_version", AllowsAnonymous = true)]
 internal sealed class FirstSettings(GameSettings settings, Config config, Calendar calendar) : IAction
 {
     private const int Species = 36;

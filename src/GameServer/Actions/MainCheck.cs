@@ -4,18 +4,18 @@ namespace GameServer;
 [Action("game_main_check_all")]
 internal sealed class MainCheck(Database database, Calendar calendar, GameSettings settings, Rivals rivals) : IAction
 {
-    /// <summary>Playing games ask more often than this.</summary>
-    private const int LeastAway = 600;
-    private const int MostAway = 12 * 3600;
+    /// <summary>A running game polls more often than this, so a longer gap counts as time offline.</summary>
+    private const int MinOfflineSeconds = 600;
+    private const int MaxOfflineSeconds = 12 * 3600;
 
     public void Answer(Request request, Reply reply)
     {
         var player = request.Player;
-        long now = calendar.Epoch,
-            away = player.LastSeen == 0 ? 0 : now - player.LastSeen;
+        long now = calendar.Epoch;
+        long away = player.LastSeen == 0 ? 0 : now - player.LastSeen;
         database.Write(db => db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}"));
         reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
-        reply["npt"] = away < LeastAway ? 0 : Math.Min(away, MostAway);
+        reply["npt"] = away < MinOfflineSeconds ? 0 : Math.Min(away, MaxOfflineSeconds);
         reply["msr"] = database.Read(db => rivals.RankOf(db, player));
         reply["gdNo"] = player.Guild;
         reply["nup"] = 0;

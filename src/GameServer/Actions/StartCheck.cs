@@ -2,8 +2,8 @@ using System.Text.Json.Nodes;
 
 namespace GameServer;
 
-/// <summary>The login. Without an account it says so, unless a nickname comes along: then it makes one.</summary>
-[Action("game_start_check", IsOpen = true)]
+/// <summary>Logs in, and creates the account first when a nickname is given.</summary>
+[Action("game_start_check", AllowsAnonymous = true)]
 internal sealed class StartCheck(
     Database database,
     Calendar calendar,
@@ -12,18 +12,18 @@ internal sealed class StartCheck(
     RateLimits limits
 ) : IAction
 {
-    private const int LoggedIn = 0,
-        NoAccount = 1,
-        NicknameTaken = 99;
+    private const int LoggedIn = 0;
+    private const int NoAccount = 1;
+    private const int NicknameTaken = 99;
 
     /// <summary>
-    /// Devices count saves that failed, too. A change of device goes further than any of them gets so, and what the former
-    /// one still has is older from then on.
+    /// A device also counts its failed saves. A change of device raises the version by more than that, so the old
+    /// device's progress is always older.
     /// </summary>
-    private const int DeviceLeap = 10_000;
+    private const int DeviceChangeVersionStep = 10_000;
 
-    /// <summary>Longer than any nickname, so that a long wish gets the refusal that says so.</summary>
-    private const int MaxWishLength = 1000;
+    /// <summary>Longer than any nickname, so that a long name gets the specific length error.</summary>
+    private const int MaxRequestedNameLength = 1000;
 
     public void Answer(Request request, Reply reply)
     {
@@ -32,24 +32,24 @@ internal sealed class StartCheck(
         reply["hr"] = region;
         reply["accountStatus"] =
             database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device
-                ? database.Read(Again)
-                : database.Write(Begin);
+                ? database.Read(Resume)
+                : database.Write(StartSession);
 
-        int Again(Statements db)
+        int Resume(Statements db)
         {
             LogIn(db, request, reply);
             return LoggedIn;
         }
 
-        int Begin(Statements db)
+        int StartSession(Statements db)
         {
             if (Account.Find(db, request.SignIn) == null)
             {
-                if (request.Text("newNickname", MaxWishLength) is not { Length: > 0 } wish)
+                if (request.Text("newNickname", MaxRequestedNameLength) is not { Length: > 0 } requestedName)
                 {
                     return NoAccount;
                 }
-                if (!Nicknames.TryChoose(db, wish, region, out string nickname))
+                if (!Nicknames.TryChoose(db, requestedName, region, out string nickname))
                 {
                     return NicknameTaken;
                 }
@@ -65,11 +65,11 @@ internal sealed class StartCheck(
             db.Do(
                 $"""
                 UPDATE accounts SET device = {request.Device}, session = session + 1,
-                    save_version = min(save_version + {DeviceLeap}, {int.MaxValue})
+                    save_version = min(save_version + {DeviceChangeVersionStep}, {int.MaxValue})
                 WHERE sign_in = {request.SignIn} AND device <> {request.Device}
                 """
             );
-            return Again(db);
+            return Resume(db);
         }
     }
 
@@ -95,7 +95,10 @@ internal sealed class StartCheck(
         reply["gem"] = account.Jewels;
         reply["gaPend"] = new JsonArray([
             .. db.All(
-                $"SELECT id, product FROM orders WHERE user = {account.User} AND NOT is_granted LIMIT {CloudSave.MaxOrders}",
+                $"""
+                SELECT id, product FROM orders WHERE user = {account.User} AND NOT is_granted
+                LIMIT {CloudSave.MaxOrders}
+                """,
                 row => new JsonObject { ["o"] = row.GetString(0), ["s"] = row.GetString(1) }
             ),
         ]);

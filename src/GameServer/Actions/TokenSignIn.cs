@@ -3,10 +3,10 @@ using System.Security.Cryptography;
 namespace GameServer;
 
 /// <summary>
-/// Changes a sign-in service's token into a sign-in id, and from then on trusts this device with it. A guest who is playing
-/// links the service to the account, and gets in with it from other devices.
+/// Exchanges a sign-in service's token for a sign-in id and trusts this device for it. For a logged-in guest it links
+/// the service to the account.
 /// </summary>
-[Action("firebase_auth_login_google", IsOpen = true)]
+[Action("firebase_auth_login_google", AllowsAnonymous = true)]
 internal sealed class TokenSignIn(Database database, SignInTokens tokens) : IAction
 {
     private const int IdLength = 24;
@@ -21,8 +21,8 @@ internal sealed class TokenSignIn(Database database, SignInTokens tokens) : IAct
         var subject = $"{loginType} {name}";
         reply["uidGS"] = database.Write(db =>
         {
-            string? guest = request.Login?.SignIn,
-                known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
+            string? guest = request.Login?.SignIn;
+            string? known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
             if (known != null && guest != null && known != guest)
             {
                 throw new RefusedException("account_link_taken");

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace GameServer;
 
 /// <summary>
-/// The server's one file. What runs inside <see cref="Write{T}"/> happens as a whole or not at all, one after another;
-/// reading goes on beside it.
+/// The SQLite database. Each <see cref="Write{T}"/> is one transaction and writes run one at a time; reads run
+/// concurrently.
 /// </summary>
 internal sealed class Database : IDisposable
 {

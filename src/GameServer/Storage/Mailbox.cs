@@ -6,18 +6,24 @@ namespace GameServer;
 /// <summary>Mails wait here until they are claimed or their time is over.</summary>
 internal static class Mailbox
 {
-    private const int MostListed = 100;
+    private const int MaxListed = 100;
 
     /// <param name="ends">On Korea time.</param>
     public static void Send(Statements db, int user, int type, int value, string message, DateTime ends) =>
         db.Do(
-            $"INSERT INTO mails (user, type, value, message, ends) VALUES ({user}, {type}, {value}, {message}, {Seconds(ends)})"
+            $"""
+            INSERT INTO mails (user, type, value, message, ends)
+            VALUES ({user}, {type}, {value}, {message}, {Seconds(ends)})
+            """
         );
 
     public static JsonArray List(Statements db, int user, DateTime now) =>
         [
             .. db.All(
-                $"SELECT number, type, value, message, ends FROM mails WHERE user = {user} AND ends > {Seconds(now)} ORDER BY number LIMIT {MostListed}",
+                $"""
+                SELECT number, type, value, message, ends FROM mails WHERE user = {user} AND ends > {Seconds(now)}
+                ORDER BY number LIMIT {MaxListed}
+                """,
                 row => new JsonObject
                 {
                     ["n"] = row.GetInt64(0),

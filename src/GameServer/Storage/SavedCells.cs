@@ -4,13 +4,13 @@ using Protocol;
 namespace GameServer;
 
 /// <summary>
-/// A player's progress, value by value with the version of the save that brought it. So it doesn't matter in which order
-/// saves arrive, or how often: the newest value of each cell stays.
+/// A player's progress, value by value with the version of the save that brought it. So it doesn't matter in which
+/// order saves arrive, or how often: the newest value of each cell stays.
 /// </summary>
 internal sealed class SavedCells
 {
     /// <summary>Far more than the game has.</summary>
-    private const int Most = 20_000;
+    private const int MaxCells = 20_000;
     private const int UsualBytesPerCell = 24;
 
     private readonly Dictionary<string, (string Value, int Version)> cells;
@@ -22,12 +22,14 @@ internal sealed class SavedCells
     public static SavedCells Of(Statements db, int user) =>
         Read(db.One<byte[]>($"SELECT cells FROM saves WHERE user = {user}"));
 
-    /// <summary>Adds a save to what is stored, however many others of the same player are being added meanwhile.</summary>
+    /// <summary>
+    /// Adds a save to what is stored, however many others of the same player are being added meanwhile.
+    /// </summary>
     public static SavedCells Merge(
         Database database,
         int user,
         int version,
-        IReadOnlyCollection<(string Key, string Value)> news
+        IReadOnlyCollection<(string Key, string Value)> changes
     )
     {
         while (true)
@@ -41,7 +43,7 @@ internal sealed class SavedCells
                 )
                 .FirstOrDefault();
             var saved = Read(stored);
-            saved.Merge(version, news);
+            saved.Merge(version, changes);
             byte[] all = saved.Write();
             int written = database.Write(db =>
                 stored == null
@@ -57,16 +59,16 @@ internal sealed class SavedCells
 
     public JsonObject ToJson() => new(cells.Select(cell => KeyValuePair.Create(cell.Key, (JsonNode?)cell.Value.Value)));
 
-    private void Merge(int version, IReadOnlyCollection<(string Key, string Value)> news)
+    private void Merge(int version, IReadOnlyCollection<(string Key, string Value)> changes)
     {
-        foreach (var (key, value) in news)
+        foreach (var (key, value) in changes)
         {
             if (!cells.TryGetValue(key, out var known) || known.Version <= version)
             {
                 cells[key] = (value, version);
             }
         }
-        if (cells.Count > Most)
+        if (cells.Count > MaxCells)
         {
             throw RefusedException.WrongData();
         }

@@ -8,11 +8,11 @@ internal sealed class Statements : IDisposable
     private readonly SqliteConnection connection;
     private SqliteTransaction? transaction;
 
-    public Statements(string to)
+    public Statements(string connectionString)
     {
-        connection = new SqliteConnection(to);
+        connection = new SqliteConnection(connectionString);
         connection.Open();
-        // A power cut may take the last moments, never the file. Clients bring back what they were told was saved.
+        // A power cut may lose the last commits but cannot corrupt the file; a login sends a full save.
         try
         {
             Do($"PRAGMA synchronous = NORMAL");
@@ -39,7 +39,7 @@ internal sealed class Statements : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// <summary>The first value of the first row; none when there is no row, or nothing in it.</summary>
+    /// <summary>The first value of the first row; the default when there is no row or it is NULL.</summary>
     public T? One<T>(FormattableString sql) =>
         All(sql, row => row.IsDBNull(0) ? default : row.GetFieldValue<T>(0)).FirstOrDefault();
 

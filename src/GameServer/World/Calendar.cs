@@ -5,13 +5,13 @@ namespace GameServer;
 /// <summary>The server's clock, on Korea time, and the periods after which the players' limits start over.</summary>
 internal sealed class Calendar(TimeProvider time)
 {
-    private const int Day = 86400,
-        Week = 7 * Day;
+    private const int Day = 86400;
+    private const int Week = 7 * Day;
 
     /// <summary>Monday, 27 November 2023: week 0, day 0 and month 0 begin here.</summary>
     private static readonly DateTime start = new(2023, 11, 27);
 
-    /// <summary>A machine that has forgotten the date lives on the first day.</summary>
+    /// <summary>The current time, clamped to the first day in case the system clock was reset.</summary>
     public DateTime Now =>
         time.GetUtcNow().UtcDateTime.AddSeconds(Wire.KoreaOffset) is var now && now > start ? now : start;
 

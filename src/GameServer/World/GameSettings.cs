@@ -6,36 +6,36 @@ using System.Text.Json.Nodes;
 namespace GameServer;
 
 /// <summary>
-/// What the server tells every game: which features are open and when sales and banners end. Ends are computed from today,
-/// so something is always on. The operator's settings overrule these.
+/// What the server tells every game: which features are open and when sales and banners end. Ends are computed from
+/// today, so something is always on. The operator's settings overrule these.
 /// </summary>
 internal sealed class GameSettings(Config config, Calendar calendar)
 {
-    private const int Species = 36,
-        BannerDays = 7;
+    private const int Species = 36;
+    private const int BannerDays = 7;
 
-    private static readonly string[] kinds = ["i_", "l_", "f_", "dc_", "s_"];
+    private static readonly string[] SettingPrefixes = ["i_", "l_", "f_", "dc_", "s_"];
 
-    private volatile Made? last;
+    private volatile Snapshot? cached;
 
     /// <summary>Today's settings.</summary>
     public JsonObject Values => Today.Values;
 
-    private Made Today
+    private Snapshot Today
     {
         get
         {
-            var (now, day, rows) = (last, calendar.Days.Number, config.Rows);
+            var (now, day, rows) = (cached, calendar.Days.Number, config.Rows);
             if (now == null || now.Day != day || now.Rows != rows)
             {
                 var values = Make();
-                last = now = new Made(day, rows, values, VersionOf(values));
+                cached = now = new Snapshot(day, rows, values, VersionOf(values));
             }
             return now;
         }
     }
 
-    /// <summary>Hands the settings to a game that has others.</summary>
+    /// <summary>Adds the settings to the reply when the game's version of them is stale.</summary>
     public void AddTo(Reply reply, Request request)
     {
         var today = Today;
@@ -51,8 +51,8 @@ internal sealed class GameSettings(Config config, Calendar calendar)
     private JsonObject Make()
     {
         int week = calendar.Weeks.Number;
-        string weekEnd = InDays(BannerDays - calendar.Days.Number % BannerDays),
-            seasonEnd = InDays(2 * BannerDays - calendar.Days.Number % (2 * BannerDays));
+        string weekEnd = InDays(BannerDays - calendar.Days.Number % BannerDays);
+        string seasonEnd = InDays(2 * BannerDays - calendar.Days.Number % (2 * BannerDays));
         var values = new JsonObject
         {
             ["i_cloud_save_all"] = 0, // this server merges value by value, so changes are enough
@@ -69,7 +69,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             values[$"s_zirer_pickup{banner + 1}_number"] = Text((2 * week + banner) % Species);
             values[$"s_zirer_pickup{banner + 1}_time"] = weekEnd;
         }
-        foreach (var (key, value) in kinds.SelectMany(config.Of))
+        foreach (var (key, value) in SettingPrefixes.SelectMany(config.Of))
         {
             values[key] = value;
         }
@@ -79,12 +79,12 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             calendar.Now.Date.AddDays(days).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
 
-    // Never 0 or less: that would mean that there are none.
+    // The version is always positive, because clients read 0 as "no settings".
     private static int VersionOf(JsonObject values) =>
         BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(values.ToJsonString()))) & int.MaxValue | 1;
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <param name="Version">Another one whenever the values are.</param>
-    private sealed record Made(int Day, object Rows, JsonObject Values, int Version);
+    /// <param name="Version">Changes whenever the values do.</param>
+    private sealed record Snapshot(int Day, object Rows, JsonObject Values, int Version);
 }

@@ -1,14 +1,14 @@
 namespace GameServer;
 
-/// <summary>Which region a new player belongs to, by language and, where that is spoken all over the world, by the time of day there.</summary>
+/// <summary>Assigns a new player's region by language, or else by time zone.</summary>
 internal static class Regions
 {
-    private const int Korea = 1,
-        America = 2,
-        Japan = 3,
-        Taiwan = 4,
-        Europe = 5,
-        Global = 6;
+    private const int Korea = 1;
+    private const int America = 2;
+    private const int Japan = 3;
+    private const int Taiwan = 4;
+    private const int Europe = 5;
+    private const int Global = 6;
     private const int PlayersPerServer = 1000;
 
     public static int Of(string language, int minutesFromUtc) =>

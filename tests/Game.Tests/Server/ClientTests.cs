@@ -23,7 +23,7 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
-    public void LookingElsewhereSavesOnceAndComingBackAsksTheServer()
+    public void Losing_focus_saves_once_and_resuming_polls_the_server()
     {
         int saves = DB_Pref.GetPref("saveVer", 0);
         game.App.RunInBackground = false;
@@ -42,7 +42,7 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
-    public void WhatMustNotRunTwiceWaitsAtTheGate()
+    public void A_second_request_is_refused_while_the_client_is_busy()
     {
         Assert.False(client.IsConnection());
         Assert.True(client.IsConnection());

@@ -3,14 +3,14 @@ namespace Game.Tests.Server;
 /// <summary>Loses requests and answers, repeats them, lets them arrive after later ones, and cuts them short.</summary>
 internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHttpHandler())
 {
-    private readonly Random chance = new(seed);
+    private readonly Random random = new(seed);
     private readonly List<(Uri To, byte[] Body)> late = [];
 
     /// <summary>Of ten requests, how many arrive as they should.</summary>
-    public int Good { get; set; } = 10;
+    public int DeliveredOfTen { get; set; } = 10;
 
     /// <summary>What has gone wrong, by kind.</summary>
-    public int[] Accidents { get; } = new int[5];
+    public int[] FaultCounts { get; } = new int[5];
 
     protected override async Task<HttpResponseMessage> SendAsync(
         HttpRequestMessage request,
@@ -19,25 +19,25 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
     {
         byte[] body = await request.Content!.ReadAsByteArrayAsync(cancellationToken);
         var to = request.RequestUri!;
-        int accident;
-        lock (chance)
+        int fault;
+        lock (random)
         {
-            accident = chance.Next(10) < Good ? -1 : chance.Next(Accidents.Length);
-            if (accident >= 0)
+            fault = random.Next(10) < DeliveredOfTen ? -1 : random.Next(FaultCounts.Length);
+            if (fault >= 0)
             {
-                Accidents[accident]++;
+                FaultCounts[fault]++;
             }
         }
-        switch (accident)
+        switch (fault)
         {
             case 0:
                 throw new HttpRequestException("The request was lost.");
             case 1:
-                (await Bring(to, body)).Dispose();
+                (await Deliver(to, body)).Dispose();
                 throw new HttpRequestException("The answer was lost.");
             case 2:
-                (await Bring(to, body)).Dispose();
-                return await Bring(to, body);
+                (await Deliver(to, body)).Dispose();
+                return await Deliver(to, body);
             case 3:
                 lock (late)
                 {
@@ -45,15 +45,15 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
                 }
                 throw new HttpRequestException("The request is late.");
             case 4:
-                return await Bring(to, body[..(body.Length / 2)]);
+                return await Deliver(to, body[..(body.Length / 2)]);
             default:
-                var answer = await Bring(to, body);
-                await BringLateOnes();
+                var answer = await Deliver(to, body);
+                await DeliverDelayed();
                 return answer;
         }
     }
 
-    private async Task BringLateOnes()
+    private async Task DeliverDelayed()
     {
         (Uri To, byte[] Body)[] now;
         lock (late)
@@ -63,11 +63,11 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
         }
         foreach (var (to, body) in now)
         {
-            (await Bring(to, body)).Dispose();
+            (await Deliver(to, body)).Dispose();
         }
     }
 
-    private Task<HttpResponseMessage> Bring(Uri to, byte[] body)
+    private Task<HttpResponseMessage> Deliver(Uri to, byte[] body)
     {
         var content = new ByteArrayContent(body);
         content.Headers.ContentType = new("application/x-www-form-urlencoded");

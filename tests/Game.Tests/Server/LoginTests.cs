@@ -10,7 +10,7 @@ public sealed class LoginTests : IDisposable
     public void Dispose() => testServer.Dispose();
 
     [Fact]
-    public void AGuestsProgressFromBeforeTheFirstLoginComesAlong()
+    public void A_guests_progress_from_before_the_first_login_comes_along()
     {
         using var game = testServer.Play();
         DB_PlayerGameData.Ins.gold.Value = 77;
@@ -27,7 +27,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void ALostSaveFileComesBackFromTheServer()
+    public void A_lost_save_file_comes_back_from_the_server()
     {
         using (var game = testServer.Play())
         {
@@ -48,7 +48,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void ALostOptionsFileTakesNoGuestAlong()
+    public void A_lost_options_file_does_not_lose_the_guest()
     {
         string guest;
         using (var game = testServer.Play())
@@ -63,7 +63,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void ALinkedServiceOpensTheAccountElsewhereAndTheFirstDeviceIsToldSo()
+    public void A_linked_service_opens_the_account_elsewhere_and_the_first_device_is_told_so()
     {
         using var first = testServer.Play("first");
         var guest = TestServer.LogIn(first);
@@ -84,7 +84,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void AnotherDevicesProgressIsNewerHoweverOftenThisOneTriedToSave()
+    public void Another_devices_progress_is_newer_however_often_this_one_tried_to_save()
     {
         using (var first = testServer.Play("first"))
         {
@@ -118,7 +118,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void AServiceThatBelongsToSomebodyElseLeavesAGuestAGuest()
+    public void A_service_that_belongs_to_somebody_else_leaves_a_guest_a_guest()
     {
         using (SignIn("first", "alice")) { }
         using var game = testServer.Play("second");
@@ -132,7 +132,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void NobodyGetsInWithAnotherDevicesGuestOrAMadeUpToken()
+    public void Nobody_gets_in_with_another_devices_guest_or_a_made_up_token()
     {
         string guest;
         using (var game = testServer.Play("mine"))
@@ -167,12 +167,12 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void ANewPlayerReadsTheTermsBeforeThereIsAnAccount()
+    public void A_new_player_reads_the_terms_before_there_is_an_account()
     {
         using var game = testServer.ShowTitle("device");
         var client = QVServerAction.Ins;
-        bool asks = false,
-            isReady = false;
+        bool asks = false;
+        bool isReady = false;
         client.TermsNeeded.Add(() => asks = true);
         client.ReadyToStart.Add(() => isReady = true);
         game.Until(() => client.isCompleteFirstSetting);

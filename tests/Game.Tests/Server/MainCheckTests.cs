@@ -26,18 +26,19 @@ public sealed class MainCheckTests : IDisposable
     }
 
     [Fact]
-    public void LimitsStartOverOnceHoweverManyDaysHavePassed()
+    public void Limits_start_over_once_however_many_days_have_passed()
     {
-        (data.dailyKillCount.Value, data.weeklyGetBox.Value, data.packageMonthlyAllBuyCount.Value) = (7, 7, 7);
-        (data.mineEnter.Value, data.trialEnter.Value, data.treasureGoblinCount.Value, data.firstCashReward.Value) = (
-            1,
-            5,
-            4,
-            1
-        );
-        (data.attendance28DCount.Value, data.attendance28DAvailableCount.Value) = (28, 28);
-        int days = data.tPlayDay.Value,
-            keys = data.keyMineAcc.Value;
+        data.dailyKillCount.Value = 7;
+        data.weeklyGetBox.Value = 7;
+        data.packageMonthlyAllBuyCount.Value = 7;
+        data.mineEnter.Value = 1;
+        data.trialEnter.Value = 5;
+        data.treasureGoblinCount.Value = 4;
+        data.firstCashReward.Value = 1;
+        data.attendance28DCount.Value = 28;
+        data.attendance28DAvailableCount.Value = 28;
+        int days = data.tPlayDay.Value;
+        int keys = data.keyMineAcc.Value;
 
         testServer.Clock.Now += TimeSpan.FromDays(3); // from Monday to Thursday
         Check();
@@ -67,7 +68,7 @@ public sealed class MainCheckTests : IDisposable
     }
 
     [Fact]
-    public void AWrongClockThatIsSetRightCostsNoDay()
+    public void A_wrong_clock_that_is_set_right_costs_no_day()
     {
         var today = testServer.Clock.Now;
         foreach (var date in (DateTimeOffset[])[today.AddYears(70), new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero), today])
@@ -85,7 +86,7 @@ public sealed class MainCheckTests : IDisposable
     }
 
     [Fact]
-    public void MailsAndTimeComeWithIt()
+    public void The_poll_brings_mail_and_the_server_time()
     {
         var mails = new List<ListedMail>();
         data.mailAction.Add(mails.Add);
@@ -117,7 +118,7 @@ public sealed class MainCheckTests : IDisposable
     [InlineData(4, 5, "wrRecordN1")]
     [InlineData(5, 6, "wrRecordN2 trRaidN1")]
     [InlineData(3, 7, "wrRecordN1 wrRecordN2 trRaidN1 trRaidN2")]
-    public void RaidScoresOfFormerWeeksAreNobodys(int from, int to, string cleared)
+    public void Raid_scores_of_past_periods_are_cleared(int from, int to, string cleared)
     {
         data.reWeek1.Value = from;
         DB_PrefFloat[] scores =

@@ -26,7 +26,7 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
-    public void TheGameGoesOnWithoutItsServerAndTheNextConnectionSaves()
+    public void The_game_goes_on_without_its_server_and_the_next_connection_saves()
     {
         testServer.Close();
         DB_PlayerGameData.Ins.gold.Value = 12;
@@ -45,12 +45,12 @@ public sealed class OutageTests : IDisposable
     [InlineData("SERVER_ERROR")]
     [InlineData("SERVER_CONNECT_FAIL")]
     [InlineData("<html>Bad gateway</html>")]
-    public void WhatStandsBeforeTheServerOnlyDelaysTheLogin(string words)
+    public void A_failing_gateway_only_delays_the_login(string words)
     {
         int left = 5;
         using var late = testServer.Play(
             "late",
-            address => address.Road = () => new Gateway(() => left-- > 0 && left % 2 == 0 ? words : null)
+            address => address.CreateHandler = () => new Gateway(() => left-- > 0 && left % 2 == 0 ? words : null)
         );
         _ = late.App;
 
@@ -62,7 +62,7 @@ public sealed class OutageTests : IDisposable
     [Theory]
     [InlineData(QVGameSetting.CLOUD_SAVE_AND_QUIT)]
     [InlineData(QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)]
-    public void SaveAndQuitQuitsOnlyWhenTheServerHasIt(int reason)
+    public void Save_and_quit_quits_only_when_the_server_has_it(int reason)
     {
         testServer.Close();
         client.account_cloud_save_doing(reason, true);
@@ -77,7 +77,7 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverNeedsASaveLearnsWhetherItArrived()
+    public void Whoever_needs_a_save_learns_whether_it_arrived()
     {
         testServer.Close();
         DB_PlayerGameData.Ins.gold.Value = 3;
@@ -98,7 +98,7 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
-    public void MaintenanceTakesTheLastProgressAndSaysForHowLong()
+    public void Maintenance_takes_the_last_progress_and_says_for_how_long()
     {
         testServer.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05"); // it's noon in Korea
         DB_PlayerGameData.Ins.gold.Value = 9;
@@ -114,7 +114,7 @@ public sealed class OutageTests : IDisposable
     }
 
     [Fact]
-    public void AnOldGameIsSentToTheStore()
+    public void An_old_game_is_sent_to_the_store()
     {
         testServer.Server.Get<Config>().Set("server_least_game", "20000");
 

@@ -4,7 +4,7 @@ using GameServer;
 
 namespace Game.Tests.Server;
 
-/// <summary>A real server, and devices on which players come to it.</summary>
+/// <summary>A real server, and simulated devices that connect to it.</summary>
 internal sealed class TestServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("testServer-").FullName;
@@ -14,11 +14,11 @@ internal sealed class TestServer : IDisposable
     public TestServer() => Open();
 
     public LocalServer Server { get; private set; } = null!;
-    public Wall Clock { get; } = new();
+    public ManualClock Clock { get; } = new();
 
     /// <summary>Starts the game on a device, with whoever is a guest there.</summary>
-    /// <param name="way">How the server is reached.</param>
-    public TestGame Play(string device = "device", Action<ServerAddress>? way = null) =>
+    /// <param name="configure">Changes how the server is reached.</param>
+    public TestGame Play(string device = "device", Action<ServerAddress>? configure = null) =>
         new(options =>
         {
             options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = device };
@@ -26,8 +26,8 @@ internal sealed class TestServer : IDisposable
                 options,
                 address =>
                 {
-                    Tell(address);
-                    way?.Invoke(address);
+                    Configure(address);
+                    configure?.Invoke(address);
                 }
             );
         });
@@ -38,7 +38,7 @@ internal sealed class TestServer : IDisposable
         new(options =>
         {
             options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = id ?? device };
-            options.BeforeFirstScene = () => Tell(ServerAddress.Ins);
+            options.BeforeFirstScene = () => Configure(ServerAddress.Ins);
             options.AfterFirstScene = () => _ = QVServerAction.Ins;
         });
 
@@ -71,7 +71,7 @@ internal sealed class TestServer : IDisposable
         return [.. boxes.Select(box => box.Object.Find("message")!.Get<Label>()!.Text)];
     }
 
-    /// <summary>A sign-in service's word for a player.</summary>
+    /// <summary>A sign-in token for a player.</summary>
     public string Token(string subject) => Server.Get<SignInTokens>().Issue((int)LoginType.Google, subject);
 
     public void Open()
@@ -104,8 +104,8 @@ internal sealed class TestServer : IDisposable
         }
     }
 
-    private void Tell(ServerAddress address) =>
-        address.Place = Task.FromResult(new ServerPlace(Server.Url, Server.Keys, Server.WasRepaired));
+    private void Configure(ServerAddress address) =>
+        address.Endpoint = Task.FromResult(new ServerEndpoint(Server.Url, Server.Keys, Server.WasRepaired));
 
     private void LogFailure(string text)
     {
@@ -115,8 +115,8 @@ internal sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>The server's clock, which a test turns.</summary>
-    public sealed class Wall : TimeProvider
+    /// <summary>The server's clock, which a test sets.</summary>
+    public sealed class ManualClock : TimeProvider
     {
         public DateTimeOffset Now { get; set; } = new(2026, 1, 5, 3, 0, 0, TimeSpan.Zero);
 

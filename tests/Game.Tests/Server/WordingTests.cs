@@ -43,7 +43,7 @@ public sealed class WordingTests : IDisposable
         "Reason : Malicious user suspension\n\nThis account is suspended.\n●Ends : 2026-02-01\n\n( UIDGS : {0} )",
         true
     )]
-    public void ErrorNamesHaveTheirWords(string message, string text, bool stops)
+    public void Error_names_have_their_words(string message, string text, bool stops)
     {
         var error = ErrorTable.Find(message, "RD")!.Value;
 
@@ -51,7 +51,7 @@ public sealed class WordingTests : IDisposable
     }
 
     [Fact]
-    public void ASuspendedPlayerCanWriteAndIsAskedAgain()
+    public void A_suspended_player_can_write_and_is_asked_again()
     {
         GameEnd.ShowError("account_login_check_validation_ban:hack|2026-01-01|2026-02-01|3|12|Anna");
         game.Tap("answers/ok");
@@ -69,5 +69,6 @@ public sealed class WordingTests : IDisposable
     [InlineData(0, "00:00:00")]
     [InlineData(86399, "23:59:59")]
     [InlineData(90061, "1 d 01:01:01")]
-    public void RemainingTimeIsShort(int seconds, string text) => Assert.Equal(text, QVTime.FormatRemainTime(seconds));
+    public void Remaining_time_is_short(int seconds, string text) =>
+        Assert.Equal(text, QVTime.FormatRemainTime(seconds));
 }

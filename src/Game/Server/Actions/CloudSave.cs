@@ -7,28 +7,28 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     private readonly CloudDelta delta = new();
-    private readonly List<SaveCargo> cargo = [];
-    private int savesUnderWay;
-    private bool hasUnsaved; // a save was lost, or had no room for all of the cargo
+    private readonly List<SaveAttachment> pendingAttachments = [];
+    private int savesInFlight;
+    private bool hasUnsaved; // a save failed, or attachments are still queued
 
-    public bool isCloudSavingNow => savesUnderWay > 0;
+    public bool isCloudSavingNow => savesInFlight > 0;
 
-    /// <summary>A save was put together in this run.</summary>
+    /// <summary>Whether a save request has been built since the game started.</summary>
     public bool hasBuiltSaveJsonThisSession { get; private set; }
 
     /// <summary>The player's place in the stage ranking; 0 while unknown.</summary>
     public int iRankingOrderMy_Stage { get; private set; }
 
-    /// <summary>Takes something along with the next save. It asks for none itself.</summary>
-    public void SendWithNextSave(SaveCargo what) => cargo.Add(what);
+    /// <summary>Queues fields for the next cloud save without starting one.</summary>
+    public void SendWithNextSave(SaveAttachment attachment) => pendingAttachments.Add(attachment);
 
-    /// <param name="CALL_TYPE">Why: one of the reasons in <see cref="QVGameSetting"/>.</param>
-    /// <param name="FORCE_SAVE">Also right after another save, or beside one that is under way.</param>
+    /// <param name="CALL_TYPE">The reason for the save, one of the constants in <see cref="QVGameSetting"/>.</param>
+    /// <param name="FORCE_SAVE">Saves even during the cooldown or while another save is in flight.</param>
     public void account_cloud_save_doing(int CALL_TYPE, bool FORCE_SAVE)
     {
         if (!bLogined)
         {
-            if (EndsGame(CALL_TYPE)) // the player waits for it
+            if (EndsGame(CALL_TYPE)) // the player is waiting for this save
             {
                 Notices.Wait(false);
                 Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
@@ -36,11 +36,13 @@ public sealed partial class QVServerAction
             return;
         }
         DB_Pref.FlushPrefs();
-        if (!FORCE_SAVE && (isCloudSavingNow || sinceCloudSave < QVGameSetting.Ins.f_delay_cloud_save_block_min))
+        if (!FORCE_SAVE && (isCloudSavingNow || secondsSinceCloudSave < QVGameSetting.Ins.f_delay_cloud_save_block_min))
         {
             return;
         }
-        (sinceCloudSave, hasUnsaved, hasBuiltSaveJsonThisSession) = (0, false, true);
+        secondsSinceCloudSave = 0;
+        hasUnsaved = false;
+        hasBuiltSaveJsonThisSession = true;
         if (CALL_TYPE == QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)
         {
             Notices.Wait(true);
@@ -48,33 +50,39 @@ public sealed partial class QVServerAction
         }
         int version = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
         var request = MakeSendingJsonClass("account_cloud_save", "account");
-        request["svType"] = ReasonToTell(CALL_TYPE);
+        request["svType"] = ReportedReason(CALL_TYPE);
         request["saveVer"] = version;
-        delta.AddTo(request, version, IsTableIn);
-        var aboard = Load(request);
-        Run(ct => Save(CALL_TYPE, version, request, aboard, ct));
+        delta.AddTo(request, version, IsTableIncluded);
+        var attached = AttachPending(request);
+        Run(ct => Save(CALL_TYPE, version, request, attached, ct));
     }
 
-    /// <summary>Saves, and is true when the server has everything that the player had reached until now.</summary>
+    /// <summary>Saves, and returns whether the server now has all of the player's progress.</summary>
     public async Task<bool> SaveToServer(int CALL_TYPE, CancellationToken ct)
     {
-        await Frames.Until(() => !isCloudSavingNow, ct); // what is under way may get lost yet
+        await Frames.Until(() => !isCloudSavingNow, ct); // a save in flight may still fail
         account_cloud_save_doing(CALL_TYPE, true);
         await Frames.Until(() => !isCloudSavingNow, ct);
         return bLogined && !hasUnsaved;
     }
 
-    private async Task Save(int reason, int version, JsonObject request, List<SaveCargo> aboard, CancellationToken ct)
+    private async Task Save(
+        int reason,
+        int version,
+        JsonObject request,
+        List<SaveAttachment> attached,
+        CancellationToken ct
+    )
     {
-        savesUnderWay++;
+        savesInFlight++;
         ServerAnswer answer;
         try
         {
-            answer = await Send(request, [], inLine: !IsUrgent(reason), ct);
+            answer = await Send(request, [], ordered: !IsUrgent(reason), ct);
         }
         finally
         {
-            savesUnderWay--;
+            savesInFlight--;
         }
         bool hasArrived = answer.Outcome == Outcome.Done;
         if (
@@ -84,11 +92,11 @@ public sealed partial class QVServerAction
         {
             delta.Forget(version);
         }
-        hasUnsaved |= !hasArrived || cargo.Count > 0;
-        cargo.InsertRange(0, aboard.Where(piece => piece.IsKept && !hasArrived));
-        foreach (var piece in aboard.Where(piece => !piece.IsKept || hasArrived))
+        hasUnsaved |= !hasArrived || pendingAttachments.Count > 0;
+        pendingAttachments.InsertRange(0, attached.Where(attachment => attachment.IsRetried && !hasArrived));
+        foreach (var attachment in attached.Where(attachment => !attachment.IsRetried || hasArrived))
         {
-            piece.Landed?.Invoke(hasArrived ? answer : null);
+            attachment.Completed?.Invoke(hasArrived ? answer : null);
         }
         if (hasArrived)
         {
@@ -104,9 +112,9 @@ public sealed partial class QVServerAction
         }
         else if (EndsGame(reason))
         {
-            GControl.TimeScale_Play(); // nothing is left behind that the server doesn't have
+            GControl.TimeScale_Play(); // the game must not end with unsaved progress
         }
-        Tell(answer);
+        ReportFailure(answer);
         if (hasArrived)
         {
             AfterSave(reason);
@@ -135,33 +143,37 @@ public sealed partial class QVServerAction
         }
     }
 
-    /// <summary>The player wanted to sign out, and everything is with the server.</summary>
+    /// <summary>Raised when the save before a sign-out has reached the server.</summary>
     public Signal SavedForLogout { get; } = new();
 
-    private List<SaveCargo> Load(JsonObject request)
+    private List<SaveAttachment> AttachPending(JsonObject request)
     {
-        var aboard = new List<SaveCargo>();
-        foreach (var piece in cargo.Where(piece => !piece.Fields.Any(field => request.ContainsKey(field.Key))))
+        var attached = new List<SaveAttachment>();
+        foreach (
+            var attachment in pendingAttachments.Where(attachment =>
+                !attachment.Fields.Any(field => request.ContainsKey(field.Key))
+            )
+        )
         {
-            aboard.Add(piece);
-            foreach (var (key, value) in piece.Fields)
+            attached.Add(attachment);
+            foreach (var (key, value) in attachment.Fields)
             {
                 request[key] = value?.DeepClone();
             }
         }
-        cargo.RemoveAll(aboard.Contains); // the others need fields that are taken, and wait for the next save
+        pendingAttachments.RemoveAll(attached.Contains); // attachments whose keys clash wait for the next save
         if (GemOrders.Applied is { Count: > 0 } orders)
         {
             request["gaOrd"] = string.Join(',', orders);
         }
-        return aboard;
+        return attached;
     }
 
-    // For one player, whose saves fail, the server can leave out tables.
-    private bool IsTableIn(int table) =>
+    // To diagnose failing saves, the server can exclude tables for a single player.
+    private bool IsTableIncluded(int table) =>
         UN != QVGameSetting.Ins.i_error_log_user_no || QVGameSetting.Ins.i_err_log_db[table - 1] == 1;
 
-    private int ReasonToTell(int reason) =>
+    private int ReportedReason(int reason) =>
         reason is QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_PAUSE_TRUE && TakeExternalMove()
             ? QVGameSetting.CLOUD_SAVE_EXTERNAL_MOVE
             : reason;
@@ -173,7 +185,7 @@ public sealed partial class QVServerAction
                 or QVGameSetting.CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT
                 or QVGameSetting.CLOUD_SAVE_AND_QUIT;
 
-    // The game may be gone any moment.
+    // Urgent saves skip the queue, because the process may end at any moment.
     private static bool IsUrgent(int reason) =>
         EndsGame(reason)
         || reason

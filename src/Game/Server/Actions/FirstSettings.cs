@@ -8,14 +8,14 @@ namespace Game;
 /// <param name="Logins">Which login buttons there are.</param>
 public sealed record TitleLook(bool ShowsEmblem, int Species, LoginType[] Logins);
 
-// The first question of every run: pages, time, and how to sign in.
+// The first request of every run: link addresses, server time and login choices.
 public sealed partial class QVServerAction
 {
-    private const int MostRetries = 30;
-    private const float RetryAfter = 2,
-        QuietRetryAfter = 60;
+    private const int MaxRetries = 30;
+    private const float RetrySeconds = 2;
+    private const float QuietRetrySeconds = 60;
 
-    /// <summary>The login buttons in the order of the server's flags, and the flags that count when it sends none.</summary>
+    /// <summary>The login buttons, in the order of the server's flags.</summary>
     private static readonly LoginType[] loginFlags =
     [
         LoginType.Google,
@@ -23,14 +23,14 @@ public sealed partial class QVServerAction
         LoginType.PlayGames,
         LoginType.Guest,
     ];
-    private const string UsualLogins = "1011";
+    private const string DefaultLoginFlags = "1011";
 
-    /// <summary>The login choices wait for this.</summary>
+    /// <summary>Whether the first settings have arrived; the login choices stay hidden until then.</summary>
     public bool isCompleteFirstSetting { get; private set; }
     public Signal FirstSettingsCame { get; } = new();
     public TitleLook Title { get; private set; } = new(true, 0, []);
 
-    /// <summary>What a new account is called; empty = as the server likes.</summary>
+    /// <summary>The nickname for new accounts; empty lets the server choose.</summary>
     private string baseNickSet = "";
 
     private Running firstSettings;
@@ -45,26 +45,27 @@ public sealed partial class QVServerAction
                 var answer = await Send(
                     MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", ""),
                     [],
-                    inLine: false,
+                    ordered: false,
                     ct
                 );
-                if (!answer.IsOpen || (failures == 0 && answer.Outcome != Outcome.Lost)) // once is enough
+                // A failure that repeats is reported only the first time.
+                if (!answer.IsRetryable || (failures == 0 && answer.Outcome != Outcome.Lost))
                 {
-                    Tell(answer);
+                    ReportFailure(answer);
                 }
                 if (answer.Outcome == Outcome.Done)
                 {
                     ApplyFirstSettings(answer);
                 }
-                if (!answer.IsOpen)
+                if (!answer.IsRetryable)
                 {
                     return;
                 }
-                if (failures < MostRetries)
+                if (failures < MaxRetries)
                 {
                     Notices.Toast(Texts.Format("FirstSettingsFailed", failures + 1));
                 }
-                else if (failures == MostRetries)
+                else if (failures == MaxRetries)
                 {
                     Notices.Ask(
                         Texts.Get("TITLE_ERROR"),
@@ -74,7 +75,7 @@ public sealed partial class QVServerAction
                         Texts.Get("Done")
                     );
                 }
-                await Frames.Delay(Clock.Real, failures < MostRetries ? RetryAfter : QuietRetryAfter, ct);
+                await Frames.Delay(Clock.Real, failures < MaxRetries ? RetrySeconds : QuietRetrySeconds, ct);
             }
         });
     }
@@ -98,8 +99,9 @@ public sealed partial class QVServerAction
             settings.s_alarm_agree_popup_process = process;
         }
         string flags = answer.Text("loginTypeAND");
-        flags = flags.Length >= loginFlags.Length && flags[..loginFlags.Length].Contains('1') ? flags : UsualLogins;
-        var logins = loginFlags.Where((_, place) => flags[place] == '1');
+        flags =
+            flags.Length >= loginFlags.Length && flags[..loginFlags.Length].Contains('1') ? flags : DefaultLoginFlags;
+        var logins = loginFlags.Where((_, index) => flags[index] == '1');
         Title = new TitleLook(
             answer.Int("titleType") == 1,
             answer.Int("titleTypeIdx"),

@@ -3,14 +3,14 @@ using System.Text.Json.Nodes;
 namespace Game;
 
 /// <summary>How an action in the guild ended.</summary>
-/// <param name="Result">What the server made of it.</param>
-/// <param name="WasDone">It had been done already, by an earlier save.</param>
+/// <param name="Result">The server's result object.</param>
+/// <param name="WasDone">An earlier save had already carried out the action.</param>
 public readonly record struct GuildActionResult(bool Success, JsonObject? Result, bool WasDone);
 
-// Actions in the guild that cost or bring something travel with the save that carries the change.
+// Guild actions that cost or pay something are attached to the save that contains the change.
 public sealed partial class QVServerAction
 {
-    /// <summary>Hears how the guild's last action ended. A lost one may be asked for again, with a new number.</summary>
+    /// <summary>Raised when a guild action ends. A failed one may be retried with a new number.</summary>
     public Engine.Signal<GuildActionResult> GuildActionEnded { get; } = new();
 
     public void SetPendingGuildAction(string act, JsonObject? actParams, int seq)
@@ -21,9 +21,9 @@ public sealed partial class QVServerAction
             fields[key] = value?.DeepClone();
         }
         SendWithNextSave(
-            new SaveCargo(
+            new SaveAttachment(
                 fields,
-                IsKept: false,
+                IsRetried: false,
                 answer =>
                 {
                     var result = answer?.Fields["GACT"] as JsonObject;

@@ -4,13 +4,13 @@ using Protocol;
 
 namespace Game;
 
-// What the server is asked every few minutes.
+// The periodic poll for mail, rank, time and period resets.
 public sealed partial class QVServerAction
 {
     private long lastMail;
     private int failedChecks;
 
-    /// <summary>The server has a newer version of the game, which isn't needed yet.</summary>
+    /// <summary>Whether an optional update of the game is available.</summary>
     public bool HasUpdate { get; private set; }
 
     public void game_main_check_all_doing(int CALLER_TYPE)
@@ -20,7 +20,7 @@ public sealed partial class QVServerAction
         {
             return;
         }
-        sinceMainCheck = 0;
+        secondsSinceMainCheck = 0;
         Run(async ct =>
         {
             var answer = await Ask(
@@ -48,13 +48,13 @@ public sealed partial class QVServerAction
     private void Apply(ServerAnswer answer)
     {
         var data = DB_PlayerGameData.Ins;
-        TakeSettings(answer, always: false);
+        ApplySettings(answer, always: false);
         data.CheckPickupSeasonReset();
         try
         {
             PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(answer.Fields);
         }
-        catch (Exception failure) // the rest of the answer counts all the same
+        catch (Exception failure) // the rest of the answer still applies
         {
             Log.Failure(failure, this);
         }
@@ -74,7 +74,7 @@ public sealed partial class QVServerAction
         UpdateMailBox(answer.All[0] as JsonArray ?? []);
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
         HasUpdate = answer.Int("nup") is 1 or 99;
-        TakeChatBan(answer);
+        ApplyChatBan(answer);
     }
 
     private void UpdateMailBox(JsonArray list)
@@ -104,14 +104,16 @@ public sealed partial class QVServerAction
         }
     }
 
-    // The server is there: what it missed needn't wait.
+    // The server has just answered, so a failed save is retried at once.
     private void SaveWhenDue(int caller)
     {
         var settings = QVGameSetting.Ins;
         if (
             hasUnsaved
-            || (caller == QVGameSetting.GMCK_DO_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save)
-            || (caller == QVGameSetting.GMCK_NON_TOUCH && sinceCloudSave >= settings.i_delay_cloud_save_non_touch)
+            || (caller == QVGameSetting.GMCK_DO_TOUCH && secondsSinceCloudSave >= settings.i_delay_cloud_save)
+            || (
+                caller == QVGameSetting.GMCK_NON_TOUCH && secondsSinceCloudSave >= settings.i_delay_cloud_save_non_touch
+            )
         )
         {
             account_cloud_save_doing(caller, true);

@@ -3,19 +3,21 @@ using Engine;
 
 namespace Game;
 
-// What more than one answer brings: settings, and whether the player may chat.
+// Fields that several answers share: game settings and the chat ban.
 public sealed partial class QVServerAction
 {
-    /// <param name="always">Load them also when the server sent none.</param>
-    private static void TakeSettings(ServerAnswer answer, bool always)
+    /// <param name="always">Reloads the stored settings even when the server sent none.</param>
+    private static void ApplySettings(ServerAnswer answer, bool always)
     {
-        int mine = SaveFile.Values.Get(SettingVersionKey, 0),
-            theirs = answer.Int("gsv");
-        bool isNew = answer.Int("fgsvnew") == 1 || (mine != theirs && answer.Int("gsvnew") == 1 && theirs > 0);
+        int localVersion = SaveFile.Values.Get(SettingVersionKey, 0);
+        int serverVersion = answer.Int("gsv");
+        bool isNew =
+            answer.Int("fgsvnew") == 1
+            || (localVersion != serverVersion && answer.Int("gsvnew") == 1 && serverVersion > 0);
         if (isNew && answer.Fields["gameSettingData"] is JsonObject sent)
         {
             QVGameSetting.Ins.SaveGameSettingAtClient(sent);
-            SaveFile.Values.Set(SettingVersionKey, theirs);
+            SaveFile.Values.Set(SettingVersionKey, serverVersion);
         }
         else if (!always)
         {
@@ -25,7 +27,7 @@ public sealed partial class QVServerAction
         QVGameSetting.Ins.InitGameSettingForVisible();
     }
 
-    private static void TakeChatBan(ServerAnswer answer)
+    private static void ApplyChatBan(ServerAnswer answer)
     {
         int seconds = Math.Max(0, answer.Int("chatBanSec"));
         var settings = QVGameSetting.Ins;

@@ -7,32 +7,35 @@ namespace Game;
 // The login to the game server. A new player reads the terms first; accepting them makes the account.
 public sealed partial class QVServerAction
 {
-    private const int NoAccount = 1,
-        NicknameTaken = 99;
+    private const int NoAccount = 1;
+    private const int NicknameTaken = 99;
 
     private Running startCheck;
-    private bool isFromTap,
-        hasAcceptedTerms,
-        hasTriedHomeRegion;
+    private bool isFromTap;
+    private bool hasAcceptedTerms;
+    private bool hasTriedHomeRegion;
 
     private string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;
 
-    /// <summary>Set: a sign-in leads to the login at once. Otherwise the player taps first.</summary>
+    /// <summary>Whether a sign-in starts the login at once, without waiting for a tap.</summary>
     public bool isFirstTryToLogin { get; private set; } = true;
 
-    /// <summary>There is no account yet. Whoever shows the terms calls <see cref="game_start_check_register_after_terms"/> when they are accepted.</summary>
+    /// <summary>
+    /// Raised when there is no account yet. The listener shows the terms and calls
+    /// <see cref="game_start_check_register_after_terms"/> when they are accepted.
+    /// </summary>
     public Signal TermsNeeded { get; } = new();
 
-    /// <summary>The player may tap to start.</summary>
+    /// <summary>Raised when the player may tap to start.</summary>
     public Signal ReadyToStart { get; } = new();
 
-    /// <summary>The player tapped before, and the game can start now.</summary>
+    /// <summary>Raised when a login that the player started with a tap has succeeded.</summary>
     public Signal StartNow { get; } = new();
 
-    /// <summary>The login choices are needed again. Says whether the same login may succeed later.</summary>
+    /// <summary>Raised when the login has failed; the argument says whether a retry may succeed.</summary>
     public Signal<bool> LoginFailed { get; } = new();
 
-    /// <summary>The player's tap on the title.</summary>
+    /// <summary>Starts the login for the player's tap on the title.</summary>
     public void game_start_check_doing()
     {
         isFromTap |= !bLogined && !startCheck.IsRunning;
@@ -47,18 +50,22 @@ public sealed partial class QVServerAction
 
     public void game_start_check_register_after_terms()
     {
-        (isFromTap, hasAcceptedTerms) = (false, true);
+        isFromTap = false;
+        hasAcceptedTerms = true;
         LogIn(NewNickname);
     }
 
-    /// <summary>Back to the choice of a login.</summary>
+    /// <summary>Returns to the login choices.</summary>
     public void RecoverTitleLoginFailure(bool maySucceedLater = false)
     {
         if (bLogined)
         {
             return;
         }
-        (isFirstTryToLogin, GAME_SERVICE_LOGINED, hasAcceptedTerms, hasTriedHomeRegion) = (true, false, false, false);
+        isFirstTryToLogin = true;
+        GAME_SERVICE_LOGINED = false;
+        hasAcceptedTerms = false;
+        hasTriedHomeRegion = false;
         Notices.Wait(false);
         LoginFailed.Raise(maySucceedLater);
     }
@@ -80,7 +87,7 @@ public sealed partial class QVServerAction
 
     private async Task LogIn(string newNickname, CancellationToken ct)
     {
-        if (!UIManager.HasBattle) // who plays already doesn't wait
+        if (!UIManager.HasBattle) // a running battle is not blocked
         {
             Notices.Wait(true);
         }
@@ -97,17 +104,17 @@ public sealed partial class QVServerAction
                 ["newNickname"] = newNickname,
                 ["gsNick"] = "null",
             },
-            inLine: false,
+            ordered: false,
             ct
         );
-        Tell(answer);
+        ReportFailure(answer);
         if (answer.Outcome != Outcome.Done)
         {
-            RecoverTitleLoginFailure(answer.IsOpen);
+            RecoverTitleLoginFailure(answer.IsRetryable);
             Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
             return;
         }
-        TakeSettings(answer, always: true);
+        ApplySettings(answer, always: true);
         switch (answer.Int("accountStatus"))
         {
             case NicknameTaken:
@@ -144,7 +151,7 @@ public sealed partial class QVServerAction
         {
             isFirstTryToLogin = false;
             Notices.Wait(false);
-            App.Current.Post(TermsNeeded.Raise); // accepting at once must find this login over
+            App.Current.Post(TermsNeeded.Raise); // posted, so that this login has ended first
         }
     }
 
@@ -160,7 +167,7 @@ public sealed partial class QVServerAction
         var data = answer.Fields["gameData"] as JsonObject ?? [];
         NICKNAME_IN_GAME = data["nickname"].Text();
         player.MoveToServer(answer.Int("serverNo"));
-        TakeChatBan(answer);
+        ApplyChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
         bool isFromServer = answer.Int("isLoadFromServer") == 1;
         if (isFromServer)
@@ -168,7 +175,7 @@ public sealed partial class QVServerAction
             CloudLoad.ToDevice(data);
         }
         DB_PlayerGameData.Ins.InitData();
-        bLogined = true; // from here on progress is whole, and may be saved
+        bLogined = true; // progress is fully loaded and may be saved
         GemOrders.TakeBalance(answer);
         GemOrders.Collect(answer, isFromServer);
         QVAnalytics.Ins.ReportLogin(UID_GS, LoginType, isNewAccount: hasAcceptedTerms);

@@ -12,7 +12,7 @@ public enum LoginType
     PlayGames,
 }
 
-// A sign-in service knows the player; the server gives the sign-in id for its token.
+// Exchanges the token of a sign-in service for the player's sign-in id.
 public sealed partial class QVServerAction
 {
     private const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
@@ -46,18 +46,18 @@ public sealed partial class QVServerAction
             );
             if (answer.Outcome != Outcome.Done)
             {
-                RecoverTitleLoginFailure(answer.IsOpen);
+                RecoverTitleLoginFailure(answer.IsRetryable);
                 return;
             }
             LoginType = service;
-            if (!GAME_SERVICE_LOGINED) // else a guest has linked the service, and stays who it is
+            if (!GAME_SERVICE_LOGINED) // a guest who links a service keeps the id
             {
                 SignedIn(answer.Text("uidGS"));
             }
         });
     }
 
-    /// <summary>A guest needs no token: the id is all.</summary>
+    /// <summary>Signs in with a guest id, which needs no token.</summary>
     public void SignInAsGuest(string id)
     {
         LoginType = LoginType.Guest;

@@ -14,11 +14,13 @@ internal enum AfterError
 /// <summary>What the server's error names mean to the player.</summary>
 internal static class ErrorTable
 {
-    private const string Server = "Server",
-        Account = "TITLE_ACCOUNT";
+    private const string Server = "Server";
+    private const string Account = "TITLE_ACCOUNT";
 
-    /// <param name="Code">Stands behind the text, with the server's detail {0} and the caller's code {1}.</param>
-    /// <param name="Stops">The game stands still from then on.</param>
+    /// <param name="Code">
+    /// A format appended to the text, with the server's detail {0} and the caller's code {1}.
+    /// </param>
+    /// <param name="Stops">Whether the error freezes the game.</param>
     private readonly record struct Row(
         string Title,
         string Term,
@@ -58,13 +60,13 @@ internal static class ErrorTable
         ["tarnwickello_champs_developing"] = new(Server, "FUNCTION_DEVELOPING"),
     };
 
-    /// <summary>Title, text and what follows; none when there is nothing to say.</summary>
+    /// <summary>The popup for an error; null for an empty name.</summary>
     /// <param name="message">An error name, with a detail behind a colon.</param>
     public static (string Title, string Text, AfterError After, bool Stops)? Find(string message, string code = "")
     {
         string[] parts = message.Split(':', 2);
-        string name = parts[0],
-            detail = parts.Length > 1 ? parts[1] : "";
+        string name = parts[0];
+        string detail = parts.Length > 1 ? parts[1] : "";
         if (name.Length == 0)
         {
             return null;

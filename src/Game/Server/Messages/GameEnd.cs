@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Messages after which the game stands still or ends.</summary>
+/// <summary>Messages that freeze or end the game.</summary>
 internal static class GameEnd
 {
-    /// <summary>Everything is on the disk before the game goes.</summary>
+    /// <summary>Flushes the save file and quits.</summary>
     public static void FinishGame()
     {
         SaveFile.Values.Flush();
@@ -14,7 +14,7 @@ internal static class GameEnd
         App.Current.Quit();
     }
 
-    /// <summary>The server is closed, and says for how long when it knows.</summary>
+    /// <summary>Shows the maintenance notice, with the remaining time unless it is -1.</summary>
     public static void ShowMaintenance(string notice, int seconds)
     {
         string text = (notice.Length > 0 ? notice : Texts.Get("SERVER_MAINTAINANCE")) + "\n";
@@ -29,7 +29,7 @@ internal static class GameEnd
         Notices.Popup(Texts.Get("Sever"), text, FinishGame);
     }
 
-    /// <param name="isSave">The server keeps progress in a new form, which this run doesn't know yet. Else the game itself is too old.</param>
+    /// <param name="isSave">True when the save format has changed, false when the game is too old.</param>
     public static void ShowNewVersion(bool isSave)
     {
         GControl.TimeScale_Stop();
@@ -53,7 +53,7 @@ internal static class GameEnd
     }
 
     /// <summary>Tells the player why the server refused.</summary>
-    /// <param name="code">Tells the places of one error apart.</param>
+    /// <param name="code">Distinguishes the call sites of one error.</param>
     public static void ShowError(string message, string code = "")
     {
         if (ErrorTable.Find(message, code) is not { } error)

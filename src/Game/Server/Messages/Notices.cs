@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>How the server client speaks to the player. What is still to be read isn't said again: an hour without a network leaves one message.</summary>
+/// <summary>
+/// The server client's popups and toasts. A text that is still open is not shown again, so an hour without a network
+/// leaves one message.
+/// </summary>
 internal static class Notices
 {
     public static void Popup(string title, string text, Action? ok = null) =>
@@ -29,7 +32,7 @@ internal static class Notices
         }
     }
 
-    /// <summary>Whether the player is to see that the server is being waited for.</summary>
+    /// <summary>Shows or hides the progress indicator.</summary>
     public static void Wait(bool on)
     {
         if (on)
@@ -44,12 +47,12 @@ internal static class Notices
 
     private static void Once(string text, Func<UI_PopUp?> make)
     {
-        var open = App.Current.Shared<Open>();
+        var open = App.Current.Shared<OpenPopups>();
         if (!open.TryGetValue(text, out var box) || !box.IsAlive())
         {
             open[text] = make();
         }
     }
 
-    private sealed class Open : Dictionary<string, UI_PopUp?>;
+    private sealed class OpenPopups : Dictionary<string, UI_PopUp?>;
 }

@@ -6,11 +6,11 @@ namespace Game;
 /// <summary>Why and until when an account is suspended, and the mail with which its player asks for it back.</summary>
 internal sealed record Suspension(string Reason, string Start, string End, int Region, string Server, string Nickname)
 {
-    /// <summary>The last one that the server told of.</summary>
+    /// <summary>The suspension that the server reported last.</summary>
     public static Suspension Last
     {
-        get => App.Current.Shared<Box>().Suspension;
-        set => App.Current.Shared<Box>().Suspension = value;
+        get => App.Current.Shared<LastReported>().Suspension;
+        set => App.Current.Shared<LastReported>().Suspension = value;
     }
 
     public string Title => Texts.Get("SuspensionTitle");
@@ -32,7 +32,7 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
             }
         );
 
-    /// <summary>Reason, start, end, region, server and nickname, parted by bars; without bars only the end.</summary>
+    /// <summary>Parses "reason|start|end|region|server|nickname"; a text without bars is only the end date.</summary>
     public static Suspension Parse(string detail)
     {
         var none = new Suspension("gm", "", "", 0, "", "");
@@ -48,7 +48,7 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
         _ = int.TryParse(Field(3), CultureInfo.InvariantCulture, out int region);
         return new Suspension(Field(0), Field(1), Field(2), region, Field(4), Field(5));
 
-        string Field(int place) => place < fields.Length ? fields[place] : "";
+        string Field(int index) => index < fields.Length ? fields[index] : "";
     }
 
     /// <summary>The popup comes back after each mail, and ends the game when it is closed.</summary>
@@ -85,7 +85,7 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
         );
     }
 
-    private sealed class Box
+    private sealed class LastReported
     {
         public Suspension Suspension { get; set; } = Parse("");
     }

@@ -5,27 +5,27 @@ using Protocol;
 namespace Game;
 
 /// <summary>
-/// Knows what each save told the server, and so what the next one has to: the cells that have changed since, and those of
-/// saves that didn't arrive. Nothing is known at a login, so the first save after it tells everything.
+/// Tracks which cell values have been sent, so that a save carries only changed cells and those of failed saves. The
+/// first save after a login carries every cell.
 /// </summary>
 public sealed class CloudDelta
 {
-    private const int Untold = 0;
+    private const int Unsent = 0;
 
-    private readonly Told[][] tables = new Told[Wire.SaveTables][];
-    private int player = -1; // the state of the cells for which this holds
+    private readonly SentCell[][] tables = new SentCell[Wire.SaveTables][];
+    private int cacheState = -1; // the cell cache state that the tables were built for
 
     /// <summary>Adds the marks of the tables, each followed by its cells.</summary>
     /// <param name="save">The version of the save that will carry them.</param>
-    /// <param name="isTableIn">Whether a table's cells travel at all.</param>
-    public void AddTo(JsonObject request, int save, Func<int, bool> isTableIn)
+    /// <param name="isTableIncluded">Whether a table's cells are included.</param>
+    public void AddTo(JsonObject request, int save, Func<int, bool> isTableIncluded)
     {
-        StartOverForAnotherPlayer();
+        ResetIfPlayerChanged();
         bool all = QVGameSetting.Ins.i_cloud_save_all == 1;
         for (int table = 1; table <= Wire.SaveTables; table++)
         {
             request[Wire.TableMark(table)] = "_";
-            if (!isTableIn(table))
+            if (!isTableIncluded(table))
             {
                 continue;
             }
@@ -34,9 +34,10 @@ public sealed class CloudDelta
                 if (!IsFinite(cell.Cell))
                     continue;
                 var value = Bits(cell.Cell);
-                if (all || cell.Save == Untold || cell.Value != value)
+                if (all || cell.Save == Unsent || cell.Value != value)
                 {
-                    (cell.Value, cell.Save) = (value, save);
+                    cell.Value = value;
+                    cell.Save = save;
                     request[cell.Cell.GetKeyName()] = Json(cell.Cell);
                 }
             }
@@ -44,31 +45,31 @@ public sealed class CloudDelta
         request[Wire.TableMark(Wire.SaveTables + 1)] = "_";
     }
 
-    /// <summary>That save didn't arrive, as far as is known. What no later one has told is told again.</summary>
+    /// <summary>Marks the cells of a failed save as unsent, unless a later save has sent them.</summary>
     public void Forget(int save)
     {
         foreach (var table in tables)
         {
             foreach (ref var cell in table.AsSpan())
             {
-                cell.Save = cell.Save == save ? Untold : cell.Save;
+                cell.Save = cell.Save == save ? Unsent : cell.Save;
             }
         }
     }
 
-    private void StartOverForAnotherPlayer()
+    private void ResetIfPlayerChanged()
     {
-        if (player != CellCache.Ins.State)
+        if (cacheState != CellCache.Ins.State)
         {
-            player = CellCache.Ins.State;
+            cacheState = CellCache.Ins.State;
             for (int i = 0; i < tables.Length; i++)
             {
-                tables[i] = [.. DB_PlayerGameData.Ins.CellsOfTable(i + 1).Select(cell => new Told { Cell = cell })];
+                tables[i] = [.. DB_PlayerGameData.Ins.CellsOfTable(i + 1).Select(cell => new SentCell { Cell = cell })];
             }
         }
     }
 
-    /// <summary>The server refuses a save with anything else, and one broken cell must not hold up all others.</summary>
+    /// <summary>The server refuses NaN and infinity, and one such cell must not block the whole save.</summary>
     private static bool IsFinite(ICell cell) =>
         cell switch
         {
@@ -109,7 +110,7 @@ public sealed class CloudDelta
     private static JsonNode Text<T>(T number)
         where T : IFormattable => JsonValue.Create(number.ToString(null, CultureInfo.InvariantCulture));
 
-    private struct Told
+    private struct SentCell
     {
         public ICell Cell;
         public UInt128 Value;

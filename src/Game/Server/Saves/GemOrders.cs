@@ -6,13 +6,13 @@ using Protocol;
 namespace Game;
 
 /// <summary>
-/// Golden jewels belong to the server. What was bought with them is granted here once: the server reports an order until a
-/// cloud save says that it was, and the order is remembered until the server has heard it.
+/// Grants each purchase with golden jewels once. The server lists an order until a cloud save confirms it, and the
+/// device remembers the order until the server acknowledges that.
 /// </summary>
 public sealed class GemOrders
 {
     internal const string AppliedKey = "gaRing";
-    private const int MostRemembered = 30;
+    private const int MaxRemembered = 30;
 
     private readonly List<(string Order, string Product)> pending = [];
     private Action<string>? grant;
@@ -36,20 +36,20 @@ public sealed class GemOrders
         var known = Applied;
         if (order.Length > 0 && !known.Contains(order))
         {
-            Remember([.. known.Append(order).TakeLast(MostRemembered)]);
+            Remember([.. known.Append(order).TakeLast(MaxRemembered)]);
         }
     }
 
-    /// <summary>The server has heard of these.</summary>
+    /// <summary>Drops the orders that the server has acknowledged.</summary>
     public static void Forget(JsonNode? orders)
     {
-        if (orders is JsonArray { Count: > 0 } heard && Applied is { Count: > 0 } known)
+        if (orders is JsonArray { Count: > 0 } acknowledged && Applied is { Count: > 0 } known)
         {
-            Remember([.. known.Except(heard.Select(order => order.Text()))]);
+            Remember([.. known.Except(acknowledged.Select(order => order.Text()))]);
         }
     }
 
-    /// <summary>Takes note of what was bought and not yet granted on this device.</summary>
+    /// <summary>Queues the orders that this device has not granted yet.</summary>
     /// <param name="isFromServer">The progress came from the server, so only the server knows what was granted.</param>
     public static void Collect(ServerAnswer answer, bool isFromServer)
     {
@@ -70,10 +70,10 @@ public sealed class GemOrders
         Ins.GrantPending();
     }
 
-    /// <summary>The shop is ready, and says how it grants a product. Until then orders wait.</summary>
-    public void GrantWith(Action<string> how)
+    /// <summary>Sets the callback that grants a product. Orders stay queued until it is set.</summary>
+    public void GrantWith(Action<string> grantProduct)
     {
-        grant = how;
+        grant = grantProduct;
         GrantPending();
     }
 

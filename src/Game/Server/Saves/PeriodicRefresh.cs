@@ -4,14 +4,15 @@ using Protocol;
 namespace Game;
 
 /// <summary>
-/// The server counts days, weeks, seasons and months. When a count has grown, the player's limits of that period start over,
-/// once, however far it grew. Which cells just start over is said where they are declared; here is what needs a rule.
+/// The server counts days, weeks, seasons and months. When a count has grown, the player's limits of that period start
+/// over, once, however far it grew. Which cells just start over is said where they are declared; here is what needs a
+/// rule.
 /// </summary>
 public static class PeriodicRefresh
 {
-    private const int Rotations = 6,
-        DailyKeys = 3,
-        MostFirstCash = 3;
+    private const int Rotations = 6;
+    private const int DailyKeys = 3;
+    private const int MaxFirstCash = 3;
 
     public static void UpdateDailyWeeklyMonthlyRefresh(JsonObject counts)
     {
@@ -27,10 +28,10 @@ public static class PeriodicRefresh
             }
         }
         var data = DB_PlayerGameData.Ins;
-        int week = counts["reWeek1"].Int(),
-            lastWeek = data.reWeek1.Value;
+        int week = counts["reWeek1"].Int();
+        int lastWeek = data.reWeek1.Value;
         RefreshRotation(data, counts["reWeek2"].Int() % Rotations);
-        SetRests(counts);
+        SetCountdowns(counts);
         bool isNewDay = TurnsOver(data.reDay, counts["reDay"]);
         if (isNewDay)
         {
@@ -42,8 +43,8 @@ public static class PeriodicRefresh
             UpdateWeeklyQuest_1();
             RefreshRaids(data, lastWeek, week);
         }
-        bool isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]),
-            isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
+        bool isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
+        bool isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
         if (isNewMonth)
         {
             UpdateMonthlyQuest();
@@ -86,7 +87,7 @@ public static class PeriodicRefresh
         RefillDungeonKeyDaily(data.spiritLandEnter, data.spiritLandKeyAcc);
         data.treasureGoblinCount.Value = Math.Min(data.treasureGoblinCount.Value, 0); // -1 = not met yet
         int cash = data.firstCashReward.Value;
-        data.firstCashReward.Value = Math.Clamp(cash is 1 or 2 ? cash + 1 : cash, 0, MostFirstCash);
+        data.firstCashReward.Value = Math.Clamp(cash is 1 or 2 ? cash + 1 : cash, 0, MaxFirstCash);
     }
 
     public static void UpdateWeeklyQuest_1()
@@ -106,9 +107,10 @@ public static class PeriodicRefresh
 
     private static bool TurnsOver(DB_PrefInt last, JsonNode? count)
     {
-        int now = count.Int(),
-            before = last.Value;
-        if (now > before || now < before - 1) // far less: the server's clock was wrong. One less is only an answer that was late
+        int now = count.Int();
+        int before = last.Value;
+        // A count that is one less comes from a late answer; a larger drop means that the server's clock was corrected.
+        if (now > before || now < before - 1)
         {
             last.Value = now;
         }
@@ -124,7 +126,7 @@ public static class PeriodicRefresh
         }
     }
 
-    private static void SetRests(JsonObject counts)
+    private static void SetCountdowns(JsonObject counts)
     {
         var time = QVTime.Ins;
         time.canTimeSet = true;
@@ -134,7 +136,7 @@ public static class PeriodicRefresh
         time.restMonth_ServerSec = counts["restMonth"].Int();
     }
 
-    // Scores of the period before last are nobody's.
+    // Scores from before the previous period are discarded.
     private static void RefreshRaids(DB_PlayerGameData data, int lastWeek, int week)
     {
         if (week - lastWeek >= 2)
@@ -153,14 +155,14 @@ public static class PeriodicRefresh
         }
     }
 
-    private static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int most) =>
-        open.Value = Math.Min(Math.Max(open.Value, claimed.Value) + 1, most);
+    private static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int max) =>
+        open.Value = Math.Min(Math.Max(open.Value, claimed.Value) + 1, max);
 
-    private static void RefillDungeonKeyDaily(DB_PrefInt held, DB_PrefInt everGot)
+    private static void RefillDungeonKeyDaily(DB_PrefInt held, DB_PrefInt totalGained)
     {
         if (held.Value < DailyKeys)
         {
-            everGot.Value += DailyKeys - held.Value;
+            totalGained.Value += DailyKeys - held.Value;
             held.Value = DailyKeys;
         }
     }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Some values began as small whole numbers and have become wider. A player's stored ones are rewritten once.</summary>
+/// <summary>
+/// Some values began as small whole numbers and have become wider. A player's stored ones are rewritten once.
+/// </summary>
 internal static class TypeMigration
 {
     public const string DoneKey = "prefTypeMigV1";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the server calls the game's languages.</summary>
+/// <summary>The server's codes for the game's languages.</summary>
 internal static class GameLanguage
 {
     private static readonly Dictionary<string, (string Type, string Code)> known = new()

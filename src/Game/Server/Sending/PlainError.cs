@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Words that a failing server or gateway writes in plain text, and what the player is told.</summary>
-/// <param name="Term">None = nothing.</param>
-internal sealed record PlainError(string Words, string? Term, string Addition = "", bool LeadsToForum = false)
+/// <summary>A plain-text error from a server or gateway, and the message for the player.</summary>
+/// <param name="Term">Null shows no message.</param>
+internal sealed record PlainError(string Marker, string? Term, string Suffix = "", bool LeadsToForum = false)
 {
     public const string Mark = "SERVER_ERROR";
 
-    // The first that fits counts: some contain others.
+    // The first match wins, because some markers contain others.
     private static readonly PlainError[] known =
     [
         new("Cannot resolve destination host", "MESSAGE_INTERNET_CONNECTION_ERROR"),
@@ -22,5 +22,5 @@ internal sealed record PlainError(string Words, string? Term, string Addition = 
     ];
 
     public static PlainError In(string body) =>
-        Array.Find(known, error => body.Contains(error.Words, StringComparison.Ordinal))!;
+        Array.Find(known, error => body.Contains(error.Marker, StringComparison.Ordinal))!;
 }

@@ -4,29 +4,29 @@ using Engine;
 
 namespace Game;
 
-// The fields that all requests begin with, and the road that they take.
+// Builds the common fields of requests and sends them.
 public sealed partial class QVServerAction
 {
-    private const string VersionKey = "BEFORE_GAME_VERSION_FOR_SETTING_VERION",
-        SettingVersionKey = "GAME_SETTING_VERSION";
+    private const string VersionKey = "BEFORE_GAME_VERSION_FOR_SETTING_VERION";
+    private const string SettingVersionKey = "GAME_SETTING_VERSION";
 
-    /// <summary>Asks the server. The player is told when that fails, or what the server has against it.</summary>
+    /// <summary>Sends a request, and reports a failure or refusal to the player.</summary>
     /// <param name="group">What the action belongs to, if anything.</param>
     public async Task<ServerAnswer> Ask(string action, string group, JsonObject fields, CancellationToken ct)
     {
-        var answer = await Send(MakeSendingJsonClass(action, group), fields, inLine: false, ct);
-        Tell(answer);
+        var answer = await Send(MakeSendingJsonClass(action, group), fields, ordered: false, ct);
+        ReportFailure(answer);
         return answer;
     }
 
-    private static Task<ServerAnswer> Send(JsonObject request, JsonObject fields, bool inLine, CancellationToken ct)
+    private static Task<ServerAnswer> Send(JsonObject request, JsonObject fields, bool ordered, CancellationToken ct)
     {
         foreach (var (key, value) in fields.ToArray())
         {
             fields.Remove(key);
             request[key] = value;
         }
-        return ServerPost.Ins.Send(request, inLine, ct);
+        return ServerTransport.Ins.Send(request, ordered, ct);
     }
 
     /// <summary>The fields of a player's requests.</summary>
@@ -49,7 +49,7 @@ public sealed partial class QVServerAction
         request["uid"] = UID;
         request["utcOff"] = Text((int)Time.Wall.ToLocalTime().Offset.TotalMinutes);
         request["gsv"] = Text(SettingVersion());
-        AddKindOfGame(request);
+        AddPlatformFields(request);
         request["cl"] = Texts.Language;
         request["clc"] = GameLanguage.CodeOf(Texts.Language);
         request["dl"] = Texts.DeviceLanguage;
@@ -65,11 +65,11 @@ public sealed partial class QVServerAction
             ["uid"] = UID,
             ["gsv"] = "1020003000",
         };
-        AddKindOfGame(request);
+        AddPlatformFields(request);
         return Finish(request, ACTION, EXTRA_ACTION, ("beforeServerKey", "-1"));
     }
 
-    private static void AddKindOfGame(JsonObject request)
+    private static void AddPlatformFields(JsonObject request)
     {
         request["os"] = OperatingSystem.IsWindows() ? "WINDOWS" : "ETC";
         request["publish"] = "GOOGLE";

@@ -6,12 +6,12 @@ namespace Game;
 /// <summary>How a request ended.</summary>
 public enum Outcome
 {
-    /// <summary>The server won't: <see cref="ServerAnswer.Message"/> names the reason.</summary>
+    /// <summary>The server refused; <see cref="ServerAnswer.Message"/> names the reason.</summary>
     Refused = 0,
     Done = 1,
 
-    /// <summary>The player has been told, or needn't know.</summary>
-    Settled = 2,
+    /// <summary>The client has dealt with the answer; the caller has nothing to do.</summary>
+    Handled = 2,
 
     /// <summary>The server failed, and said nothing more.</summary>
     ServerFailed = 3,
@@ -31,16 +31,16 @@ public enum Transport
     Fine,
 }
 
-/// <summary>What came back from the server, whatever it was.</summary>
+/// <summary>The result of a request, successful or not.</summary>
 public sealed class ServerAnswer
 {
-    private const string ConnectFail = "SERVER_CONNECT_FAIL",
-        EngineError = "ENGINE_ERROR";
+    private const string ConnectFail = "SERVER_CONNECT_FAIL";
+    private const string EngineError = "ENGINE_ERROR";
 
     public Outcome Outcome { get; private init; }
 
-    /// <summary>Nothing was decided. Who asks again later may get an answer.</summary>
-    public bool IsOpen => Outcome is Outcome.Lost or Outcome.ServerFailed || Plain != null || Result == "SE";
+    /// <summary>Whether the failure is temporary, so that a retry may succeed.</summary>
+    public bool IsRetryable => Outcome is Outcome.Lost or Outcome.ServerFailed || Plain != null || Result == "SE";
 
     /// <summary>The action's lists, and the fields as the last element.</summary>
     public JsonArray All { get; private init; } = [];
@@ -49,10 +49,10 @@ public sealed class ServerAnswer
     public Transport Transport { get; private init; } = Transport.Fine;
     public int Status { get; private init; }
 
-    /// <summary>What the log is told.</summary>
+    /// <summary>Details of a failure, for the log.</summary>
     public string Detail { get; private init; } = "";
 
-    /// <summary>What a failing server or gateway wrote in place of an answer.</summary>
+    /// <summary>The plain-text error that came instead of an envelope, if any.</summary>
     internal PlainError? Plain { get; private init; }
 
     public string Result => Text("RESULT");
@@ -92,7 +92,7 @@ public sealed class ServerAnswer
             var fields = (JsonObject)all[^1]!;
             var outcome = fields["RESULT"].Text() switch
             {
-                "GM_SERVER_MAINTAINANCE" or "NEW_VERSION_GAME" or "NEW_SAVE_VERSION" or "SE" => Outcome.Settled,
+                "GM_SERVER_MAINTAINANCE" or "NEW_VERSION_GAME" or "NEW_SAVE_VERSION" or "SE" => Outcome.Handled,
                 _ => fields["RESULT"].IsTrue() ? Outcome.Done : Outcome.Refused,
             };
             return new ServerAnswer
@@ -110,7 +110,7 @@ public sealed class ServerAnswer
         ServerAnswer Error(PlainError error, string? detail = null) =>
             new()
             {
-                Outcome = error.Term == null ? Outcome.ServerFailed : Outcome.Settled,
+                Outcome = error.Term == null ? Outcome.ServerFailed : Outcome.Handled,
                 Plain = error,
                 Detail = detail ?? body[..Math.Min(body.Length, 200)],
             };

@@ -6,7 +6,7 @@ namespace GameServer;
 /// What stops every game: maintenance, and versions that are too old. The settings "server_closed_until" (Korea time),
 /// "server_notice" and "server_least_game" (a version code) switch it on.
 /// </summary>
-internal sealed class GameRules(Config config, Calendar calendar)
+internal sealed class ServiceStatus(Config config, Calendar calendar)
 {
     public bool Stops(Request request, Reply reply)
     {

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-// What the player hears of answers that are none.
+// Reports failed requests to the player.
 public sealed partial class QVServerAction
 {
-    /// <summary>Tells what went wrong, if anything did, and does what the server orders: maintenance and new versions stop the game.</summary>
-    private void Tell(ServerAnswer answer)
+    /// <summary>Shows the error, if there is one. Maintenance and a required update also stop the game.</summary>
+    private void ReportFailure(ServerAnswer answer)
     {
         Notices.Wait(false);
         if (answer.Outcome != Outcome.Done)
@@ -19,28 +19,28 @@ public sealed partial class QVServerAction
         switch (answer.Outcome)
         {
             case Outcome.Lost:
-                TellLost(answer);
+                ReportTransportFailure(answer);
                 break;
             case Outcome.Refused:
                 GameEnd.ShowError(answer.Message);
                 break;
-            case Outcome.Settled when answer.Plain is { Term: { } term } error:
+            case Outcome.Handled when answer.Plain is { Term: { } term } error:
                 Notices.Popup(
                     Texts.Get("Sever"),
-                    Texts.Get(term) + error.Addition,
+                    Texts.Get(term) + error.Suffix,
                     error.LeadsToForum ? Goto_CAFE_Page : null
                 );
                 break;
-            case Outcome.Settled when answer.Result == "GM_SERVER_MAINTAINANCE":
+            case Outcome.Handled when answer.Result == "GM_SERVER_MAINTAINANCE":
                 StopForMaintenance(answer);
                 break;
-            case Outcome.Settled when answer.Result is "NEW_VERSION_GAME" or "NEW_SAVE_VERSION":
+            case Outcome.Handled when answer.Result is "NEW_VERSION_GAME" or "NEW_SAVE_VERSION":
                 GameEnd.ShowNewVersion(isSave: answer.Result == "NEW_SAVE_VERSION");
                 break;
         }
     }
 
-    private static void TellLost(ServerAnswer answer)
+    private static void ReportTransportFailure(ServerAnswer answer)
     {
         if (answer.Transport == Transport.Error)
         {

@@ -3,15 +3,15 @@ using Xunit;
 
 namespace Game.Tests.Server;
 
-/// <summary>What rides along with cloud saves.</summary>
-public sealed class CargoTests : IDisposable
+/// <summary>Fields and order confirmations that are attached to cloud saves.</summary>
+public sealed class SaveAttachmentTests : IDisposable
 {
     private readonly TestServer testServer = new();
 
     public void Dispose() => testServer.Dispose();
 
     [Fact]
-    public void ARaidsResultTravelsUntilItArrivesAndAGuildActionOnlyOnce()
+    public void A_raid_result_is_retried_and_a_guild_action_is_not()
     {
         using var game = testServer.Play();
         var client = TestServer.LogIn(game);
@@ -19,8 +19,8 @@ public sealed class CargoTests : IDisposable
         int landed = 0;
         client.GuildActionEnded.Add(result => ended.Add(result.Success));
         client.SetPendingGuildAction("donate", new() { ["dType"] = 1 }, 3);
-        client.SendWithNextSave(new SaveCargo(new() { ["wrLogNo"] = "7" }, IsKept: true, _ => landed++));
-        client.SendWithNextSave(new SaveCargo(new() { ["wrLogNo"] = "8" }, IsKept: true, _ => landed++));
+        client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "7" }, IsRetried: true, _ => landed++));
+        client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "8" }, IsRetried: true, _ => landed++));
 
         testServer.Close();
         Save();
@@ -41,7 +41,7 @@ public sealed class CargoTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasBoughtIsGrantedOnceAndAFailureIsTriedAgain()
+    public void What_was_bought_is_granted_once_and_a_failure_is_tried_again()
     {
         int user;
         using (var game = testServer.Play())
@@ -52,7 +52,10 @@ public sealed class CargoTests : IDisposable
             .Server.Get<Database>()
             .Write(db =>
                 db.Do(
-                    $"INSERT INTO orders (id, user, product) VALUES ({"a"}, {user}, {"10"}), ({"b"}, {user}, {"20"}), ({"c"}, {user}, {"30"})"
+                    $"""
+                    INSERT INTO orders (id, user, product)
+                    VALUES ('a', {user}, '10'), ('b', {user}, '20'), ('c', {user}, '30')
+                    """
                 )
             );
 

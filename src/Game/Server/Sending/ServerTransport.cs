@@ -4,46 +4,48 @@ using Protocol;
 
 namespace Game;
 
-/// <summary>Brings requests to the server and answers back. Sealing, waiting and opening happen on other threads.</summary>
-internal sealed class ServerPost : IDisposable
+/// <summary>Sends requests over HTTP. Encryption, waiting and decoding happen off the main thread.</summary>
+internal sealed class ServerTransport : IDisposable
 {
-    private const int LongestAnswer = 16 << 20;
+    private const int MaxAnswerBytes = 16 << 20;
 
-    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(30);
 
     private readonly ServerAddress server = ServerAddress.Ins;
     private readonly string version = App.Current.Device.Version;
     private readonly HttpClient http;
-    private Task lastInLine = Task.CompletedTask;
+    private Task lastOrdered = Task.CompletedTask;
 
-    public ServerPost() =>
-        http = new HttpClient(server.Road())
+    public ServerTransport() =>
+        http = new HttpClient(server.CreateHandler())
         {
             Timeout = Timeout.InfiniteTimeSpan,
-            MaxResponseContentBufferSize = LongestAnswer,
+            MaxResponseContentBufferSize = MaxAnswerBytes,
         };
 
-    public static ServerPost Ins => App.Current.Shared<ServerPost>();
+    public static ServerTransport Ins => App.Current.Shared<ServerTransport>();
 
-    /// <param name="inLine">Leaves after the earlier ones in line. Others may overtake them.</param>
-    public Task<ServerAnswer> Send(JsonObject request, bool inLine, CancellationToken ct)
+    /// <param name="ordered">
+    /// Whether it is sent after all earlier ordered requests. Unordered ones may overtake.
+    /// </param>
+    public Task<ServerAnswer> Send(JsonObject request, bool ordered, CancellationToken ct)
     {
-        var before = inLine ? lastInLine : Task.CompletedTask;
-        var left = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (inLine)
+        var previous = ordered ? lastOrdered : Task.CompletedTask;
+        var sent = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (ordered)
         {
-            lastInLine = left.Task;
+            lastOrdered = sent.Task;
         }
         return App.Current.Outside(
             async end =>
             {
                 try
                 {
-                    return await Send(request, before, left, end);
+                    return await Send(request, previous, sent, end);
                 }
                 finally
                 {
-                    left.TrySetResult();
+                    sent.TrySetResult();
                 }
             },
             ct
@@ -54,35 +56,35 @@ internal sealed class ServerPost : IDisposable
 
     private async Task<ServerAnswer> Send(
         JsonObject request,
-        Task before,
-        TaskCompletionSource left,
+        Task previous,
+        TaskCompletionSource sent,
         CancellationToken end
     )
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
 #pragma warning disable RS0030 // outside the game's clock
-        limit.CancelAfter(longestWait);
+        limit.CancelAfter(RequestTimeout);
 #pragma warning restore RS0030
         try
         {
-            var place = await server.Place.WaitAsync(limit.Token);
-            var envelope = new Envelope(place.Keys);
+            var endpoint = await server.Endpoint.WaitAsync(limit.Token);
+            var envelope = new Envelope(endpoint.Keys);
             string text = envelope.SealRequest(request, version);
-            await before;
+            await previous;
             var reply = http.PostAsync(
-                new Uri(place.Url, Wire.ActionPath),
+                new Uri(endpoint.Url, Wire.ActionPath),
                 new FormUrlEncodedContent([new(Envelope.Field, text)]),
                 limit.Token
             );
-            left.TrySetResult();
-            using var got = await reply;
-            string body = await got.Content.ReadAsStringAsync(limit.Token);
-            return got.IsSuccessStatusCode
+            sent.TrySetResult();
+            using var response = await reply;
+            string body = await response.Content.ReadAsStringAsync(limit.Token);
+            return response.IsSuccessStatusCode
                 ? ServerAnswer.Read(body, envelope)
                 : ServerAnswer.Failed(
                     Transport.Status,
-                    $"{(int)got.StatusCode}-{got.ReasonPhrase}",
-                    (int)got.StatusCode
+                    $"{(int)response.StatusCode}-{response.ReasonPhrase}",
+                    (int)response.StatusCode
                 );
         }
         catch (OperationCanceledException) when (end.IsCancellationRequested)
@@ -100,7 +102,7 @@ internal sealed class ServerPost : IDisposable
             string kind = failure is HttpRequestException { HttpRequestError: var error }
                 ? $"{error}"
                 : failure.GetType().Name;
-            return ServerAnswer.Failed(Transport.Error, kind); // a message would tell the address
+            return ServerAnswer.Failed(Transport.Error, kind); // the exception's message would leak the address
         }
     }
 }

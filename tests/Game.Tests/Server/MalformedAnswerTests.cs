@@ -5,27 +5,27 @@ using Xunit;
 namespace Game.Tests.Server;
 
 /// <summary>Whatever the server says, the game goes on and has no failure to log.</summary>
-public sealed class NonsenseTests : IDisposable
+public sealed class MalformedAnswerTests : IDisposable
 {
     private readonly TestServer testServer = new();
 
     public void Dispose() => testServer.Dispose();
 
     [Theory]
-    [InlineData("SERVER_CONNECT_FAIL", Outcome.Settled, "MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD")]
-    [InlineData("x SERVER_CONNECT_FAIL", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
+    [InlineData("SERVER_CONNECT_FAIL", Outcome.Handled, "MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD")]
+    [InlineData("x SERVER_CONNECT_FAIL", Outcome.Handled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
     [InlineData("SERVER_ERROR", Outcome.ServerFailed, null)]
-    [InlineData("SERVER_ERROR500", Outcome.Settled, "MESSAGE_INTERNAL_SERVER_ERROR")]
+    [InlineData("SERVER_ERROR500", Outcome.Handled, "MESSAGE_INTERNAL_SERVER_ERROR")]
     [InlineData(
         "SERVER_ERROR Connect failed : Too many connections",
-        Outcome.Settled,
+        Outcome.Handled,
         "MESSAGE_SERVER_TOO_MANY_CONNECTION"
     )]
-    [InlineData("SERVER_ERROR Connect failed", Outcome.Settled, "MESSAGE_SERVER_CONNECTION_FAIL")]
-    [InlineData("", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
-    [InlineData("<html>504 Gateway Time-out</html>", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
-    [InlineData("D:::", Outcome.Settled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
-    public void PlainWordsInPlaceOfAnAnswerHaveTheirMeaning(string body, Outcome outcome, string? term)
+    [InlineData("SERVER_ERROR Connect failed", Outcome.Handled, "MESSAGE_SERVER_CONNECTION_FAIL")]
+    [InlineData("", Outcome.Handled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
+    [InlineData("<html>504 Gateway Time-out</html>", Outcome.Handled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
+    [InlineData("D:::", Outcome.Handled, "MESSAGE_NETWORK_UNKNOWN_ERROR")]
+    public void A_plain_text_error_maps_to_its_message(string body, Outcome outcome, string? term)
     {
         var answer = ServerAnswer.Read(body, new Envelope(testServer.Server.Keys));
 
@@ -37,8 +37,8 @@ public sealed class NonsenseTests : IDisposable
     [InlineData("FALSE", Outcome.Refused)]
     [InlineData("", Outcome.Refused)]
     [InlineData("some_name", Outcome.Done)]
-    [InlineData("SE", Outcome.Settled)]
-    public void TheResultIsAWord(string result, Outcome outcome)
+    [InlineData("SE", Outcome.Handled)]
+    public void The_result_field_decides_the_outcome(string result, Outcome outcome)
     {
         var envelope = new Envelope(testServer.Server.Keys);
 
@@ -49,7 +49,7 @@ public sealed class NonsenseTests : IDisposable
     }
 
     [Fact]
-    public void AnswersWithNonsenseInTheirFieldsHarmNothing()
+    public void Answers_with_nonsense_in_their_fields_harm_nothing()
     {
         JsonNode?[] nonsense =
         [
@@ -70,7 +70,7 @@ public sealed class NonsenseTests : IDisposable
             new JsonArray(1, null, new JsonObject()),
             new JsonObject { ["nickname"] = new JsonArray() },
         ];
-        var chance = new Random(1);
+        var random = new Random(1);
         for (int player = 0; player < 12; player++)
         {
             PlayWith(
@@ -78,11 +78,11 @@ public sealed class NonsenseTests : IDisposable
                 all =>
                 {
                     var fields = (JsonObject)all[^1]!;
-                    for (int changes = chance.Next(4); changes > 0; changes--)
+                    for (int changes = random.Next(4); changes > 0; changes--)
                     {
-                        fields[fields.ElementAt(chance.Next(fields.Count)).Key] = Any();
+                        fields[fields.ElementAt(random.Next(fields.Count)).Key] = Any();
                     }
-                    if (all.Count > 1 && chance.Next(4) == 0)
+                    if (all.Count > 1 && random.Next(4) == 0)
                     {
                         all[0] = Any();
                     }
@@ -90,20 +90,20 @@ public sealed class NonsenseTests : IDisposable
             );
         }
 
-        JsonNode? Any() => nonsense[chance.Next(nonsense.Length)]?.DeepClone();
+        JsonNode? Any() => nonsense[random.Next(nonsense.Length)]?.DeepClone();
     }
 
     /// <summary>Answers that were found by chance and did harm, before they were handled.</summary>
     [Theory]
     [InlineData("gameData", "[1]")]
-    public void WhatOnceDidHarmNoLongerDoes(string field, string value) =>
+    public void Answers_found_by_fuzzing_do_no_harm(string field, string value) =>
         PlayWith("device", all => all[^1]![field] = JsonNode.Parse(value));
 
-    private void PlayWith(string device, Action<JsonArray> meddle)
+    private void PlayWith(string device, Action<JsonArray> rewrite)
     {
         using var game = testServer.Play(
             device,
-            address => address.Road = () => new Meddler(new Envelope(testServer.Server.Keys), meddle)
+            address => address.CreateHandler = () => new AnswerRewriter(new Envelope(testServer.Server.Keys), rewrite)
         );
         var client = QVServerAction.Ins;
         for (int i = 0; i < 10; i++)
@@ -116,7 +116,7 @@ public sealed class NonsenseTests : IDisposable
     }
 
     /// <summary>Changes each answer on its way.</summary>
-    private sealed class Meddler(Envelope envelope, Action<JsonArray> meddle)
+    private sealed class AnswerRewriter(Envelope envelope, Action<JsonArray> rewrite)
         : DelegatingHandler(new SocketsHttpHandler())
     {
         protected override async Task<HttpResponseMessage> SendAsync(
@@ -126,9 +126,9 @@ public sealed class NonsenseTests : IDisposable
         {
             using var answer = await base.SendAsync(request, cancellationToken);
             var all = envelope.OpenReply(await answer.Content.ReadAsStringAsync(cancellationToken));
-            lock (meddle)
+            lock (rewrite)
             {
-                meddle(all);
+                rewrite(all);
             }
             return new HttpResponseMessage { Content = new StringContent(envelope.SealReply(all)) };
         }
