@@ -23,6 +23,9 @@ public sealed class Envelope(SharedKeys keys)
     private const int MaxRequestBytes = 1 << 20;
     private const int MaxReplyBytes = 2 << 20;
 
+    /// <summary>Caps the capacity that is estimated from a request's colons, which the sender controls.</summary>
+    private const int MaxReservedFields = 20_000;
+
     private static readonly JsonSerializerOptions compact = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -68,7 +71,7 @@ public sealed class Envelope(SharedKeys keys)
         var reader = new Utf8JsonReader(json);
         if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject)
             throw new BadEnvelopeException("This is no request.");
-        var fields = new OrderedDictionary<string, string>(json.Count((byte)':'));
+        var fields = new OrderedDictionary<string, string>(Math.Min(json.Count((byte)':'), MaxReservedFields));
         var digest = new RequestDigest();
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {

@@ -112,10 +112,12 @@ public sealed class StrangerTests : IDisposable
         Assert.Equal("true", server.Ask(devices[^1], "game_start_check")["RESULT"].Text());
     }
 
-    [Fact]
-    public void A_small_request_that_inflates_takes_little_memory()
+    [Theory]
+    [InlineData("0,", 7_000_000)] // beyond the size limit
+    [InlineData(":", 1_000_000)] // within it, but looks like a million fields
+    public void A_small_request_that_inflates_takes_little_memory(string filler, int count)
     {
-        var text = Seal(Encoding.UTF8.GetBytes($"{{\"a\":[{string.Concat(Enumerable.Repeat("0,", 7_000_000))}0]}}"));
+        var text = Seal(Encoding.UTF8.GetBytes($"{{\"a\":[{string.Concat(Enumerable.Repeat(filler, count))}0]}}"));
         var before = GC.GetAllocatedBytesForCurrentThread();
         Assert.Equal(WrongData, MessageOf(server.Get<RequestDispatcher>().Answer(text, "there")));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5 << 20);

@@ -15,6 +15,7 @@ public sealed class LoginTests : IDisposable
         using var game = testServer.Play();
         DB_PlayerGameData.Ins.gold.Value = 77;
         Assert.False(QVServerAction.Ins.bLogined);
+        Assert.Equal("-1", (string?)QVServerAction.Ins.MakeSendingJsonClass("game_start_check", "")["sr"]);
 
         var client = TestServer.LogIn(game);
 
