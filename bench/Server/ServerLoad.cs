@@ -99,6 +99,8 @@ static class ServerLoad
                     .. Enumerable.Range(0, 2 * Players).Select(i => envelope.SealRequest(make(i % Players), Version)),
                 ];
                 var times = new ConcurrentBag<double>();
+                var cpuBefore = Environment.CpuUsage.TotalTime;
+                var pausesBefore = GC.GetTotalPauseDuration();
                 var clock = Stopwatch.StartNew();
                 await Task.WhenAll(
                     Enumerable
@@ -116,9 +118,13 @@ static class ServerLoad
                         )
                 );
                 double[] sorted = [.. times.Order()];
+                // Processor time, the clients' included, depends far less on other load than the rate does.
+                var cpuEach = (Environment.CpuUsage.TotalTime - cpuBefore) / sorted.Length;
+                var pausedShare = (GC.GetTotalPauseDuration() - pausesBefore) / clock.Elapsed;
                 Console.WriteLine(
                     $"{what, -16} {sorted.Length / clock.Elapsed.TotalSeconds, 8:0} a second, "
-                        + $"p50 {sorted[sorted.Length / 2]:0.0} ms, p99 {sorted[sorted.Length * 99 / 100]:0.0} ms"
+                        + $"p50 {sorted[sorted.Length / 2]:0.0} ms, p99 {sorted[sorted.Length * 99 / 100]:0.0} ms, "
+                        + $"{cpuEach.TotalMilliseconds:0.00} ms of CPU each, {pausedShare:P0} in GC pauses"
                 );
             }
         }
