@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Tests;
+
+/// <summary>An empty field with monsters that stand still, for looking at single hits.</summary>
+internal static class TrainingGround
+{
+    public const double Health = 1e6;
+
+    /// <summary>Ends the spawning and removes all monsters.</summary>
+    public static void Clear(TestGame game)
+    {
+        game.Frames(2);
+        game.Until(() => !StageManager.Instance.IsFading);
+        SpawnManager.Instance.Enabled = false;
+        SpawnManager.ClearAllStageMonsters();
+    }
+
+    /// <summary>A monster without defence; by default out of the archer's reach.</summary>
+    public static MonsterEntity Place(float x = 30, float y = -1.5f, int number = 0)
+    {
+        var entry = Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(number);
+        var at = new Vector2(x, y);
+        var enemy = SpawnManager.Instance.Place(entry, number, Monster_rank.Normal, default, at, hasBossBar: false);
+        var stats = enemy.monsterEntity.Stats;
+        stats.GetStat(StatString.AttackPower).Value = 10;
+        stats.hp = stats.GetStat(StatString.MaxHp).Value = Health;
+        return enemy.monsterEntity;
+    }
+}
