@@ -20,10 +20,12 @@ internal sealed class AssetCache
             )
         );
 
-    public object? Find(Type type, string? name)
+    public object? Find(Type type, string? name) =>
+        cache.TryGetValue((type, name), out var asset) ? asset : Load(type, name);
+
+    // A method of its own: its closure is allocated on entry, which a hit in the cache must not pay for.
+    private object? Load(Type type, string? name)
     {
-        if (cache.TryGetValue((type, name), out var asset))
-            return asset;
         var file = (name == null ? type.Name : $"{type.Name}/{name}") + ".json";
         if (Files.Find(file) is not { } path)
         {
@@ -40,7 +42,7 @@ internal sealed class AssetCache
         {
             OnRootCreated = made => cache[(type, name)] = made,
         };
-        asset = cache[(type, name)] = reader.Read(type);
+        var asset = cache[(type, name)] = reader.Read(type);
         Report(faults);
         return asset;
     }

@@ -29,7 +29,7 @@ public sealed class Skeleton : Visual
                 return;
             data = value;
             Current = null;
-            queue.Clear();
+            ClearQueue();
             sprites = new Sprite?[value?.Parts.Length ?? 0];
             ApplySkins(
                 Skin?.Split(' ')
@@ -98,7 +98,7 @@ public sealed class Skeleton : Visual
     {
         if (Make(name, loop) is not { } entry)
             return null;
-        queue.Clear();
+        ClearQueue();
         Begin(entry);
         return entry;
     }
@@ -216,6 +216,13 @@ public sealed class Skeleton : Visual
         }
         Log.WarnOnce("Skeleton", $"{data} has no animation \"{name}\"", this);
         return null;
+    }
+
+    private void ClearQueue()
+    {
+        foreach (var (entry, _) in queue)
+            Recycle(entry);
+        queue.Clear();
     }
 
     private void Recycle(Entry? over)

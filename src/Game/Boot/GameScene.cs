@@ -12,6 +12,8 @@ public sealed class GameScene : Component
         PresetRefund.PayOnce();
         DB_PlayerGameData.Ins.EnsurePresetLockByJob();
         GiveStarterBow();
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        StatManager.Instance.CalPowerPoint();
         App.Current.RunInBackground = true;
         StageManager.Instance.Init();
         foreach (var starter in Discover.All<Starter>())

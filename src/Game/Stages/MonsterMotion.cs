@@ -11,7 +11,7 @@ public static class MonsterMotion
     {
         var settings = QVGameSetting.Ins;
         var fightPoint = settings.f_stage_monster_fight_pnt;
-        if (distance > fightPoint)
+        if (distance > fightPoint && walkSpeed > 0) // a bound monster does not run either
             return feverFactor * settings.f_monster_run_scale;
         var share = range == fightPoint ? 0 : Math.Clamp((distance - range) / (fightPoint - range), 0, 1);
         return float.Lerp(walkSpeed * settings.f_slowdown_scale, walkSpeed, share);

@@ -9,7 +9,7 @@ public static class BattlePower
     /// <summary>Keeps the power finite when damage reduction reaches 100 %.</summary>
     private const double LeastDamageTaken = 0.01;
 
-    private static ReadOnlySpan<double> BonusByRank => [0.01, 0.02, 0.04, 0.06, 0.08];
+    private static readonly double[] BonusByRank = [0.01, 0.02, 0.04, 0.06, 0.08];
 
     public static double Of(CharacterStats stats)
     {

@@ -97,7 +97,3 @@ public sealed class StatManager : Singleton<StatManager>
     }
 }
 
-public sealed class StatStarter : Starter
-{
-    public override void Begin(SceneObject life) => StatManager.Instance.CalPowerPoint();
-}

@@ -29,7 +29,7 @@ internal sealed class HitSamples : SampleSet
 
     private static MonsterEntity Place(int i)
     {
-        var monster = TrainingGround.Place(-2.2f + i % 6 * 1.4f + i / 6 * 0.4f, 0.6f - i / 6 * 1.4f, i % 4);
+        var monster = TrainingGround.Place(-2.8f + i % 6 * 1.35f + i / 6 * 0.4f, 0.1f - i / 6 * 1.25f, i % 4);
         monster.Stats.hp = monster.Stats.GetStat(StatString.MaxHp).Value = 1e30;
         return monster;
     }

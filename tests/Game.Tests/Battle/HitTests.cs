@@ -134,29 +134,31 @@ public sealed class HitTests : FightTest
     public void The_meter_ranks_the_sources_while_it_runs()
     {
         var meter = DamageMeterManager.Instance;
-        Game.Get<DamageMeter>().OpenDamageMeter();
+        var panel = Game.Get<DamageMeter>();
+        panel.OpenDamageMeter();
         Hit(Arrow);
         Game.Seconds(0.3f);
-        Game.Tap("damageMeter/playButton");
-        Game.Tap("damageMeter/listButton");
+        Tap("playButton");
+        Tap("listButton");
         Hit(Skill(16));
         Hit(Arrow with { FixedDamage = 300 });
         Hit(Skill(16));
         Hit(new(AttackType.Weapon) { FixedDamage = 999 });
         Game.Seconds(65.5f);
-        Game.Tap("damageMeter/stopButton");
+        Tap("stopButton");
         Hit(Arrow);
 
         Assert.Equal((500, "1:05"), (meter.GrandTotal, Text("time")));
-        Assert.Equal(("Arrows", "60%"), (Text("row0/sourceName"), Text("row0/share").Replace(".0", "")));
+        Assert.Equal(("Arrows", "60.0%"), (Text("row0/sourceName"), Text("row0/share")));
         Assert.Equal((Texts.Get("SkillName15"), "200"), (Text("row1/sourceName"), Text("row1/amount")));
 
-        Game.Tap("damageMeter/resetButton");
+        Tap("resetButton");
         Hit(Arrow);
         Game.Seconds(0.3f);
         Assert.Equal("100", Text("total"));
 
-        string Text(string path) => Game.Get<Label>("damageMeter/" + path).Text;
+        string Text(string path) => path.Split('/').Aggregate(panel.Object, (at, name) => at.Find(name)!).Get<Label>()!.Text;
+        void Tap(string button) => Game.Tap(panel.Object.Find(button)!.Get<Button>()!);
     }
 
     [Fact]

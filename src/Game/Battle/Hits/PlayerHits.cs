@@ -13,6 +13,8 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private const float PerkSeconds = 3;
     private const int LightWeakRaidBoss = 5;
 
+    private static readonly DamageKind[] ZirerKindByPhase = [DamageKind.Zirer, DamageKind.ZirerCritical1, DamageKind.ZirerCritical2, DamageKind.ZirerCritical3];
+
     private static readonly StatusEffectData PerkWeakness = new()
     {
         effectName = "Perk6_WeakBreak",
@@ -77,14 +79,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
             damage *= 1.5;
 
         DamageMeterManager.Instance.Report(new MeterSource(DamageSource.Zirer, zirerNum), damage);
-        ReadOnlySpan<DamageKind> kinds =
-        [
-            DamageKind.Zirer,
-            DamageKind.ZirerCritical1,
-            DamageKind.ZirerCritical2,
-            DamageKind.ZirerCritical3,
-        ];
-        target.TakeDamage(damage, kinds[phase]);
+        target.TakeDamage(damage, ZirerKindByPhase[phase]);
     }
 
     /// <summary>Shakes the target and tells whether it can be hurt; one that cannot shows a 0.</summary>

@@ -6,8 +6,8 @@ public static class SkillLevels
     public const int FirstUpgradeLevel = 20;
     public const int SecondUpgradeLevel = 35;
 
-    private static ReadOnlySpan<float> FactorByGrade => [1, 1.05f, 1.1f, 1.2f, 1.35f, 1.5f, 1.8f];
-    private static ReadOnlySpan<float> PercentPerLevelByRank => [2, 3, 4, 5, 6, 8, 10];
+    private static readonly float[] FactorByGrade = [1, 1.05f, 1.1f, 1.2f, 1.35f, 1.5f, 1.8f];
+    private static readonly float[] PercentPerLevelByRank = [2, 3, 4, 5, 6, 8, 10];
 
     /// <summary>-1 while the player does not own the skill.</summary>
     public static int Level(int skill) => DB_PlayerGameData.Ins.skillLevel[skill - 1].Value;

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using static Game.Define;
 
 namespace Game;
@@ -36,8 +37,8 @@ public static class ArrowData
     [.. Enumerable.Range(0, Tiers).Select(tier => $"ui_icon_tier_grade_{tier:00}")];
 
     /// <summary>Every bow, then every castle part.</summary>
-    public static IEnumerable<Gear> AllGear =>
-        Bows.SelectMany(kind => kind).Concat<Gear>(CastleParts.SelectMany(kind => kind));
+    public static ImmutableArray<Gear> AllGear { get; } =
+        [.. Bows.SelectMany(kind => kind), .. CastleParts.SelectMany(kind => kind)];
 
     public static IReadOnlyList<WeaponItemData>? WeaponDataGet(Weapon_type kind) => At(Bows, (int)kind);
 

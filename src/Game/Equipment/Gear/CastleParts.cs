@@ -11,10 +11,6 @@ public static class CastleParts
 
     public static bool AreWallsOpen => Data.castleLevel.Value >= WallsCastleLevel;
 
-    /// <summary>At most one of each kind; a part that is not owned does not count.</summary>
-    public static IEnumerable<PartsData> Equipped =>
-        GearSeries.Parts.Select(series => series.Equipped).OfType<PartsData>().Where(part => part.IsOwned);
-
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>Holds the number of the equipped part, or -1.</summary>

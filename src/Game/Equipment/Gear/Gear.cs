@@ -45,7 +45,7 @@ public abstract record Gear
     public int EffectiveLevel => IsOwned ? Math.Max(Level.Value, 0) : -1;
 
     /// <summary>None below grade S.</summary>
-    public IReadOnlyList<AbilityLine> PotentialLines => SavedLines[..DB_PlayerGameData.GetEquipAbilityMax(Rarity)];
+    public ArraySegment<AbilityLine> PotentialLines => new(SavedLines, 0, DB_PlayerGameData.GetEquipAbilityMax(Rarity));
 
     protected abstract AbilityLine[] SavedLines { get; }
 }

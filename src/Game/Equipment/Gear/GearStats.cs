@@ -26,8 +26,10 @@ internal sealed class CoreStats : PStatCalculator
     {
         var health = stats.GetStat<CoreStat>(StatString.MaxHp);
         var defense = stats.GetStat(StatString.Defense);
-        foreach (var part in CastleParts.Equipped)
+        for (var kind = Parts_type.Core; kind < Parts_type.Null; kind++)
         {
+            if (ArrowData.CastlePart(kind, CastleParts.EquippedCell(kind).Value) is not { IsOwned: true } part)
+                continue;
             health.Modifier += part.Durability;
             defense.Modifier += part.Defense;
             var rate = part.Equipped.At(part.EffectiveLevel) * 0.01;
@@ -50,7 +52,10 @@ internal sealed class EngravingStat : PStatCalculator
 {
     public override void SumStat(PlayerStats stats)
     {
-        foreach (var gear in ArrowData.AllGear.Where(gear => gear.IsEngraved))
-            stats.AddPercent(gear.Engraving.Stat, gear.Engraving.Percent);
+        foreach (var gear in ArrowData.AllGear)
+        {
+            if (gear.IsEngraved)
+                stats.AddPercent(gear.Engraving.Stat, gear.Engraving.Percent);
+        }
     }
 }

@@ -30,9 +30,12 @@ public static class Potentials
         + $"{NameOf((AbilityType)line.Type.Value)} {FloatText.Percent(line.Value.Value)}</color>";
 
     /// <summary>For the stat source of the lines' owner.</summary>
-    public static void AddPotentials(this PlayerStats stats, IEnumerable<AbilityLine> lines)
+    public static void AddPotentials(this PlayerStats stats, ReadOnlySpan<AbilityLine> lines)
     {
-        foreach (var line in lines.Where(IsRolled))
-            stats.AddPercent(Stats[line.Type.Value], line.Value.Value);
+        foreach (var line in lines)
+        {
+            if (IsRolled(line))
+                stats.AddPercent(Stats[line.Type.Value], line.Value.Value);
+        }
     }
 }
