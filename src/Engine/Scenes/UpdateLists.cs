@@ -30,9 +30,9 @@ internal sealed class UpdateLists
         var entry = (component, component.EnableVersion);
         if (!component.IsStarted)
             starts.Add(entry);
-        if (hooks.HasFlag(Hooks.Update))
+        if ((hooks & Hooks.Update) != 0)
             updates.Add(entry);
-        if (hooks.HasFlag(Hooks.Late))
+        if ((hooks & Hooks.Late) != 0)
             lateUpdates.Add(entry);
     }
 

@@ -28,8 +28,8 @@ public sealed class StatManagerTests
     public void Changes_within_a_second_add_up_in_the_panel_which_then_hides()
     {
         using var game = new TestGame(Players.Fresh);
-        DB_PlayerGameData.Ins.firstCastle.Value = 1;
         game.Frames(2);
+        DB_PlayerGameData.Ins.firstCastle.Value = 1;
         var panel = game.Get<Group>("powerPoint/panel").Object;
         Assert.False(panel.Active);
 
