@@ -5,7 +5,9 @@ using Game.Tests;
 
 namespace Benchmarks.Stats;
 
-/// <summary>What a held upgrade button costs: every source of a player who owns nearly everything, and battle power.</summary>
+/// <summary>
+/// What a held upgrade button costs: every source of a player who owns nearly everything, and battle power.
+/// </summary>
 [MemoryDiagnoser]
 public class StatBenchmarks
 {

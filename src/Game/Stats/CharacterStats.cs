@@ -26,7 +26,9 @@ public abstract class CharacterStats
     public T GetStat<T>(StatString key)
         where T : BaseStat => (T)GetStat(key);
 
-    /// <summary>The value that counts in a fight. Attack, health and defence outgrow a float: use their properties.</summary>
+    /// <summary>
+    /// The value that counts in a fight. Attack, health and defence outgrow a float: use their properties.
+    /// </summary>
     public float Final(StatString key) => (float)GetStat(key).GetFinalValue();
 
     public virtual bool HasPerk(int perk) => false;

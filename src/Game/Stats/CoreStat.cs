@@ -44,7 +44,9 @@ public class CoreStat(CharacterStats owner) : BaseStat(owner)
     protected virtual double GearFactor(bool buffed, bool limited) => 1 + (limited ? LimitedGearMult : GearMult);
 }
 
-/// <summary>Attack power also grows with dexterity, and through two perks with a high gold or experience bonus.</summary>
+/// <summary>
+/// Attack power also grows with dexterity, and through two perks with a high gold or experience bonus.
+/// </summary>
 public sealed class AttackStat(CharacterStats owner) : CoreStat(owner)
 {
     private const float PerkThreshold = 3;

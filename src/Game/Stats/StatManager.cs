@@ -96,4 +96,3 @@ public sealed class StatManager : Singleton<StatManager>
         PowerChanged.Raise(new PowerChange(power, gap));
     }
 }
-

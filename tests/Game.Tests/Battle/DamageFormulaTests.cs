@@ -4,7 +4,7 @@ using Xunit;
 using static Game.Define;
 using static Game.Define.StatString;
 
-namespace Game.Tests;
+namespace Game.Tests.Battle;
 
 public sealed class DamageFormulaTests : IDisposable
 {

@@ -157,7 +157,8 @@ public sealed class HitTests : FightTest
         Game.Seconds(0.3f);
         Assert.Equal("100", Text("total"));
 
-        string Text(string path) => path.Split('/').Aggregate(panel.Object, (at, name) => at.Find(name)!).Get<Label>()!.Text;
+        string Text(string path) =>
+            path.Split('/').Aggregate(panel.Object, (at, name) => at.Find(name)!).Get<Label>()!.Text;
         void Tap(string button) => Game.Tap(panel.Object.Find(button)!.Get<Button>()!);
     }
 

@@ -41,7 +41,11 @@ public sealed class StatusEffectTests : FightTest
     [InlineData(30, 0, 4)]
     [InlineData(144, 0, 4)]
     [InlineData(60, 0.5, 5)]
-    public void Three_seconds_of_bleeding_tick_at_once_and_then_every_second(int framesPerSecond, double longer, int ticks)
+    public void Three_seconds_of_bleeding_tick_at_once_and_then_every_second(
+        int framesPerSecond,
+        double longer,
+        int ticks
+    )
     {
         Set(StatString.BadEffectT, longer);
         Statuses.ApplyEffect(Ticking(Bleed, 10), 3);

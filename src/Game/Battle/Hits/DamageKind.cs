@@ -1,6 +1,8 @@
 namespace Game.Battle;
 
-/// <summary>Who dealt a hit and how many critical rolls it passed. It selects the look of the floating number.</summary>
+/// <summary>
+/// Who dealt a hit and how many critical rolls it passed. It selects the look of the floating number.
+/// </summary>
 public enum DamageKind
 {
     Plain,

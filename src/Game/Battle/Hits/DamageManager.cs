@@ -2,7 +2,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>The amount of one hit, from the stats of attacker and target. Nothing is rolled, rounded or applied.</summary>
+/// <summary>
+/// The amount of one hit, from the stats of attacker and target. Nothing is rolled, rounded or applied.
+/// </summary>
 public static class DamageManager
 {
     /// <summary>The share of a blow that the castle takes, however high its defence.</summary>
@@ -61,7 +63,9 @@ public static class DamageManager
         };
     }
 
-    /// <summary>The share of damage that passes a monster's defence. Penetration cancels part of what it stops.</summary>
+    /// <summary>
+    /// The share of damage that passes a monster's defence. Penetration cancels part of what it stops.
+    /// </summary>
     public static double GetMonsterDefenseRate(CharacterStats attacker, MonsterStats target)
     {
         var defense = target.Defense;
@@ -102,7 +106,8 @@ public static class DamageManager
         if (target is MonsterStats monster)
             return GetMonsterDefenseRate(attacker, monster);
 
-        // The castle's defence is measured against an ordinary monster's attack, so it stops the same share of a boss's.
+        // The castle's defence is measured against an ordinary monster's attack, so it stops the same share of a
+        // boss's.
         var baseline = attacker.AttackPower / (attacker is MonsterStats striker ? RankAndTypeFactor(striker) : 1);
         return baseline > 0 ? 2 * baseline / (target.Defense + 2 * baseline) : 1;
     }

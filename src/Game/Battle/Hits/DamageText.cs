@@ -4,7 +4,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>The look of the floating numbers of one kind; the table has the order of <see cref="DamageKind"/>.</summary>
+/// <summary>
+/// The look of the floating numbers of one kind; the table has the order of <see cref="DamageKind"/>.
+/// </summary>
 public sealed class DamageTextStyle
 {
     public DamageKind Kind;

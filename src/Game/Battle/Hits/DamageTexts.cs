@@ -4,7 +4,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>The canvas of the floating numbers. They all live equally long, so a new one takes the oldest's place.</summary>
+/// <summary>
+/// The canvas of the floating numbers. They all live equally long, so a new one takes the oldest's place.
+/// </summary>
 public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
 {
     [Wired(".")]

@@ -64,7 +64,9 @@ public sealed class MeterRow : Component
 
     private static (string, Sprite?) LookOf(StatusLook status) => (status.Name, status.Icon);
 
-    /// <summary>A bow's skill goes by the bow's name. The icons list the SSS bows of all kinds before those above.</summary>
+    /// <summary>
+    /// A bow's skill goes by the bow's name. The icons list the SSS bows of all kinds before those above.
+    /// </summary>
     private static (string, Sprite?) LookOfWeaponSkill(int weaponSkill)
     {
         var (kind, place) = Math.DivRem(weaponSkill, 6);

@@ -3,7 +3,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>Deals the hits of the player's side: rolls criticals, takes the amount off a monster, runs what follows.</summary>
+/// <summary>
+/// Deals the hits of the player's side: rolls criticals, takes the amount off a monster, runs what follows.
+/// </summary>
 public sealed class PlayerHits : Singleton<PlayerHits>
 {
     private const int DrainingSkill = 5;
@@ -13,7 +15,13 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private const float PerkSeconds = 3;
     private const int LightWeakRaidBoss = 5;
 
-    private static readonly DamageKind[] ZirerKindByPhase = [DamageKind.Zirer, DamageKind.ZirerCritical1, DamageKind.ZirerCritical2, DamageKind.ZirerCritical3];
+    private static readonly DamageKind[] ZirerKindByPhase =
+    [
+        DamageKind.Zirer,
+        DamageKind.ZirerCritical1,
+        DamageKind.ZirerCritical2,
+        DamageKind.ZirerCritical3,
+    ];
 
     private static readonly StatusEffectData PerkWeakness = new()
     {

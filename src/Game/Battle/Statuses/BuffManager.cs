@@ -3,7 +3,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>The archer's timed buffs, from skills, companions and perks. Starting one that runs only restarts its time.</summary>
+/// <summary>
+/// The archer's timed buffs, from skills, companions and perks. Starting one that runs only restarts its time.
+/// </summary>
 public sealed class BuffManager : Singleton<BuffManager>
 {
     private readonly List<BuffInstance> buffs = [];
@@ -44,7 +46,9 @@ public sealed class BuffManager : Singleton<BuffManager>
         return (int)ulong.PopCount(skills);
     }
 
-    /// <summary>Starts the buffs of a skill that is fired. Returns the seconds of its main buff, 0 without one.</summary>
+    /// <summary>
+    /// Starts the buffs of a skill that is fired. Returns the seconds of its main buff, 0 without one.
+    /// </summary>
     public float StartSkillBuffs(int skill)
     {
         if (!SkillBuffs.BySkill.Contains(skill))
@@ -66,7 +70,9 @@ public sealed class BuffManager : Singleton<BuffManager>
         return GetSkillBuff(skill)?.duration ?? 0;
     }
 
-    /// <summary>Restarts the buffs of a skill that is still on. Returns false when it is not: then it has to be fired.</summary>
+    /// <summary>
+    /// Restarts the buffs of a skill that is still on. Returns false when it is not: then it has to be fired.
+    /// </summary>
     public bool RefreshBuffDuration(int skill)
     {
         if (GetSkillBuff(skill) is null)
@@ -80,7 +86,9 @@ public sealed class BuffManager : Singleton<BuffManager>
         return true;
     }
 
-    /// <summary>Starts a companion's or perk's buff. A higher rank of a species replaces the buff of a lower one.</summary>
+    /// <summary>
+    /// Starts a companion's or perk's buff. A higher rank of a species replaces the buff of a lower one.
+    /// </summary>
     public void ApplyEffects(Buff_Type type, int number, float value, float seconds, int effectNum = 0)
     {
         var running = Find(

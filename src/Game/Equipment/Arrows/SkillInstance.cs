@@ -5,7 +5,9 @@ public sealed record SkillInstance(SkillData data, int level)
 {
     private int Skill => data.skillNum;
 
-    /// <summary>The skill at the player's level. A companion may cast one that the player lacks: that is level 0.</summary>
+    /// <summary>
+    /// The skill at the player's level. A companion may cast one that the player lacks: that is level 0.
+    /// </summary>
     public static SkillInstance Of(int skill) => new(SkillData.Of(skill), Math.Max(0, SkillLevels.Level(skill)));
 
     public SkillEffect? GetEffect(string effectType)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What the player's level and grade of a skill arrow are worth. Skills count from 1, indices from 0.</summary>
+/// <summary>
+/// What the player's level and grade of a skill arrow are worth. Skills count from 1, indices from 0.
+/// </summary>
 public static class SkillLevels
 {
     public const int FirstUpgradeLevel = 20;

@@ -23,7 +23,9 @@ public static class SubArrows
 
     public static IReadOnlyList<SubArrowDetailData> Table => Assets.Table<SubArrowDetailData>();
 
-    /// <summary>The damage at the player's level and tier, in percent of attack power; 0 for an unknown number.</summary>
+    /// <summary>
+    /// The damage at the player's level and tier, in percent of attack power; 0 for an unknown number.
+    /// </summary>
     public static float SubArrowDam(int number)
     {
         if (number < 0 || number >= Table.Count)

@@ -38,7 +38,7 @@ public static class ArrowData
 
     /// <summary>Every bow, then every castle part.</summary>
     public static ImmutableArray<Gear> AllGear { get; } =
-        [.. Bows.SelectMany(kind => kind), .. CastleParts.SelectMany(kind => kind)];
+    [.. Bows.SelectMany(kind => kind), .. CastleParts.SelectMany(kind => kind)];
 
     public static IReadOnlyList<WeaponItemData>? WeaponDataGet(Weapon_type kind) => At(Bows, (int)kind);
 
