@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 
 namespace Gallery;
@@ -6,16 +7,29 @@ internal sealed class QuestSamples : SampleSet
 {
     public override IEnumerable<Sample> Samples =>
         [
-            new("situations/quest done", _ => QuestManager.Instance.ProgressQuest("KillMonster", 30))
+            new("situations/quest done", Finish)
             {
                 Seconds = 0.8f,
             },
-            new("situations/quest with the nest", _ => StartAt(31)),
-            new("situations/quest folded", game => game.Tap("questUIToggleButton")),
+            new("situations/quest with the nest", game => StartAt(game, 31)),
+            new("situations/quest folded", Fold),
         ];
 
-    private static void StartAt(int quest)
+    private static void Finish(TestGame game)
     {
+        game.Frames();
+        QuestManager.Instance.ProgressQuest("KillMonster", 30);
+    }
+
+    private static void Fold(TestGame game)
+    {
+        game.Seconds(1);
+        game.Tap("questUIToggleButton");
+    }
+
+    private static void StartAt(TestGame game, int quest)
+    {
+        game.Frames();
         DB_PlayerGameData.Ins.nowQuestNum.Value = quest;
         DB_PlayerGameData.Ins.nowQuestCount.Value = 0;
         QuestManager.Instance.FirstStart();

@@ -11,6 +11,8 @@ public sealed class BadgeTests : IDisposable
 
     private static RedDotManager Badges => RedDotManager.Instance;
 
+    public BadgeTests() => game.Frames();
+
     public void Dispose() => game.Dispose();
 
     [Theory]

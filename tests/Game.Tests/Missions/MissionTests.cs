@@ -14,6 +14,8 @@ public sealed class MissionTests : IDisposable
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static PointBoxes Boxes => Missions.Daily.Boxes;
 
+    public MissionTests() => game.Seconds(1);
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -29,7 +31,7 @@ public sealed class MissionTests : IDisposable
         game.Tap("missions");
         game.Seconds(0.5f);
         game.Tap("row8/claimButton");
-        Assert.Equal("10", game.Get<Label>("MissionPopup/points").Text);
+        Assert.Equal("10", game.Get<Label>("path/Row/points").Text);
         Assert.False(badge.Active);
         Assert.Equal(0, Missions.Daily.Claim((int)DailyQuest.ActiveFever));
     }
@@ -97,7 +99,6 @@ public sealed class MissionTests : IDisposable
         Data.dailyProgressNum.Value = 40;
         Data.dailyGetBox.Value = 1;
         Data.dailyGetAdsBox.Value = box;
-        game.Frames();
         QVAds.Ins.Init(new WatchedAds());
         Boxes.TakeBonus(box, _ => { });
         if (isReset)

@@ -60,9 +60,9 @@ public sealed class PointBox : Component, IPress
             async ct =>
             {
                 await Frames.Delay(Clock.Real, HoldSeconds, ct);
-                rewardInfo.Show([.. boxes.Contents(index)]);
-                rewardInfo.Object.Position = Object.Position - new Vector2(0, PreviewDistance);
                 rewardInfo.Object.SetActive(true);
+                rewardInfo.Show([.. boxes.Contents(index)]);
+                rewardInfo.Object.Position = Object.Position + new Vector2(0, PreviewDistance);
             },
             Until.Inactive
         );

@@ -16,7 +16,7 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
     private Finger finger = null!;
     private readonly List<Visual> hits = [];
     private Request? current;
-    private Running pending;
+    private double showsAt;
     private Box? pointedAt;
     private double nextCoverCheck;
     private double? coveredSince;
@@ -41,7 +41,6 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
     /// <summary>Also drops a request whose delay is still running.</summary>
     public void HideGuidePing()
     {
-        pending.Stop();
         current = null;
         pointedAt = null;
         finger.Object.SetActive(false);
@@ -58,7 +57,7 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (current == null)
+        if (current == null || Time.RealNow < showsAt)
             return;
         var target = current.Anchor is { } anchor ? GuideAnchor.Find(anchor) : current.Control;
         if (target != pointedAt)
@@ -83,11 +82,8 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
         if (isForcedOff || request == current)
             return;
         HideGuidePing();
-        pending = Run(async ct =>
-        {
-            await Frames.Delay(Clock.Real, delay, ct);
-            current = request;
-        });
+        current = request;
+        showsAt = Time.RealNow + delay;
     }
 
     private void TurnTo(Box? target)
