@@ -7,7 +7,6 @@ namespace Game;
 public sealed class QuestManager : Singleton<QuestManager>
 {
     private const float FirstClearDelaySeconds = 0.75f;
-    private const int StarterBowCode = 1000;
 
     private QuestInfo[] quests = [];
     private Running announcing,
@@ -26,6 +25,8 @@ public sealed class QuestManager : Singleton<QuestManager>
 
     /// <summary>The last quest has been claimed.</summary>
     public Signal Finished { get; } = new();
+
+    public Signal StarterBowGiven { get; } = new();
 
     /// <summary>Null before the line has started and after its end.</summary>
     public QuestInfo? Current => Data.nowQuestNum.Value is >= 0 and var id && id < quests.Length ? quests[id] : null;
@@ -47,8 +48,8 @@ public sealed class QuestManager : Singleton<QuestManager>
         if (Data.weapon.Value != 0)
             return;
         Gives.GiveWeapon(Weapon_type.Short_bow, 0, 1);
-        Data.weapon.Value = StarterBowCode;
-        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        Bows.WeaponEquip(ArrowData.Bow(Weapon_type.Short_bow, 0)!);
+        StarterBowGiven.Raise();
     }
 
     public bool GetComplete() => CurrentCount >= Current?.TargetCount;

@@ -11,6 +11,7 @@ public sealed class Player : Component
     private const float TickSeconds = 0.1f;
     private const int NormalShotsPerPowerShot = 10;
     private const int NormalShotsPerPowerShotWithPerk = 5;
+    private const int NewPlayerHeadStartShots = 8;
     private const int ShortBowBurst = 3;
     private const float BurstIntervalSeconds = 0.1f;
 
@@ -50,6 +51,9 @@ public sealed class Player : Component
         GlobalEventModule.AddEvent(StageEvent.Resumed, StartAttack);
         GlobalEventModule.AddEvent(BossEvent.EntranceEnded, StartAttack);
         Data.weapon.reporter.Add(_ => powerAttackTimes = 0, this);
+        QuestManager.Instance.StarterBowGiven.Add(() => powerAttackTimes = NewPlayerHeadStartShots, this);
+        if (Data.firstCastle.Value == 0)
+            powerAttackTimes = NewPlayerHeadStartShots;
     }
 
     public void StartAttack()
