@@ -107,7 +107,8 @@ public static class QuestTable
         new(Tutorial.CheckCommandCenter, "CheckCommandCenter"),
         new(Tutorial.AcheiveOccupation3, "AcheiveOccupation", 4),
         new(Tutorial.ClearStage1_32, "ClearStage", 32),
-        new(Tutorial.UpgradeGoldAtk4, "UpgradeGoldAtk", s.i_guide_gold_atk_4) { Reward = new(RelicCost, 1), IsSkipD = true },
+        new(Tutorial.UpgradeGoldAtk4, "UpgradeGoldAtk", s.i_guide_gold_atk_4)
+            { Reward = new(RelicCost, 1), IsSkipD = true },
         new(Tutorial.SummonRelic3, "SummonRelic") { IsSkipD = true },
         new(Tutorial.UpgradeJob2, "UpgradeJob", 2),
         new(Tutorial.RerollAbility, "RerollAbility"),

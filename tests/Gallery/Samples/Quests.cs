@@ -7,10 +7,7 @@ internal sealed class QuestSamples : SampleSet
 {
     public override IEnumerable<Sample> Samples =>
         [
-            new("situations/quest done", Finish)
-            {
-                Seconds = 0.8f,
-            },
+            new("situations/quest done", Finish) { Seconds = 0.8f },
             new("situations/quest with the nest", game => StartAt(game, 31)),
             new("situations/quest folded", Fold),
         ];

@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>The daily, weekly and repeat missions. Opened with a <see cref="PageRequest"/>, it starts on that tab.</summary>
+/// <summary>The daily, weekly and repeat missions. A <see cref="PageRequest"/> names the tab to open on.</summary>
 public sealed class MissionPopup : PopupObjectParent
 {
     private static readonly GuideRow[] DailyShown =
