@@ -19,7 +19,8 @@ internal sealed class HitSamples : SampleSet
                     TrainingGround.Clear(game);
                     SpawnManager.Instance.SpawnChapterBoss();
                     var boss = Monsters.Living[0].monsterEntity;
-                    boss.Stats.hp = boss.Stats.GetStat(StatString.MaxHp).Value = 1e30;
+                    boss.Stats.GetStat(StatString.MaxHp).Value = 1e30;
+                    boss.Stats.hp = 0.6 * boss.Stats.MaxHp;
                     game.Seconds(4);
                     foreach (var type in Enum.GetValues<StatusEffectType>()[1..])
                         boss.statusEffectController.ApplyEffect(type, 5);
@@ -29,7 +30,7 @@ internal sealed class HitSamples : SampleSet
 
     private static MonsterEntity Place(int i)
     {
-        var monster = TrainingGround.Place(-2.8f + i % 6 * 1.35f + i / 6 * 0.4f, 0.1f - i / 6 * 1.25f, i % 4);
+        var monster = TrainingGround.Place(-2.8f + i % 6 * 1.35f + i / 6 * 0.4f, -0.7f - i / 6 * 0.9f, i % 4);
         monster.Stats.hp = monster.Stats.GetStat(StatString.MaxHp).Value = 1e30;
         return monster;
     }

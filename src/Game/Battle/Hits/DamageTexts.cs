@@ -9,6 +9,9 @@ namespace Game.Battle;
 /// </summary>
 public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
 {
+    /// <summary>The numbers of a tall boss would else be hidden behind the menu and the quest.</summary>
+    private const float HighestStart = 405;
+
     [Wired(".")]
     private Canvas canvas = null!;
 
@@ -18,7 +21,8 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
 
     public void Show(Vector2 screen, double amount, DamageKind kind, bool isSub, StatusEffectType dot)
     {
-        number[oldest].Show(canvas.FromScreen(screen), amount, kind, isSub, dot);
+        var at = canvas.FromScreen(screen);
+        number[oldest].Show(at with { Y = MathF.Min(at.Y, HighestStart) }, amount, kind, isSub, dot);
         oldest = (oldest + 1) % number.Length;
     }
 }
