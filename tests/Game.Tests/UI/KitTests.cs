@@ -22,7 +22,8 @@ public sealed class KitTests : IDisposable
           <Image name="slow" script="Button BaseHoldButton" size="100" at="bottom right" />
           <Row name="shares" script="Splitter" ratios="1 2 1" size="400 50"><Box count="3" size="90 50" /></Row>
           <Box name="gauge" script="MaskedGauge" origin="Top" size="20 200"><Panel name="fill" size="fill" /></Box>
-          <Box name="marks" script="GaugeMarkerPlacer" stepPercent="30" includeZero="true" invertY="false" size="20 200">
+          <Box name="marks" script="GaugeMarkerPlacer" stepPercent="30" includeZero="true"
+               invertY="false" size="20 200">
             <Prototype name="check" size="4" />
           </Box>
           <Template name="list" script="Scroll ScrollRectFocusHelper" size="200 500">

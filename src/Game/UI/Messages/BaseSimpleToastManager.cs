@@ -12,9 +12,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private const float Spacing = 45;
     private const float StepSeconds = 0.2f;
 
-    /// <summary>
-    /// The column's offset from the centre. Over popups it moves up, away from the button just pressed.
-    /// </summary>
+    // The column's offset from the centre. Over popups it moves up, away from the button just pressed.
     private const float BattleHeight = -32;
     private const float PopupHeight = 192;
 
