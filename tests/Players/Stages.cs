@@ -8,6 +8,7 @@ internal sealed class StageShare : PlayerShare
 
     private static void Reach(DB_PlayerGameData data, int stage)
     {
+        data.isReturnPresetBuy.Value = 1;
         data.nowStage.Value = stage;
         data.clearStage.Value = stage - 1;
         data.clearChapterBoss.Value = Stages.ChapterOf(stage) - 1;

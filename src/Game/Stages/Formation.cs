@@ -15,9 +15,11 @@ public static class Formation
         var byType = wave.SelectMany(kind => Enumerable.Repeat(kind.Number, Math.Max(0, kind.Count)))
             .ToLookup(number => roster.GetEntryByFlatId(number).Type);
         var topLeft = data.SpawnSize * new Vector2(-0.5f, 0.5f);
-        var step = new Vector2(QVGameSetting.Ins.f_spawn_width, -data.MonsterSpacing);
         return data
             .RowOrder.SelectMany(type => byType[type].Chunk(perRow))
-            .SelectMany((row, i) => row.Select((number, slot) => (number, topLeft + step * new Vector2(i, slot))));
+            .SelectMany((numbers, row) => numbers.Select((number, slot) => (number, Offset(row, slot))));
+
+        Vector2 Offset(int row, int slot) =>
+            topLeft + new Vector2(row * QVGameSetting.Ins.f_spawn_width + slot % 2 * data.RowStagger, -slot * data.MonsterSpacing);
     }
 }

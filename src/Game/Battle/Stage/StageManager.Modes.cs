@@ -96,7 +96,7 @@ public sealed partial class StageManager
         if (wasBoss)
             StageProgress.BeatChapterBoss();
         else if (StageProgress.ClearStage())
-            DropManager.Instance.StageClearDropItem(Monsters.OnField.LastOrDefault()?.AimPoint ?? default);
+            RewardFirstClear();
         GlobalEventModule.EmitEvent(StageEvent.Cleared);
         await Frames.Delay(Clock.Game, ClearDelaySeconds, ct);
 
@@ -112,6 +112,12 @@ public sealed partial class StageManager
         Resume();
         if (Stages.IsAllChapterClear)
             BaseSimpleToastManager.Instance.SetToast("MaxStageComp");
+    }
+
+    private static void RewardFirstClear()
+    {
+        var lastFallen = Monsters.OnField.LastOrDefault()?.AimPoint ?? Battlefield.Instance.castle.AimPoint;
+        DropManager.Instance.StageClearDropItem(lastFallen);
     }
 
     /// <summary>Lets the monsters dissolve behind a fade, and sets up the new fight in the dark.</summary>
