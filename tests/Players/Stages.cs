@@ -1,16 +1,17 @@
 namespace Game.Tests;
 
+// Both have gone back to a stage that their castle survives, so that no defeat interrupts a test.
 internal sealed class StageShare : PlayerShare
 {
-    public override void Midway(DB_PlayerGameData data) => Reach(data, 126);
+    public override void Midway(DB_PlayerGameData data) => Reach(data, cleared: 125, farming: 26);
 
-    public override void Veteran(DB_PlayerGameData data) => Reach(data, 1276);
+    public override void Veteran(DB_PlayerGameData data) => Reach(data, cleared: 1275, farming: 56);
 
-    private static void Reach(DB_PlayerGameData data, int stage)
+    private static void Reach(DB_PlayerGameData data, int cleared, int farming)
     {
         data.isReturnPresetBuy.Value = 1;
-        data.nowStage.Value = stage;
-        data.clearStage.Value = stage - 1;
-        data.clearChapterBoss.Value = Stages.ChapterOf(stage) - 1;
+        data.nowStage.Value = farming;
+        data.clearStage.Value = cleared;
+        data.clearChapterBoss.Value = Stages.ChapterOf(cleared) - 1;
     }
 }
