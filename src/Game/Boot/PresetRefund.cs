@@ -1,6 +1,8 @@
 namespace Game.Boot;
 
-/// <summary>Preset slots were once for sale. Now the job opens them, and whoever bought one gets its price back.</summary>
+/// <summary>
+/// Preset slots were once for sale. Now the job opens them, and whoever bought one gets its price back.
+/// </summary>
 public static class PresetRefund
 {
     private const int Price = 100_000;

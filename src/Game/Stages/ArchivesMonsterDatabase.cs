@@ -4,7 +4,9 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>A monster of the bestiary. Its id counts on through all chapters, while the roster's numbers repeat.</summary>
+/// <summary>
+/// A monster of the bestiary. Its id counts on through all chapters, while the roster's numbers repeat.
+/// </summary>
 /// <param name="FirstAppearStage">A stage index.</param>
 /// <param name="IncreaseStatType">The stat that its research raises.</param>
 public sealed record ArchivesMonster(

@@ -40,7 +40,9 @@ public static class MonsterFormulas
             _ => row,
         };
 
-    /// <summary>Adds the type's share. A boss's rank stands in for it; a chapter boss has the range of its skills.</summary>
+    /// <summary>
+    /// Adds the type's share. A boss's rank stands in for it; a chapter boss has the range of its skills.
+    /// </summary>
     public static MonsterPower Typed(MonsterStatData stats, Monster_rank rank, Monster_type type)
     {
         var info = MonsterTypes.Of(type);

@@ -37,7 +37,9 @@ public sealed class StageData
         return MonsterA;
     }
 
-    /// <summary>How many of each kind a challenge wave has. What rounding leaves over goes to the first kinds.</summary>
+    /// <summary>
+    /// How many of each kind a challenge wave has. What rounding leaves over goes to the first kinds.
+    /// </summary>
     public List<(int Number, int Count)> Wave()
     {
         var kinds = Enumerable.Range(0, Kinds).Select(Kind).Where(kind => kind.Number >= 0).ToList();

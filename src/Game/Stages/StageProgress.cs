@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Records a won fight. All cells change in the same frame, so leaving during the celebration loses nothing.</summary>
+/// <summary>
+/// Records a won fight. All cells change in the same frame, so leaving during the celebration loses nothing.
+/// </summary>
 public static class StageProgress
 {
     private const int MaxRelicGain = 5,

@@ -48,8 +48,10 @@ internal sealed class BattleSamples : SampleSet
             },
             new(
                 "situations/battle with a trial's counters",
-                _ =>
+                game =>
                 {
+                    StageManager.Instance.Enter(new JobChallenge(() => { }));
+                    game.Seconds(6);
                     DungeonUI.Instance.SetDungeonUI(Define.Sp_stage_type.Trial);
                     DungeonUI.Instance.Trial.ShowKills(128, 14);
                     DungeonUI.Instance.Trial.ShowSpawnCount(80);

@@ -108,8 +108,11 @@ public sealed class ItemViewTests : IDisposable
     [Theory]
     [InlineData(Exp, "portrait"), InlineData(EnchantStone, "equip"), InlineData(PartSummonTicket, "summon")]
     [InlineData(PickupZirerSummonTicket, null)]
-    public void Items_fly_to_the_button_that_uses_them(MoneyVisualType type, string? button) =>
+    public void Items_fly_to_the_button_that_uses_them(MoneyVisualType type, string? button)
+    {
+        DB_PlayerGameData.Ins.nowQuestNum.Value = 34; // the summon button has appeared
         Assert.Equal(button, FlyTarget.Of(type, inBattle: true)?.Object.Name);
+    }
 
     [Fact]
     public void A_chosen_stone_is_paid_once_and_only_after_confirming()

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game.Battle;
 
-/// <summary>The rig that carries the battle's camera. Shakes move the camera on the rig, so the two never conflict.</summary>
+/// <summary>
+/// The rig that carries the battle's camera. Shakes move the camera on the rig, so the two never conflict.
+/// </summary>
 public sealed class CameraController : Singleton<CameraController>
 {
     public const float DefaultOrthoSize = 3.3f,

@@ -11,6 +11,9 @@ public sealed partial class StageManager
         ClearDelaySeconds = 0.8f,
         FallSeconds = 0.5f;
 
+    /// <summary>Only a toast: the first clear's rewards follow it with toasts of their own.</summary>
+    private const int AnnouncedDiamonds = 10;
+
     private static readonly CastleEntrance ChallengeEntrance = new(StartX: -7),
         ChapterEntrance = new(StartX: -8);
 
@@ -118,6 +121,7 @@ public sealed partial class StageManager
     {
         var lastFallen = Monsters.OnField.LastOrDefault()?.AimPoint ?? Battlefield.Instance.castle.AimPoint;
         DropManager.Instance.StageClearDropItem(lastFallen);
+        BaseSimpleToastManager.Instance.SetToast(ItemSpriteSo.GetItemSprite(MoneyVisualType.Diamond), AnnouncedDiamonds);
     }
 
     /// <summary>Lets the monsters dissolve behind a fade, and sets up the new fight in the dark.</summary>

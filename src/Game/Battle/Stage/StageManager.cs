@@ -21,7 +21,9 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <summary>Kills since the fight began or, in idle farming, since the last elite.</summary>
     public int now_monster_kill { get; private set; }
 
-    /// <summary>False while the way into idle farming or a challenge runs; the challenge button then does nothing.</summary>
+    /// <summary>
+    /// False while the way into idle farming or a challenge runs; the challenge button then does nothing.
+    /// </summary>
     public bool CanChangeMode { get; private set; } = true;
 
     /// <summary>A transition runs: nothing spawns, and the castle cannot fall.</summary>

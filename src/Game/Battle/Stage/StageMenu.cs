@@ -3,7 +3,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>Hides the menu's buttons that lead away from a special battle, and those the tutorial has not reached.</summary>
+/// <summary>
+/// Hides the menu's buttons that lead away from a special battle, and those the tutorial has not reached.
+/// </summary>
 public sealed class StageMenu : Starter
 {
     private static readonly (GameScenePopupIndex Button, int FirstQuest)[] Buttons =
