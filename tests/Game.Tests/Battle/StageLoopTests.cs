@@ -102,13 +102,26 @@ public sealed class StageLoopTests : IDisposable
         Data.jobTier.Value = tier;
         var promotions = 0;
         Assert.True(Stage.Enter(new JobChallenge(() => promotions++)));
-        game.Until(() => Monsters.Living.Count > 0);
+        game.Until(() => Monsters.OnField.Count > 0);
         game.Seconds(32);
         Assert.Equal(Sp_stage_type.JobChallenge, Stage.sp_Stage_Type);
         if (wins)
             KillAll();
         game.Until(() => Stage.stageType == Stage_type.Idle);
         Assert.Equal(wins ? 1 : 0, promotions);
+        AssertFarming();
+    }
+
+    [Fact]
+    public void A_job_boss_that_is_left_in_the_air_returns_to_the_pool_on_its_feet()
+    {
+        Start(stage: 5);
+        Stage.Enter(new JobChallenge(() => { }));
+        game.Until(() => Monsters.OnField is [{ Figure.Shift.Y: > 1 }]);
+        var boss = Monsters.OnField[0];
+        Assert.Empty(Monsters.Living);
+        Stage.GiveUp();
+        Assert.Equal(Vector2.Zero, boss.Figure.Shift);
         AssertFarming();
     }
 

@@ -66,17 +66,27 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
         var from = CameraController.FromView(group.FirstBossStartViewport);
         var to = CameraController.FromView(group.FirstBossEndViewport);
         var boss = Spawn(data, from);
-        boss.monsterEntity.Invincibility = true;
+        // Nobody shoots at it until it has made its entrance.
+        boss.DeleteFromList();
+        boss.SetActiveCollider(false);
         boss.Figure.Play("jump_attack1_1", loop: false);
-        await Tween
-            .Value(boss.Object, 0, 1, group.FirstBossJumpDuration, Fly, new TweenOptions(Ease.Linear, Clock.Game))
-            .Finished(ct);
+        try
+        {
+            await Tween
+                .Value(boss.Object, 0, 1, group.FirstBossJumpDuration, Fly, new TweenOptions(Ease.Linear, Clock.Game))
+                .Finished(ct);
+        }
+        finally
+        {
+            boss.Figure.Shift = Vector2.Zero;
+        }
         SharedEffects.Instance.Play(Templates.Find("effects/Landing")!, to);
         SoundManager.Instance.Play("SFX/Roar", Define.Sound.Effect);
         Scenes.Find<ShakeManager>()?.ShakeCameraLarge();
         boss.Figure.Play("entrance", loop: false);
         await Frames.Delay(Clock.Game, boss.Figure.Length("entrance"), ct);
-        boss.monsterEntity.Invincibility = false;
+        Monsters.Living.Add(boss);
+        boss.SetActiveCollider(true);
         boss.StartAttack();
         Guide.Mark(GuideMark.TapHint, isOn: true);
 
@@ -104,8 +114,10 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
         var isAlone = data is { Rank: Monster_rank.Boss, SpawnCount: 1 };
         var boss = SpawnManager.Instance.Place(entry, data.MonsterNumber, data.Rank, power, at, hasBossBar: isAlone);
         boss.monsterEntity.controlImmun = true;
+        // As a multiplier, since the base value would stay with the pooled monster.
+        var speed = boss.monsterEntity.Stats.GetStat(StatString.MoveSpeed);
         if (data.MoveSpeed > 0)
-            boss.monsterEntity.Stats.GetStat(StatString.MoveSpeed).Value = data.MoveSpeed;
+            speed.MultModifier = data.MoveSpeed / speed.Value - 1;
         return boss;
     }
 }

@@ -121,7 +121,10 @@ public sealed partial class StageManager
     {
         var lastFallen = Monsters.OnField.LastOrDefault()?.AimPoint ?? Battlefield.Instance.castle.AimPoint;
         DropManager.Instance.StageClearDropItem(lastFallen);
-        BaseSimpleToastManager.Instance.SetToast(ItemSpriteSo.GetItemSprite(MoneyVisualType.Diamond), AnnouncedDiamonds);
+        BaseSimpleToastManager.Instance.SetToast(
+            ItemSpriteSo.GetItemSprite(MoneyVisualType.Diamond),
+            AnnouncedDiamonds
+        );
     }
 
     /// <summary>Lets the monsters dissolve behind a fade, and sets up the new fight in the dark.</summary>

@@ -30,6 +30,9 @@ public sealed class StageMenu : Starter
         if (isSpecial)
             MainMenu.Instance.Close();
         foreach (var (button, firstQuest) in Buttons)
-            MainMenu.Instance.SetActiveButton(button, !isSpecial && DB_PlayerGameData.Ins.nowQuestNum.Value >= firstQuest);
+            MainMenu.Instance.SetActiveButton(
+                button,
+                !isSpecial && DB_PlayerGameData.Ins.nowQuestNum.Value >= firstQuest
+            );
     }
 }
