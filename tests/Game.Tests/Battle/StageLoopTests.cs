@@ -113,15 +113,14 @@ public sealed class StageLoopTests : IDisposable
     }
 
     [Fact]
-    public void A_job_boss_that_is_left_in_the_air_returns_to_the_pool_on_its_feet()
+    public void A_job_boss_in_the_air_is_no_target_and_goes_when_the_player_gives_up()
     {
         Start(stage: 5);
         Stage.Enter(new JobChallenge(() => { }));
         game.Until(() => Monsters.OnField is [{ Figure.Shift.Y: > 1 }]);
-        var boss = Monsters.OnField[0];
         Assert.Empty(Monsters.Living);
         Stage.GiveUp();
-        Assert.Equal(Vector2.Zero, boss.Figure.Shift);
+        Assert.Empty(Monsters.OnField);
         AssertFarming();
     }
 

@@ -70,16 +70,9 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
         boss.DeleteFromList();
         boss.SetActiveCollider(false);
         boss.Figure.Play("jump_attack1_1", loop: false);
-        try
-        {
-            await Tween
-                .Value(boss.Object, 0, 1, group.FirstBossJumpDuration, Fly, new TweenOptions(Ease.Linear, Clock.Game))
-                .Finished(ct);
-        }
-        finally
-        {
-            boss.Figure.Shift = Vector2.Zero;
-        }
+        await Tween
+            .Value(boss.Object, 0, 1, group.FirstBossJumpDuration, Fly, new TweenOptions(Ease.Linear, Clock.Game))
+            .Finished(ct);
         SharedEffects.Instance.Play(Templates.Find("effects/Landing")!, to);
         SoundManager.Instance.Play("SFX/Roar", Define.Sound.Effect);
         Scenes.Find<ShakeManager>()?.ShakeCameraLarge();
