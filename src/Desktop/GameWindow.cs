@@ -47,6 +47,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         server = new ServerHost(options, trouble => log.Write(new LogLine(LogLevel.Warn, "Server", trouble, null)));
         Game.Boot.GameStart.Connect(start, server.Configure);
         app = new App(start);
+        SetIcon();
         speaker = new AudioOutput();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
@@ -114,6 +115,15 @@ internal sealed unsafe partial class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_DisableScreenSaver();
         return window;
+    }
+
+    private void SetIcon()
+    {
+        using var icon = Sprites.Get("window_icon")!.CopyPixels();
+        var format = SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888;
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, format, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
     }
 
     private void End(PosixSignalContext signal)

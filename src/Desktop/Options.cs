@@ -10,7 +10,7 @@ internal sealed record Options
 
           --data DIR      keeps saves, options and the log in DIR
           --server URL    plays on that game server instead of its own; its keys.json belongs into DIR/server
-          --scene NAME    starts with another scene
+          --scene NAME    starts with another scene: Battle skips the title
           --size WxH      opens the window in this size
           --seconds N     ends by itself after N seconds
           --picture FILE  saves the last picture when it ends
@@ -27,7 +27,7 @@ internal sealed record Options
         );
 
     public Uri? Server { get; private set; }
-    public string? Scene { get; private set; }
+    public string Scene { get; private set; } = Game.Boot.GameStart.TitleScene;
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public double Seconds { get; private set; } = double.PositiveInfinity;
     public string? Picture { get; private set; }

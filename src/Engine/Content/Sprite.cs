@@ -44,6 +44,14 @@ public sealed class Sprite(
 
     static Sprite? INamed<Sprite>.Find(string name) => Sprites.Get(name);
 
+    /// <summary>Its pixels as RGBA with straight alpha, for the operating system.</summary>
+    public SKBitmap CopyPixels()
+    {
+        var copy = new SKBitmap(source.Width, source.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        Image.ReadPixels(copy.Info, copy.GetPixels(), copy.RowBytes, source.Left, source.Top);
+        return copy;
+    }
+
     /// <summary>Decodes an image file. Null when the bytes are not an image.</summary>
     public static Sprite? Decode(ReadOnlySpan<byte> image)
     {

@@ -5,9 +5,12 @@ namespace Game.Boot;
 /// <summary>Makes the engine run this game. Every host calls it, the window's and the tests'.</summary>
 public static class GameStart
 {
+    public const string TitleScene = "Title",
+        BattleScene = "Battle";
+
     public static void Prepare(AppOptions options)
     {
-        options.FirstScene ??= "Battle";
+        options.FirstScene ??= BattleScene;
         options.BeforeFirstScene += () =>
             App
                 .Current.Shared<SaveFile>()
@@ -16,7 +19,7 @@ public static class GameStart
         options.AfterFirstScene += () => _ = Options.Ins; // who switched vibration off feels none from the first press on
     }
 
-    /// <summary>Lets the game play with a server as well.</summary>
+    /// <summary>Lets the game play with a server as well. Without the title, the guest is logged in unasked.</summary>
     /// <param name="server">Fills in where that is.</param>
     public static void Connect(AppOptions options, Action<ServerAddress> server)
     {
@@ -25,6 +28,7 @@ public static class GameStart
             server(ServerAddress.Ins);
             GuestSignIn.Begin();
         };
-        options.AfterFirstScene += GuestSignIn.Connect;
+        if (options.FirstScene != TitleScene)
+            options.AfterFirstScene += GuestSignIn.Connect;
     }
 }

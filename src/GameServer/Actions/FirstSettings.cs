@@ -22,7 +22,7 @@ internal sealed class FirstSettings(GameSettings settings, Config config, Calend
         reply["i_language_select"] = 1;
         reply["i_region_select"] = 1;
         reply["i_cloud_save_all"] = settings.Values["i_cloud_save_all"].Int();
-        reply["titleType"] = 2;
+        reply["titleType"] = config.Of("title_companion").Any(row => row.Value == "1") ? 2 : 1;
         reply["titleTypeIdx"] = calendar.Weeks.Number % Species;
         reply["loginTypeIOSOpen"] = 0;
         reply["loginTypeAND"] = "1011";

@@ -30,6 +30,8 @@ internal sealed class Database : IDisposable
         CREATE INDEX IF NOT EXISTS orders_of_user ON orders (user);
         CREATE TABLE IF NOT EXISTS receipts (
             user INTEGER, key TEXT, reply TEXT NOT NULL, PRIMARY KEY (user, key)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS funnel (
+            step TEXT, value INTEGER, devices INTEGER NOT NULL, PRIMARY KEY (step, value)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
         """;
 

@@ -10,10 +10,10 @@ public sealed partial class DB_PlayerGameData
     /// <summary>
     /// What <see cref="MigrateGradedStonesToUnified"/> turned into castle stones in this run, for the player's notice.
     /// </summary>
-    public long pendingStoneConvertCastle { get; private set; }
+    public long pendingStoneConvertCastle { get; set; }
 
     /// <summary>The beyond stones from the same migration.</summary>
-    public long pendingStoneConvertBeyond { get; private set; }
+    public long pendingStoneConvertBeyond { get; set; }
 
     /// <summary>Lowers sub-arrows that are above their limits, and refunds the cost of the removed steps.</summary>
     public void FixSubArrowOverCap()

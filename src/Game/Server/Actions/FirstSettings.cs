@@ -24,9 +24,11 @@ public sealed partial class QVServerAction
         LoginType.Guest,
     ];
     private const string DefaultLoginFlags = "1011";
+    private const string RetryTopic = "first settings";
 
     /// <summary>Whether the first settings have arrived; the login choices stay hidden until then.</summary>
     public bool isCompleteFirstSetting { get; private set; }
+    public bool IsAskingFirstSettings => firstSettings.IsRunning;
     public Signal FirstSettingsCame { get; } = new();
     public TitleLook Title { get; private set; } = new(true, 0, []);
 
@@ -63,7 +65,7 @@ public sealed partial class QVServerAction
                 }
                 if (failures < MaxRetries)
                 {
-                    Notices.Toast(Texts.Format("FirstSettingsFailed", failures + 1));
+                    Notices.Toast(Texts.Format("FirstSettingsFailed", failures + 1), RetryTopic);
                 }
                 else if (failures == MaxRetries)
                 {
@@ -111,6 +113,7 @@ public sealed partial class QVServerAction
         if (!isCompleteFirstSetting && ServerAddress.Ins.WasRepaired)
             Notices.Popup(Texts.Get("Sever"), Texts.Get("ServerRepaired"));
         isCompleteFirstSetting = true;
+        Notices.Withdraw(RetryTopic);
         FirstSettingsCame.Raise();
     }
 }

@@ -9,6 +9,8 @@ public sealed partial class QVServerAction
 {
     private const int NoAccount = 1;
     private const int NicknameTaken = 99;
+    private const int NotSignedInDetail = 2000;
+    private const int NotCreatedDetail = 4000;
 
     private Running startCheck;
     private bool isFromTap;
@@ -19,6 +21,8 @@ public sealed partial class QVServerAction
 
     /// <summary>Whether a sign-in starts the login at once, without waiting for a tap.</summary>
     public bool isFirstTryToLogin { get; private set; } = true;
+
+    public bool IsLoggingIn => startCheck.IsRunning;
 
     /// <summary>
     /// Raised when there is no account yet. The listener shows the terms and calls
@@ -56,11 +60,17 @@ public sealed partial class QVServerAction
     }
 
     /// <summary>Returns to the login choices.</summary>
-    public void RecoverTitleLoginFailure(bool maySucceedLater = false)
+    /// <param name="failDetail">The cause, for the boot funnel; 0 when there is nothing more to say.</param>
+    public void RecoverTitleLoginFailure(int failDetail, bool maySucceedLater = false)
     {
         if (bLogined)
         {
             return;
+        }
+        funnel_boot_put("login_fail", GAME_SERVICE_LOGINED ? 3 : 1);
+        if (failDetail > 0)
+        {
+            funnel_boot_put("login_fail_d", failDetail);
         }
         isFirstTryToLogin = true;
         GAME_SERVICE_LOGINED = false;
@@ -78,7 +88,7 @@ public sealed partial class QVServerAction
         }
         if (!GAME_SERVICE_LOGINED)
         {
-            RecoverTitleLoginFailure();
+            RecoverTitleLoginFailure(NotSignedInDetail);
             Notices.Popup(Texts.Get("TITLE_ACCOUNT"), "E_" + Texts.Get("GPGS_LOGIN_FAILED"));
             return;
         }
@@ -110,7 +120,7 @@ public sealed partial class QVServerAction
         ReportFailure(answer);
         if (answer.Outcome != Outcome.Done)
         {
-            RecoverTitleLoginFailure(answer.IsRetryable);
+            RecoverTitleLoginFailure(FailDetailOf(answer), answer.IsOpen);
             Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
             return;
         }
@@ -118,7 +128,7 @@ public sealed partial class QVServerAction
         switch (answer.Int("accountStatus"))
         {
             case NicknameTaken:
-                RecoverTitleLoginFailure();
+                RecoverTitleLoginFailure(0);
                 Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("NICKNAME_ALREADY_TAKEN"));
                 break;
             case NoAccount:
@@ -129,6 +139,15 @@ public sealed partial class QVServerAction
                 break;
         }
     }
+
+    private static int FailDetailOf(ServerAnswer answer) =>
+        answer.Outcome switch
+        {
+            Outcome.Lost => 3000 + (answer.Transport == Transport.Status ? answer.Status : (int)answer.Transport),
+            Outcome.Refused => 6000,
+            Outcome.ServerFailed => 7000,
+            var other => 8000 + (int)other,
+        };
 
     private async Task Register(int homeRegion, CancellationToken ct)
     {
@@ -144,7 +163,7 @@ public sealed partial class QVServerAction
         }
         else if (accepted)
         {
-            RecoverTitleLoginFailure();
+            RecoverTitleLoginFailure(NotCreatedDetail);
             Notices.Toast(Texts.Get("AccountNotCreated"));
         }
         else
@@ -175,6 +194,7 @@ public sealed partial class QVServerAction
             CloudLoad.ToDevice(data);
         }
         DB_PlayerGameData.Ins.InitData();
+        Consent.ApplyPendingAlarmAgreement();
         bLogined = true; // progress is fully loaded and may be saved
         GemOrders.TakeBalance(answer);
         GemOrders.Collect(answer, isFromServer);

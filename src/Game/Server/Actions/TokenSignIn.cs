@@ -46,7 +46,7 @@ public sealed partial class QVServerAction
             );
             if (answer.Outcome != Outcome.Done)
             {
-                RecoverTitleLoginFailure(answer.IsRetryable);
+                RecoverTitleLoginFailure(0, answer.IsOpen);
                 return;
             }
             LoginType = service;
@@ -61,6 +61,13 @@ public sealed partial class QVServerAction
     public void SignInAsGuest(string id)
     {
         LoginType = LoginType.Guest;
+        SignedIn(id);
+    }
+
+    /// <summary>For a sign-in that is left from the last run: the login waits for the player's tap.</summary>
+    public void ResumeSignIn(string id)
+    {
+        isFirstTryToLogin = false;
         SignedIn(id);
     }
 

@@ -20,17 +20,25 @@ internal static class Notices
         Action? cancel = null
     ) => Once(text, () => UI_PopUp.MakePopUp_OK_CANCEL(title, text, okText, ok, cancelText, cancel));
 
-    public static void Toast(string text)
+    /// <param name="topic">Where a box stands in for the toast, it replaces the open box of this topic.</param>
+    public static void Toast(string text, string? topic = null)
     {
         if (UIManager.HasBattle)
         {
             UI_Controller.Ins.ShowToast(text);
         }
+        else if (topic != null && Find(topic) is { } box)
+        {
+            box.Show(Texts.Get("AppName"), text, new Answer(Texts.Get("Done")));
+        }
         else
         {
-            Popup(Texts.Get("AppName"), text);
+            Once(topic ?? text, () => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), text));
         }
     }
+
+    /// <summary>Closes the box of a topic that is no longer true.</summary>
+    public static void Withdraw(string topic) => Find(topic)?.Object.Destroy();
 
     /// <summary>Shows or hides the progress indicator.</summary>
     public static void Wait(bool on)
@@ -45,14 +53,16 @@ internal static class Notices
         }
     }
 
-    private static void Once(string text, Func<UI_PopUp?> make)
+    private static void Once(string key, Func<UI_PopUp?> make)
     {
-        var open = App.Current.Shared<OpenPopups>();
-        if (!open.TryGetValue(text, out var box) || !box.IsAlive())
+        if (Find(key) == null)
         {
-            open[text] = make();
+            App.Current.Shared<OpenPopups>()[key] = make();
         }
     }
+
+    private static UI_PopUp? Find(string key) =>
+        App.Current.Shared<OpenPopups>().TryGetValue(key, out var box) && box.IsAlive() ? box : null;
 
     private sealed class OpenPopups : Dictionary<string, UI_PopUp?>;
 }

@@ -51,7 +51,7 @@ public sealed partial class QVServerAction
         request["gsv"] = Text(SettingVersion());
         AddPlatformFields(request);
         request["cl"] = Texts.Language;
-        request["clc"] = GameLanguage.CodeOf(Texts.Language);
+        request["clc"] = TD.Current.Code;
         request["dl"] = Texts.DeviceLanguage;
         return Finish(request, ACTION, EXTRA_ACTION);
     }
@@ -73,7 +73,7 @@ public sealed partial class QVServerAction
     {
         request["os"] = OperatingSystem.IsWindows() ? "WINDOWS" : "ETC";
         request["publish"] = "GOOGLE";
-        request["lt"] = GameLanguage.TypeOf(Texts.Language);
+        request["lt"] = TD.Current.Type.ToString();
     }
 
     private static JsonObject Finish(

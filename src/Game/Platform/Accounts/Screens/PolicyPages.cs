@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>What buttons call to show the terms and the privacy policy. Both are in the game, and need no network.</summary>
+public sealed class PolicyPages : Component
+{
+    public void ShowTerms() => UIPopUp.MakePopUp_OK(Texts.Get("TermsOfService"), Texts.Get("TermsOfServiceText"));
+
+    public void ShowPrivacy() => UIPopUp.MakePopUp_OK(Texts.Get("PrivacyPolicy"), Texts.Get("PrivacyPolicyText"));
+}

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>A button for each language. A choice takes effect at once.</summary>
+public sealed class LanguageChooser : Component
+{
+    [Wired]
+    private PushButton[] language = null!;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        foreach (var (button, choice) in language.Zip(TD.Languages))
+        {
+            button.Words.Text = choice.OwnName;
+            button.Clicked.Add(() => TD.ChangeLanguage(choice.Type), this);
+        }
+        Texts.Changed.Add(MarkCurrent, this);
+        MarkCurrent();
+    }
+
+    private void MarkCurrent()
+    {
+        foreach (var (button, choice) in language.Zip(TD.Languages))
+            button.Kind = choice == TD.Current ? ButtonKind.Teal : ButtonKind.Slate;
+    }
+}

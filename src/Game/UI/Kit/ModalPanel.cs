@@ -1,0 +1,43 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>A window on a dark sheet outside the popup stack. Its controls work only while it stands still.</summary>
+public sealed class ModalPanel : Component
+{
+    private const float ScaleSeconds = 0.2f,
+        DimSeconds = 0.3f,
+        DimAlpha = 0.85f;
+
+    [Wired]
+    private Panel sheet = null!;
+
+    [Wired]
+    private Group window = null!;
+
+    private Tween motion;
+
+    public void Open()
+    {
+        Object.SetActive(true);
+        window.BlocksTouch = false;
+        motion.Cancel();
+        var grow = new TweenOptions(Ease.OutBack, Done: () => window.BlocksTouch = true);
+        motion = Tween.Together(
+            null,
+            sheet.FadeTo(DimAlpha, DimSeconds, default, 0),
+            window.Object.ScaleTo(1, ScaleSeconds, grow, 0)
+        );
+    }
+
+    public void Close()
+    {
+        window.BlocksTouch = false;
+        motion.Cancel();
+        motion = Tween.Together(
+            () => Object.SetActive(false),
+            sheet.FadeTo(0, DimSeconds),
+            window.Object.ScaleTo(0, ScaleSeconds, new TweenOptions(Ease.InBack))
+        );
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using Game;
+using Game.Boot;
+using Game.Tests;
+
+namespace Gallery;
+
+internal sealed class BootSamples : SampleSet
+{
+    public override IEnumerable<Sample> Samples =>
+        [
+            Title("scenes/Title", game => game.Get<Box>("tapToStart").Object.SetActive(true)),
+            Title("title/terms", game => game.Get<PrivacyPolicyPopup>().OpenPopup()),
+            Title("title/privacy", game => game.Get<Game.Screens.PolicyPages>().ShowPrivacy()),
+            Title("title/languages", game => game.Get<ModalPanel>("languagePanel").Open()),
+            Title(
+                "title/companion and download",
+                game =>
+                {
+                    game.Get<TitleArt>().ShowCompanion(5);
+                    var gauge = game.Get<DownloadGauge>();
+                    gauge.Object.SetActive(true);
+                    gauge.ShowSize(48 << 20);
+                    gauge.Show(0.42f);
+                }
+            ),
+            Title(
+                "title/policies",
+                game => Templates.Create<ModalPanel>("GameTermsPopup", game.Get<TitleScreen>().Object).Open()
+            ),
+            new("popups/GenderSelectPopup", game => Open(game, Define.GameScenePopupIndex.GenderSelectPopup))
+            {
+                Player = Players.Fresh,
+            },
+            new("situations/opening", _ => Game.Battle.StageManager.Instance.PlayOpeningSequence())
+            {
+                Player = Players.Fresh,
+                Seconds = 1.55f,
+            },
+        ];
+
+    /// <summary>The gallery has no server, so the title is kept from asking for one.</summary>
+    private static Sample Title(string name, Action<TestGame> fill) =>
+        new(
+            name,
+            game =>
+            {
+                game.Get<TitleScreen>().Enabled = false;
+                game.Seconds(2);
+                fill(game);
+            }
+        )
+        {
+            Player = options =>
+            {
+                Players.Fresh(options);
+                options.FirstScene = GameStart.TitleScene;
+            },
+        };
+}
