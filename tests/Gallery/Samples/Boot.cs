@@ -10,6 +10,8 @@ internal sealed class BootSamples : SampleSet
     public override IEnumerable<Sample> Samples =>
         [
             Title("scenes/Title", game => game.Get<Box>("tapToStart").Object.SetActive(true)),
+            Title("title/logging in", game => game.Get<Box>("loggingIn").Object.SetActive(true)),
+            Title("title/guest", game => game.Get<Box>("guest").Object.SetActive(true)),
             Title("title/terms", game => game.Get<PrivacyPolicyPopup>().OpenPopup()),
             Title("title/privacy", game => game.Get<Game.Screens.PolicyPages>().ShowPrivacy()),
             Title("title/languages", game => game.Get<ModalPanel>("languagePanel").Open()),
@@ -39,12 +41,14 @@ internal sealed class BootSamples : SampleSet
             },
         ];
 
-    /// <summary>The gallery has no server, so the title is kept from asking for one.</summary>
+    /// <summary>The server never answers, and the sample decides what the title offers.</summary>
     private static Sample Title(string name, Action<TestGame> fill) =>
         new(
             name,
             game =>
             {
+                game.OutsideWorkTimeout = TimeSpan.Zero;
+                game.Frames();
                 game.Get<TitleScreen>().Enabled = false;
                 game.Seconds(2);
                 fill(game);
@@ -55,6 +59,7 @@ internal sealed class BootSamples : SampleSet
             {
                 Players.Fresh(options);
                 options.FirstScene = GameStart.TitleScene;
+                options.BeforeFirstScene += () => ServerAddress.Ins.Place = new TaskCompletionSource<ServerPlace>().Task;
             },
         };
 }

@@ -18,9 +18,10 @@ internal sealed class TestServer : IDisposable
 
     /// <summary>Starts the game on a device, with whoever is a guest there.</summary>
     /// <param name="configure">Changes how the server is reached.</param>
-    public TestGame Play(string device = "device", Action<ServerAddress>? configure = null) =>
+    public TestGame Play(string device = "device", Action<ServerAddress>? configure = null, string? scene = null) =>
         new(options =>
         {
+            options.FirstScene = scene;
             options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = device };
             GameStart.Connect(
                 options,
