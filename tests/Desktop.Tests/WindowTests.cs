@@ -20,7 +20,17 @@ public sealed class WindowTests : IDisposable
     )
     {
         var picture = Path.Combine(folder, "window.png");
-        var log = Play(driver, "--scene", "Battle", "--data", folder, "--seconds", seconds.ToString(), "--picture", picture);
+        var log = Play(
+            driver,
+            "--scene",
+            "Battle",
+            "--data",
+            folder,
+            "--seconds",
+            seconds.ToString(),
+            "--picture",
+            picture
+        );
         Assert.Contains(screen, log);
         Assert.DoesNotContain(" Error ", log);
         Assert.InRange(int.Parse(log.Split(" frames in ")[0].Split(' ')[^1]), frames, int.MaxValue);

@@ -11,15 +11,15 @@ public sealed class DownloadManager : Singleton<DownloadManager>
     public const string GameSceneKey = "GameScene";
 
     private const string StorePack = "PADFastFollow";
-    private const int MaxFailures = 5,
-        FailuresBeforeNotice = 3;
-    private const float GraceSeconds = 1.5f,
-        RetrySeconds = 3,
-        PackRetrySeconds = 5,
-        StallSeconds = 10,
-        LingerSeconds = 0.3f;
-    private const float BundleTimeoutSeconds = 600,
-        RequestTimeoutSeconds = 15;
+    private const int MaxFailures = 5;
+    private const int FailuresBeforeNotice = 3;
+    private const float GraceSeconds = 1.5f;
+    private const float RetrySeconds = 3;
+    private const float PackRetrySeconds = 5;
+    private const float StallSeconds = 10;
+    private const float LingerSeconds = 0.3f;
+    private const float BundleTimeoutSeconds = 600;
+    private const float RequestTimeoutSeconds = 15;
 
     private static readonly string[] Keys = ["Music", GameSceneKey];
 

@@ -12,8 +12,8 @@ public enum Gender
 public static class FirstRun
 {
     /// <summary>Values of the setting <c>i_gender_setting</c>.</summary>
-    private const int WithoutLooks = 1,
-        WithoutChoice = 2;
+    private const int WithoutLooks = 1;
+    private const int WithoutChoice = 2;
 
     private const int QuestWhileChoosing = -1;
 

@@ -5,8 +5,8 @@ namespace Game.Boot;
 /// <summary>Makes the engine run this game. Every host calls it, the window's and the tests'.</summary>
 public static class GameStart
 {
-    public const string TitleScene = "Title",
-        BattleScene = "Battle";
+    public const string TitleScene = "Title";
+    public const string BattleScene = "Battle";
 
     public static void Prepare(AppOptions options)
     {

@@ -19,13 +19,19 @@ public sealed class GenderSelectPopup : PopupObjectParent
     ];
 
     [Wired]
-    private Skeleton archer = null!,
-        portrait = null!,
-        pet = null!;
+    private Skeleton archer = null!;
 
     [Wired]
-    private PushButton female = null!,
-        male = null!;
+    private Skeleton portrait = null!;
+
+    [Wired]
+    private Skeleton pet = null!;
+
+    [Wired]
+    private PushButton female = null!;
+
+    [Wired]
+    private PushButton male = null!;
 
     [Wired]
     private SceneObject looks = null!;

@@ -9,11 +9,19 @@ public sealed class PrivacyPolicyPopup : Component
     private ModalPanel panel = null!;
 
     [Wired]
-    private Toggle terms = null!,
-        privacy = null!,
-        push = null!,
-        nightPush = null!,
-        all = null!;
+    private Toggle terms = null!;
+
+    [Wired]
+    private Toggle privacy = null!;
+
+    [Wired]
+    private Toggle push = null!;
+
+    [Wired]
+    private Toggle nightPush = null!;
+
+    [Wired]
+    private Toggle all = null!;
 
     [Wired]
     private PushButton agree = null!;

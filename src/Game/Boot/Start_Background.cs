@@ -7,8 +7,8 @@ namespace Game.Boot;
 /// <summary>The way from the tap on the title to the first playable frame. It outlives the title scene.</summary>
 public sealed class Start_Background : Singleton<Start_Background>
 {
-    private const float WarmupSaveDelaySeconds = 0.5f,
-        StoneNoticeDelaySeconds = 1.5f;
+    private const float WarmupSaveDelaySeconds = 0.5f;
+    private const float StoneNoticeDelaySeconds = 1.5f;
 
     private Running flow;
 

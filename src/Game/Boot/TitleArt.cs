@@ -8,12 +8,16 @@ public sealed class TitleArt : Component
     private const float ShotIntervalSeconds = 2.5f;
 
     [Wired]
-    private SceneObject cast = null!,
-        featured = null!;
+    private SceneObject cast = null!;
 
     [Wired]
-    private Skeleton archer = null!,
-        companion = null!;
+    private SceneObject featured = null!;
+
+    [Wired]
+    private Skeleton archer = null!;
+
+    [Wired]
+    private Skeleton companion = null!;
 
     [Wired]
     private Particles arrows = null!;

@@ -1,7 +1,7 @@
 namespace GameServer;
 
 /// <summary>Counts how many devices reach each step of their first start. Nothing is kept about who they are.</summary>
-[Action("funnel_boot_put", IsOpen = true)]
+[Action("funnel_boot_put", AllowsAnonymous = true)]
 internal sealed class BootFunnel(Database database) : IAction
 {
     // Anybody may call this, so steps and values are limited: the table cannot grow without end.

@@ -59,7 +59,8 @@ internal sealed class BootSamples : SampleSet
             {
                 Players.Fresh(options);
                 options.FirstScene = GameStart.TitleScene;
-                options.BeforeFirstScene += () => ServerAddress.Ins.Place = new TaskCompletionSource<ServerPlace>().Task;
+                options.BeforeFirstScene += () =>
+                    ServerAddress.Ins.Endpoint = new TaskCompletionSource<ServerEndpoint>().Task;
             },
         };
 }

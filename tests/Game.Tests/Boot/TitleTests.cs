@@ -234,5 +234,5 @@ public sealed class TitleTests : IDisposable
         [.. server.Server.Get<Database>().Read(db => db.All($"SELECT step FROM funnel", row => row.GetString(0)))];
 
     private TestGame Start(Action? prepare = null) =>
-        server.Play(way: _ => prepare?.Invoke(), scene: GameStart.TitleScene);
+        server.Play(configure: _ => prepare?.Invoke(), scene: GameStart.TitleScene);
 }

@@ -6,9 +6,9 @@ namespace Game.Battle;
 // A new player's first moments: the field waits, then the castle rolls in behind a curtain.
 public sealed partial class StageManager
 {
-    private const float OpeningCameraStartX = -10,
-        OpeningCameraSeconds = 3.5f,
-        OpeningRestSeconds = 0.5f;
+    private const float OpeningCameraStartX = -10;
+    private const float OpeningCameraSeconds = 3.5f;
+    private const float OpeningRestSeconds = 0.5f;
 
     private static readonly CastleEntrance OpeningEntrance = new(StartX: -17, Seconds: 2.625f);
 

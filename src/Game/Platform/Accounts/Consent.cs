@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>What a new player agrees to. Night notifications are never on without notifications.</summary>
 public readonly record struct Consent(bool Terms, bool Privacy, bool Push, bool NightPush)
 {
-    private const string AgreedKey = "AgreePrivacyPolicy",
-        PendingPushKey = "PENDING_ALARM_AGREE",
-        PendingNightPushKey = "PENDING_ALARM_NIGHT_AGREE";
+    private const string AgreedKey = "AgreePrivacyPolicy";
+    private const string PendingPushKey = "PENDING_ALARM_AGREE";
+    private const string PendingNightPushKey = "PENDING_ALARM_NIGHT_AGREE";
 
     /// <summary>The value of <c>alarmAgreeSrc</c> for a consent given with the terms.</summary>
     private const int AgreedWithTerms = 2;

@@ -120,7 +120,7 @@ public sealed partial class QVServerAction
         ReportFailure(answer);
         if (answer.Outcome != Outcome.Done)
         {
-            RecoverTitleLoginFailure(FailDetailOf(answer), answer.IsOpen);
+            RecoverTitleLoginFailure(FailDetailOf(answer), answer.IsRetryable);
             Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
             return;
         }

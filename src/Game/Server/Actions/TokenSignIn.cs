@@ -46,7 +46,7 @@ public sealed partial class QVServerAction
             );
             if (answer.Outcome != Outcome.Done)
             {
-                RecoverTitleLoginFailure(0, answer.IsOpen);
+                RecoverTitleLoginFailure(0, answer.IsRetryable);
                 return;
             }
             LoginType = service;

@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>A window on a dark sheet outside the popup stack. Its controls work only while it stands still.</summary>
 public sealed class ModalPanel : Component
 {
-    private const float ScaleSeconds = 0.2f,
-        DimSeconds = 0.3f,
-        DimAlpha = 0.85f;
+    private const float ScaleSeconds = 0.2f;
+    private const float DimSeconds = 0.3f;
+    private const float DimAlpha = 0.85f;
 
     [Wired]
     private Panel sheet = null!;
