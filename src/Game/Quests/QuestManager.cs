@@ -69,6 +69,8 @@ public sealed class QuestManager : Singleton<QuestManager>
         Progressed.Raise();
         if (!GetComplete())
             return;
+        if (PopupManager.IsAnyOpen)
+            Guide.HidePing(); // now and not with the announcement, so that the screen can still point at its way out
         announcing = Run(async ct =>
         {
             await Frames.Delay(Clock.Game, quest.Id == 0 ? FirstClearDelaySeconds : 0, ct);
@@ -127,7 +129,8 @@ public sealed class QuestManager : Singleton<QuestManager>
             PopupManager.Instance.RequestHidePopupAll();
             Guide.Mask(GuideTarget.QuestPanel);
         }
-        PointAtPanel();
+        if (!PopupManager.IsAnyOpen)
+            Guide.Ping(GuideTarget.QuestPanel);
     }
 
     private static void PointAtPanel()

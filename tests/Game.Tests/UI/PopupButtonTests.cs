@@ -58,12 +58,12 @@ public sealed class PopupButtonTests : IDisposable
         Assert.False(game.Get<Canvas>("hud").Enabled);
         Assert.False(Options.Ins.IsOn(Option.DamageText));
 
-        game.Tap("EquipPopup/contents");
+        game.Tap("EquipPopup/window/contents");
         game.Seconds(0.5f);
         Assert.True(window!.Active);
 
         if (how == "its button")
-            game.Tap("EquipPopup/closeButton");
+            game.Tap("EquipPopup/window/closeButton");
         else if (how == "Escape")
             game.Key(Key.Escape);
         else

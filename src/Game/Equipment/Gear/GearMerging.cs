@@ -27,6 +27,9 @@ public static class GearMerging
 
     public static bool CanMergeAll(GearSeries series) => series.All.Any(gear => gear.IsEngraved && CanMerge(gear));
 
+    public static bool CanMergeToTop(GearSeries series) =>
+        series.All[LastOrdinaryNumber].SpareCopies >= CopiesPerStep && TopMergeCost(series).CanPay;
+
     public static bool CanMergeUpTo(Gear target) => target.Series.All.Take(target.Number).Any(CanMerge);
 
     /// <summary>A quest that asks for the first item's engraving could not be finished without its copies.</summary>
@@ -60,7 +63,7 @@ public static class GearMerging
     public static List<Reward>? MergeToTop(GearSeries series)
     {
         var gear = series.All[LastOrdinaryNumber];
-        if (gear.SpareCopies < CopiesPerStep || !TopMergeCost(series).Pay())
+        if (!CanMergeToTop(series) || !TopMergeCost(series).Pay())
             return null;
         gear.Count.Value -= CopiesPerStep;
         var drawn = series.All[gear.Number + series.TopMergeSeed.Int(1, TopItems + 1)];

@@ -1,7 +1,129 @@
+using Engine;
+using static Game.Define;
+
 namespace Game.Screens;
 
-/// <summary>What the archer and the castle wear.</summary>
+/// <summary>What the archer and the castle wear. Its argument is the page: a number or a <see cref="PageRequest"/>.</summary>
 public sealed class EquipPopup : PopupObjectParent
 {
-    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.EquipPopup;
+    private const int SubArrowPage = 2,
+        FirstQuestWithParts = 66;
+
+    // csharpier-ignore
+    private static readonly Tutorial[] StepsDoneHere =
+    [
+        Tutorial.ChangeWeapon, Tutorial.EquipSidebArrow, Tutorial.EquipCore, Tutorial.WeaponEngraving,
+        Tutorial.CoreEngraving, Tutorial.UpgradeWeapon,
+    ];
+    private static readonly GuideRow[] Closed =
+    [
+        new(StepsDoneHere, Done: true, () => Guide.Ping(GuideTarget.QuestPanel, 0.2f)),
+        new(StepsDoneHere, Done: false, () => Guide.Ping(GuideTarget.Equipment)),
+    ];
+
+    [Wired]
+    private UITabGroup tabs = null!;
+
+    [Wired]
+    private UITab partsTab = null!;
+
+    [Wired]
+    private GearPage bowPage = null!;
+
+    [Wired]
+    private GearPage partPage = null!;
+
+    [Wired]
+    private BaseMoney pageCurrency = null!;
+
+    [Wired]
+    private StatusInfoPanel bubble = null!;
+
+    [Wired]
+    private Box bubblePlace = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.EquipPopup;
+
+    [Wired]
+    public GearManagePanel Manage { get; private set; } = null!;
+
+    [Wired]
+    public EquipAbilityPopup Potential { get; private set; } = null!;
+
+    [Wired]
+    public TopMergePanel TopMerge { get; private set; } = null!;
+
+    private GuideRow[] Opened =>
+        [
+            new([Tutorial.ChangeWeapon], Done: false, () => Guide.Ping(GuideTarget.AutoEquipGear)),
+            new([Tutorial.EquipSidebArrow], Done: null, () => Guide.Ping(GuideTarget.SubArrowTab)),
+            new([Tutorial.EquipCore, Tutorial.CoreEngraving], Done: false, () => Guide.Ping(GuideTarget.PartsTab)),
+            new(
+                [Tutorial.WeaponEngraving, Tutorial.UpgradeWeapon],
+                Done: false,
+                () => GuideToFirstItem(bowPage, GuideTarget.ManageBow)
+            ),
+        ];
+
+    private GuideRow[] PartsShown =>
+        [
+            new([Tutorial.EquipCore], Done: false, () => Guide.Ping(GuideTarget.AutoEquipGear)),
+            new([Tutorial.CoreEngraving], Done: false, () => GuideToFirstItem(partPage, GuideTarget.ManagePart)),
+        ];
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        tabs.Init();
+        tabs.OnSelected.Add(OnPageSelected, this);
+    }
+
+    public override void OnShow()
+    {
+        partsTab.LockBecause(
+            DB_PlayerGameData.Ins.nowQuestNum.Value < FirstQuestWithParts
+                ? Texts.Format("CommandCenterMissionLock", FirstQuestWithParts - 1)
+                : null
+        );
+        tabs.Select(0); // stays when the page that is asked for is locked or missing
+        Guide.React(Opened);
+        tabs.Select(
+            _myArgs switch
+            {
+                int page => page,
+                PageRequest request => request.Page,
+                string text when int.TryParse(text, out var page) => page,
+                _ => 0,
+            }
+        );
+    }
+
+    public override void OnHide()
+    {
+        foreach (var panel in (Component[])[Manage, Potential, TopMerge])
+            panel.Object.SetActive(false);
+        bubble.Close();
+        Guide.React(Closed);
+    }
+
+    public void Explain(SkillNote skill)
+    {
+        bubble.SetPosition(bubblePlace);
+        bubble.SetWords($"<sprite name=\"{skill.Icon}\"> {skill.Name}", skill.Text);
+        bubble.Open();
+    }
+
+    private static void GuideToFirstItem(GearPage page, GuideTarget manageButton)
+    {
+        page.Reveal(page.Kinds[0].All[0]);
+        Guide.Ping(manageButton);
+    }
+
+    private void OnPageSelected(UITab tab)
+    {
+        var isSubArrows = tab.Object.Index == SubArrowPage;
+        pageCurrency.ChangeType(isSubArrows ? MoneyVisualType.SubArrowCost : MoneyVisualType.EnchantStone);
+        if (tab == partsTab)
+            Guide.React(PartsShown);
+    }
 }

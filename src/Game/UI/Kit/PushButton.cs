@@ -42,6 +42,9 @@ public sealed class PushButton : Component
     private Image? image;
 
     [Wired]
+    private SceneObject? badge;
+
+    [Wired]
     private Group? prices;
     private Color color;
     private ButtonKind kind;
@@ -73,9 +76,23 @@ public sealed class PushButton : Component
         }
     }
 
+    /// <summary>For a badge that follows the screen's selection rather than a node of the badge tree.</summary>
+    public bool HasBadge
+    {
+        get => badge?.ActiveSelf == true;
+        set => badge?.SetActive(value);
+    }
+
     public Label Words => label;
     public Image? Image => image;
     public Signal Clicked => button.Clicked;
+
+    /// <summary>Disables the button, with what a click then says; null enables it.</summary>
+    public void RefuseBecause(string? reason)
+    {
+        IsOff = reason != null;
+        Object.Get<Refusal>()?.Reason = reason ?? "";
+    }
 
     public override void OnWake()
     {

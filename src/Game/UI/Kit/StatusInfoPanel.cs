@@ -59,6 +59,13 @@ public sealed class StatusInfoPanel : Component
         infoText.Term = text;
     }
 
+    /// <summary>For texts that are already translated.</summary>
+    public void SetWords(string title, string text)
+    {
+        titleText.Text = title;
+        infoText.Text = text;
+    }
+
     public void Open()
     {
         Object.SetActive(true);

@@ -46,6 +46,13 @@ public sealed class UITab : Component
         Content?.SetActive(on);
     }
 
+    /// <summary>Locks the tab, with what its <see cref="Refusal"/> says to a click; null unlocks it.</summary>
+    public void LockBecause(string? reason)
+    {
+        SetLock(reason != null);
+        Object.Get<Refusal>()?.Reason = reason ?? "";
+    }
+
     /// <summary>Locks or unlocks the tab. Unlocking does not select it.</summary>
     public void SetLock(bool locked)
     {

@@ -1,0 +1,67 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The stats of a bow or castle part while it is equipped, and for owning it.</summary>
+public sealed class GearFacts : Component
+{
+    [Wired]
+    private StatRow[] equipped = null!;
+
+    [Wired]
+    private StatRow[] owned = null!;
+
+    /// <param name="withNext">Also shows what the next level makes of them.</param>
+    public void Show(Gear gear, bool withNext = false)
+    {
+        var level = Math.Max(gear.EffectiveLevel, 0);
+        var next = withNext && GearEnhancement.CanRise(gear) ? level + 1 : level;
+        if (gear is WeaponItemData bow)
+        {
+            var name = Texts.Get("AttackAmplify");
+            Fill(
+                equipped,
+                Flat(StatString.AttackPower, bow.equipAtk),
+                Rate(name, bow.Equipped),
+                Fixed(bow.EquippedStat, bow.equipAbility)
+            );
+            Fill(owned, Rate(name, bow.Owned), Fixed(bow.OwnedStat, bow.haveSp));
+        }
+        else if (gear is PartsData part)
+        {
+            var name = part.Kind == Parts_type.Rampart ? Texts.Get("DefenceAmplify") : Texts.Get("DurabilityAmplify");
+            Fill(
+                equipped,
+                Flat(StatString.MaxHp, part.Durability),
+                Flat(StatString.Defense, part.Defense),
+                Rate(name, part.Equipped)
+            );
+            Fill(owned, Rate(name, part.Owned));
+        }
+
+        Fact Rate(string name, LevelBonus bonus) => new(name, Plus(bonus.At(level)), Plus(bonus.At(next)));
+    }
+
+    private static string Plus(float percent) => "+" + FloatText.Percent(percent);
+
+    private static Fact? Flat(StatString stat, int amount) =>
+        amount == 0 ? null : new(GameManager.GetStatName(stat), FormattableString.Invariant($"{amount:N0}"));
+
+    private static Fact Fixed(StatString stat, float percent) =>
+        new(GameManager.GetStatName(stat), percent == 0 ? "-" : Plus(percent));
+
+    private static void Fill(StatRow[] rows, params Fact?[] facts)
+    {
+        Fact[] shown = [.. facts.OfType<Fact>()];
+        for (var i = 0; i < rows.Length; i++)
+            rows[i].Object.SetActive(i < shown.Length);
+        foreach (var (row, fact) in rows.Zip(shown))
+        {
+            row.Name.Text = fact.Name;
+            row.Show(fact.Now, fact.Next);
+        }
+    }
+
+    private sealed record Fact(string Name, string Now, string Next = "");
+}

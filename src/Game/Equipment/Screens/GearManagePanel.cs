@@ -1,0 +1,176 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Enhances and engraves the item that a page has selected.</summary>
+public sealed class GearManagePanel : Component
+{
+    private static readonly GuideRow[] Opened =
+    [
+        new([Tutorial.UpgradeWeapon], Done: false, () => Guide.Ping(GuideTarget.Enhance, 0.2f)),
+        new(
+            [Tutorial.WeaponEngraving, Tutorial.CoreEngraving],
+            Done: false,
+            () => Guide.Ping(GuideTarget.Engrave, 0.2f)
+        ),
+    ];
+
+    [Wired(".")]
+    private ModalPanel modal = null!;
+
+    [Wired]
+    private GearCell preview = null!;
+
+    [Wired]
+    private Particles sparks = null!;
+
+    [Wired]
+    private Label itemName = null!;
+
+    [Wired]
+    private Label level = null!;
+
+    [Wired]
+    private GearFacts facts = null!;
+
+    [Wired]
+    private Label engraving = null!;
+
+    [Wired]
+    private Price engravePrice = null!;
+
+    [Wired]
+    private PushButton engraveButton = null!;
+
+    [Wired]
+    private Label nextLevel = null!;
+
+    [Wired]
+    private Price enhancePrice = null!;
+
+    [Wired]
+    private PushButton enhanceButton = null!;
+
+    [Wired("enhanceButton")]
+    private HoldButton enhanceHold = null!;
+
+    [Wired]
+    private PushButton equipButton = null!;
+
+    [Wired]
+    private PushButton potentialButton = null!;
+
+    [Wired]
+    private SceneObject prevArrow = null!;
+
+    [Wired]
+    private SceneObject nextArrow = null!;
+
+    private GearPage page = null!;
+
+    private Gear Gear => page.Selected;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        enhanceHold.Action = Enhance;
+        GlobalEventModule.AddEvent(GearEvent.Changed, Redraw);
+    }
+
+    public void Open(GearPage owner)
+    {
+        page = owner;
+        modal.Open();
+        Redraw();
+        Guide.React(Opened);
+    }
+
+    public void Step(int direction)
+    {
+        page.Reveal(Gear.Series.All[Gear.Number + direction]);
+        Redraw();
+    }
+
+    public void Equip() => page.ButtonEquip();
+
+    public void OpenPotential() => Object.InParents<EquipPopup>()!.Potential.Open(Gear);
+
+    public void Engrave()
+    {
+        if (GearMerging.Engrave(Gear))
+            Celebrate("SFX/WeaponSuccess");
+    }
+
+    private void Enhance()
+    {
+        if (GearEnhancement.Enhance(Gear))
+            Celebrate("SFX/Touch_to_stat_up");
+    }
+
+    private void Celebrate(string sound)
+    {
+        SoundManager.PlayInterface(sound);
+        sparks.Play();
+    }
+
+    private void Redraw()
+    {
+        if (!Object.Active)
+            return;
+        preview.Show(Gear);
+        itemName.Text = Texts.Get(Gear.NameTerm);
+        level.Text =
+            $"{Texts.Format("LevelShort", Math.Max(Gear.EffectiveLevel, 0))} / {GearEnhancement.MaxLevel(Gear)}";
+        facts.Show(Gear, withNext: true);
+        ShowEngraving();
+        ShowEnhancement();
+        GearPage.ShowEquipButton(equipButton, Gear);
+        potentialButton.Object.SetActive(Gear.PotentialLines.Count > 0);
+        potentialButton.HasBadge = GearBadges.SuggestsPotential(Gear);
+        prevArrow.SetActive(Gear.Number > 0);
+        nextArrow.SetActive(Gear.Number < Gear.Series.All.Count - 1);
+    }
+
+    private void ShowEngraving()
+    {
+        var canEngrave = GearMerging.CanEngrave(Gear);
+        engraving.Text = GearDetail.EngravingText(Gear);
+        engraving.Color = Gear.IsEngraved ? Palette.Rise : Palette.Quiet;
+        if (Gear.IsEngraved)
+            engravePrice.Show(Sprites.Get("mark_engraving"), "");
+        else
+            engravePrice.Show(
+                Sprites.Get(Gear.Picture),
+                $"{Gear.SpareCopies} / {GearMerging.CopiesPerStep}",
+                !canEngrave
+            );
+        engraveButton.Words.Text = Gear.IsEngraved ? Texts.Get("Engraved") : Texts.Get("Engrave");
+        engraveButton.HasBadge = canEngrave;
+        engraveButton.RefuseBecause(
+            canEngrave ? null
+            : Gear.IsEngraved ? Texts.Get("Engraved")
+            : Texts.Format("NeedCopies", GearMerging.CopiesPerStep)
+        );
+    }
+
+    private void ShowEnhancement()
+    {
+        var cost = GearEnhancement.CostOf(Gear);
+        var canRise = GearEnhancement.CanRise(Gear);
+        var cannotRiseBecause =
+            canRise ? null
+            : Gear.IsOwned ? Texts.Get("GearAtMaxLevel")
+            : Texts.Get("NotOwned");
+        nextLevel.Text = cannotRiseBecause ?? Texts.Format("GearNextLevel", Gear.EffectiveLevel + 1);
+        enhancePrice.Show(
+            ItemSpriteSo.GetItemSprite(cost.Type),
+            canRise ? $"{ItemTexts.Held(cost.Type)} / {ItemTexts.Amount(cost.Type, cost.Amount)}" : "-",
+            canRise && !cost.CanPay
+        );
+        enhanceButton.HasBadge = GearBadges.SuggestsEnhance(Gear);
+        enhanceButton.RefuseBecause(cannotRiseBecause ?? (cost.CanPay ? null : Texts.Get("ErrorMaterial")));
+        if (enhanceButton.IsOff)
+            enhanceHold.StopHold();
+    }
+}

@@ -1,0 +1,231 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The page of the bows, or of the castle parts: it holds the selection and calls the rules for it.</summary>
+public sealed class GearPage : Component
+{
+    private const float AutoEquipPauseSeconds = 1;
+    private const int FirstQuestWithMergeAll = 74,
+        CellsPerGrade = 4,
+        GradesPerRow = 2,
+        Grades = 8;
+
+    private static readonly GuideRow[] Equipped =
+    [
+        new([Tutorial.ChangeWeapon], Done: true, () => Guide.Ping(GuideTarget.CloseEquipment, 0.2f)),
+        new([Tutorial.EquipCore], Done: true, Guide.ClaimAndClose),
+    ];
+
+    [Wired]
+    private bool showsBows;
+
+    [Wired("kinds")]
+    private UITabGroup kindTabs = null!;
+
+    [Wired]
+    private UITab[] kindTab = null!;
+
+    [Wired]
+    private Scroll scroll = null!;
+
+    [Wired]
+    private SceneObject grid = null!;
+
+    [Wired]
+    private Template cell = null!;
+
+    [Wired]
+    private Template gap = null!;
+
+    [Wired]
+    private GearDetail detail = null!;
+
+    [Wired]
+    private PushButton mergeButton = null!;
+
+    [Wired]
+    private PushButton mergeUpToButton = null!;
+
+    [Wired]
+    private PushButton mergeAllButton = null!;
+
+    [Wired]
+    private PushButton equipButton = null!;
+
+    [Wired]
+    private PushButton manageButton = null!;
+
+    // By the number of the item; the three kinds share them.
+    private readonly Dictionary<int, GearCell> cells = [];
+    private double nextAutoEquipTime;
+
+    public IReadOnlyList<GearSeries> Kinds => showsBows ? GearSeries.Bows : GearSeries.Parts;
+    public Gear Selected { get; private set; } = null!;
+
+    private EquipPopup Popup => Object.InParents<EquipPopup>()!;
+
+    public static void ShowEquipButton(PushButton button, Gear gear)
+    {
+        button.Words.Text = gear.IsEquipped ? Texts.Get("Equiped") : Texts.Get("Equip");
+        button.RefuseBecause(
+            !gear.IsOwned ? Texts.Get("NotOwned")
+            : gear.IsEquipped ? Texts.Get("EquipedAlready")
+            : null
+        );
+        button.HasBadge = GearBadges.SuggestsEquip(gear);
+    }
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Selected = showsBows ? Bows.InHand : Kinds[0].Equipped ?? Kinds[0].All[0];
+        BuildGrid();
+        kindTabs.Init();
+        kindTabs.OnSelected.Add(tab => SelectKind(Kinds[Array.IndexOf(kindTab, tab)]), this);
+        foreach (var (tab, series) in kindTab.Zip(Kinds))
+            tab.Object.Get<RedDotBinder>()!.ChangeKey(GearBadges.KindKey(series));
+        GlobalEventModule.AddEvent(GearEvent.Changed, Redraw);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        var wallsLock = Texts.Format("CastleExpansionGrade", CastleParts.WallsCastleLevel);
+        foreach (var tab in kindTab[1..])
+            tab.LockBecause(showsBows || CastleParts.AreWallsOpen ? null : wallsLock);
+        mergeAllButton.Object.SetActive(DB_PlayerGameData.Ins.nowQuestNum.Value >= FirstQuestWithMergeAll);
+        Reveal(Selected);
+    }
+
+    /// <summary>Selects the item, turns to its kind and scrolls to its cell.</summary>
+    public void Reveal(Gear gear)
+    {
+        Selected = gear;
+        kindTabs.Select(Kinds.Index().First(kind => kind.Item == gear.Series).Index);
+        Redraw();
+        scroll.CenterOn(cells[gear.Number].Object.Get<Box>()!, 0);
+    }
+
+    public void ButtonEquip()
+    {
+        var gear = Selected;
+        ChangeFormation(() =>
+            gear is WeaponItemData bow ? Bows.WeaponEquip(bow) : CastleParts.CoreEquip((PartsData)gear)
+        );
+    }
+
+    public void ButtonAutoEquip()
+    {
+        if (Time.RealNow < nextAutoEquipTime)
+            return;
+        nextAutoEquipTime = Time.RealNow + AutoEquipPauseSeconds;
+        ChangeFormation(() =>
+        {
+            var best =
+                showsBows ? Bows.AutoEquip()
+                : CastleParts.AutoEquip() ? Selected.Series.Equipped ?? Selected
+                : null;
+            if (best != null)
+                Reveal(best);
+            return best != null;
+        });
+    }
+
+    public void ButtonMerge()
+    {
+        if (Selected.Number == GearMerging.LastOrdinaryNumber)
+            Popup.TopMerge.Open(Selected.Series);
+        else
+            ShowMerged(GearMerging.MergeOne(Selected));
+    }
+
+    public void ButtonMergeSelectAll() => ShowMerged(GearMerging.MergeUpTo(Selected));
+
+    public void ButtonMergeAll()
+    {
+        if (!GearMerging.CanMergeAll(Selected.Series))
+            BaseSimpleToastManager.Instance.SetToast("AllSynthesisError");
+        ShowMerged(GearMerging.MergeAll(Selected.Series));
+    }
+
+    public void OpenManage() => Popup.Manage.Open(this);
+
+    private static void ShowMerged(List<Reward>? gained)
+    {
+        if (gained == null)
+            return;
+        SoundManager.PlayInterface("SFX/EnchantSuccess");
+        Rewards.Show(gained);
+    }
+
+    /// <summary>In a boss fight or a dungeon the player is asked first, since the change ends that fight.</summary>
+    private static void ChangeFormation(Func<bool> equip)
+    {
+        if (!StageManager.Instance.ConfirmStageCancel(Change))
+            Change();
+
+        void Change()
+        {
+            if (!equip())
+                return;
+            SoundManager.PlayInterface("SFX/Select_Sound");
+            Guide.React(Equipped);
+        }
+    }
+
+    /// <summary>Two grades a row, the strongest row on top. Grades of three items leave a gap.</summary>
+    private void BuildGrid()
+    {
+        var byGrade = Kinds[0].All.ToLookup(gear => gear.Rarity, gear => gear.Number);
+        foreach (var grade in Enumerable.Range(0, Grades).OrderByDescending(grade => grade / GradesPerRow))
+        {
+            foreach (var number in byGrade[grade])
+            {
+                cells[number] = cell.Create<GearCell>(grid);
+                cells[number].Object.Name = $"item{number}";
+                cells[number].Cell.Clicked.Add(() => Select(Selected.Series.All[number]), this);
+            }
+            for (var filled = byGrade[grade].Count(); filled < CellsPerGrade; filled++)
+                gap.Create(grid);
+        }
+    }
+
+    private void SelectKind(GearSeries series)
+    {
+        if (series != Selected.Series)
+            Select(showsBows ? series.All[Selected.Number] : series.Equipped ?? series.All[0]);
+    }
+
+    private void Select(Gear gear)
+    {
+        Selected = gear;
+        Redraw();
+    }
+
+    private void Redraw()
+    {
+        if (!Object.Active)
+            return;
+        foreach (var gear in Selected.Series.All)
+        {
+            var view = cells[gear.Number];
+            view.Show(gear);
+            view.Cell.IsSelected = gear.Number == Selected.Number;
+            view.Cell.IsNew = RedDotManager.Instance.GetNode(GearBadges.CellKey(gear)).IsActive;
+        }
+        detail.Show(Selected);
+        ShowEquipButton(equipButton, Selected);
+        manageButton.HasBadge = GearBadges.SuggestsManage(Selected);
+        mergeAllButton.Object.Get<RedDotBinder>()!.ChangeKey(GearBadges.MergeKey(Selected.Series));
+        mergeUpToButton.RefuseBecause(GearMerging.CanMergeUpTo(Selected) ? null : Texts.Get("MergeNothingBelow"));
+        mergeButton.RefuseBecause(
+            Selected.Number == GearMerging.LastOrdinaryNumber || GearMerging.CanMerge(Selected) ? null
+            : Selected.Number > GearMerging.LastOrdinaryNumber ? Texts.Get("MergeTopGrade")
+            : GearMerging.IsKeptForQuest(Selected) ? Texts.Get("MergeKeptForQuest")
+            : Texts.Format("NeedCopies", GearMerging.CopiesPerStep)
+        );
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using Game.Battle;
+
+namespace Game.Screens;
+
+/// <summary>Picture, name and description of something that a bow does, with the numbers that the fight uses.</summary>
+public sealed record SkillNote(string Icon, string Name, string Text)
+{
+    private const int SkillsPerKind = 3;
+
+    public static SkillNote OfHeavyAttack(WeaponItemData bow)
+    {
+        var kind = (int)bow.Kind;
+        var attack = ArrowData.HeavyAttack(bow);
+        return new(
+            $"ui_equip_icon_power_0{kind + 1}",
+            Texts.Get($"HeavyAttack{kind}"),
+            Texts.Format($"HeavyAttack{kind}Info", FloatText.Of(attack.damagePer), attack.bounceTimes)
+        );
+    }
+
+    /// <summary>Only the three SSS bows of each kind have one.</summary>
+    public static SkillNote? OfUniqueSkill(WeaponItemData bow)
+    {
+        if (bow.Rarity != (int)Define.Rank.SSS || ArrowData.WeaponSkill(bow) is not { } skill)
+            return null;
+        var (status, seconds, count) = skill switch
+        {
+            StackSummonSkillData summon => ("", summon.summonHoldingTime, summon.summonMaxTimes),
+            StatusEffectSkillData effect => (
+                Texts.Get(StatusLook.Of(effect.statusEffectType).Name),
+                effect.statusHoldingTime,
+                (effect as StatusCountSkillData)?.shotMaxTimes ?? 1
+            ),
+            _ => ("", 0f, 1),
+        };
+        var term = $"WeaponSkill{skill.num}";
+        var icon = 1 + ((int)bow.Kind * SkillsPerKind) + bow.Number - Gear.FirstTopNumber;
+        return new(
+            $"ui_equip_icon_bowskill_{icon:00}",
+            Texts.Get(term),
+            Texts.Format(
+                term + "Info",
+                FloatText.Of(skill.effectPer),
+                FloatText.Of(skill.damagePer),
+                status,
+                FloatText.Of(seconds),
+                count
+            )
+        );
+    }
+}

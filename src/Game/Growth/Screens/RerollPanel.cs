@@ -1,0 +1,221 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>
+/// Shows a <see cref="Reroll"/> and drives it: by tap, while held, or by itself until a wanted stat turns up.
+/// It asks before a good line is lost.
+/// </summary>
+public sealed class RerollPanel : Component
+{
+    private static readonly string[] AlarmTerms = ["PotentialSmsg", "PotentialSSmsg", "PotentialSSSmsg"];
+
+    [Wired]
+    private SceneObject linesPage = null!;
+
+    [Wired("rows")]
+    private SceneObject rowList = null!;
+
+    [Wired("row")]
+    private Template rowTemplate = null!;
+
+    [Wired]
+    private StatPicker picker = null!;
+
+    [Wired]
+    private PushButton alarmButton = null!;
+
+    [Wired]
+    private PushButton targetsButton = null!;
+
+    [Wired]
+    private PushButton rerollButton = null!;
+
+    [Wired("rerollButton")]
+    private HoldButton hold = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    /// <summary>False for an owner whose lines all have the same stat.</summary>
+    [Wired]
+    private bool offersTargets = true;
+
+    private readonly List<PotentialRow> rows = [];
+    private Reroll? reroll;
+    private Func<int, string>? lockedBecause;
+    private Action? stopWatching;
+    private Running auto;
+    private bool isStale;
+
+    /// <param name="rowCount">Rows beyond the unlocked lines are shown locked.</param>
+    /// <param name="lockedBecause">What such a row says, by its index.</param>
+    public void Show(Reroll shown, int rowCount, Func<int, string> lockedBecause)
+    {
+        auto.Stop();
+        reroll?.Rolled.Remove(OnRolled);
+        reroll = shown;
+        this.lockedBecause = lockedBecause;
+        reroll.Rolled.Add(OnRolled, this);
+        while (rows.Count < rowCount)
+            AddRow(rows.Count);
+        for (var i = 0; i < rows.Count; i++)
+            rows[i].Object.SetActive(i < rowCount);
+        WatchCurrency();
+        CloseTargets();
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        hold.Action = RerollAlarm;
+        targetsButton.Object.SetActive(offersTargets);
+        WatchCurrency();
+        isStale = true;
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        auto.Stop();
+        stopWatching?.Invoke();
+    }
+
+    // Redrawing waits for the frame's end: a button that went off within its own click would refuse that click.
+    public override void OnLateUpdate()
+    {
+        if (isStale && reroll != null)
+            Redraw(reroll);
+        isStale = false;
+    }
+
+    public void ChangeAlarmGrade()
+    {
+        Potentials.ChangeAlarmGrade();
+        isStale = true;
+    }
+
+    public void OpenTargets()
+    {
+        auto.Stop();
+        ShowPicker(true);
+    }
+
+    public void CloseTargets() => ShowPicker(false);
+
+    private void ShowPicker(bool isShown)
+    {
+        picker.Object.SetActive(isShown);
+        linesPage.SetActive(!isShown);
+        isStale = true;
+    }
+
+    private void AddRow(int index)
+    {
+        var row = rowTemplate.Create<PotentialRow>(rowList);
+        row.Object.Name = $"line{index}";
+        row.LockButton.Clicked.Add(() => ChangeLock(index), this);
+        rows.Add(row);
+    }
+
+    private void WatchCurrency()
+    {
+        stopWatching?.Invoke();
+        stopWatching = reroll == null ? null : Items.Watch(reroll.Cost.Type, () => isStale = true, this);
+    }
+
+    private void ChangeLock(int index)
+    {
+        reroll?.ChangeLock(index);
+        isStale = true;
+    }
+
+    private void RerollAlarm()
+    {
+        isStale = true;
+        if (reroll is not { } current)
+            return;
+        if (auto.IsRunning)
+        {
+            hold.StopHold();
+            auto.Stop();
+        }
+        else if (picker.Wanted.Count > 0)
+        {
+            hold.StopHold();
+            auto = Run(ct => AutoReroll(current, ct));
+        }
+        else if (!AskIfAtRisk(current))
+        {
+            current.Once();
+        }
+    }
+
+    private async Task AutoReroll(Reroll current, CancellationToken ct)
+    {
+        await current.Until(picker.Wanted, ct);
+        isStale = true;
+        AskIfAtRisk(current);
+    }
+
+    private bool AskIfAtRisk(Reroll current)
+    {
+        var atRisk = current.AtRisk(picker.Wanted);
+        if (atRisk.Count == 0)
+            return false;
+        hold.StopHold();
+        string[] message =
+        [
+            Texts.Get(AlarmTerms[Potentials.AlarmGrade - Rank.S]),
+            .. atRisk.Select(Potentials.Describe),
+            Texts.Get("PotentialQuestion"),
+        ];
+        var box = UIPopUp.MakePopUp_OK_CANCEL(Texts.Get("Potential"), string.Join('\n', message), () => current.Once());
+        box?.Ok.Kind = ButtonKind.Red;
+        return true;
+    }
+
+    private void OnRolled()
+    {
+        isStale = true;
+        SoundManager.PlayInterface("SFX/RevealCommon");
+        foreach (var (row, line) in rows.Zip(reroll!.Lines.Take(reroll.Unlocked)))
+        {
+            if (!line.IsLocked())
+                row.SetRerollEffect();
+        }
+    }
+
+    private void Redraw(Reroll shown)
+    {
+        for (var i = 0; i < rows.Count && rows[i].Object.ActiveSelf; i++)
+        {
+            var isUnlocked = i < shown.Unlocked;
+            var line = isUnlocked && shown.Lines[i].IsRolled() ? shown.Lines[i] : null;
+            rows[i].Show(line, isUnlocked ? $"{Texts.Get("Potential")} {i + 1}" : lockedBecause!(i), isUnlocked);
+        }
+        alarmButton.Image!.Sprite = Potentials.AlarmGrade.Icon();
+
+        var wanted = picker.Wanted.Count;
+        targetsButton.Kind = wanted > 0 ? ButtonKind.Teal : ButtonKind.Slate;
+        targetsButton.Words.Text =
+            wanted > 0 ? Texts.Format("PotentialSelectCount", wanted) : Texts.Get("PotentialAuto");
+
+        rerollButton.Kind = auto.IsRunning ? ButtonKind.Red : ButtonKind.Gold;
+        rerollButton.Words.Text = auto.IsRunning ? Texts.Get("PotentialStop") : Texts.Get("PotentialReroll");
+        rerollButton.RefuseBecause(
+            shown.CanRoll ? null
+            : !shown.IsOwned ? Texts.Get("NotOwned")
+            : shown.Unlocked == 0 ? lockedBecause!(0)
+            : shown.HasFreeLine ? Texts.Get("ErrorMaterial")
+            : Texts.Get("PotentialAllLocked")
+        );
+        if (shown.HasFreeLine)
+            price.Show(shown.Cost);
+        else
+            price.Show(ItemSpriteSo.GetItemSprite(shown.Cost.Type), "-");
+        if (!shown.CanRoll)
+            hold.StopHold();
+    }
+}

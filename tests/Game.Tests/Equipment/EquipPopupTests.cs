@@ -1,0 +1,123 @@
+using Engine;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Equipment;
+
+public class EquipPopupTests
+{
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    [Fact]
+    public void Holding_enhance_pays_each_level_of_the_selected_bow_until_the_stones_run_out()
+    {
+        using var game = new TestGame(Players.Midway);
+        var bow = ArrowData.Bow(Weapon_type.Long_bow, 0)!;
+        bow.Level.Value = 0;
+        Open(game, "kindTab1", "item0", "equipButton", "manageButton");
+        Assert.Equal(2000, Data.weapon.Value);
+        Data.enchantStone.Value = 12 + 28 + 48 + 5;
+        game.Frames();
+
+        var button = game.Get<Box>("enhanceButton");
+        game.Press(button.Object.Space!.ToScreen(button.Object.ToWorld(button.Rect.Center)));
+        game.Seconds(3);
+        Assert.Equal((3, 5), (bow.Level.Value, Data.enchantStone.Value));
+        Assert.True(game.Get<PushButton>("enhanceButton").IsOff);
+    }
+
+    [Fact]
+    public void A_good_line_is_rolled_away_only_after_a_yes()
+    {
+        using var game = new TestGame(Players.Veteran);
+        var line = Bows.InHand.PotentialLines[1];
+        Open(game, "manageButton", "potentialButton");
+        var rolls = Data.ssShortBowAbilitySeed.Count;
+        Tap(game, "rerollButton", "answers/cancel");
+        Assert.Equal((0, 51.27f), (rolls.Value, line.Value.Value));
+        Tap(game, "rerollButton", "answers/ok");
+        Assert.Equal(9, rolls.Value); // three free lines, three draws each
+    }
+
+    [Theory, InlineData("rerollButton"), InlineData("targetsButton"), InlineData("potential/window/Dialog/closeButton")]
+    public void The_automatic_reroll_spends_nothing_after_it_is_interrupted(string control)
+    {
+        using var game = new TestGame(Players.Veteran);
+        Data.abilityAlarm.Value = 2;
+        Open(game, "manageButton", "potentialButton", "targetsButton", "entries/MaxHp", "targetsDone");
+        var rolls = Data.ssShortBowAbilitySeed.Count;
+        Tap(game, "rerollButton", control);
+        var drawn = rolls.Value;
+        Assert.InRange(drawn, 2 * 9, 4 * 9);
+        game.Seconds(1);
+        Assert.Equal(drawn, rolls.Value);
+    }
+
+    [Fact]
+    public void The_automatic_reroll_ends_at_a_wanted_stat_and_asks()
+    {
+        using var game = new TestGame(Players.Veteran);
+        Open(game, "manageButton", "potentialButton", "targetsButton");
+        Tap(game, "entries/MaxHp", "entries/Defense", "entries/CriticalP", "entries/CriticalD", "targetsDone");
+        Tap(game, "rerollButton"); // the fourth stat was refused, so its S line does not stop the reroll
+        AbilityType[] wanted = [AbilityType.MaxHp, AbilityType.Defense, AbilityType.CriticalP];
+        game.Until(() => GearPotentials.RerollOf(Bows.InHand).AtRisk(wanted).Count > 0, 60);
+        var drawn = Data.ssShortBowAbilitySeed.Count.Value;
+        game.Seconds(1);
+        Assert.Equal(drawn, Data.ssShortBowAbilitySeed.Count.Value);
+        Assert.Contains("Reroll all the same?", game.Get<Label>("message").Text);
+    }
+
+    [Theory]
+    [InlineData(35, GuideTarget.AutoEquipGear, GuideTarget.CloseEquipment)]
+    [InlineData(42, GuideTarget.ManageBow, GuideTarget.Enhance)]
+    [InlineData(66, GuideTarget.PartsTab, GuideTarget.AutoEquipGear)]
+    [InlineData(72, GuideTarget.ManageBow, GuideTarget.Engrave)]
+    [InlineData(74, GuideTarget.PartsTab, GuideTarget.ManagePart, GuideTarget.Engrave)]
+    public void Pressing_what_the_guide_points_at_finishes_the_quest(int quest, params GuideTarget[] targets)
+    {
+        using var game = new TestGame(Players.Midway);
+        foreach (var first in (Gear[])[GearSeries.Bows[0].All[0], GearSeries.Parts[0].All[0]])
+            (first.Level.Value, first.Count.Value, first.Carving.Value) = (0, 5, 0);
+        (Data.nowQuestNum.Value, Data.nowQuestCount.Value, Data.core.Value) = (quest, 0, -1);
+        QuestManager.Instance.FirstStart();
+        Assert.False(QuestManager.Instance.GetComplete());
+        Open(game);
+        foreach (var target in targets)
+        {
+            game.Seconds(0.6f);
+            Assert.Same(GuideAnchor.Find(target), GuidePing.Instance.ShownAt);
+            game.Tap(GuideAnchor.Find(target)!);
+        }
+        game.Frames(3);
+        Assert.True(QuestManager.Instance.GetComplete() || Data.nowQuestNum.Value > quest);
+    }
+
+    [Fact]
+    public void Copies_that_a_quest_needs_for_an_engraving_cannot_be_merged()
+    {
+        using var game = new TestGame(Players.Midway);
+        var bow = GearSeries.Bows[0].All[0];
+        (bow.Count.Value, bow.Carving.Value, Data.nowQuestNum.Value) = (5, 0, 72);
+        Open(game, "mergeButton", "item9", "mergeUpToButton");
+        Assert.Equal(5, bow.Count.Value);
+        Assert.True(GearSeries.Bows[0].All[2].SpareCopies < 5); // the others were merged
+    }
+
+    private static void Open(TestGame game, params string[] taps)
+    {
+        game.Frames(2);
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.EquipPopup);
+        game.Seconds(0.5f);
+        Tap(game, taps);
+    }
+
+    private static void Tap(TestGame game, params string[] paths)
+    {
+        foreach (var path in paths)
+        {
+            game.Tap(path);
+            game.Seconds(0.4f);
+        }
+    }
+}

@@ -1,0 +1,182 @@
+using Engine;
+using Xunit;
+using static Game.Define;
+using static Game.Define.MoneyVisualType;
+
+namespace Game.Tests.Equipment;
+
+public sealed class GearRuleTests : IDisposable
+{
+    private readonly TestGame game = new();
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static IReadOnlyList<Gear> Short => GearSeries.Bows[0].All;
+
+    public void Dispose() => game.Dispose();
+
+    // csharpier-ignore
+    [Theory]
+    [InlineData(0, 1, 12), InlineData(3, 10, 1200), InlineData(5, 20, 36_000), InlineData(10, 30, 1_089_000)]
+    [InlineData(12, 1, 430_473), InlineData(15, 40, 35_496_000), InlineData(16, 1, 10_001_300)]
+    [InlineData(23, 80, 56_067_200_000), InlineData(24, 30, 360_015_300_000), InlineData(25, 31, 404_009_700_000)]
+    [
+        InlineData(26, 100, 22_634_520_000_000),
+        InlineData(27, 1, 300_000_100_000),
+        InlineData(29, 100, 30_000_400_000_000)
+    ]
+    public void A_level_has_its_price(int number, int level, long stones) =>
+        Assert.Equal(stones, GearEnhancement.CalEnhanceCost(Short[number], level));
+
+    [
+        Theory,
+        InlineData(9, 300, 10, 0),
+        InlineData(9, 299, 9, 299),
+        InlineData(10, 999, 10, 999),
+        InlineData(-1, 99, -1, 99)
+    ]
+    public void Enhancing_needs_the_item_the_stones_and_room_below_the_cap(int level, int stones, int after, int left)
+    {
+        (Short[0].Level.Value, Data.enchantStone.Value) = (level, stones);
+        GearEnhancement.Enhance(Short[0]);
+        Assert.Equal((after, left), (Short[0].Level.Value, Data.enchantStone.Value));
+    }
+
+    [Fact]
+    public void Merge_all_cascades_through_engraved_items_only()
+    {
+        Own(Short[0], 27, engraved: true);
+        Own(Short[1], 3, engraved: true);
+        Own(Short[4], 50);
+        var shown = GearMerging.MergeAll(GearSeries.Bows[0]);
+        Assert.Equal([2, 3, 0, -1, 50, -1], Short.Take(6).Select(bow => bow.Count.Value));
+        Assert.True(Short[2].IsOwned);
+        Assert.Equal([new(Short_bow, 3, 1), new(SubArrowCost, 60)], shown);
+        Assert.Equal(60, Items.Amount(SubArrowCost));
+        Assert.Null(GearMerging.MergeAll(GearSeries.Bows[0]));
+    }
+
+    [Fact]
+    public void Merging_up_to_a_top_item_stops_before_the_soul_stone_merge()
+    {
+        var fortresses = GearSeries.Parts[2].All;
+        Own(fortresses[19], 5000);
+        Own(fortresses[24], 5);
+        GearMerging.MergeUpTo(fortresses[26]);
+        Assert.Equal([0, 4, 3, 3, 6, 5, -1], fortresses.Skip(19).Take(7).Select(part => part.Count.Value));
+        Assert.Equal(1, Data.castleSkinHave[5].Value);
+    }
+
+    [Theory, InlineData(0), InlineData(3)]
+    public void Any_sequence_of_merges_and_engravings_conserves_copies(int seed)
+    {
+        var series = seed == 0 ? GearSeries.Bows[1] : GearSeries.Parts[1];
+        var random = new Random(seed);
+        foreach (var gear in series.All.Take(20))
+            Own(gear, gear.Number == 0 ? 1_000_000 : random.Next(40));
+        var before = Worth();
+
+        for (var step = 0; step < 400; step++)
+        {
+            var gear = series.All[random.Next(series.All.Count)];
+            _ = random.Next(8) switch
+            {
+                0 => GearMerging.MergeAll(series),
+                1 => GearMerging.MergeUpTo(gear),
+                < 5 => GearMerging.MergeOne(gear),
+                _ => (object)GearMerging.Engrave(gear),
+            };
+            Assert.Equal(before, Worth());
+            Assert.All(series.All, each => Assert.Equal(each.IsOwned, each.Count.Value >= 0));
+        }
+        Assert.True(series.All[0].SpareCopies < 5 && series.All.Any(gear => gear.IsEngraved));
+
+        // In copies of the first item: each item is worth five of the one before, and an engraving five of its own.
+        Int128 Worth() =>
+            series
+                .All.Reverse()
+                .Aggregate(Int128.Zero, (sum, each) => sum * 5 + each.Count.Value + 1 + 5 * each.Carving.Value);
+    }
+
+    [Theory, InlineData(4, 10, false), InlineData(5, 9, false), InlineData(5, 10, true)]
+    public void The_top_merge_takes_five_copies_and_ten_soul_stones(int copies, int stones, bool merges)
+    {
+        Own(Short[23], copies);
+        Data.soulStone[0].Value = stones;
+        Assert.Equal(merges, GearMerging.MergeToTop(GearSeries.Bows[0]) != null);
+        Assert.Equal(merges ? (0, 0) : (copies, stones), (Short[23].Count.Value, Data.soulStone[0].Value));
+        Assert.Equal(merges ? 1 : 0, Short.Skip(24).Take(3).Count(bow => bow.IsOwned));
+    }
+
+    [
+        Theory,
+        InlineData(20, 20, 20, Weapon_type.Long_bow),
+        InlineData(20, 3, 20, Weapon_type.Short_bow),
+        InlineData(0, 28, 29, Weapon_type.Magic_bow)
+    ]
+    public void Auto_equip_takes_the_highest_number_and_then_long_before_short(
+        int shortBow,
+        int longBow,
+        int magicBow,
+        Weapon_type kind
+    )
+    {
+        foreach (var (series, number) in GearSeries.Bows.Zip([shortBow, longBow, magicBow]))
+            Own(series.All[number], 0);
+        Bows.AutoEquip();
+        Assert.Equal(kind, Data.GetWeaponType());
+    }
+
+    [Theory, InlineData(26, 8, -1, -1), InlineData(27, 7, 6, -1), InlineData(27, 8, 6, 6)]
+    public void Auto_equip_leaves_out_parts_that_are_not_open(int quest, int castleLevel, int core, int rampart)
+    {
+        (Data.nowQuestNum.Value, Data.castleLevel.Value) = (quest, castleLevel);
+        Own(GearSeries.Parts[0].All[6], 0);
+        Own(GearSeries.Parts[1].All[6], 0);
+        CastleParts.AutoEquip();
+        Assert.Equal((core, rampart, -1), (Data.core.Value, Data.rampart.Value, Data.fortress.Value));
+    }
+
+    [Fact]
+    public void Gear_and_engravings_reach_the_stats_and_weak_gear_has_no_potential()
+    {
+        var core = ArrowData.CastlePart(Parts_type.Core, 4)!;
+        Own(Short[0], 0, engraved: true); // attack +3 %
+        Own(Short[4], 0);
+        Own(Short[16], 0);
+        Own(core, 0);
+        Short[4].Level.Value = core.Level.Value = 10;
+        var line = Short[16].PotentialLines[0];
+        (line.Type.Value, line.Value.Value) = ((int)AbilityType.AttackSpeed, 7);
+
+        Bows.WeaponEquip((WeaponItemData)Short[4]);
+        CastleParts.CoreEquip(core);
+        var stats = StatManager.Instance.Stats;
+        var attack = stats.GetStat<CoreStat>(StatString.AttackPower);
+        var health = stats.GetStat<CoreStat>(StatString.MaxHp);
+        Assert.Equal(
+            [20, 0.03, 0.39, 400, 1.36],
+            new[] { attack.Modifier, attack.MultModifier, attack.GearMult, health.Modifier, health.GearMult }.Select(
+                value => Math.Round(value, 4)
+            )
+        );
+        Assert.Equal(10, stats.GetStat(StatString.AttackSpeed).Modifier);
+
+        Bows.WeaponEquip((WeaponItemData)Short[16]);
+        Assert.Equal(20 + 7, stats.GetStat(StatString.AttackSpeed).Modifier);
+    }
+
+    [Theory, InlineData(10, 11, true), InlineData(25, 26, false), InlineData(25, 27, true)]
+    public void A_given_bow_lights_the_badge_only_if_it_outranks_the_equipped_one(int equipped, int given, bool isLit)
+    {
+        Own(Short[equipped], 0);
+        Bows.WeaponEquip((WeaponItemData)Short[equipped]);
+        game.Frames(2);
+        Gives.GiveWeapon(Weapon_type.Magic_bow, given, 1);
+        game.Frames(2);
+        Assert.Equal(isLit, RedDotManager.Instance.GetNode(RedDotKey.EQUIP_WEAPON_BETTER).IsActive);
+        Assert.Equal(isLit, RedDotManager.Instance.GetNode(RedDotKey.EQUIP_WEAPON_MAGIC).IsActive);
+    }
+
+    private static void Own(Gear gear, int copies, bool engraved = false) =>
+        (gear.Count.Value, gear.Level.Value, gear.Carving.Value) = (copies, 0, engraved ? 1 : 0);
+}

@@ -1,0 +1,71 @@
+using Engine;
+using Game.Tests.PlayerData;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Growth;
+
+public class RerollTests
+{
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    [Fact]
+    public void Each_lock_keeps_its_line_and_doubles_the_price_until_nothing_is_left_to_roll()
+    {
+        using var game = new TestGame();
+        var lines = Data.playerPresetAbilityList[0];
+        var reroll = new Reroll(lines, 2, Ability_type.Player_1);
+        Data.abilityDice.Value = 100;
+        reroll.ChangeLock(0); // never rolled, so it stays free
+        Assert.True(reroll.Once());
+        var kept = (lines[0].Type.Value, lines[0].Value.Value);
+        reroll.ChangeLock(0);
+        Assert.True(reroll.Once());
+        reroll.ChangeLock(1);
+        Assert.False(reroll.Once());
+        Assert.Equal(100 - 10 - 20, Data.abilityDice.Value);
+        Assert.Equal(kept, (lines[0].Type.Value, lines[0].Value.Value));
+        Assert.False(lines[2].IsRolled());
+    }
+
+    [Theory, InlineData(Ability_type.Zirer, 0.13, 0.1), InlineData(Ability_type.Fighting, 0, 0.099)]
+    public void Grades_follow_their_odds_and_a_higher_grade_has_a_higher_value(
+        Ability_type owner,
+        double shareOfD,
+        double shareOfS
+    )
+    {
+        using var game = new TestGame();
+        var draws = Enumerable.Range(0, 6000).Select(_ => AbilityManager.RandomAbility(owner)).ToList();
+        Assert.Equal(shareOfD, draws.Count(draw => draw.Grade == Rank.D) / 6000.0, 0.02);
+        Assert.Equal(shareOfS, draws.Count(draw => draw.Grade == Rank.S) / 6000.0, 0.02);
+        foreach (var ofStat in draws.GroupBy(draw => draw.Type))
+            Assert.Equal(
+                ofStat.Select(draw => draw.Grade).Order(),
+                ofStat.OrderBy(draw => draw.Value).Select(draw => draw.Grade)
+            );
+    }
+
+    [Fact]
+    public void A_restart_changes_neither_a_reroll_nor_a_top_merge()
+    {
+        using var steady = new OneDevice();
+        using var restarted = new OneDevice();
+        Assert.Equal(Play(steady, 8), [.. Enumerable.Range(0, 4).SelectMany(_ => Play(restarted, 2))]);
+
+        static List<(float, int)> Play(OneDevice device, int times)
+        {
+            using var game = device.Start();
+            (Identity.Ins.UserId, Identity.Ins.ServerNumber) = ("U1", 4);
+            var bow = GearSeries.Bows[0].All[23];
+            (bow.Level.Value, bow.Count.Value, Data.abilityDice.Value, Data.soulStone[0].Value) = (0, 99, 999, 99);
+            return [.. Enumerable.Range(0, times).Select(_ => Draw(bow))];
+        }
+
+        static (float, int) Draw(Gear bow)
+        {
+            Assert.True(GearPotentials.RerollOf(bow).Once());
+            return (bow.PotentialLines[3].Value.Value, GearMerging.MergeToTop(bow.Series)![0].Index);
+        }
+    }
+}
