@@ -4,7 +4,7 @@ namespace Game;
 
 public static class PercentBonuses
 {
-    /// <summary>Adds what the player reads as "+5 %" on an engraving or a potential, in the layer of its stat.</summary>
+    /// <summary>Adds the "+5 %" of an engraving or a potential, in the layer of its stat.</summary>
     public static void AddPercent(this PlayerStats stats, StatString key, float percent)
     {
         var stat = stats.GetStat(key);

@@ -75,14 +75,14 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void A_click_selects_one_thing()
     {
-        Open("Equipment");
+        Open("Companions");
         var choice = game.Get<Choice>();
         var cells = new List<ItemCell>();
         choice.Object.InChildren(cells);
         game.Tap(cells[^1]);
         Assert.Equal([cells[^1]], cells.Where(c => c.IsSelected));
-        game.Tap("subArrows");
-        Assert.Equal("subArrows", game.Get<UITabGroup>("Tabs").Current?.Object.Name);
+        game.Tap("earth");
+        Assert.Equal("earth", game.Get<UITabGroup>("Tabs").Current?.Object.Name);
     }
 
     private void Open(string pattern)

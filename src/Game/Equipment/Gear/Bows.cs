@@ -54,7 +54,7 @@ public static class Bows
         );
     }
 
-    /// <summary>The percent of their <see cref="WeaponItemData.OwnedStat"/> that the owned bows of a kind give.</summary>
+    /// <summary>What the owned bows of a kind add to <see cref="WeaponItemData.OwnedStat"/>, in percent.</summary>
     public static float Weapon_Sp(Weapon_type kind) => Owned(kind).Sum(bow => bow.haveSp);
 
     private static IEnumerable<WeaponItemData> Owned(Weapon_type kind) =>

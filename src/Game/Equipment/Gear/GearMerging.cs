@@ -93,7 +93,7 @@ public static class GearMerging
         return Finish(series, gained, pay);
     }
 
-    /// <summary>Merges all weaker items, engraved or not, as far as the target or the end of the ordinary chain.</summary>
+    /// <summary>Merges all weaker items, engraved or not, up to the target or the end of the chain.</summary>
     public static List<Reward>? MergeUpTo(Gear target)
     {
         if (!CanMergeUpTo(target))

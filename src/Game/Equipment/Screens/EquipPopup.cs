@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>What the archer and the castle wear. Its argument is the page: a number or a <see cref="PageRequest"/>.</summary>
+/// <summary>What the archer and the castle wear. Opens on a page number or a <see cref="PageRequest"/>.</summary>
 public sealed class EquipPopup : PopupObjectParent
 {
     private const int SubArrowPage = 2,

@@ -12,7 +12,7 @@ public static class Potentials
         .. Enum.GetNames<AbilityType>().SkipLast(1).Select(Enum.Parse<StatString>),
     ];
 
-    /// <summary>From this grade on the player is asked before a line is rolled away. One setting for all owners.</summary>
+    /// <summary>From this grade on the player is asked before a line is rolled away, for all owners.</summary>
     public static Rank AlarmGrade => Rank.S + Math.Clamp(DB_PlayerGameData.Ins.abilityAlarm.Value, 0, AlarmGrades - 1);
 
     public static void ChangeAlarmGrade() =>

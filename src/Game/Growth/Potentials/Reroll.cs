@@ -34,7 +34,7 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
             line.Lock.Value = line.IsLocked() ? 0 : 1;
     }
 
-    /// <summary>The good lines that the next reroll would replace. With wanted stats, only those count as good.</summary>
+    /// <summary>The good lines that the next reroll would replace. With wanted stats, only those count.</summary>
     public List<AbilityLine> AtRisk(IReadOnlyCollection<AbilityType> wanted) =>
         [
             .. FreeLines.Where(line =>
