@@ -16,10 +16,10 @@ public static class GameStart
                 .Current.Shared<SaveFile>()
                 .Refused.Add(() => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), Texts.Get("SavesRefused")));
         options.BeforeFirstScene += () => Display.Bars = Color.Parse("#141a26");
-        options.AfterFirstScene += () => _ = Options.Ins; // who switched vibration off feels none from the first press on
+        options.AfterFirstScene += () => _ = Options.Ins; // applies the vibration setting before any press
     }
 
-    /// <summary>Lets the game play with a server as well. Without the title, the guest is logged in unasked.</summary>
+    /// <summary>Adds the server. Without the title, the guest is logged in unasked.</summary>
     /// <param name="server">Fills in where that is.</param>
     public static void Connect(AppOptions options, Action<ServerAddress> server)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Boot;
 
-/// <summary>Asks a new player for consent. Only a yes makes an account; a no leads back to the choice of a login.</summary>
+/// <summary>Asks a new player for consent. A yes makes the account; a no leads back to the login choices.</summary>
 public sealed class PrivacyPolicyPopup : Component
 {
     [Wired(".")]

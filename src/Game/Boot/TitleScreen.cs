@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Boot;
 
-/// <summary>The title's controls. At any moment it offers the one thing that leads on, or says what it waits for.</summary>
+/// <summary>The title's controls. It offers the one thing that leads on, or says what it waits for.</summary>
 public sealed class TitleScreen : Component
 {
     /// <summary>Clicks count only after the scene has come in.</summary>

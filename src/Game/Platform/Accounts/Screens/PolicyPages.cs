@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>What buttons call to show the terms and the privacy policy. Both are in the game, and need no network.</summary>
+/// <summary>Shows the terms and the privacy policy for buttons. Both are in the game and need no network.</summary>
 public sealed class PolicyPages : Component
 {
     public void ShowTerms() => UIPopUp.MakePopUp_OK(Texts.Get("TermsOfService"), Texts.Get("TermsOfServiceText"));
