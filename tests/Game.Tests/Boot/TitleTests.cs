@@ -118,9 +118,11 @@ public sealed class TitleTests : IDisposable
     [InlineData("server_closed_until", "2026-01-05 13:02:05"), InlineData("server_least_game", "20000")]
     public void A_server_that_turns_the_game_away_says_so_with_a_button_that_works(string setting, string value)
     {
-        server.Server.Get<Config>().Set(setting, value);
         using var game = Start();
-        game.Seconds(2);
+        TapWhenOffered(game, "guest");
+        server.Server.Get<Config>().Set(setting, value);
+        game.Tap("answers/ok");
+        game.Seconds(1);
         game.Tap("answers/ok");
         Assert.True(game.App.IsQuitting);
     }

@@ -121,7 +121,11 @@ public sealed partial class QVServerAction
         if (answer.Outcome != Outcome.Done)
         {
             RecoverTitleLoginFailure(FailDetailOf(answer), answer.IsRetryable);
-            Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
+            // Maintenance and a new version have their own message, which this one would cover.
+            if (answer.Outcome != Outcome.Handled || answer.IsRetryable)
+            {
+                Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
+            }
             return;
         }
         ApplySettings(answer, always: true);
