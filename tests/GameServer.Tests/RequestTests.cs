@@ -45,6 +45,37 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public void Saves_merge_cell_by_cell_and_only_between_the_table_marks()
+    {
+        var player = testServer.Player("anna");
+        Save("""{"saveVer":2,"a1":"_","gold":20,"금":1,"a2":"_","exp":21,"stgClear":7,"a18":"_"}""");
+        Save("""{"saveVer":3,"a1":"_","exp":31,"금":2,"a18":"_","gold":"not a cell"}""");
+        Save("""{"saveVer":1,"a1":"_","gold":10,"late":11,"stgClear":3,"a18":"_"}""");
+
+        var database = testServer.Get<Database>();
+        Assert.Equal(
+            ["gold=20", "금=2", "exp=31", "stgClear=7", "late=11"],
+            database.Read(db => SavedCells.Of(db, 1)).ToJson().Select(cell => $"{cell.Key}={cell.Value}")
+        );
+        Assert.Equal(7, database.Read(db => Account.Find(db, 1))!.Stage);
+
+        void Save(string fields) => testServer.Ask(player, "account_cloud_save", JsonNode.Parse(fields)!.AsObject());
+    }
+
+    [Fact]
+    public void A_merge_never_overwrites_a_save_that_came_between()
+    {
+        var player = testServer.Player("anna");
+        var database = testServer.Get<Database>();
+        foreach (var version in (int[])[1, 2])
+        {
+            var stale = database.Read(db => SavedCells.Of(db, 1)).Merge(version, new SaveChanges([]));
+            testServer.Ask(player, "account_cloud_save", new() { ["saveVer"] = version });
+            Assert.False(database.Write(db => stale.TryStore(db, 1)));
+        }
+    }
+
+    [Fact]
     public void A_suspended_player_is_told_until_when()
     {
         var player = testServer.Player("anna");
