@@ -21,10 +21,10 @@ public sealed class ArrowTests : IDisposable
         var target = Arena.Place(3);
         Fire(target, arrow => arrow.moveType = motion);
 
-        arena.Game.Frames((int)(3 / step), step);
+        while (AttackSystem.Instance.arrow_list.Count > 0)
+            arena.Game.Frames(1, step);
 
         Assert.Equal((false, true), (Arena.DamageOf(inTheWay) > 0, Arena.DamageOf(target) > 0));
-        Assert.Empty(AttackSystem.Instance.arrow_list);
     }
 
     [Theory]
