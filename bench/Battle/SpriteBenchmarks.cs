@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Benchmarks.Battle;
 
-/// <summary>5,000 sprites that all move and turn, each an object of its own: the usual measure of a 2D library.</summary>
+/// <summary>
+/// 5,000 sprites that all move and turn, each an object of its own: the usual measure of a 2D library.
+/// </summary>
 [MemoryDiagnoser]
 public class SpriteBenchmarks
 {

@@ -4,7 +4,8 @@ using ContentBuilder.Sounds;
 if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--sheets" or "--strips" or "--wavs", _]))
 {
     Console.Error.WriteLine(
-        "usage: ContentBuilder <content folder> <baked folder> [--sheets <folder for pictures of all sprites> | --strips <folder for pictures of all animations> | --wavs <folder for all sounds>]"
+        "usage: ContentBuilder <content folder> <baked folder> [--sheets <folder for pictures of all sprites>"
+            + " | --strips <folder for pictures of all animations> | --wavs <folder for all sounds>]"
     );
     return 2;
 }

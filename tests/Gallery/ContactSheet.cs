@@ -5,11 +5,11 @@ namespace Gallery;
 /// <summary>All pictures small on one sheet, with their names.</summary>
 internal static class ContactSheet
 {
-    private const int Width = 320,
-        Height = 180,
-        Text = 20,
-        Columns = 6,
-        Gap = 8;
+    private const int Width = 320;
+    private const int Height = 180;
+    private const int Text = 20;
+    private const int Columns = 6;
+    private const int Gap = 8;
 
     public static void Write(string folder, List<Exhibit> exhibits)
     {

@@ -30,6 +30,7 @@ Parallel.ForEach(
 );
 ContactSheet.Write(folder, exhibits);
 Console.WriteLine(
-    $"{exhibits.Count - failed} of {exhibits.Count} drawn in {clock.Elapsed.TotalSeconds:0.0} s: {Path.Combine(folder, "sheet.png")}"
+    $"{exhibits.Count - failed} of {exhibits.Count} drawn in {clock.Elapsed.TotalSeconds:0.0} s: "
+        + Path.Combine(folder, "sheet.png")
 );
 return failed == 0 ? 0 : 1;

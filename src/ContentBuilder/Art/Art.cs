@@ -9,11 +9,11 @@ public sealed class Art : IContentKind
 
     public string Name => "art";
 
-    public IEnumerable<Product> Plan(Bakery bakery)
+    public IEnumerable<Product> Plan(BuildContext context)
     {
-        var sketches = Sketchbook.Read(bakery);
-        bakery.Names("sprite").UnionWith(sketches.Select(s => s.Name));
-        return sketches
+        var sources = SpriteSources.Read(context);
+        context.Names("sprite").UnionWith(sources.Select(s => s.Name));
+        return sources
             .GroupBy(s => s.Page)
             .Select(group =>
             {
@@ -28,29 +28,30 @@ public sealed class Art : IContentKind
             });
     }
 
-    private static void Bake(List<Sketch> sprites, Stream file, Mistakes mistakes)
+    private static void Bake(List<SpriteSource> sprites, Stream file, Mistakes mistakes)
     {
-        using var studio = new Studio(sprites, mistakes);
+        using var cache = new DrawingCache(sprites, mistakes);
         if (mistakes.Any)
             return;
         var pictures = sprites
             .DistinctBy(s => s.Picture)
             .AsParallel()
-            .Select(s => (s.Picture, Baked: Make(s, studio, mistakes)))
-            .ToDictionary(p => p.Picture, p => p.Baked);
+            .Select(s => (s.Picture, BakedSprite: Make(s, cache, mistakes)))
+            .ToDictionary(p => p.Picture, p => p.BakedSprite);
         if (!mistakes.Any)
             AtlasFile.Write(file, [.. sprites.Select(s => (s, pictures[s.Picture]))], new Atlas(pictures.Values));
         foreach (var picture in pictures.Values)
             picture.Pixels.Dispose();
     }
 
-    private static Baked Make(Sketch sketch, Studio studio, Mistakes mistakes)
+    private static BakedSprite Make(SpriteSource source, DrawingCache cache, Mistakes mistakes)
     {
-        var baked = Baked.From(sketch, studio);
+        var baked = BakedSprite.From(source, cache);
         if (!Atlas.Holds(baked.Pixels))
-            sketch.Report(
+            source.Report(
                 mistakes,
-                $"with {baked.Pixels.Width} x {baked.Pixels.Height} pixels this is too large for a page of {Atlas.Largest}"
+                $"with {baked.Pixels.Width} x {baked.Pixels.Height} pixels "
+                    + $"this is too large for a page of {Atlas.Largest}"
             );
         return baked;
     }

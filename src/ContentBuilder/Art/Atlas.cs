@@ -9,18 +9,21 @@ internal sealed class Atlas
     /// <summary>Pages are at most this wide and high.</summary>
     public const int Largest = 2048;
 
-    /// <summary>Around each picture its edge pixels are repeated, so that shrunk and turned sprites show nothing of their neighbours.</summary>
+    /// <summary>
+    /// Around each picture its edge pixels are repeated, so that shrunk and turned sprites show nothing of their
+    /// neighbours.
+    /// </summary>
     private const int Bleed = 4;
 
     private readonly List<(Packer Packer, List<(SKBitmap Pixels, SKRectI At)> Pictures)> pages = [];
-    private readonly Dictionary<Baked, (int Page, SKRectI At)> places = [];
+    private readonly Dictionary<BakedSprite, (int Page, SKRectI At)> places = [];
     private readonly int width;
 
-    public Atlas(IReadOnlyCollection<Baked> pictures)
+    public Atlas(IReadOnlyCollection<BakedSprite> pictures)
     {
         // The smallest width that holds a small group on one page.
-        long area = pictures.Sum(b => (long)(b.Pixels.Width + 2 * Bleed) * (b.Pixels.Height + 2 * Bleed)),
-            widest = pictures.Max(b => b.Pixels.Width) + 2 * Bleed;
+        long area = pictures.Sum(b => (long)(b.Pixels.Width + 2 * Bleed) * (b.Pixels.Height + 2 * Bleed));
+        long widest = pictures.Max(b => b.Pixels.Width) + 2 * Bleed;
         for (width = 256; width < Largest && (width < widest || (long)width * width < area * 1.1); width *= 2) { }
         foreach (var picture in pictures.OrderByDescending(b => b.Pixels.Height).ThenByDescending(b => b.Pixels.Width))
             places[picture] = Add(picture.Pixels);
@@ -29,7 +32,7 @@ internal sealed class Atlas
     public static bool Holds(SKBitmap pixels) =>
         pixels.Width <= Largest - 2 * Bleed && pixels.Height <= Largest - 2 * Bleed;
 
-    public (int Page, SKRectI At) this[Baked picture] => places[picture];
+    public (int Page, SKRectI At) this[BakedSprite picture] => places[picture];
 
     public int Count => pages.Count;
 
@@ -75,8 +78,8 @@ internal sealed class Atlas
     {
         var source = MemoryMarshal.Cast<byte, uint>(from.GetPixelSpan());
         var target = MemoryMarshal.Cast<byte, uint>(to.GetPixelSpan());
-        int sourceRow = from.RowBytes / 4,
-            targetRow = to.RowBytes / 4;
+        int sourceRow = from.RowBytes / 4;
+        int targetRow = to.RowBytes / 4;
         for (var y = -Bleed; y < at.Height + Bleed; y++)
         {
             var line = source.Slice(Math.Clamp(y, 0, at.Height - 1) * sourceRow, at.Width);

@@ -4,10 +4,16 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>Writes what <c>Engine.AtlasFile</c> reads: the sprites, the pages, and then the pixels of each page.</summary>
+/// <summary>
+/// Writes what <c>Engine.AtlasFile</c> reads: the sprites, the pages, and then the pixels of each page.
+/// </summary>
 internal static class AtlasFile
 {
-    public static void Write(Stream file, IReadOnlyList<(Sketch Sketch, Baked Baked)> sprites, Atlas atlas)
+    public static void Write(
+        Stream file,
+        IReadOnlyList<(SpriteSource SpriteSource, BakedSprite BakedSprite)> sprites,
+        Atlas atlas
+    )
     {
         using var to = new BinaryWriter(file, System.Text.Encoding.UTF8, leaveOpen: true);
         var pages = Enumerable
@@ -31,11 +37,11 @@ internal static class AtlasFile
             to.Write(pages[i].Bytes.Length);
         }
         to.Write(sprites.Count);
-        foreach (var (sketch, baked) in sprites)
+        foreach (var (source, baked) in sprites)
         {
             var (page, at) = atlas[baked];
-            to.Write(sketch.Place.Set);
-            to.Write(sketch.Name);
+            to.Write(source.AtlasRule.Set);
+            to.Write(source.Name);
             to.Write((byte)page);
             Write(to, at);
             Write(to, baked.Size);

@@ -5,7 +5,7 @@ using Svg.Skia;
 
 namespace ContentBuilder;
 
-/// <summary>One SVG file, read and found to be sound.</summary>
+/// <summary>One SVG file, parsed and checked.</summary>
 internal sealed class Drawing
 {
     private static readonly string[] Tones = ["light", "dark", "shade", "rim"];
@@ -13,10 +13,15 @@ internal sealed class Drawing
 
     private readonly XElement root;
 
-    /// <summary>The part of its canvas that the drawing covers. The parts of a figure share one canvas, so that laid on top of each other they are the figure.</summary>
+    /// <summary>
+    /// The part of its canvas that the drawing covers. The parts of a figure share one canvas, so that laid on top of
+    /// each other they are the figure.
+    /// </summary>
     public SKRect Box { get; }
 
-    /// <summary>The point of the canvas that the drawing turns around and is placed by; by default its middle.</summary>
+    /// <summary>
+    /// The point of the canvas that the drawing turns around and is placed by; by default its middle.
+    /// </summary>
     public SKPoint Pivot { get; }
 
     /// <summary>Left, top, right and bottom edges that keep their size when the drawing is stretched.</summary>
@@ -35,7 +40,7 @@ internal sealed class Drawing
         };
     }
 
-    /// <summary>None when something in it is wrong; then the mistakes say what.</summary>
+    /// <summary>Null when the file has a mistake, which has then been reported.</summary>
     public static Drawing? Read(SourceFile file, Mistakes mistakes)
     {
         var found = new Mistakes();
@@ -52,7 +57,9 @@ internal sealed class Drawing
         return null;
     }
 
-    /// <summary>The drawing in its own units, the upper left corner of its box at zero, with some of its colours exchanged.</summary>
+    /// <summary>
+    /// The drawing in its own units, the upper left corner of its box at zero, with some of its colours exchanged.
+    /// </summary>
     public SKSvg Picture(IReadOnlyDictionary<string, string> exchange)
     {
         var copy = new XElement(root);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>Finds places for rectangles on a page: each goes where its lower edge comes highest. Best fed from tall to low.</summary>
+/// <summary>
+/// Finds places for rectangles on a page: each goes where its lower edge comes highest. Best fed from tall to low.
+/// </summary>
 internal sealed class Packer(int width, int height)
 {
     // The lower edge of what lies on the page so far, as steps from left to right.
@@ -11,7 +13,7 @@ internal sealed class Packer(int width, int height)
     /// <summary>How far down the page is used.</summary>
     public int Used => steps.Max(s => s.Y);
 
-    /// <summary>The upper left corner, or none when the page is full.</summary>
+    /// <summary>The upper left corner, or null when the page is full.</summary>
     public SKPointI? Add(int w, int h)
     {
         var best = -1;

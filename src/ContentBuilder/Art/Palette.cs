@@ -15,14 +15,14 @@ internal sealed class Palette
 
     public Palette(SourceFile file, XElement table, Mistakes mistakes)
     {
-        var all = new Fields(file, table, mistakes);
+        var all = new XmlFields(file, table, mistakes);
         Name = all.Text("name");
         mix = all.Number("mix", 1);
         drawn = all.Text("drawn");
         all.End();
         foreach (var line in table.Elements())
         {
-            var row = new Fields(file, line, mistakes);
+            var row = new XmlFields(file, line, mistakes);
             var colours = rows[row.Text("name")] = [];
             foreach (var colour in row.Rest())
             {
@@ -42,8 +42,10 @@ internal sealed class Palette
 
     /// <summary>Which colour of a drawing becomes which in a row.</summary>
     /// <param name="row">The row's name.</param>
-    /// <param name="shown">The row whose colours the drawing has; none for the palette's usual one.</param>
-    /// <param name="own">The drawing's own colours by the names of the palette's columns, where it has others than the drawn row.</param>
+    /// <param name="shown">The row whose colours the drawing has; null for the palette's usual one.</param>
+    /// <param name="own">
+    /// The drawing's own colours by the names of the palette's columns, where it has others than the drawn row.
+    /// </param>
     public Dictionary<string, string> Exchange(string row, string shown, IReadOnlyDictionary<string, string> own)
     {
         var exchange = new Dictionary<string, string>();

@@ -55,7 +55,12 @@ internal static class PaperCut
         var move =
             offset == null
                 ? ""
-                : $"translate({string.Join(' ', offset.Split(' ').Select(v => (Number(v) * k).ToString("0.###", CultureInfo.InvariantCulture)))}) ";
+                : "translate("
+                    + string.Join(
+                        ' ',
+                        offset.Split(' ').Select(v => (Number(v) * k).ToString("0.###", CultureInfo.InvariantCulture))
+                    )
+                    + ") ";
         var transform = (move + (string?)piece.Attribute("transform")).Trim();
         return new XElement(
             Svg + "path",

@@ -6,19 +6,19 @@ namespace ContentBuilder;
 
 /// <summary>
 /// Makes many sprites out of few drawings, as the files in <c>recipes</c> say: a <c>Family</c> has the colours of a
-/// palette's rows, a <c>Picture</c> lays drawings on top of each other, and <c>Also</c> gives second names. A recipe may
-/// use what the ones above it have made.
+/// palette's rows, a <c>Picture</c> lays drawings on top of each other, and <c>Also</c> gives second names. A recipe
+/// may use what the ones above it have made.
 /// </summary>
-internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes)
+internal sealed class Recipes(List<SpriteSource> all, AtlasRules places, Mistakes mistakes)
 {
     private readonly Dictionary<string, Palette> palettes = [];
 
-    /// <summary>Adds what the file asks for to the sketches.</summary>
+    /// <summary>Adds what the file asks for to the sources.</summary>
     public void Read(SourceFile file)
     {
         foreach (var line in file.Xml(mistakes)?.Elements() ?? [])
         {
-            var fields = new Fields(file, line, mistakes);
+            var fields = new XmlFields(file, line, mistakes);
             var made = line.Name.LocalName switch
             {
                 "Palette" => Palette(file, line),
@@ -38,14 +38,14 @@ internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes
         }
     }
 
-    private List<Sketch> Palette(SourceFile file, XElement line)
+    private List<SpriteSource> Palette(SourceFile file, XElement line)
     {
         var palette = new Palette(file, line, mistakes);
         palettes[palette.Name] = palette;
         return [];
     }
 
-    private List<Sketch> Also(SourceFile file, XElement line, Fields fields)
+    private List<SpriteSource> Also(SourceFile file, XElement line, XmlFields fields)
     {
         var (drawings, naming) = (
             fields.Words("of").SelectMany(name => Find(file, line, name)).ToList(),
@@ -55,7 +55,7 @@ internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes
         return drawings.ConvertAll(s => s with { Name = naming.Next(s.Name, "") });
     }
 
-    private List<Sketch> Family(SourceFile file, XElement line, Fields fields)
+    private List<SpriteSource> Family(SourceFile file, XElement line, XmlFields fields)
     {
         var (drawings, naming) = (
             fields.Words("of").SelectMany(name => Find(file, line, name)).ToList(),
@@ -92,10 +92,10 @@ internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes
     }
 
     /// <summary>
-    /// One picture, or one for each word of <c>each</c>. A drawing "crown@SSS" lies only on the picture for that word; the
-    /// pivot of "wheel:430,798" lies at that place of the canvas.
+    /// One picture, or one for each word of <c>each</c>. A drawing "crown@SSS" lies only on the picture for that word;
+    /// the pivot of "wheel:430,798" lies at that place of the canvas.
     /// </summary>
-    private List<Sketch> Pictures(SourceFile file, XElement line, Fields fields)
+    private List<SpriteSource> Pictures(SourceFile file, XElement line, XmlFields fields)
     {
         var (name, drawings, box) = (fields.Text("name"), fields.Text("of"), fields.Numbers("box"));
         var width = fields.Number("width", 0);
@@ -103,7 +103,7 @@ internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes
         fields.End();
         if (box is not ([] or [_, _, _, _]))
             mistakes.Add(file, line, "a box has four numbers: left, top, width and height");
-        var made = new List<Sketch>();
+        var made = new List<SpriteSource>();
         foreach (var word in words)
         {
             var layers = drawings
@@ -144,9 +144,9 @@ internal sealed class Recipes(List<Sketch> all, Places places, Mistakes mistakes
         return [];
     }
 
-    private List<Sketch> Find(SourceFile file, XElement line, string name)
+    private List<SpriteSource> Find(SourceFile file, XElement line, string name)
     {
-        var pattern = name.Contains('*') ? Place.Wildcard(name) : null;
+        var pattern = name.Contains('*') ? AtlasRule.Wildcard(name) : null;
         var found = all.FindAll(s => pattern?.IsMatch(s.Name) ?? s.Name == name);
         if (found.Count == 0)
             mistakes.Add(file, line, $"there is no drawing \"{name}\"");

@@ -5,12 +5,17 @@ namespace ContentBuilder;
 /// <summary>The two spots that every page has for drawing without a sprite.</summary>
 internal static class Spot
 {
-    /// <summary>Clear pixels around the soft spot: thin lines are coloured from a page made so much smaller that its neighbours come close.</summary>
+    /// <summary>
+    /// Clear pixels around the soft spot: thin lines are coloured from a page made so much smaller that its neighbours
+    /// come close.
+    /// </summary>
     public const int Margin = 32;
 
     public static readonly SKBitmap White = Make(4, 0, _ => 1);
 
-    /// <summary>Full in the middle, gone at the rim, and round: cut through the middle it is the cross-section of a soft line.</summary>
+    /// <summary>
+    /// Full in the middle, gone at the rim, and round: cut through the middle it is the cross-section of a soft line.
+    /// </summary>
     public static readonly SKBitmap Soft = Make(32, Margin, r => r >= 1 ? 0 : (1 - r * r) * (1 - r * r));
 
     private static SKBitmap Make(int size, int margin, Func<double, double> alpha)

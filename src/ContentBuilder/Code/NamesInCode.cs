@@ -21,16 +21,16 @@ public sealed class NamesInCode(string codeFolder) : IContentKind
 
     public string Name => "code";
 
-    public IEnumerable<Product> Plan(Bakery bakery)
+    public IEnumerable<Product> Plan(BuildContext context)
     {
-        foreach (var file in bakery.Files(codeFolder, "*.cs"))
+        foreach (var file in context.Files(codeFolder, "*.cs"))
         foreach (var (kind, use) in Uses)
         foreach (var name in use.Matches(file.Text).SelectMany(match => match.Groups["name"].Captures))
         {
-            if (bakery.Has(kind, name.Value))
+            if (context.Has(kind, name.Value))
                 continue;
             var line = file.Text.AsSpan(0, name.Index).Count('\n') + 1;
-            bakery.Mistakes.Add(file, line, $"there is no {kind} \"{name.Value}\"");
+            context.Mistakes.Add(file, line, $"there is no {kind} \"{name.Value}\"");
         }
         return [];
     }

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace ContentBuilder;
 
-/// <summary>Brings a baked folder up to date with a content folder: makes what changed, removes what is gone, keeps the rest.</summary>
+/// <summary>
+/// Brings a baked folder up to date with a content folder: makes what changed, removes what is gone, keeps the rest.
+/// </summary>
 public static class Builder
 {
     /// <summary>A product uses several cores by itself; more products at once would only multiply the memory.</summary>
@@ -23,36 +25,36 @@ public static class Builder
     )
     {
         Directory.CreateDirectory(bakedFolder);
-        using var alone = Alone(bakedFolder);
-        var ledger = new Ledger(bakedFolder);
-        var bakery = new Bakery(contentFolder);
+        using var folderLock = LockFolder(bakedFolder);
+        var manifest = new BuildManifest(bakedFolder);
+        var context = new BuildContext(contentFolder);
 
-        var work = new List<(string Path, string Print, Product Product)>();
+        var work = new List<(string Path, string Fingerprint, Product Product)>();
         foreach (var kind in kinds)
         {
             var code = CodeOf(kind);
-            foreach (var product in kind.Plan(bakery))
+            foreach (var product in kind.Plan(context))
                 work.Add(($"{kind.Name}/{product.Path}", Fingerprint(code, product), product));
         }
 
         // With a mistake in the plan some products may be missing from it: then nothing is removed.
-        if (!bakery.Mistakes.Any)
-            ledger.KeepOnly(work.Select(w => w.Path));
+        if (!context.Mistakes.Any)
+            manifest.KeepOnly(work.Select(w => w.Path));
         Parallel.ForEach(
-            work.Where(w => !ledger.IsMade(w.Path, w.Print)),
+            work.Where(w => !manifest.IsMade(w.Path, w.Fingerprint)),
             new ParallelOptions { MaxDegreeOfParallelism = ProductsAtOnce },
-            w => bakery.Mistakes.Add(Make(w.Path, w.Print, w.Product))
+            w => context.Mistakes.Add(Make(w.Path, w.Fingerprint, w.Product))
         );
-        ledger.Save();
+        manifest.Save();
         cache?.Trim();
-        return bakery.Mistakes.All;
+        return context.Mistakes.All;
 
         Mistakes Make(string path, string fingerprint, Product product)
         {
             var mistakes = new Mistakes();
             var shared = product.IsSlow ? cache : null;
             var wasCached = false;
-            ledger.Make(
+            manifest.Make(
                 path,
                 fingerprint,
                 file =>
@@ -72,7 +74,9 @@ public static class Builder
     private static string Fingerprint(string code, Product product) =>
         Hash([code, product.Path, product.Settings, .. product.Inputs.Select(i => $"{i.Name} {i.Hash}")]);
 
-    /// <summary>The builder carries its own source text (see the project file): the part of a kind's folder stands for its code.</summary>
+    /// <summary>
+    /// The builder carries its own source text (see the project file): the part of a kind's folder stands for its code.
+    /// </summary>
     private static string CodeOf(IContentKind kind)
     {
         var assembly = kind.GetType().Assembly;
@@ -92,8 +96,8 @@ public static class Builder
     private static string Hash(IEnumerable<string> parts) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))));
 
-    /// <summary>Two builds at once into the same folder take turns.</summary>
-    private static FileStream Alone(string folder)
+    /// <summary>A file lock, so that two builds into the same folder take turns.</summary>
+    private static FileStream LockFolder(string folder)
     {
         while (true)
         {

@@ -11,15 +11,20 @@ public interface IContentKind
 
     /// <summary>
     /// Reads the sources just far enough to say what there is to make. It runs at every build and has to be quick;
-    /// the work belongs into <see cref="Product.Make"/>. What others refer to goes into <see cref="Bakery.Names"/>.
+    /// the work belongs into <see cref="Product.Make"/>. What others refer to goes into <see
+    /// cref="BuildContext.Names"/>.
     /// </summary>
-    IEnumerable<Product> Plan(Bakery bakery);
+    IEnumerable<Product> Plan(BuildContext context);
 }
 
-/// <summary>A file of the baked folder. It is made again when an input, the settings or the kind's code changed.</summary>
+/// <summary>
+/// A file of the baked folder. It is made again when an input, the settings or the kind's code changed.
+/// </summary>
 /// <param name="Path">Where it goes, beneath the folder of its kind.</param>
 /// <param name="Inputs">The source files that it is made from.</param>
-/// <param name="Make">Writes the file; may run beside others. If it reports a mistake, the file does not count as made.</param>
+/// <param name="Make">
+/// Writes the file; may run beside others. If it reports a mistake, the file does not count as made.
+/// </param>
 /// <param name="Settings">Whatever else the result depends on, as text.</param>
 /// <param name="IsSlow">Worth keeping in the <see cref="BakeCache"/>.</param>
 public sealed record Product(
@@ -30,20 +35,26 @@ public sealed record Product(
     bool IsSlow = false
 );
 
-/// <summary>What the kinds share while one build runs.</summary>
-public sealed class Bakery(string contentFolder)
+/// <summary>What the content kinds share during one build: source files, known names and mistakes.</summary>
+public sealed class BuildContext(string contentFolder)
 {
     private readonly Dictionary<string, SourceFile> sources = [];
     private readonly Dictionary<string, HashSet<string>> names = [];
 
     public Mistakes Mistakes { get; } = new();
 
-    /// <summary>The names that content may refer to, by what they name: "sprite", "sound", "term" … An earlier kind fills them for the later ones.</summary>
+    /// <summary>
+    /// The names that content may refer to, by what they name: "sprite", "sound", "term" … An earlier kind fills them
+    /// for the later ones.
+    /// </summary>
     public HashSet<string> Names(string what) => names.TryGetValue(what, out var found) ? found : names[what] = [];
 
     public bool Has(string what, string name) => names.TryGetValue(what, out var found) && found.Contains(name);
 
-    /// <summary>All names that are known so far, each kind under its heading; also for the settings of products that have to agree with them.</summary>
+    /// <summary>
+    /// All names that are known so far, each kind under its heading; also for the settings of products that have to
+    /// agree with them.
+    /// </summary>
     public string AllNames() =>
         string.Join(
             '\n',
@@ -52,7 +63,9 @@ public sealed class Bakery(string contentFolder)
                 .SelectMany(n => n.Value.Order(StringComparer.Ordinal).Prepend("# " + n.Key))
         );
 
-    /// <summary>The files beneath a folder of the content folder, in order of their names; none when there is no such folder.</summary>
+    /// <summary>
+    /// The files beneath a folder of the content folder, in order of their names; empty when there is no such folder.
+    /// </summary>
     public List<SourceFile> Files(string folder, string pattern)
     {
         var at = Path.GetFullPath(Path.Combine(contentFolder, folder));

@@ -25,7 +25,9 @@ public sealed class SourceFile(string contentFolder, string path)
     public string Text => text ??= new UTF8Encoding(false).GetString(Bytes).TrimStart('\uFEFF');
     public string Hash => Convert.ToHexString(SHA256.HashData(Bytes));
 
-    /// <summary>The root of an XML file whose elements know their lines; none, and a mistake, when it does not parse.</summary>
+    /// <summary>
+    /// The root of an XML file whose elements know their lines; null, and a mistake, when it does not parse.
+    /// </summary>
     public XElement? Xml(Mistakes mistakes)
     {
         try

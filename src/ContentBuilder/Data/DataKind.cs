@@ -7,20 +7,20 @@ public sealed class DataKind : IContentKind
 {
     public string Name => "data";
 
-    public IEnumerable<Product> Plan(Bakery bakery)
+    public IEnumerable<Product> Plan(BuildContext context)
     {
-        var files = bakery.Files(Name, "*");
+        var files = context.Files(Name, "*");
         foreach (var file in files)
         {
             if (DataFiles.NameOf(Place(file)).Split('/') is [var type, _])
-                bakery.Names(type).Add(file.ShortName);
+                context.Names(type).Add(file.ShortName);
         }
-        foreach (var template in bakery.Files("templates", "*.xml"))
-            bakery.Names("template").UnionWith([template.ShortName, template.Name["templates/".Length..]]);
-        foreach (var scene in bakery.Files("scenes", "*.xml"))
-            bakery.Names("template").Add(scene.Name);
+        foreach (var template in context.Files("templates", "*.xml"))
+            context.Names("template").UnionWith([template.ShortName, template.Name["templates/".Length..]]);
+        foreach (var scene in context.Files("scenes", "*.xml"))
+            context.Names("template").Add(scene.Name);
 
-        var names = bakery.AllNames();
+        var names = context.AllNames();
         yield return new Product(
             "names",
             [],
@@ -34,7 +34,7 @@ public sealed class DataKind : IContentKind
                 [file],
                 (stream, mistakes) =>
                 {
-                    foreach (var fault in DataCheck.Run(Place(file), file.Bytes, bakery.Has))
+                    foreach (var fault in DataCheck.Run(Place(file), file.Bytes, context.Has))
                         mistakes.Add(file, fault.At.Line, fault.Text);
                     stream.Write(file.Bytes);
                 },

@@ -4,27 +4,29 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>Pictures of all baked sprites, a sheet for each folder of drawings, drawn by the engine as the game would.</summary>
+/// <summary>
+/// Pictures of all baked sprites, a sheet for each folder of drawings, drawn by the engine as the game would.
+/// </summary>
 public static class ContactSheets
 {
-    private const int Cell = 128,
-        Label = 16,
-        Columns = 14,
-        Rows = 14;
+    private const int Cell = 128;
+    private const int Label = 16;
+    private const int Columns = 14;
+    private const int Rows = 14;
 
     public static void Write(string contentFolder, string bakedFolder, string to)
     {
         Directory.CreateDirectory(to);
         using var game = new TestGame(o => o.Content = new ContentStore(bakedFolder));
         foreach (
-            var folder in Sketchbook
-                .Read(new Bakery(contentFolder))
+            var folder in SpriteSources
+                .Read(new BuildContext(contentFolder))
                 .GroupBy(s => s.Layers.Count > 1 ? "pictures" : s.Layers[0].File.Name.Split('/')[^2])
         )
         {
             foreach (var (number, part) in folder.Chunk(Columns * Rows).Index())
             {
-                using var sheet = Draw([.. part.Select(s => Sprites.Set(s.Place.Set).Get(s.Name)!)]);
+                using var sheet = Draw([.. part.Select(s => Sprites.Set(s.AtlasRule.Set).Get(s.Name)!)]);
                 using var file = File.Create(Path.Combine(to, $"{folder.Key}-{number + 1}.png"));
                 sheet.Encode(file, SKEncodedImageFormat.Png, 100);
             }

@@ -4,12 +4,14 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>Pictures of all figures in motion: a row for each animation, with frames from its start to its end.</summary>
+/// <summary>
+/// Pictures of all figures in motion: a row for each animation, with frames from its start to its end.
+/// </summary>
 public static class Filmstrips
 {
-    private const int Frames = 10,
-        Margin = 24,
-        Tallest = 150;
+    private const int Frames = 10;
+    private const int Margin = 24;
+    private const int Tallest = 150;
 
     public static void Write(string bakedFolder, string to)
     {

@@ -3,7 +3,9 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>A world as large as a picture of any shape: a hundredth of a unit is a pixel, from the lower left.</summary>
+/// <summary>
+/// A world as large as a picture of any shape: a hundredth of a unit is a pixel, from the lower left.
+/// </summary>
 internal static class Sheet
 {
     public static World Lay(TestGame game, Vector2 size, string color)
@@ -14,7 +16,7 @@ internal static class Sheet
         world.Camera.Object.Position = size / 200;
         world.Camera.Clear = Color.Parse(color);
 
-        // Games leave bars free on high screens; a sheet fills them.
+        // The game shows bars on tall screens; a sheet uses the whole picture.
         var frame = Display.Frame;
         world.Camera.Area = new Rect(
             -frame.X / frame.Width,

@@ -7,13 +7,13 @@ internal sealed class Clip
 
     public float Seconds { get; private set; } = 1;
 
-    /// <summary>Its end runs into its beginning.</summary>
+    /// <summary>Whether the animation loops seamlessly.</summary>
     public bool IsCycle { get; private set; }
 
-    /// <summary>The ground holds the figure up, however it falls.</summary>
+    /// <summary>Whether the figure is kept from sinking below the ground.</summary>
     public bool IsHeld { get; private set; }
 
-    public void Add(Notes notes)
+    public void Add(JsonSource notes)
     {
         Seconds = notes.Number("seconds", Seconds);
         IsCycle = notes.Flag("cycle", IsCycle);
@@ -32,7 +32,9 @@ internal sealed class Clip
         return copy;
     }
 
-    /// <summary>How a part stands at a share of the time; the first of its names that this animation knows counts.</summary>
+    /// <summary>
+    /// How a part stands at a share of the time; the first of its names that this animation knows counts.
+    /// </summary>
     public Stance At(float time, ReadOnlySpan<string> names, Stance usual)
     {
         foreach (var name in names)

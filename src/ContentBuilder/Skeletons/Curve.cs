@@ -12,7 +12,7 @@ internal sealed class Curve
     private readonly List<(float At, float Value, Ease Ease)> keys = [];
     private readonly List<(float Height, float Times, float Late)> waves = [];
 
-    /// <summary>None when a word cannot be read, which is then the culprit.</summary>
+    /// <summary>Null when a word cannot be parsed; that word is handed out as the culprit.</summary>
     public static Curve? Parse(IEnumerable<string> words, out string culprit)
     {
         var curve = new Curve();

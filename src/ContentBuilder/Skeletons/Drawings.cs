@@ -7,29 +7,31 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>All drawings by name, with where they lie on their canvas.</summary>
-internal sealed class Drawings(Bakery bakery)
+internal sealed class Drawings(BuildContext context)
 {
-    private readonly Dictionary<string, SourceFile> files = bakery
+    private readonly Dictionary<string, SourceFile> files = context
         .Files("art", "*.svg")
         .DistinctBy(f => f.ShortName)
         .ToDictionary(f => f.ShortName);
-    private readonly HashSet<string> sprites = bakery.Names("sprite");
+    private readonly HashSet<string> sprites = context.Names("sprite");
     private readonly ConcurrentDictionary<string, Frame?> frames = [];
 
     /// <summary>In how many directions the outermost point of a drawing is known.</summary>
     private const int Directions = 32;
 
-    /// <summary>On the canvas, whose y goes down: the box of a drawing, its hinge, and the outermost points of its paper.</summary>
+    /// <summary>
+    /// On the canvas, whose y goes down: the box of a drawing, its hinge, and the outermost points of its paper.
+    /// </summary>
     internal readonly record struct Frame(Vector2 Min, Vector2 Size, Vector2 Hinge, Vector2[] Outline);
 
-    /// <summary>Also those that recipes make of others.</summary>
+    /// <summary>Finds a drawing, also one that a recipe makes of another.</summary>
     public bool Has(string name) => files.ContainsKey(name) || sprites.Contains(name);
 
     public SourceFile? File(string name) => files.GetValueOrDefault(name);
 
     public Frame? FrameOf(string name) => frames.GetOrAdd(name, Read);
 
-    // Whatever else is wrong with a drawing is told where it is baked.
+    // Other mistakes of a drawing are reported when it is baked.
     private Frame? Read(string name)
     {
         if (
@@ -46,7 +48,7 @@ internal sealed class Drawings(Bakery bakery)
         );
     }
 
-    // What is filled with a gradient is no paper but its glow.
+    // Shapes with a gradient fill are glows, and do not count for the outline.
     private static Vector2[] Outline(XElement root, Vector2 min, Vector2 max)
     {
         var edge = root.Descendants()

@@ -8,11 +8,11 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class Figure
 {
-    private readonly Notes notes,
-        usual;
+    private readonly JsonSource notes;
+    private readonly JsonSource usual;
     private readonly Drawings drawings;
 
-    private Figure(string name, Rig rig, Notes notes, Notes usual, Drawings drawings)
+    private Figure(string name, Rig rig, JsonSource notes, JsonSource usual, Drawings drawings)
     {
         (Name, Rig, this.notes, this.usual, this.drawings) = (name, rig, notes, usual, drawings);
         Scale = Number("scale", 0.3f);
@@ -28,7 +28,9 @@ internal sealed class Figure
     public float Scale { get; }
     public bool FacesLeft { get; }
 
-    /// <summary>The width of the canvas that its parts share, and the height of the ground on it, from the top.</summary>
+    /// <summary>
+    /// The width of the canvas that its parts share, and the height of the ground on it, from the top.
+    /// </summary>
     public float Canvas { get; }
     public float Ground { get; }
 
@@ -47,7 +49,7 @@ internal sealed class Figure
     /// <summary>The arm that strikes: it moves as "hand", the other one as "free".</summary>
     public string Hand { get; private set; } = "arm_f";
 
-    /// <summary>Everything that it is made of, as text.</summary>
+    /// <summary>All its inputs as text, for the fingerprint.</summary>
     public string Settings => $"{Name} {usual.Source} {notes.Source}";
 
     public IEnumerable<SourceFile> Files =>
@@ -62,7 +64,13 @@ internal sealed class Figure
             )
             .Distinct();
 
-    public static Figure? Read(string name, Notes notes, Notes usual, Func<string, Rig?> rigs, Drawings drawings)
+    public static Figure? Read(
+        string name,
+        JsonSource notes,
+        JsonSource usual,
+        Func<string, Rig?> rigs,
+        Drawings drawings
+    )
     {
         var rigName = notes.Text("rig") ?? usual.Text("rig") ?? "";
         if (rigs(rigName) is not { } rig)
@@ -104,7 +112,7 @@ internal sealed class Figure
 
     // "look03 head=face_male crown=": all drawings that begin with look03, another one for the head, and no crown.
     // "*_SS": its own drawings of that ending.
-    private Dictionary<string, string> Dress(Notes value)
+    private Dictionary<string, string> Dress(JsonSource value)
     {
         var sprites = new Dictionary<string, string>();
         foreach (var word in value.Value().Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -160,7 +168,8 @@ internal sealed class Figure
             );
     }
 
-    // Its rig has variants such as "attack.chop": a figure takes one of them for its attack, and under other names of it.
+    // Its rig has variants such as "attack.chop": a figure takes one of them for its attack, and under other names of
+    // it.
     private void AddClips()
     {
         foreach (var (name, clip) in Rig.Clips)
@@ -216,13 +225,13 @@ internal sealed class Figure
     /// <summary>What the names of its drawings begin with.</summary>
     private string Drawn => Text("drawings") ?? Name;
 
-    private Notes? Get(string name) => notes.Get(name) ?? usual.Get(name);
+    private JsonSource? Get(string name) => notes.Get(name) ?? usual.Get(name);
 
     private string? Text(string name) => Get(name)?.Value();
 
     private float Number(string name, float other) => notes.Number(name, usual.Number(name, other));
 
-    private IEnumerable<(string Name, Notes Value)> Each(string name) => usual.Each(name).Concat(notes.Each(name));
+    private IEnumerable<(string Name, JsonSource Value)> Each(string name) => usual.Each(name).Concat(notes.Each(name));
 }
 
 /// <param name="Parent">The part that it hangs on, or "all".</param>

@@ -1,6 +1,8 @@
 namespace ContentBuilder;
 
-/// <summary>How a part stands against its set-up pose: for a figure that looks to the right, degrees counter-clockwise and y up.</summary>
+/// <summary>
+/// How a part stands against its set-up pose: for a figure that looks to the right, degrees counter-clockwise and y up.
+/// </summary>
 /// <param name="Lift">Degrees that raise its far end, to whichever side it points.</param>
 /// <param name="X">Forward; a figure is about 400 high.</param>
 /// <param name="Lean">How far its top goes back, as a share of its height.</param>
@@ -20,8 +22,10 @@ internal sealed class PartMotion
     /// <summary>How much later than its curves it moves, as a share of the time.</summary>
     private float late;
 
-    /// <summary>Reads <c>"turn …, y …"</c>, or <c>"as leg_f +50"</c>: like another part, so many percent later.</summary>
-    public static PartMotion Read(Notes notes, IReadOnlyDictionary<string, PartMotion> others)
+    /// <summary>
+    /// Reads <c>"turn …, y …"</c>, or <c>"as leg_f +50"</c>: like another part, so many percent later.
+    /// </summary>
+    public static PartMotion Read(JsonSource notes, IReadOnlyDictionary<string, PartMotion> others)
     {
         var motion = new PartMotion();
         foreach (

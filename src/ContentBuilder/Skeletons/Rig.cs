@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace ContentBuilder;
 
-/// <summary>What figures of one build share: the parts they may have, how those hang together, and how they move.</summary>
+/// <summary>
+/// What figures of one build share: the parts they may have, how those hang together, and how they move.
+/// </summary>
 internal sealed class Rig
 {
     private readonly Dictionary<string, Clip> clips = [];
@@ -17,7 +19,7 @@ internal sealed class Rig
     public HashSet<string> Hidden { get; } = [];
 
     /// <summary>Parts that lag behind.</summary>
-    public Dictionary<string, Follow> Follows { get; } = [];
+    public Dictionary<string, SecondaryMotion> Follows { get; } = [];
 
     /// <summary>Named places, each with the parts that it may be on; the first one there counts.</summary>
     public Dictionary<string, string> Points { get; } = [];
@@ -35,7 +37,7 @@ internal sealed class Rig
         if (
             !files.TryGetValue(name, out var file)
             || Files.Contains(file)
-            || Notes.Read(file, mistakes) is not { } notes
+            || JsonSource.Read(file, mistakes) is not { } notes
         )
             return false;
         Files.Add(file);
@@ -48,7 +50,7 @@ internal sealed class Rig
         return true;
     }
 
-    private void Add(Notes notes)
+    private void Add(JsonSource notes)
     {
         foreach (var (name, part) in notes.Each("parts"))
         {
@@ -57,14 +59,14 @@ internal sealed class Rig
         }
         Hidden.UnionWith(notes.Words("hidden"));
         foreach (var (name, follow) in notes.Each("follow"))
-            Follows[name] = Follow.Read(follow);
+            Follows[name] = SecondaryMotion.Read(follow);
         foreach (var (names, point) in notes.Each("points"))
             Points[names] = point.Value();
         foreach (var (name, clip) in notes.Each("animations"))
             clips[name] = ReadClip(clip);
     }
 
-    private Clip ReadClip(Notes notes)
+    private Clip ReadClip(JsonSource notes)
     {
         if (notes.Kind == JsonValueKind.String)
             return Other(notes, notes.Value());
@@ -73,7 +75,7 @@ internal sealed class Rig
         return clip;
     }
 
-    private Clip Other(Notes notes, string name)
+    private Clip Other(JsonSource notes, string name)
     {
         if (clips.TryGetValue(name, out var clip))
             return clip;

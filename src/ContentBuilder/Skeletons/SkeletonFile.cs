@@ -8,34 +8,34 @@ internal static class SkeletonFile
 {
     public static void Write(Stream file, Figure figure)
     {
-        var puppet = new Puppet(figure);
-        var plays = figure.Clips.Values.Distinct().ToDictionary(c => c, c => new Performance(figure, puppet, c));
+        var tree = new JointTree(figure);
+        var plays = figure.Clips.Values.Distinct().ToDictionary(c => c, c => new BakedClip(figure, tree, c));
         using var to = new BinaryWriter(file, Encoding.UTF8, leaveOpen: true);
         to.Write(figure.Scale);
-        Write(to, AtRest(figure, puppet));
+        Write(to, AtRest(figure, tree));
         Write(
             to,
             plays
                 .Values.Select(p => p.Reach)
-                .Append(AtRest(figure, puppet))
+                .Append(AtRest(figure, tree))
                 .Aggregate((a, b) => (Vector2.Min(a.Item1, b.Item1), Vector2.Max(a.Item2, b.Item2)))
         );
 
-        to.Write(puppet.Joints.Count);
-        foreach (var joint in puppet.Joints)
+        to.Write(tree.Joints.Count);
+        foreach (var joint in tree.Joints)
         {
             to.Write(joint.Parent);
-            Write(to, joint.Parent < 0 ? joint.Hinge : joint.Hinge - puppet.Joints[joint.Parent].Hinge);
+            Write(to, joint.Parent < 0 ? joint.Hinge : joint.Hinge - tree.Joints[joint.Parent].Hinge);
             to.Write(joint.IsHidden);
         }
         to.Write(figure.Parts.Count);
         for (var i = 0; i < figure.Parts.Count; i++)
         {
-            to.Write(puppet.JointOf[i]);
+            to.Write(tree.JointOf[i]);
             to.Write(figure.Parts[i].Sprite);
         }
         WriteSkins(to, figure);
-        WritePoints(to, figure, puppet);
+        WritePoints(to, figure, tree);
 
         var clips = plays.Keys.ToList();
         to.Write(clips.Count);
@@ -69,20 +69,18 @@ internal static class SkeletonFile
     }
 
     // Every part is a point too: its middle.
-    private static void WritePoints(BinaryWriter to, Figure figure, Puppet puppet)
+    private static void WritePoints(BinaryWriter to, Figure figure, JointTree tree)
     {
-        var points = puppet.Joints.Select((j, i) => (j.Name, Joint: i, Place: j.Middle)).ToList();
+        var points = tree.Joints.Select((j, i) => (j.Name, Joint: i, Place: j.Middle)).ToList();
         foreach (var (name, part, at) in figure.Points)
         {
-            var joint = puppet.Find(part);
+            var joint = tree.Find(part);
             points.RemoveAll(p => p.Name == name);
             points.Add(
                 (
                     name,
                     joint,
-                    at is { } place
-                        ? puppet.FromCanvas(place) - puppet.Joints[joint].Hinge
-                        : puppet.Joints[joint].Middle
+                    at is { } place ? tree.FromCanvas(place) - tree.Joints[joint].Hinge : tree.Joints[joint].Middle
                 )
             );
         }
@@ -96,7 +94,7 @@ internal static class SkeletonFile
         }
     }
 
-    private static void Write(BinaryWriter to, Performance play)
+    private static void Write(BinaryWriter to, BakedClip play)
     {
         to.Write(play.Seconds);
         to.Write(play.GroundSpeed);
@@ -120,10 +118,10 @@ internal static class SkeletonFile
         }
     }
 
-    private static (Vector2 Min, Vector2 Max) AtRest(Figure figure, Puppet puppet)
+    private static (Vector2 Min, Vector2 Max) AtRest(Figure figure, JointTree tree)
     {
         var shown = figure
-            .Parts.Select((part, i) => (part, Joint: puppet.Joints[puppet.JointOf[i]]))
+            .Parts.Select((part, i) => (part, Joint: tree.Joints[tree.JointOf[i]]))
             .Where(p => !p.Joint.IsHidden)
             .ToList();
         var skin = figure.Skins.Count > 0 ? figure.Skins[0].Sprites : [];

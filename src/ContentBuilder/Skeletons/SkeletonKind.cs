@@ -8,16 +8,16 @@ public sealed class SkeletonKind : IContentKind
 {
     public string Name => "skeletons";
 
-    public IEnumerable<Product> Plan(Bakery bakery)
+    public IEnumerable<Product> Plan(BuildContext context)
     {
-        var drawings = new Drawings(bakery);
-        var files = bakery.Files("skeletons/rigs", "*.json").ToDictionary(f => f.ShortName);
+        var drawings = new Drawings(context);
+        var files = context.Files("skeletons/rigs", "*.json").ToDictionary(f => f.ShortName);
         var rigs = new Dictionary<string, Rig?>();
         Rig? RigOf(string names) =>
-            rigs.TryGetValue(names, out var rig) ? rig : rigs[names] = Rig.Read(names, files, bakery.Mistakes);
-        foreach (var file in bakery.Files("skeletons", "*.json").Except(files.Values))
+            rigs.TryGetValue(names, out var rig) ? rig : rigs[names] = Rig.Read(names, files, context.Mistakes);
+        foreach (var file in context.Files("skeletons", "*.json").Except(files.Values))
         {
-            if (Notes.Read(file, bakery.Mistakes) is not { } family)
+            if (JsonSource.Read(file, context.Mistakes) is not { } family)
                 continue;
             var usual = family.Get("usual") ?? family.Nothing;
             foreach (var (name, notes) in family.Each())
@@ -27,7 +27,7 @@ public sealed class SkeletonKind : IContentKind
                     || Figure.Read(name, notes, usual, RigOf, drawings) is not { Parts.Count: > 0 } figure
                 )
                     continue;
-                bakery.Names("skeleton").Add(name);
+                context.Names("skeleton").Add(name);
                 yield return new Product(
                     $"{name}.skeleton",
                     [.. figure.Files],

@@ -22,8 +22,8 @@ sealed class Chord
         ["aug"] = [0, 4, 8],
     };
 
-    readonly int root,
-        bass;
+    readonly int root;
+    readonly int bass;
     readonly int[] tones;
 
     Chord(int root, int bass, int[] tones) => (this.root, this.bass, this.tones) = (root, bass, tones);
@@ -52,7 +52,9 @@ sealed class Chord
 
     public int Fifth(int from) => Above(from, (root + 7) % 12);
 
-    /// <summary>The n-th tone of the chord at or above a place, so that neighbouring chords lie close together.</summary>
+    /// <summary>
+    /// The n-th tone of the chord at or above a place, so that neighbouring chords lie close together.
+    /// </summary>
     public int Tone(int n, int from)
     {
         for (var midi = from; ; midi++)

@@ -7,8 +7,8 @@ namespace ContentBuilder.Sounds;
 sealed class Curve
 {
     readonly bool relative;
-    readonly float[] values,
-        times;
+    readonly float[] values;
+    readonly float[] times;
 
     public static readonly Curve Note = new(true, [1], [0]);
 
@@ -45,6 +45,7 @@ sealed class Curve
             return values[^1] * scale;
         var t = (time - times[i - 1]) / (times[i] - times[i - 1]);
         var (from, to) = (values[i - 1], values[i]);
-        return scale * (from > 0 && to > 0 ? from * MathF.Pow(to / from, t) : from + (to - from) * t); // pitches glide by ratio
+        // Pitches glide by ratio.
+        return scale * (from > 0 && to > 0 ? from * MathF.Pow(to / from, t) : from + (to - from) * t);
     }
 }

@@ -83,11 +83,11 @@ static class Encoder
     /// <summary>Least squares: each sample from the two before it.</summary>
     static (float A, float B) Predictor(ReadOnlySpan<float> x)
     {
-        double p11 = 1e-9,
-            p12 = 0,
-            p22 = 1e-9,
-            r1 = 0,
-            r2 = 0;
+        double p11 = 1e-9;
+        double p12 = 0;
+        double p22 = 1e-9;
+        double r1 = 0;
+        double r2 = 0;
         for (var i = 2; i < x.Length; i++)
         {
             p11 += x[i - 1] * x[i - 1];
@@ -97,8 +97,8 @@ static class Encoder
             r2 += x[i] * x[i - 2];
         }
         var det = p11 * p22 - p12 * p12;
-        double a = (r1 * p22 - r2 * p12) / det,
-            b = (r2 * p11 - r1 * p12) / det;
+        double a = (r1 * p22 - r2 * p12) / det;
+        double b = (r2 * p11 - r1 * p12) / det;
         b = Math.Clamp(b, -0.998, 0.998); // inside the triangle where errors die away
         a = Math.Clamp(a, -(0.999 - b), 0.999 - b);
         return (Whole((float)a * 16384) / 16384f, Whole((float)b * 16384) / 16384f);

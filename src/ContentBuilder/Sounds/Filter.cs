@@ -7,7 +7,9 @@ enum Pass
     Band,
 }
 
-/// <summary>Lets through what lies below, above or around a pitch; the pitch may glide, and bright notes open it.</summary>
+/// <summary>
+/// A low-pass, high-pass or band-pass filter. Its cutoff may glide, and rises with a note's brightness.
+/// </summary>
 sealed class Filter(Pass pass, Curve cutoff, float sharpness)
 {
     public static Filter Parse(Line line, Pass pass)
@@ -19,11 +21,11 @@ sealed class Filter(Pass pass, Curve cutoff, float sharpness)
 
     public void Run(Span<float> samples, in Note note)
     {
-        float first = 0,
-            second = 0,
-            g = 0,
-            k = 1 / sharpness,
-            a = 0;
+        float first = 0;
+        float second = 0;
+        float g = 0;
+        float k = 1 / sharpness;
+        float a = 0;
         for (var i = 0; i < samples.Length; i++)
         {
             if (i % 32 == 0 && (i == 0 || !cutoff.IsFlat))

@@ -1,6 +1,8 @@
 namespace ContentBuilder.Sounds;
 
-/// <summary>A sine bent by another one: brass, bells and shimmer, by how much (index) and how fast (ratio) it is bent.</summary>
+/// <summary>
+/// Frequency modulation of a sine, for brass, bells and shimmer: index is the depth, ratio the speed.
+/// </summary>
 sealed class Fm(Curve pitch, float ratio, Curve index, Vibrato? vibrato) : ISource
 {
     public static Fm Parse(Line line)
@@ -17,14 +19,14 @@ sealed class Fm(Curve pitch, float ratio, Curve index, Vibrato? vibrato) : ISour
 
     public float Ring(in Note note) => float.PositiveInfinity;
 
-    public void Fill(Span<float> into, in Note note, Dice dice)
+    public void Fill(Span<float> into, in Note note, SeededRandom random)
     {
-        double carrier = 0,
-            bend = 0;
-        var sway = vibrato?.Start(dice);
-        float step = 0,
-            depth = 0,
-            aim = 0;
+        double carrier = 0;
+        double bend = 0;
+        var sway = vibrato?.Start(random);
+        float step = 0;
+        float depth = 0;
+        float aim = 0;
         for (var i = 0; i < into.Length; i++)
         {
             if (i % 16 == 0)

@@ -8,5 +8,5 @@ interface ISource
     /// <summary>Seconds until it has died away by itself; endless when only the envelope ends it.</summary>
     float Ring(in Note note);
 
-    void Fill(Span<float> into, in Note note, Dice dice);
+    void Fill(Span<float> into, in Note note, SeededRandom random);
 }

@@ -8,17 +8,17 @@ sealed class Layer
     readonly List<Filter> filters = [];
     ISource? source;
     Envelope? envelope;
-    float level = 1,
-        drive,
-        start,
-        gap,
-        jitter,
-        fall = 1,
-        tremble,
-        trembleRate;
+    float level = 1;
+    float drive;
+    float start;
+    float gap;
+    float jitter;
+    float fall = 1;
+    float tremble;
+    float trembleRate;
     int times = 1;
 
-    /// <summary>Takes the line in when it is one of a layer's words.</summary>
+    /// <summary>Reads the line if it starts with one of a layer's keywords.</summary>
     public bool Read(Line line)
     {
         switch (line.Word)
@@ -56,10 +56,10 @@ sealed class Layer
                 Source(line, Fm.Parse(line));
                 break;
             case "pluck":
-                Source(line, Struck.Pluck(line));
+                Source(line, ModalSource.Pluck(line));
                 break;
             case "modes":
-                Source(line, Struck.Modes(line));
+                Source(line, ModalSource.Modes(line));
                 break;
             case "lowpass":
                 filters.Add(Filter.Parse(line, Pass.Low));
@@ -106,35 +106,35 @@ sealed class Layer
     /// <summary>What is wrong with the layer as a whole.</summary>
     public string? Fault =>
         source is null ? "a layer needs a source, such as sine, noise or pluck"
-        : envelope is null && source is not Struck
+        : envelope is null && source is not ModalSource
             ? "only plucked and struck layers end by themselves: this one needs an 'env'"
         : null;
 
-    public void Play(Tape tape, float at, in Note note, Dice dice)
+    public void Play(SampleBuffer buffer, float at, in Note note, SeededRandom random)
     {
         var loudness = level * note.Force;
         for (var i = 0; i < times; i++)
         {
-            var when = at + (start + gap * (i + jitter * (i == 0 ? 0 : dice.Next()))) * note.Pace;
-            Sound(tape, when, loudness * (1 + jitter * 0.4f * dice.Next()), note, dice.Split());
+            var when = at + (start + gap * (i + jitter * (i == 0 ? 0 : random.Next()))) * note.Pace;
+            Sound(buffer, when, loudness * (1 + jitter * 0.4f * random.Next()), note, random.Split());
             loudness *= fall;
         }
     }
 
-    void Sound(Tape tape, float at, float loudness, Note note, Dice dice)
+    void Sound(SampleBuffer buffer, float at, float loudness, Note note, SeededRandom random)
     {
         if (times > 1)
             note = note with
             {
-                Bend = note.Bend * (1 + 0.1f * jitter * dice.Next()),
-                Tone = note.Tone * (1 + 0.3f * jitter * dice.Next()),
+                Bend = note.Bend * (1 + 0.1f * jitter * random.Next()),
+                Tone = note.Tone * (1 + 0.3f * jitter * random.Next()),
             };
         var seconds = MathF.Min(source!.Ring(note), envelope?.Length(note) ?? float.PositiveInfinity);
         var length = (int)(seconds * ISource.Rate) + 1;
-        var buffer = ArrayPool<float>.Shared.Rent(length);
-        var samples = buffer.AsSpan(0, length);
+        var rented = ArrayPool<float>.Shared.Rent(length);
+        var samples = rented.AsSpan(0, length);
         samples.Clear();
-        source.Fill(samples, note, dice);
+        source.Fill(samples, note, random);
         foreach (var filter in filters)
             filter.Run(samples, note);
         if (drive > 0)
@@ -145,8 +145,8 @@ sealed class Layer
                 samples[i] *= 1 - tremble * (0.5f - 0.5f * MathF.Cos(2 * MathF.PI * trembleRate * i / ISource.Rate));
         envelope?.Run(samples, note);
         Levels.SoftEnds(samples, 0.0007f, 0.004f);
-        tape.Add(samples, at, loudness);
-        ArrayPool<float>.Shared.Return(buffer);
+        buffer.Add(samples, at, loudness);
+        ArrayPool<float>.Shared.Return(rented);
     }
 
     static Wave Partials(Line line)

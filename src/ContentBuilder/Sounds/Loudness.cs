@@ -47,8 +47,8 @@ static class Loudness
 
     struct Biquad(double b0, double b1, double b2, double a1, double a2)
     {
-        double s1,
-            s2;
+        double s1;
+        double s2;
 
         public double Next(double x)
         {

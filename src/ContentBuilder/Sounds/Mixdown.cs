@@ -1,14 +1,14 @@
 namespace ContentBuilder.Sounds;
 
-/// <summary>Puts the voices of a tune side by side into one room.</summary>
+/// <summary>Pans the voices of a tune and adds one shared reverb.</summary>
 static class Mixdown
 {
     /// <summary>Takes the voices as they come, so that not all of them are in memory at once.</summary>
     public static float[][] Run(IEnumerable<(Part Part, float[] Samples)> voices, float roomSeconds, bool once)
     {
-        float[] left = [],
-            right = [],
-            toRoom = [];
+        float[] left = [];
+        float[] right = [];
+        float[] toRoom = [];
         foreach (var (part, samples) in voices)
         {
             var length = samples.Length + (once ? (int)(roomSeconds * ISource.Rate) : 0);
@@ -27,7 +27,7 @@ static class Mixdown
                 toRoom[i] += sample * part.Room;
             }
         }
-        var room = new Room(roomSeconds);
+        var room = new Reverb(roomSeconds);
         if (!once)
             room.Enter(toRoom);
         for (var i = 0; i < left.Length; i++)

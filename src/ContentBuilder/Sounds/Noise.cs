@@ -5,14 +5,14 @@ sealed class Noise(bool pink) : ISource
 {
     public float Ring(in Note note) => float.PositiveInfinity;
 
-    public void Fill(Span<float> into, in Note note, Dice dice)
+    public void Fill(Span<float> into, in Note note, SeededRandom random)
     {
-        float a = 0,
-            b = 0,
-            c = 0;
+        float a = 0;
+        float b = 0;
+        float c = 0;
         foreach (ref var sample in into)
         {
-            var white = dice.Next();
+            var white = random.Next();
             if (!pink)
             {
                 sample += white * 0.6f;

@@ -14,7 +14,9 @@ readonly record struct Note(
 
     public static float Pitch(float midi) => 440 * MathF.Pow(2, (midi - 69) / 12);
 
-    /// <summary>The pitch class of the letter and its sign at the head of the text, and how many characters they take.</summary>
+    /// <summary>
+    /// The pitch class of the letter and its sign at the head of the text, and how many characters they take.
+    /// </summary>
     public static (int Class, int Length)? Letter(string text)
     {
         if (text.Length == 0 || text[0] is < 'A' or > 'G')

@@ -5,14 +5,16 @@ sealed class Part
 {
     readonly Patch instrument;
     readonly int from;
-    readonly float strum,
-        legato;
+    readonly float strum;
+    readonly float legato;
 
     public float Gain { get; }
     public float Pan { get; }
     public float Room { get; }
 
-    /// <summary>"voice lead Flute gain=-3 pan=0.2 room=0.3 from=D4": chord tones are counted from the given note upward.</summary>
+    /// <summary>
+    /// "voice lead Flute gain=-3 pan=0.2 room=0.3 from=D4": chord tones are counted from the given note upward.
+    /// </summary>
     public Part(Line line, Patch instrument)
     {
         this.instrument = instrument;
@@ -39,12 +41,20 @@ sealed class Part
                 || Note.Midi(note) is not null
             );
 
-    public void Play(Tape tape, float at, float seconds, string text, Chord chord, float force, Dice dice)
+    public void Play(
+        SampleBuffer buffer,
+        float at,
+        float seconds,
+        string text,
+        Chord chord,
+        float force,
+        SeededRandom random
+    )
     {
         var notes = text.TrimEnd('!', ',');
         foreach (var mark in text[notes.Length..])
             force *= mark == '!' ? 1.35f : 0.65f;
-        var tone = MathF.Pow(force, 0.6f) * (1 + 0.05f * dice.Next());
+        var tone = MathF.Pow(force, 0.6f) * (1 + 0.05f * random.Next());
         foreach (var note in notes.Split('+'))
         {
             var hertz = note switch
@@ -55,8 +65,8 @@ sealed class Part
                 { Length: 1 } => Note.Pitch(chord.Tone(note[0] - '0', from)),
                 _ => Note.Pitch(Note.Midi(note)!.Value),
             };
-            instrument.Strike(tape, at, new Note(hertz, force, seconds * legato, Tone: tone), dice);
-            at += strum * (1 + 0.3f * dice.Next());
+            instrument.Strike(buffer, at, new Note(hertz, force, seconds * legato, Tone: tone), random);
+            at += strum * (1 + 0.3f * random.Next());
         }
     }
 }

@@ -5,18 +5,18 @@ sealed class Patch
 {
     readonly List<Layer> layers = [];
     readonly List<(Patch Instrument, float At, Note Note)> score = [];
-    float loudness = -28,
-        roomShare,
-        roomSeconds,
-        echoSeconds,
-        echoShare,
-        loop;
-    float varyPitch = 0.4f,
-        varyTone = 8,
-        varyPace = 5,
-        varyLevel = 0.8f;
-    float hertz = 440,
-        hold = 0.1f;
+    float loudness = -28;
+    float roomShare;
+    float roomSeconds;
+    float echoSeconds;
+    float echoShare;
+    float loop;
+    float varyPitch = 0.4f;
+    float varyTone = 8;
+    float varyPace = 5;
+    float varyLevel = 0.8f;
+    float hertz = 440;
+    float hold = 0.1f;
     int takes = 1;
     readonly Lazy<float> even;
 
@@ -111,25 +111,25 @@ sealed class Patch
     }
 
     /// <summary>Plays one note of it as an instrument: at the same force, all instruments are equally loud.</summary>
-    public void Strike(Tape tape, float at, in Note note, Dice dice) =>
-        Play(tape, at, note with { Force = note.Force * even.Value }, dice);
+    public void Strike(SampleBuffer buffer, float at, in Note note, SeededRandom random) =>
+        Play(buffer, at, note with { Force = note.Force * even.Value }, random);
 
     float Even()
     {
         const int tries = 4;
-        var tape = new Tape();
+        var buffer = new SampleBuffer();
         for (var i = 0; i < tries; i++)
-            Play(tape, i * 2, new Note(hertz, Hold: 0.4f), new Dice((uint)i + 1));
-        return Levels.Factor(-12 - Loudness.Peak(tape.Samples));
+            Play(buffer, i * 2, new Note(hertz, Hold: 0.4f), new SeededRandom((uint)i + 1));
+        return Levels.Factor(-12 - Loudness.Peak(buffer.Samples));
     }
 
-    void Play(Tape tape, float at, in Note note, Dice dice)
+    void Play(SampleBuffer buffer, float at, in Note note, SeededRandom random)
     {
         foreach (var layer in layers)
-            layer.Play(tape, at, note, dice.Split());
+            layer.Play(buffer, at, note, random.Split());
         foreach (var (instrument, when, tone) in score)
             instrument.Strike(
-                tape,
+                buffer,
                 at + when * note.Pace,
                 tone with
                 {
@@ -138,7 +138,7 @@ sealed class Patch
                     Tone = note.Tone,
                     Pace = note.Pace,
                 },
-                dice.Split()
+                random.Split()
             );
     }
 
@@ -154,16 +154,16 @@ sealed class Patch
 
     float[] Take(string name, int take)
     {
-        var dice = new Dice(name, take);
+        var random = new SeededRandom(name, take);
         var spread = takes == 1 ? 0 : 2f * take / (takes - 1) - 1;
-        float Vary(float percent) => takes == 1 ? 1 : 1 + percent / 100 * dice.Next();
+        float Vary(float percent) => takes == 1 ? 1 : 1 + percent / 100 * random.Next();
         var note = new Note(hertz, 1, hold, MathF.Pow(2, varyPitch * spread / 12), Vary(varyTone), Vary(varyPace));
-        var force = takes == 1 ? 1 : Levels.Factor(varyLevel * dice.Next());
-        var tape = new Tape(loop);
-        Play(tape, 0, note with { Force = force }, dice);
+        var force = takes == 1 ? 1 : Levels.Factor(varyLevel * random.Next());
+        var buffer = new SampleBuffer(loop);
+        Play(buffer, 0, note with { Force = force }, random);
         return loop > 0
-            ? Recording.Steady(tape.Samples, Effects)
-            : Recording.Trim(Effects([.. tape.Samples, .. new float[(int)(Tail * ISource.Rate)]]))[0];
+            ? Recording.Steady(buffer.Samples, Effects)
+            : Recording.Trim(Effects([.. buffer.Samples, .. new float[(int)(Tail * ISource.Rate)]]))[0];
     }
 
     float Tail => (roomShare > 0 ? roomSeconds : 0) + (echoShare > 0 ? echoSeconds * 8 : 0);
@@ -177,7 +177,7 @@ sealed class Patch
                 samples[i] += samples[i - delay] * echoShare;
         if (roomShare == 0)
             return samples;
-        var room = new Room(roomSeconds);
+        var room = new Reverb(roomSeconds);
         foreach (ref var sample in samples.AsSpan())
             sample += room.Next(sample).Left * roomShare;
         return samples;

@@ -5,7 +5,9 @@ sealed record Recording(bool IsStereo, float[][] Parts)
 {
     const float Ceiling = 0.85f;
 
-    /// <summary>Brings the parts to the wanted loudness together, so that their differences stay; never up to clipping.</summary>
+    /// <summary>
+    /// Brings the parts to the wanted loudness together, so that their differences stay; never up to clipping.
+    /// </summary>
     public static void Balance(float wanted, float heard, float[][] parts)
     {
         var gain = Levels.Factor(wanted - heard);
@@ -15,7 +17,9 @@ sealed record Recording(bool IsStereo, float[][] Parts)
             sample *= gain;
     }
 
-    /// <summary>A loop's effects as they sound when it has been running for a while: its end already rings in its start.</summary>
+    /// <summary>
+    /// A loop's effects as they sound when it has been running for a while: its end already rings in its start.
+    /// </summary>
     public static float[] Steady(float[] ring, Func<float[], float[]> effects)
     {
         var second = effects([.. ring, .. ring])[ring.Length..];
@@ -23,7 +27,7 @@ sealed record Recording(bool IsStereo, float[][] Parts)
         return second;
     }
 
-    /// <summary>Cuts off what nobody hears any more, from all channels alike, and takes out the offset.</summary>
+    /// <summary>Trims the inaudible tail from all channels alike, and removes the DC offset.</summary>
     public static float[][] Trim(params float[][] channels)
     {
         foreach (var samples in channels)

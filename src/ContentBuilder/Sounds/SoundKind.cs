@@ -12,13 +12,13 @@ public sealed class SoundKind : IContentKind
 
     public string Name => "sounds";
 
-    public IEnumerable<Product> Plan(Bakery bakery)
+    public IEnumerable<Product> Plan(BuildContext context)
     {
-        var patches = bakery.Files(Name, "*.sound");
+        var patches = context.Files(Name, "*.sound");
         var instruments = new Instruments(
             patches.Where(file => file.Name.StartsWith(Instruments, StringComparison.Ordinal))
         );
-        foreach (var file in patches.Concat(bakery.Files(Name, "*.tune")))
+        foreach (var file in patches.Concat(context.Files(Name, "*.tune")))
         {
             var used = new List<SourceFile> { file };
             Func<string, Recording> record;
@@ -31,13 +31,13 @@ public sealed class SoundKind : IContentKind
             }
             catch (SoundMistake mistake)
             {
-                mistake.AddTo(bakery.Mistakes);
+                mistake.AddTo(context.Mistakes);
                 continue;
             }
             if (file.Name.StartsWith(Instruments, StringComparison.Ordinal))
                 continue;
             var name = file.Name[(Name.Length + 1)..];
-            bakery.Names("sound").Add(name);
+            context.Names("sound").Add(name);
             yield return new Product(
                 name,
                 used,

@@ -7,13 +7,13 @@ sealed class Tune
     readonly Dictionary<string, string[]> patterns = [];
     readonly Dictionary<string, Section> sections = [];
     readonly List<Section> order = [];
-    float tempo = 100,
-        beats = 4,
-        swing,
-        late,
-        uneven,
-        loudness = -28,
-        room = 2;
+    float tempo = 100;
+    float beats = 4;
+    float swing;
+    float late;
+    float uneven;
+    float loudness = -28;
+    float room = 2;
     bool once;
 
     public Tune(SourceFile file, Func<Line, string, Patch> instruments)
@@ -125,8 +125,8 @@ sealed class Tune
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
             .Select(part =>
             {
-                var tape = new Tape(once ? 0 : seconds);
-                var dice = new Dice(name + part.Key);
+                var buffer = new SampleBuffer(once ? 0 : seconds);
+                var random = new SeededRandom(name + part.Key);
                 foreach (var e in Lay(bars, part.Key))
                 {
                     if (e.Text == ".")
@@ -136,18 +136,18 @@ sealed class Tune
                     var force =
                         bars[(int)(e.Start / beats)].section.Force
                         * Accent(e.Start)
-                        * Levels.Factor(uneven * dice.Next());
+                        * Levels.Factor(uneven * random.Next());
                     part.Value.Play(
-                        tape,
-                        MathF.Max(0, start + late * dice.Next()),
+                        buffer,
+                        MathF.Max(0, start + late * random.Next()),
                         end - start,
                         e.Text,
                         chord,
                         force,
-                        dice
+                        random
                     );
                 }
-                return (part.Value, tape.Samples);
+                return (part.Value, buffer.Samples);
             });
         var channels = Mixdown.Run(played, room, once);
         Recording.Balance(loudness, Loudness.Whole(channels), channels);

@@ -1,6 +1,8 @@
 namespace ContentBuilder.Sounds;
 
-/// <summary>"vibrato=12/5/0.3": 12 cents, 5 times a second, beginning after 0.3 seconds. No two notes sway alike.</summary>
+/// <summary>
+/// "vibrato=12/5/0.3": 12 cents, 5 times a second, beginning after 0.3 seconds. No two notes sway alike.
+/// </summary>
 sealed class Vibrato(float cents, float rate, float delay)
 {
     public static Vibrato? Parse(Line line)
@@ -17,8 +19,8 @@ sealed class Vibrato(float cents, float rate, float delay)
         );
     }
 
-    public Sway Start(Dice dice) =>
-        new(cents * (1 + 0.2f * dice.Next()), rate * (1 + 0.08f * dice.Next()), delay, dice.Next() * 0.5f);
+    public Sway Start(SeededRandom random) =>
+        new(cents * (1 + 0.2f * random.Next()), rate * (1 + 0.08f * random.Next()), delay, random.Next() * 0.5f);
 
     public readonly record struct Sway(float Cents, float Rate, float Delay, float Phase)
     {

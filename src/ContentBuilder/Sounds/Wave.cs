@@ -1,10 +1,13 @@
 namespace ContentBuilder.Sounds;
 
-/// <summary>A steady wave made of partials, none of them above what can be heard; several slightly detuned ones make an ensemble.</summary>
+/// <summary>
+/// A steady wave made of partials, none of them above what can be heard; several slightly detuned ones make an
+/// ensemble.
+/// </summary>
 sealed class Wave(Func<int, float> partial, Curve pitch, int voices, float detune, Vibrato? vibrato) : ISource
 {
-    const int Size = 2048,
-        MostPartials = 48;
+    const int Size = 2048;
+    const int MostPartials = 48;
 
     public static Wave Parse(Line line, Func<int, float> partial)
     {
@@ -18,7 +21,7 @@ sealed class Wave(Func<int, float> partial, Curve pitch, int voices, float detun
 
     public float Ring(in Note note) => float.PositiveInfinity;
 
-    public void Fill(Span<float> into, in Note note, Dice dice)
+    public void Fill(Span<float> into, in Note note, SeededRandom random)
     {
         var highest = pitch.At(0, note.Hertz);
         for (var t = 0f; t < 0.5f; t += 0.05f)
@@ -27,11 +30,11 @@ sealed class Wave(Func<int, float> partial, Curve pitch, int voices, float detun
         var loudness = 1 / MathF.Sqrt(voices);
         for (var v = 0; v < voices; v++)
         {
-            var off = voices == 1 ? 0 : detune * (2f * v / (voices - 1) - 1) + dice.Next();
-            var phase = voices == 1 ? 0 : (dice.Next() + 1) / 2 * Size;
-            var sway = vibrato?.Start(dice);
-            float step = 0,
-                swell = loudness;
+            var off = voices == 1 ? 0 : detune * (2f * v / (voices - 1) - 1) + random.Next();
+            var phase = voices == 1 ? 0 : (random.Next() + 1) / 2 * Size;
+            var sway = vibrato?.Start(random);
+            float step = 0;
+            float swell = loudness;
             for (var i = 0; i < into.Length; i++)
             {
                 if (i % 16 == 0)

@@ -2,7 +2,9 @@ using Engine;
 
 namespace ContentBuilder.Sounds;
 
-/// <summary>Writes what the game would play into files that any player opens: to hear a change without starting the game.</summary>
+/// <summary>
+/// Writes what the game would play into files that any player opens: to hear a change without starting the game.
+/// </summary>
 public static class WaveFiles
 {
     public static void Write(string baked, string folder)

@@ -12,13 +12,13 @@ public sealed partial class TextKind : IContentKind
 
     public string Name => "texts";
 
-    public IEnumerable<Product> Plan(Bakery bakery)
+    public IEnumerable<Product> Plan(BuildContext context)
     {
-        var files = bakery.Files(Name, "*.csv");
+        var files = context.Files(Name, "*.csv");
         var terms = new SortedDictionary<string, Dictionary<string, string>>(StringComparer.Ordinal);
         foreach (var file in files)
-            Read(file, terms, bakery.Mistakes);
-        bakery.Names("term").UnionWith(terms.Keys);
+            Read(file, terms, context.Mistakes);
+        context.Names("term").UnionWith(terms.Keys);
         return Texts.Languages.Select(language => new Product(
             language,
             files,
@@ -67,7 +67,8 @@ public sealed partial class TextKind : IContentKind
             yield return $"the term \"{term}\" has no text in {string.Join(", ", missing)}";
         var places = Places(texts["English"]);
         foreach (var (language, _) in texts.Where(t => t.Value != "" && Places(t.Value) != places))
-            yield return $"the {language} text of \"{term}\" does not have the same places as the English one: {places}";
+            yield return $"the {language} text of \"{term}\" does not have "
+                + $"the same places as the English one: {places}";
     }
 
     /// <summary>The numbered places of a text, "{0} {1}".</summary>

@@ -33,7 +33,9 @@ public static class CastleDatabase
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
-    /// <summary>Fortress parts come in groups that share a look and a skin; the last three each have their own.</summary>
+    /// <summary>
+    /// Fortress parts come in groups that share a look and a skin; the last three each have their own.
+    /// </summary>
     public static int GetFortressNum(int fortress) =>
         fortress < FirstSingleFortress
             ? fortress / FortressesPerGroup

@@ -45,7 +45,9 @@ public sealed class MainMenu : Singleton<MainMenu>
     /// <summary>Shows or hides the lock; the button still takes clicks.</summary>
     public void SetLock(GameScenePopupIndex button, bool isLocked) => SetMember(locked, button, isLocked);
 
-    /// <summary>Whether the promoted buttons are shown while the menu is closed. The open menu always has them.</summary>
+    /// <summary>
+    /// Whether the promoted buttons are shown while the menu is closed. The open menu always has them.
+    /// </summary>
     public void SetPromotedBaseGridVisible(bool visible)
     {
         isPromotedVisible = visible;

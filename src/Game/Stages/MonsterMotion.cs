@@ -5,7 +5,9 @@ public static class MonsterMotion
 {
     private const double MaxAttackIntervalSeconds = 10;
 
-    /// <summary>All run at one speed up to the fight point; from there each walks at its own, slowing towards its range.</summary>
+    /// <summary>
+    /// All run at one speed up to the fight point; from there each walks at its own, slowing towards its range.
+    /// </summary>
     /// <param name="feverFactor">It is part of <paramref name="walkSpeed"/> already.</param>
     public static float ApproachSpeed(float distance, float range, float walkSpeed, float feverFactor)
     {

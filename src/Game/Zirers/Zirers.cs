@@ -3,7 +3,9 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>The player's collection of companions: their names, grants, and what the party adds to battle power.</summary>
+/// <summary>
+/// The player's collection of companions: their names, grants, and what the party adds to battle power.
+/// </summary>
 public static class Zirers
 {
     private const double PowerPerAwakening = 0.02;

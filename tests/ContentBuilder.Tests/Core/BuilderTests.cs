@@ -86,8 +86,8 @@ public sealed class BuilderTests : IDisposable
     {
         public string Name => "echo";
 
-        public IEnumerable<Product> Plan(Bakery bakery) =>
-            bakery
+        public IEnumerable<Product> Plan(BuildContext context) =>
+            context
                 .Files("echo", "*.txt")
                 .Select(f => new Product(
                     f.ShortName,

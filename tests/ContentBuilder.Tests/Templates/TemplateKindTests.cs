@@ -122,9 +122,9 @@ public sealed class TemplateKindTests : IDisposable
     {
         public string Name => "terms";
 
-        public IEnumerable<Product> Plan(Bakery bakery)
+        public IEnumerable<Product> Plan(BuildContext context)
         {
-            bakery.Names("term").Add("Yes");
+            context.Names("term").Add("Yes");
             return [];
         }
     }

@@ -5,7 +5,9 @@ using static Game.Define;
 
 namespace Game.Tests.Battle;
 
-/// <summary>The real battle with an empty field and an archer that holds its fire: a test places its own monsters.</summary>
+/// <summary>
+/// The real battle with an empty field and an archer that holds its fire: a test places its own monsters.
+/// </summary>
 internal sealed class Arena : IDisposable
 {
     public Arena(Action<AppOptions>? player = null)

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game.Battle;
 
-/// <summary>Ranks the monsters as targets, keeps them on the road, and launches every arrow of the player's side.</summary>
+/// <summary>
+/// Ranks the monsters as targets, keeps them on the road, and launches every arrow of the player's side.
+/// </summary>
 public sealed class AttackSystem : Singleton<AttackSystem>
 {
     private const int RankedTargets = 5;
@@ -17,7 +19,9 @@ public sealed class AttackSystem : Singleton<AttackSystem>
 
     private readonly List<(float Distance, Enemy Enemy)> ranked = [];
 
-    /// <summary>As of the archer's last search: the five nearest in order, then all others. Some may have died since.</summary>
+    /// <summary>
+    /// As of the archer's last search: the five nearest in order, then all others. Some may have died since.
+    /// </summary>
     public List<Enemy> monsterCloseList { get; } = [];
 
     /// <summary>All arrows in flight.</summary>
@@ -47,7 +51,9 @@ public sealed class AttackSystem : Singleton<AttackSystem>
         }
     }
 
-    /// <summary>Fills the buffer with the nearest living monsters in range. Of equally near ones the older comes first.</summary>
+    /// <summary>
+    /// Fills the buffer with the nearest living monsters in range. Of equally near ones the older comes first.
+    /// </summary>
     public int GetMonstersInRangeSorted(float range, List<Enemy> buffer, int max)
     {
         var bow = Archer.View.BowPoint;

@@ -3,7 +3,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>The archer: it stands on the castle's deck and attacks the nearest monster whenever its wait is over.</summary>
+/// <summary>
+/// The archer: it stands on the castle's deck and attacks the nearest monster whenever its wait is over.
+/// </summary>
 public sealed class Player : Component
 {
     public const float UsualAttackRange = 10;
@@ -127,7 +129,9 @@ public sealed class Player : Component
         ContinueBurst();
     }
 
-    /// <summary>The short bow's power shot goes to the third, the second and the nearest monster. Only the first is real.</summary>
+    /// <summary>
+    /// The short bow's power shot goes to the third, the second and the nearest monster. Only the first is real.
+    /// </summary>
     private void ContinueBurst()
     {
         var isFirst = burstShotsLeft == ShortBowBurst;

@@ -21,7 +21,9 @@ public enum ArrowMotion
     Beam,
 }
 
-/// <content>The eight ways to fly. All but homing are a formula of the arrow's age, so no frame rate changes them.</content>
+/// <content>
+/// The eight ways to fly. All but homing are a formula of the arrow's age, so no frame rate changes them.
+/// </content>
 public sealed partial class Arrow
 {
     private const float LinearDelaySeconds = 0.8f;

@@ -5,8 +5,8 @@ using static Game.Define;
 namespace Game.Battle;
 
 /// <summary>
-/// Every projectile of the player's side. Its template says how it flies, how long it lives and what it spawns; a pooled
-/// copy starts each flight with <see cref="Move_arrow"/>.
+/// Every projectile of the player's side. Its template says how it flies, how long it lives and what it spawns; a
+/// pooled copy starts each flight with <see cref="Move_arrow"/>.
 /// </summary>
 public sealed partial class Arrow : Component
 {

@@ -3,7 +3,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>A monster that a behaviour tree leads: it walks in, makes its entrance, and then uses its skills in turn.</summary>
+/// <summary>
+/// A monster that a behaviour tree leads: it walks in, makes its entrance, and then uses its skills in turn.
+/// </summary>
 public class Boss : Enemy
 {
     [Wired(".")]

@@ -4,7 +4,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>The castle on the field. It rolls by moving the battlefield's root, which carries all that travels with it.</summary>
+/// <summary>
+/// The castle on the field. It rolls by moving the battlefield's root, which carries all that travels with it.
+/// </summary>
 public sealed class Castle : Component
 {
     private const float Acceleration = 2;
@@ -150,7 +152,9 @@ public sealed class Castle : Component
             CameraController.SetPosition(CameraController.Position with { X = at });
     }
 
-    /// <summary>The castle halts for the nearest monster once that is about to attack; in a bounty hunt it never does.</summary>
+    /// <summary>
+    /// The castle halts for the nearest monster once that is about to attack; in a bounty hunt it never does.
+    /// </summary>
     private static bool IsBlocked()
     {
         if (StageManager.Instance.sp_Stage_Type == Sp_stage_type.Bounty)

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game.Battle;
 
-/// <summary>Plays particle effects anywhere without making objects: one stopped copy of each template emits on demand.</summary>
+/// <summary>
+/// Plays particle effects anywhere without making objects: one stopped copy of each template emits on demand.
+/// </summary>
 public sealed class SharedEffects : Singleton<SharedEffects>
 {
     private readonly Dictionary<(Template, Sprite?), List<Particles>> emitters = [];

@@ -5,8 +5,8 @@ using static Game.Define;
 namespace Game.Battle;
 
 /// <summary>
-/// What every monster does on the field. A pooled monster starts each life with <see cref="InitStatus"/>; its timers are
-/// plain fields, so a fight leaves no garbage.
+/// What every monster does on the field. A pooled monster starts each life with <see cref="InitStatus"/>; its timers
+/// are plain fields, so a fight leaves no garbage.
 /// </summary>
 public partial class Enemy : Component
 {
@@ -51,7 +51,9 @@ public partial class Enemy : Component
     public bool isBoss { get; set; }
     public bool isElite { get; set; }
 
-    /// <summary>Counts its lives, so that whoever kept a pooled monster can tell whether it is still the same.</summary>
+    /// <summary>
+    /// Counts its lives, so that whoever kept a pooled monster can tell whether it is still the same.
+    /// </summary>
     public int Life { get; private set; }
 
     /// <summary>Where shots aim.</summary>

@@ -3,7 +3,9 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>How the archer looks: by gender, in the worn costume or else the job's clothes, with the equipped bow.</summary>
+/// <summary>
+/// How the archer looks: by gender, in the worn costume or else the job's clothes, with the equipped bow.
+/// </summary>
 public static class ArcherLook
 {
     /// <summary>Who has not chosen yet is shown as female.</summary>

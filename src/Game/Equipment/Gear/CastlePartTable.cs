@@ -3,7 +3,9 @@ using static Game.Define.StatString;
 
 namespace Game;
 
-/// <summary>The castle parts. The three kinds share their numbers, and use them for durability or for defense.</summary>
+/// <summary>
+/// The castle parts. The three kinds share their numbers, and use them for durability or for defense.
+/// </summary>
 internal static class CastlePartTable
 {
     // csharpier-ignore

@@ -4,7 +4,9 @@ using static Game.Define.Tutorial;
 
 namespace Game.Screens;
 
-/// <summary>Shows the <see cref="MainMenu"/>. Open, it dims the battle and adds the buttons that are seldom used.</summary>
+/// <summary>
+/// Shows the <see cref="MainMenu"/>. Open, it dims the battle and adds the buttons that are seldom used.
+/// </summary>
 public sealed class MenuButtonController : Component
 {
     private const float FadeSeconds = 0.2f,

@@ -3,7 +3,9 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>The two pieces of equipment that monsters drop in a chapter: each as a grade to show and an item number.</summary>
+/// <summary>
+/// The two pieces of equipment that monsters drop in a chapter: each as a grade to show and an item number.
+/// </summary>
 /// <param name="Chapter">Counted from 1.</param>
 public sealed record DropEquipment(
     int Chapter,

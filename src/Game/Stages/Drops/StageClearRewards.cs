@@ -28,7 +28,9 @@ public static class StageClearRewards
     ];
 
     /// <param name="cleared">The index of the stage that was cleared.</param>
-    /// <param name="next">The index of the stage that is played next: the same one while a chapter's boss is due.</param>
+    /// <param name="next">
+    /// The index of the stage that is played next: the same one while a chapter's boss is due.
+    /// </param>
     public static Reward[] Of(int cleared, int next) =>
         [
             .. DropMultiples.Select(row => new Reward(row.Item, Drops.AmountOf(row.Item, cleared) * row.Drops)),

@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>A clip played by one puppet: how every joint stands in each of its frames.</summary>
-internal sealed class Performance
+/// <summary>A clip played by one tree: how every joint stands in each of its frames.</summary>
+internal sealed class BakedClip
 {
     public const int FramesPerSecond = 30;
 
     /// <summary>Steps between two frames in which lagging parts swing on.</summary>
     private const int Steps = 4;
 
-    /// <summary>What is nearer to the ground than this touches it, in canvas units.</summary>
+    /// <summary>A part nearer to the ground than this touches it. In canvas units.</summary>
     private const float Touch = 1;
 
-    /// <summary>What goes less far than this between two frames stands, in canvas units.</summary>
+    /// <summary>A part that moves less than this between two frames counts as still. In canvas units.</summary>
     private const float Still = 0.001f;
 
-    /// <summary>Ways are written for figures of this canvas; larger ones go further.</summary>
+    /// <summary>Offsets in rigs are written for a canvas of this size, and scaled for larger ones.</summary>
     private const float UsualCanvas = 480;
 
-    private readonly Puppet puppet;
+    private readonly JointTree tree;
     private readonly Clip clip;
-    private readonly float side,
-        size;
+    private readonly float side;
+    private readonly float size;
     private readonly Tip[] tips;
     private readonly Matrix3x2[] places;
 
@@ -32,16 +32,16 @@ internal sealed class Performance
     /// <summary>Against the set-up pose: turned and stretched, moved, and how much of it shows.</summary>
     internal readonly record struct Pose(Matrix3x2 Change, float Show);
 
-    public Performance(Figure figure, Puppet puppet, Clip clip)
+    public BakedClip(Figure figure, JointTree tree, Clip clip)
     {
-        (this.puppet, this.clip) = (puppet, clip);
+        (this.tree, this.clip) = (tree, clip);
         side = figure.FacesLeft ? -1 : 1;
         size = figure.Canvas / UsualCanvas;
         var count = Math.Max(1, (int)MathF.Round(clip.Seconds * FramesPerSecond));
         Frames = new Pose[count + 1][];
-        tips = new Tip[puppet.Joints.Count];
-        places = new Matrix3x2[puppet.Joints.Count];
-        lies = new int[puppet.Joints.Count];
+        tips = new Tip[tree.Joints.Count];
+        places = new Matrix3x2[tree.Joints.Count];
+        lies = new int[tree.Joints.Count];
         Play(count);
         GroundSpeed = MeasureSpeed(count);
     }
@@ -52,7 +52,7 @@ internal sealed class Performance
     /// <summary>How fast its feet or wheels push the ground back, in canvas units a second.</summary>
     public float GroundSpeed { get; }
 
-    /// <summary>All places that its drawings come to.</summary>
+    /// <summary>The bounds of the figure over the whole animation.</summary>
     public (Vector2 Min, Vector2 Max) Reach { get; private set; } = (new(float.MaxValue), new(float.MinValue));
 
     // A cycle is played three times, so that what swings has found its rhythm when the last one is recorded.
@@ -77,13 +77,13 @@ internal sealed class Performance
 
     private Pose[] PoseAt(float time, float seconds, bool isStart)
     {
-        var poses = new Pose[puppet.Joints.Count];
+        var poses = new Pose[tree.Joints.Count];
         for (var i = 0; i < poses.Length; i++)
         {
-            var joint = puppet.Joints[i];
+            var joint = tree.Joints[i];
             var stance = clip.At(time, joint.Names, Stance.Still with { Show = joint.IsHidden ? 0 : 1 });
             var change = Change(stance, joint.Middle.X < 0 ? -1 : 1);
-            if (joint.Follow is { } follow)
+            if (joint.SecondaryMotion is { } follow)
             {
                 var place = Place(i, change);
                 var rest = Vector2.Transform(joint.Middle, place);
@@ -113,7 +113,7 @@ internal sealed class Performance
         for (var i = 1; i < places.Length; i++)
         {
             if (poses[i].Show > 0 && !IsLoose(i))
-                depth = Math.Max(depth, Depth(puppet.Joints[i], places[i]));
+                depth = Math.Max(depth, Depth(tree.Joints[i], places[i]));
         }
         if (depth == 0)
             return;
@@ -129,12 +129,12 @@ internal sealed class Performance
         for (var i = 1; i < places.Length; i++)
         {
             places[i] = Place(i, poses[i].Change);
-            if (poses[i].Show <= 0 || !IsLoose(i) || Depth(puppet.Joints[i], places[i]) <= 0)
+            if (poses[i].Show <= 0 || !IsLoose(i) || Depth(tree.Joints[i], places[i]) <= 0)
             {
                 lies[i] = 0;
                 continue;
             }
-            var points = Vector2.Transform(puppet.Joints[i].Middle, places[i]) - places[i].Translation;
+            var points = Vector2.Transform(tree.Joints[i].Middle, places[i]) - places[i].Translation;
             if (lies[i] == 0)
                 lies[i] = points.X < 0 ? -1 : 1;
             var (least, most) = (0f, (MathF.Atan2(points.X, points.Y) * lies[i] + MathF.Tau) % MathF.Tau);
@@ -156,20 +156,20 @@ internal sealed class Performance
             {
                 poses[i] = poses[i] with { Change = Turn(angle * lies[i]) * change };
                 places[i] = Place(i, poses[i].Change);
-                return Depth(puppet.Joints[i], places[i]);
+                return Depth(tree.Joints[i], places[i]);
             }
         }
     }
 
     private bool IsLoose(int joint) =>
-        puppet.Joints[joint] is { Names.Length: > 1 } or { Follow: not null }
-        || puppet.Joints[puppet.Joints[joint].Parent].Parent > 0;
+        tree.Joints[joint] is { Names.Length: > 1 } or { SecondaryMotion: not null }
+        || tree.Joints[tree.Joints[joint].Parent].Parent > 0;
 
     /// <summary>How far it sinks into the ground, deeper than it is drawn.</summary>
-    private static float Depth(Puppet.Joint joint, in Matrix3x2 place) =>
+    private static float Depth(JointTree.Joint joint, in Matrix3x2 place) =>
         Math.Min(0, Lowest(joint, Matrix3x2.CreateTranslation(joint.Hinge))) - Lowest(joint, place);
 
-    private static float Lowest(Puppet.Joint joint, in Matrix3x2 place)
+    private static float Lowest(JointTree.Joint joint, in Matrix3x2 place)
     {
         var lowest = float.MaxValue;
         foreach (var point in joint.Outline)
@@ -179,10 +179,10 @@ internal sealed class Performance
 
     private Matrix3x2 Place(int joint, in Matrix3x2 change)
     {
-        var (parent, hinge) = (puppet.Joints[joint].Parent, puppet.Joints[joint].Hinge);
+        var (parent, hinge) = (tree.Joints[joint].Parent, tree.Joints[joint].Hinge);
         return parent < 0
             ? change
-            : change * Matrix3x2.CreateTranslation(hinge - puppet.Joints[parent].Hinge) * places[parent];
+            : change * Matrix3x2.CreateTranslation(hinge - tree.Joints[parent].Hinge) * places[parent];
     }
 
     private Matrix3x2 Change(in Stance stance, int pointsTo)
@@ -201,7 +201,7 @@ internal sealed class Performance
     {
         for (var i = 1; i < places.Length; i++)
         {
-            var (min, max) = (puppet.Joints[i].Min, puppet.Joints[i].Max);
+            var (min, max) = (tree.Joints[i].Min, tree.Joints[i].Max);
             foreach (var corner in new[] { min, max, new Vector2(min.X, max.Y), new Vector2(max.X, min.Y) })
             {
                 var place = Vector2.Transform(corner, places[i]);
@@ -215,10 +215,7 @@ internal sealed class Performance
     {
         if (!clip.IsCycle)
             return 0;
-        var speed = MeasureSpeed(
-            count,
-            Enumerable.Range(1, puppet.Joints.Count - 1).Where(i => IsFoot(puppet.Joints[i]))
-        );
+        var speed = MeasureSpeed(count, Enumerable.Range(1, tree.Joints.Count - 1).Where(i => IsFoot(tree.Joints[i])));
         return speed == 0 && clip.IsHeld ? MeasureSpeed(count, [0]) : speed;
     }
 
@@ -249,8 +246,8 @@ internal sealed class Performance
             : 0;
     }
 
-    // Feet that dangle from a body carry nobody.
-    private static bool IsFoot(Puppet.Joint joint) =>
+    // Feet that do not touch the ground do not move the figure.
+    private static bool IsFoot(JointTree.Joint joint) =>
         joint.Parent == 0
         && (
             joint.Name.StartsWith("leg", StringComparison.Ordinal)
@@ -260,5 +257,5 @@ internal sealed class Performance
 
     /// <summary>Where a foot stands, apart from how the figure as a whole sways.</summary>
     private Matrix3x2 PlaceIn(Pose[] poses, int foot) =>
-        poses[foot].Change * Matrix3x2.CreateTranslation(puppet.Joints[foot].Hinge);
+        poses[foot].Change * Matrix3x2.CreateTranslation(tree.Joints[foot].Hinge);
 }

@@ -3,13 +3,13 @@ using System.Runtime.Intrinsics;
 namespace ContentBuilder.Sounds;
 
 /// <summary>
-/// Something that rings after one blow: the sum of its modes, each a sine with its own pitch, strength and time to die.
-/// Strings, bells, wood, stone and drum skins differ only in their modes.
+/// Modal synthesis of a struck or plucked body: the sum of its modes, each a sine with its own pitch, strength and time
+/// to die. Strings, bells, wood, stone and drum skins differ only in their modes.
 /// </summary>
-sealed class Struck(Curve pitch, float loose, Func<float, IEnumerable<Mode>> modes) : ISource
+sealed class ModalSource(Curve pitch, float loose, Func<float, IEnumerable<Mode>> modes) : ISource
 {
     /// <summary>"modes 1 2.76:0.5 5.4:0.25/0.3 ring=0.8": ratio, strength, share of the ring.</summary>
-    public static Struck Modes(Line line)
+    public static ModalSource Modes(Line line)
     {
         var ring = line.Option("ring", 0.005f, 20, 1);
         var modes = line
@@ -29,8 +29,10 @@ sealed class Struck(Curve pitch, float loose, Func<float, IEnumerable<Mode>> mod
         return Make(line, _ => modes, modes.Length);
     }
 
-    /// <summary>"pluck ring=2 bright=0.5 at=0.2": a string, plucked at a fifth of its length. Long strings ring longer.</summary>
-    public static Struck Pluck(Line line)
+    /// <summary>
+    /// "pluck ring=2 bright=0.5 at=0.2": a string, plucked at a fifth of its length. Long strings ring longer.
+    /// </summary>
+    public static ModalSource Pluck(Line line)
     {
         var ring = line.Option("ring", 0.05f, 20, 2);
         var bright = line.Option("bright", 0, 1, 0.5f);
@@ -53,12 +55,12 @@ sealed class Struck(Curve pitch, float loose, Func<float, IEnumerable<Mode>> mod
         );
     }
 
-    static Struck Make(Line line, Func<float, IEnumerable<Mode>> modes, int most)
+    static ModalSource Make(Line line, Func<float, IEnumerable<Mode>> modes, int most)
     {
         var pitch = line.Option("pitch") is { } text ? Curve.Parse(line, text, 10, 12000) : Curve.Note;
         if (!pitch.IsFlat)
             throw line.Mistake("what is struck keeps its pitch; add a gliding 'sine' layer instead");
-        var struck = new Struck(pitch, line.Option("loose", 0, 30, 0) / 100, modes);
+        var struck = new ModalSource(pitch, line.Option("loose", 0, 30, 0) / 100, modes);
         line.End(most);
         return struck;
     }
@@ -67,23 +69,23 @@ sealed class Struck(Curve pitch, float loose, Func<float, IEnumerable<Mode>> mod
 
     public float Ring(in Note note) => modes(Hertz(note)).Max(m => m.Ring) * note.Pace;
 
-    public void Fill(Span<float> into, in Note note, Dice dice)
+    public void Fill(Span<float> into, in Note note, SeededRandom random)
     {
         var hertz = Hertz(note);
-        var hardness = MathF.Log2(Math.Clamp(note.Tone, 0.1f, 4)); // a soft blow leaves the high modes asleep
+        var hardness = MathF.Log2(Math.Clamp(note.Tone, 0.1f, 4)); // a soft blow hardly excites the high modes
         var all = modes(hertz)
             .Select(m =>
                 m with
                 {
-                    Ratio = m.Ratio * (1 + loose * dice.Next()),
+                    Ratio = m.Ratio * (1 + loose * random.Next()),
                     Level = m.Level * MathF.Pow(m.Ratio, 0.5f * hardness),
                 }
             )
             .Where(m => m.Ratio * hertz < 16000)
             .ToArray();
-        Span<float> cos = stackalloc float[8],
-            sin = stackalloc float[8],
-            level = stackalloc float[8];
+        Span<float> cos = stackalloc float[8];
+        Span<float> sin = stackalloc float[8];
+        Span<float> level = stackalloc float[8];
         for (var first = 0; first < all.Length; first += 8)
         {
             cos.Clear();
@@ -96,10 +98,10 @@ sealed class Struck(Curve pitch, float loose, Func<float, IEnumerable<Mode>> mod
                 var keep = Math.Pow(0.001, 1 / (mode.Ring * note.Pace * ISource.Rate));
                 (cos[k], sin[k], level[k]) = ((float)(c * keep), (float)(s * keep), mode.Level);
             }
-            Vector256<float> x = Vector256.Create<float>(level),
-                y = default,
-                turn = Vector256.Create<float>(cos),
-                lean = Vector256.Create<float>(sin);
+            Vector256<float> x = Vector256.Create<float>(level);
+            Vector256<float> y = default;
+            Vector256<float> turn = Vector256.Create<float>(cos);
+            Vector256<float> lean = Vector256.Create<float>(sin);
             foreach (ref var sample in into)
             {
                 (x, y) = (x * turn - y * lean, x * lean + y * turn);

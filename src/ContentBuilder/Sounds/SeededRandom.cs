@@ -1,11 +1,11 @@
 namespace ContentBuilder.Sounds;
 
-/// <summary>Chance from a fixed seed, so that every build makes the same sounds.</summary>
-sealed class Dice(uint seed)
+/// <summary>Random numbers from a fixed seed, so that every build makes the same sounds.</summary>
+sealed class SeededRandom(uint seed)
 {
     uint state = seed * 2654435769 | 1;
 
-    public Dice(string name, int take = 0)
+    public SeededRandom(string name, int take = 0)
         : this(name.Aggregate(2166136261u + (uint)take * 97, (hash, c) => (hash ^ c) * 16777619)) { }
 
     /// <summary>From -1 to 1.</summary>
@@ -17,5 +17,5 @@ sealed class Dice(uint seed)
         return (int)state * (1f / 2147483648f);
     }
 
-    public Dice Split() => new((uint)(int)(Next() * 2147483520f));
+    public SeededRandom Split() => new((uint)(int)(Next() * 2147483520f));
 }

@@ -1,7 +1,7 @@
 namespace ContentBuilder.Sounds;
 
-/// <summary>What sounds are added up on. A loop's tape is a ring: what runs over its end goes on at its start.</summary>
-sealed class Tape(float loopSeconds = 0)
+/// <summary>The buffer into which sounds are mixed. A loop's buffer wraps around at its end.</summary>
+sealed class SampleBuffer(float loopSeconds = 0)
 {
     readonly bool isLoop = loopSeconds > 0;
     float[] samples = new float[(int)MathF.Round(loopSeconds * ISource.Rate)];

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>A figure put together: its parts from the root outward, in places that go up from the ground below its middle.</summary>
-internal sealed class Puppet
+/// <summary>
+/// A figure put together: its parts from the root outward, in places that go up from the ground below its middle.
+/// </summary>
+internal sealed class JointTree
 {
     private readonly Figure figure;
     private readonly List<Joint> joints = [];
@@ -20,13 +22,13 @@ internal sealed class Puppet
         Vector2 Max,
         Vector2[] Outline,
         bool IsHidden,
-        Follow? Follow
+        SecondaryMotion? SecondaryMotion
     )
     {
         public Vector2 Middle => (Min + Max) / 2;
     }
 
-    public Puppet(Figure figure)
+    public JointTree(Figure figure)
     {
         this.figure = figure;
         joints.Add(new Joint("all", ["all"], -1, Vector2.Zero, default, default, [], false, null));
@@ -46,7 +48,7 @@ internal sealed class Puppet
 
     public int Find(string name) => joints.FindIndex(j => j.Name == name);
 
-    /// <summary>Turns a place of the canvas, whose y goes down, into one of the puppet.</summary>
+    /// <summary>Turns a place of the canvas, whose y goes down, into one of the tree.</summary>
     public Vector2 FromCanvas(Vector2 place) => new(place.X - figure.Canvas / 2, figure.Ground - place.Y);
 
     private void Add(int index, List<int> order, int depth)

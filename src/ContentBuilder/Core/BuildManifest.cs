@@ -3,28 +3,28 @@ using System.Collections.Concurrent;
 namespace ContentBuilder;
 
 /// <summary>Remembers from what each file of the baked folder was made.</summary>
-internal sealed class Ledger
+internal sealed class BuildManifest
 {
-    private readonly string folder,
-        file;
+    private readonly string folder;
+    private readonly string file;
     private readonly ConcurrentDictionary<string, string> made = [];
 
-    public Ledger(string folder)
+    public BuildManifest(string folder)
     {
         this.folder = folder;
         file = Path.Combine(folder, ".made");
         if (!File.Exists(file))
             return;
         foreach (var line in File.ReadLines(file))
-            if (line.Split('\t') is [var path, var print])
-                made[path] = print;
+            if (line.Split('\t') is [var path, var fingerprint])
+                made[path] = fingerprint;
     }
 
-    public bool IsMade(string path, string print) =>
-        made.TryGetValue(path, out var old) && old == print && File.Exists(Full(path));
+    public bool IsMade(string path, string fingerprint) =>
+        made.TryGetValue(path, out var old) && old == fingerprint && File.Exists(Full(path));
 
     /// <summary>A file that fails leaves its older version in place, so that the last good game still runs.</summary>
-    public void Make(string path, string print, Action<Stream> write, Mistakes mistakes)
+    public void Make(string path, string fingerprint, Action<Stream> write, Mistakes mistakes)
     {
         var fresh = Full(path) + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(fresh)!);
@@ -37,7 +37,7 @@ internal sealed class Ledger
             return;
         }
         File.Move(fresh, Full(path), overwrite: true);
-        made[path] = print;
+        made[path] = fingerprint;
     }
 
     /// <summary>Deletes everything else, also what a broken build left behind.</summary>

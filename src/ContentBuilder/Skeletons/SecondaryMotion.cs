@@ -6,12 +6,14 @@ namespace ContentBuilder;
 /// <param name="Swings">How many times a second it swings by itself: the fewer, the heavier.</param>
 /// <param name="Damping">How soon it comes to rest: 1 at once.</param>
 /// <param name="Most">How far it swings at most, in degrees.</param>
-internal readonly record struct Follow(float Swings, float Damping, float Most)
+internal readonly record struct SecondaryMotion(float Swings, float Damping, float Most)
 {
-    public static Follow Read(Notes notes) =>
+    public static SecondaryMotion Read(JsonSource notes) =>
         notes.Numbers(3) is [var swings, var damping, var most] ? new(swings, damping, most) : default;
 
-    /// <summary>Moves its tip on toward where it would hang at rest, and gives the turn from there to where it is, in radians.</summary>
+    /// <summary>
+    /// Moves its tip on toward where it would hang at rest, and gives the turn from there to where it is, in radians.
+    /// </summary>
     public float Swing(ref Tip tip, Vector2 hinge, Vector2 rest, float seconds)
     {
         var pull = MathF.Tau * Swings;

@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 namespace ContentBuilder;
 
 /// <summary>A line of <c>places.xml</c>: which drawings go where. The first line that fits a drawing counts.</summary>
-internal sealed class Place
+internal sealed class AtlasRule
 {
     private readonly Regex pattern;
     private readonly string page;
 
-    private Place(string drawings, string set, string page, float pixels, bool crop)
+    private AtlasRule(string drawings, string set, string page, float pixels, bool crop)
     {
         pattern = Wildcard(drawings);
         this.page = page;
@@ -24,12 +24,16 @@ internal sealed class Place
     /// <summary>How many pixels a unit of the drawing gets.</summary>
     public float Pixels { get; }
 
-    /// <summary>Whether empty rows above and below are left out: worth it for backdrops, which are wide and mostly air.</summary>
+    /// <summary>
+    /// Whether empty rows above and below are left out: worth it for backdrops, which are wide and mostly air.
+    /// </summary>
     public bool Crop { get; }
 
     public bool Fits(string drawing) => pattern.IsMatch(drawing);
 
-    /// <summary>The page group of a drawing, what is seen together; {1} stands for what the pattern's first star stood for.</summary>
+    /// <summary>
+    /// The page group of a drawing, what is seen together; {1} stands for what the pattern's first star stood for.
+    /// </summary>
     public string Page(string drawing)
     {
         var stars = pattern.Match(drawing).Groups;
@@ -41,12 +45,12 @@ internal sealed class Place
     }
 
     /// <summary>Reads the table.</summary>
-    public static List<Place> Read(SourceFile file, Mistakes mistakes)
+    public static List<AtlasRule> Read(SourceFile file, Mistakes mistakes)
     {
-        var places = new List<Place>();
+        var places = new List<AtlasRule>();
         foreach (var line in file.Xml(mistakes)?.Elements() ?? [])
         {
-            var all = new Fields(file, line, mistakes);
+            var all = new XmlFields(file, line, mistakes);
             places.Add(
                 new(
                     all.Text("drawings"),

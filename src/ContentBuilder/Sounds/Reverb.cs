@@ -1,26 +1,26 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>Reverb: eight delay lines that feed each other, darker with every turn, heard from two sides.</summary>
-sealed class Room
+sealed class Reverb
 {
-    static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797],
-        Spread = [142, 379, 107, 277];
+    static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];
+    static readonly int[] Spread = [142, 379, 107, 277];
 
-    readonly Delay[] lines = [.. Lengths.Select(n => new Delay(n))],
-        smear = [.. Spread.Select(n => new Delay(n))];
-    readonly float[] keep,
-        dark = new float[8];
-    readonly float seconds,
-        damp;
+    readonly Delay[] lines = [.. Lengths.Select(n => new Delay(n))];
+    readonly Delay[] smear = [.. Spread.Select(n => new Delay(n))];
+    readonly float[] keep;
+    readonly float[] dark = new float[8];
+    readonly float seconds;
+    readonly float damp;
     float rumble;
 
-    public Room(float seconds, float damp = 0.35f)
+    public Reverb(float seconds, float damp = 0.35f)
     {
         (this.seconds, this.damp) = (seconds, damp);
         keep = [.. Lengths.Select(n => MathF.Pow(0.001f, n / (seconds * ISource.Rate)) * MathF.Sqrt(0.125f))];
     }
 
-    /// <summary>Fills the room with the end of a loop, which still rings when its start is heard.</summary>
+    /// <summary>Primes the reverb with the end of a loop, which still rings when the loop starts again.</summary>
     public void Enter(ReadOnlySpan<float> loop)
     {
         for (var left = (int)(1.5f * seconds * ISource.Rate); left > 0; left--)

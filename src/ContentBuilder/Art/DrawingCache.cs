@@ -5,14 +5,14 @@ using Svg.Skia;
 namespace ContentBuilder;
 
 /// <summary>The drawings of one group of pages, each read and cut once, however many sprites show it.</summary>
-internal sealed class Studio : IDisposable
+internal sealed class DrawingCache : IDisposable
 {
     private readonly Dictionary<SourceFile, Drawing?> drawings;
     private readonly ConcurrentDictionary<string, Lazy<SKSvg>> pictures = [];
 
-    /// <summary>Reads all files that the sketches need, so that the mistakes of all of them are found.</summary>
-    public Studio(IEnumerable<Sketch> sketches, Mistakes mistakes) =>
-        drawings = sketches
+    /// <summary>Reads all files that the sources need, so that the mistakes of all of them are found.</summary>
+    public DrawingCache(IEnumerable<SpriteSource> sources, Mistakes mistakes) =>
+        drawings = sources
             .SelectMany(s => s.Layers)
             .Select(l => l.File)
             .Distinct()

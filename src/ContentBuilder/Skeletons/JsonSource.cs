@@ -3,8 +3,8 @@ using System.Text.Json;
 
 namespace ContentBuilder;
 
-/// <summary>A place in a JSON file that knows its line, so that mistakes can be found.</summary>
-internal sealed class Notes
+/// <summary>A JSON value that knows its line, so that mistakes can point at it.</summary>
+internal sealed class JsonSource
 {
     private static readonly JsonDocumentOptions Friendly = new()
     {
@@ -17,23 +17,23 @@ internal sealed class Notes
     private readonly JsonElement element;
     private readonly int start;
 
-    private Notes(SourceFile file, Mistakes mistakes, JsonElement element, int start) =>
+    private JsonSource(SourceFile file, Mistakes mistakes, JsonElement element, int start) =>
         (this.file, this.mistakes, this.element, this.start) = (file, mistakes, element, start);
 
     public JsonValueKind Kind => element.ValueKind;
 
-    /// <summary>As it is written.</summary>
+    /// <summary>The raw JSON text.</summary>
     public string Source => Kind == JsonValueKind.Undefined ? "" : element.GetRawText();
 
-    /// <summary>Nothing written at all.</summary>
-    public Notes Nothing => new(file, mistakes, default, start);
+    /// <summary>An empty value, for what the file leaves out.</summary>
+    public JsonSource Nothing => new(file, mistakes, default, start);
 
-    public static Notes? Read(SourceFile file, Mistakes mistakes)
+    public static JsonSource? Read(SourceFile file, Mistakes mistakes)
     {
         try
         {
             using var document = JsonDocument.Parse(file.Text, Friendly);
-            return new Notes(file, mistakes, document.RootElement.Clone(), 0);
+            return new JsonSource(file, mistakes, document.RootElement.Clone(), 0);
         }
         catch (JsonException e)
         {
@@ -44,7 +44,7 @@ internal sealed class Notes
 
     public void Wrong(string text) => mistakes.Add(file, file.Text.AsSpan(0, start).Count('\n') + 1, text);
 
-    /// <summary>Itself, as text.</summary>
+    /// <summary>The value as a string.</summary>
     public string Value()
     {
         if (Kind == JsonValueKind.String)
@@ -53,7 +53,7 @@ internal sealed class Notes
         return "";
     }
 
-    public IEnumerable<(string Name, Notes Value)> Each()
+    public IEnumerable<(string Name, JsonSource Value)> Each()
     {
         if (Kind != JsonValueKind.Object)
             yield break;
@@ -61,7 +61,7 @@ internal sealed class Notes
         foreach (var property in element.EnumerateObject())
         {
             at = Math.Max(at, file.Text.IndexOf($"\"{property.Name}\"", at, StringComparison.Ordinal));
-            yield return (property.Name, new Notes(file, mistakes, property.Value, at));
+            yield return (property.Name, new JsonSource(file, mistakes, property.Value, at));
             at += property.Name.Length + 2;
             if (property.Value.ValueKind == JsonValueKind.Object)
                 at =
@@ -70,9 +70,9 @@ internal sealed class Notes
         }
     }
 
-    public IEnumerable<(string Name, Notes Value)> Each(string name) => Get(name)?.Each() ?? [];
+    public IEnumerable<(string Name, JsonSource Value)> Each(string name) => Get(name)?.Each() ?? [];
 
-    public Notes? Get(string name)
+    public JsonSource? Get(string name)
     {
         foreach (var (found, value) in Each())
         {
@@ -98,7 +98,7 @@ internal sealed class Notes
 
     public bool Flag(string name, bool other) => Get(name) is { } value ? value.Kind == JsonValueKind.True : other;
 
-    /// <summary>Numbers in a text, parted by spaces or commas; as many as asked for.</summary>
+    /// <summary>Numbers in a text, separated by spaces or commas; as many as asked for.</summary>
     public float[] Numbers(int count)
     {
         var words = Value().Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);

@@ -3,8 +3,10 @@ using System.Xml.Linq;
 
 namespace ContentBuilder;
 
-/// <summary>Reads the attributes of a line in a table, and reports what is missing, not understood or left over.</summary>
-public sealed class Fields(SourceFile file, XElement line, Mistakes mistakes)
+/// <summary>
+/// Reads the attributes of a line in a table, and reports what is missing, not understood or left over.
+/// </summary>
+public sealed class XmlFields(SourceFile file, XElement line, Mistakes mistakes)
 {
     private readonly HashSet<string> read = [];
 
@@ -28,11 +30,11 @@ public sealed class Fields(SourceFile file, XElement line, Mistakes mistakes)
         return other;
     }
 
-    /// <summary>Words parted by spaces.</summary>
+    /// <summary>Words separated by spaces.</summary>
     public string[] Words(string name, string other = "") =>
         Text(name, other).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Numbers parted by spaces; none when the attribute is missing.</summary>
+    /// <summary>Numbers separated by spaces; null when the attribute is missing.</summary>
     public float[] Numbers(string name)
     {
         var words = Words(name);
