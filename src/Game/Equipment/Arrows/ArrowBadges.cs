@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The badges of skills and sub-arrows.</summary>
+public sealed class ArrowBadges : BadgeSet
+{
+    public static RedDotKey SkillKey(int index) => RedDotKey.SKILL_SLOT_1 + index;
+
+    public static RedDotKey SubArrowKey(int number) => RedDotKey.EQUIP_SIDEARROW_NORMAL + number;
+
+    public override void Register(RedDotManager badges)
+    {
+        badges.RegisterCondition(RedDotKey.SKILL_AUTO_EQUIP, SkillSlots.CheckSkillEmpty);
+        badges.RegisterCondition(RedDotKey.SKILL_ALL_UPGRADE_BUTTON, SkillArrows.CheckSkillAllUpgrade);
+        foreach (var index in Enumerable.Range(0, DB_PlayerGameData.skillCount))
+            badges.RegisterCondition(SkillKey(index), () => SkillArrows.CheckSkillUpgrade(index));
+        foreach (var number in Enumerable.Range(0, SubArrows.Count))
+            badges.RegisterCondition(SubArrowKey(number), () => SubArrows.IsUnlockable(number));
+    }
+}
+
+/// <summary>A promotion opens a slot, a preset or the sub-arrows.</summary>
+internal sealed class ArrowBadgeStarter : Starter
+{
+    public override void Begin(SceneObject life)
+    {
+        DB_PlayerGameData.Ins.jobTier.reporter.Add(_ => Evaluate(), life);
+        Items.Watch(Define.MoneyVisualType.SubArrowCost, EvaluateSubArrows, life);
+    }
+
+    private static void Evaluate()
+    {
+        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.SkillSlotChange);
+        EvaluateSubArrows();
+    }
+
+    private static void EvaluateSubArrows() =>
+        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.SubArrowMoneyChange);
+}

@@ -1,0 +1,28 @@
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>The one skill that changes a stat by being equipped: at its top level, hits heal the castle.</summary>
+internal sealed class SkillStats : PStatCalculator
+{
+    public const int DrainSkill = 5;
+    public const float DrainPercent = 3;
+
+    public static bool IsDraining =>
+        SkillLevels.CheckSkillLevel(DrainSkill, 2) && SkillSlots.CheckEquipSkill(DrainSkill);
+
+    public override void SumStat(PlayerStats stats)
+    {
+        if (IsDraining)
+            stats.AddPercent(StatString.NomalDrain, DrainPercent);
+    }
+}
+
+internal sealed class SubArrowStat : PStatCalculator
+{
+    public override void SumStat(PlayerStats stats)
+    {
+        stats.GetStat(StatString.AttackPower).MultModifier += SubArrowBonuses.Attack;
+        stats.GetStat(StatString.Dexterity).MultModifier += SubArrowBonuses.Synergy(SubArrowBonuses.MinTier);
+    }
+}

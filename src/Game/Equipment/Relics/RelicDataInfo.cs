@@ -1,0 +1,39 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>A relic. Its row is its number: five of each rarity, from the most common.</summary>
+public sealed class RelicDataInfo
+{
+    [Names("term")]
+    public string name = "";
+
+    [Names("term")]
+    public string description = "";
+    public Sprite? picture;
+    public RelicEffect effectType;
+
+    /// <summary>What each copy adds.</summary>
+    public float effectNum;
+    public Rank rarity;
+    public int maxCount;
+
+    public bool IsPercent => effectType is not (RelicEffect.AttackN or RelicEffect.Durability);
+
+    public StatString Stat =>
+        effectType switch
+        {
+            RelicEffect.AttackSpeed => StatString.AttackSpeed,
+            RelicEffect.ZirerDamage => StatString.EDamage,
+            RelicEffect.Durability => StatString.MaxHp,
+            _ => StatString.AttackPower,
+        };
+}
+
+/// <summary>The odds of one level of the cube.</summary>
+public sealed class RelicSummonInfo
+{
+    /// <summary>Percent, by rarity.</summary>
+    public float[] summonPer = [];
+}
