@@ -1,8 +1,15 @@
 using BenchmarkDotNet.Running;
+using Benchmarks.Battle;
 using Benchmarks.Server;
 
 // All of them, or those named: dotnet run -c Release --project bench -- --filter '*SaveFile*'
 // The server under load: dotnet run -c Release --project bench -- server
+// An hour of idle farming: dotnet run -c Release --project bench -- idle
+if (args is ["idle"])
+{
+    IdleFarming.Run();
+    return;
+}
 if (args is ["server"])
 {
     await ServerLoad.Run();

@@ -1,16 +1,21 @@
 using BenchmarkDotNet.Attributes;
 using Engine;
+using Game;
 using Game.Battle;
 using Game.Tests;
 using SkiaSharp;
 
 namespace Benchmarks.Battle;
 
-/// <summary>A veteran's idle farming with 100 monsters on the field, and the whole interface.</summary>
+/// <summary>A veteran's idle farming with 100 monsters and 400 arrows on the field, and the whole interface.</summary>
 [MemoryDiagnoser]
 public class BattleBenchmarks
 {
     private const int MonsterCount = 100;
+    private const int ArrowCount = 400;
+
+    /// <summary>So many hits that the spawner keeps up with the deaths.</summary>
+    private const int HitsPerMonster = 600;
 
     private readonly SKNoDrawCanvas canvas = new(1280, 720);
     private TestGame game = null!;
@@ -28,13 +33,26 @@ public class BattleBenchmarks
             Step();
             Draw();
         }
+        Console.WriteLine($"// {Monsters.Living.Count} monsters, {AttackSystem.Instance.arrow_list.Count} arrows");
     }
 
     [GlobalCleanup]
     public void End() => game.Dispose();
 
     [Benchmark]
-    public void Step() => game.App.Step(1 / 60f);
+    public void Step()
+    {
+        var app = game.App;
+        var attacks = AttackSystem.Instance;
+        var bow = Battlefield.Instance.player.View.BowPoint;
+        var monsters = Monsters.Living;
+        if (monsters is [.., var newest] && newest.monsterEntity.Stats is { } stats && stats.hp == stats.MaxHp)
+            stats.hp = stats.GetStat(Define.StatString.MaxHp).Value =
+                StatManager.Instance.Stats.AttackPower * HitsPerMonster;
+        for (var i = attacks.arrow_list.Count; i < ArrowCount && monsters.Count > 0; i++)
+            attacks.Fire(BowArrows.Normal, bow, monsters[Chance.Int(0, monsters.Count)]);
+        app.Step(1 / 60f);
+    }
 
     /// <summary>Our own work for a picture, without filling its pixels.</summary>
     [Benchmark]

@@ -28,6 +28,7 @@ public abstract class DB_Pref<T>(string key, T other) : ICell
 {
     private readonly CellCache cache = CellCache.Ins;
     private int readIn = -1; // the cache's state when the value was read
+    private (int State, string Text) fullKey = (-1, "");
     private T current = default!;
     private Signal<T>? listeners;
 
@@ -49,7 +50,9 @@ public abstract class DB_Pref<T>(string key, T other) : ICell
         {
             readIn = cache.State;
             current = value;
-            DB_Pref.SetPref(key, value);
+            if (fullKey.State != cache.State)
+                fullKey = (cache.State, DB_Pref.FullKey(key));
+            DB_Pref.SetByFullKey(fullKey.Text, value);
             listeners?.Raise(value);
         }
     }

@@ -23,9 +23,12 @@ public static class DB_Pref
         where T : IParsable<T> => SaveFile.Values.Get(FullKey(key), other);
 
     public static void SetPref<T>(string key, T value)
+        where T : IParsable<T> => SetByFullKey(FullKey(key), value);
+
+    internal static void SetByFullKey<T>(string fullKey, T value)
         where T : IParsable<T>
     {
-        SaveFile.Values.Set(FullKey(key), value);
+        SaveFile.Values.Set(fullKey, value);
         if (value is string)
             FlushPrefs();
         else

@@ -3,7 +3,10 @@ namespace Libraries;
 /// <summary>A batch of changes: an optional clearing of the table, then the latest state of each changed key.</summary>
 sealed class Changes
 {
-    private readonly Dictionary<string, Entry?> keys = [];
+    /// <summary>A batch is made on the worker thread, so that the game's thread seldom has to grow it.</summary>
+    private const int UsualCount = 64;
+
+    private readonly Dictionary<string, Entry?> keys = new(UsualCount);
 
     public bool Cleared { get; private set; }
     public IReadOnlyDictionary<string, Entry?> Keys => keys;

@@ -69,7 +69,7 @@ public sealed class SettingsStore : IDisposable
             : other;
 
     public void Set<T>(string key, T value)
-        where T : IParsable<T> => table.Set(key, new Entry(string.Create(CultureInfo.InvariantCulture, $"{value}")));
+        where T : IParsable<T> => table.Set(key, Entry.Of(value));
 
     public void Delete(string key) => table.Delete(key);
 
