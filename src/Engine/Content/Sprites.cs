@@ -15,7 +15,13 @@ public static class Sprites
 
     public static bool Has(string name) => All.Everything.Names.Contains(name);
 
-    private static SpriteSets All => SpriteSets.Of(App.Current.Content);
+    private static SpriteSets All => App.Current.Shared<OfThisGame>().Sets;
+
+    /// <summary>Asking the content store each time would allocate.</summary>
+    private sealed class OfThisGame
+    {
+        public SpriteSets Sets { get; } = SpriteSets.Of(App.Current.Content);
+    }
 }
 
 /// <summary>

@@ -8,12 +8,13 @@ internal sealed class TemplateCache
     private readonly Dictionary<string, Template?> cache = [];
     private readonly HashSet<Plan> logged = [];
 
-    public Template? Find(string name)
+    public Template? Find(string name) => cache.TryGetValue(name, out var template) ? template : Load(name);
+
+    // Apart from Find, because the closure would be allocated for every call.
+    private Template? Load(string name)
     {
-        if (cache.TryGetValue(name, out var template))
-            return template;
         var content = App.Current.Content;
-        template = content.Shared(() => Open(Path.Combine(content.Folder, "templates"))).Find(name);
+        var template = content.Shared(() => Open(Path.Combine(content.Folder, "templates"))).Find(name);
         if (template == null)
             Log.Warn("Templates", $"There is no template \"{name}\".");
         return cache[name] = template;

@@ -7,9 +7,17 @@ public static class Skeletons
     {
         if (string.IsNullOrEmpty(name))
             return null;
+        var cache = App.Current.Shared<Cache>();
+        return cache.TryGetValue(name, out var known) ? known : cache[name] = Load(name);
+    }
+
+    private static SkeletonData? Load(string name)
+    {
         var data = App.Current.Content.Read($"skeletons/{name}.skeleton", file => SkeletonFile.Read(name, file));
         if (data == null)
             Log.WarnOnce("Skeletons", $"there is no skeleton \"{name}\"");
         return data;
     }
+
+    private sealed class Cache : Dictionary<string, SkeletonData?>;
 }
