@@ -12,6 +12,9 @@ public sealed class RedDotService : Singleton<RedDotService>
 
     public void MarkPartsDirty() => partsDirty = true;
 
+    /// <summary>For what both bows and castle parts are improved with.</summary>
+    public void MarkGearDirty() => bowsDirty = partsDirty = true;
+
     public override void OnLateUpdate()
     {
         if (!bowsDirty && !partsDirty)

@@ -49,6 +49,8 @@ public sealed class AttackSystem : Singleton<AttackSystem>
             if (monsterCloseList.IndexOf(enemy, 0, nearest) < 0)
                 monsterCloseList.Add(enemy);
         }
+        if (TouchManager.Instance.TargetMonster is { } chosen && nearest > 0)
+            monsterCloseList[0] = chosen;
     }
 
     /// <summary>

@@ -14,6 +14,7 @@ public static class MonsterHits
             ? DamageManager.CalculateFixDamage(castle.Entity.Stats, amount)
             : DamageManager.CalculateDamage(attacker.Stats, castle.Entity.Stats, new Shot(Define.AttackType.Normal));
         castle.View.Hit(at);
+        FeverSystem.Instance.CountCastleHit(attacker.monster_Type);
         if (fixedDamage != 0)
             castle.Entity.TakeDamage(damage, DamageKind.Castle);
     }

@@ -3,13 +3,16 @@ using Engine;
 
 namespace Game.Battle;
 
-/// <summary>Charges in three steps, burns in three phases with ever more flames, and cools down.</summary>
+/// <summary>The fever's time left, a thin gauge toward each phase, and more flames with every phase.</summary>
 public sealed class FeverBar : Component
 {
-    private const int Phases = 3;
+    private const float IdleTitleAlpha = 0.6f;
+    private const float FlameGrowthPerSecond = 5;
 
-    /// <summary>Which flames burn in a phase; the rest is out.</summary>
-    private static readonly int[] flames = [0, 4, 7, 11];
+    /// <summary>Steps through the flames so that a few of them spread over the whole bar.</summary>
+    private const int FlameStride = 7;
+
+    private static readonly int[] FlamesOfPhase = [0, 4, 7, 11];
 
     [Wired("feverSliderBar")]
     private Slider bar = null!;
@@ -19,81 +22,58 @@ public sealed class FeverBar : Component
 
     [Wired]
     private Label title = null!,
-        seconds = null!;
+        seconds = null!,
+        feverMax = null!;
 
     [Wired]
     private Slider[] feverStar = null!;
 
     [Wired]
     private Image[] flame = null!;
-    private readonly float[] heat = new float[11];
-    private Sprite? hot;
+    private readonly float[] flameSizes = new float[FlamesOfPhase[^1]];
     private int phase;
-    private float time;
 
-    public override void OnWake()
+    /// <param name="gauge">From 0 to 1.</param>
+    public void ShowCharging(float gauge)
     {
-        base.OnWake();
-        hot = fill.Sprite;
-    }
-
-    /// <summary>How much of the three steps is there, from 0 to 3.</summary>
-    public void Charge(float steps)
-    {
-        Begin(0);
-        bar.Value = 0;
-        title.Color = title.Color with { A = 0.6f };
+        Show(phase: 0, gauge, timeShare: 0);
         seconds.Text = "";
-        for (var i = 0; i < feverStar.Length; i++)
-            feverStar[i].Value = Math.Clamp(steps - i, 0, 1);
     }
 
-    public void Burn(int phase, float left, float whole)
+    public void ShowRunning(int phase, float gauge, float secondsLeft, float phaseSeconds)
     {
-        if (phase != this.phase)
-            Begin(phase);
-        fill.Sprite = hot;
-        fill.Gray = false;
-        title.Color = title.Color with { A = 1 };
-        bar.Value = left / whole;
-        if (phase == Phases)
-            seconds.Term = "FeverMax";
-        else
-            Write(left);
+        Show(phase, gauge, secondsLeft / phaseSeconds);
+        seconds.Number("{0:1}s", secondsLeft);
     }
 
-    public void Cool(float left, float whole)
+    public void ShowCooling(float secondsLeft)
     {
-        Begin(0);
-        fill.Gray = true;
-        bar.Value = left / whole;
-        Write(left);
-        foreach (var star in feverStar)
-            star.Value = 0;
+        Show(phase: 0, gauge: 0, timeShare: 1);
+        seconds.Number("{0:0}s", MathF.Ceiling(secondsLeft));
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        time += Time.RealDelta;
+        var time = (float)(Time.RealNow % Math.Tau);
         for (var i = 0; i < flame.Length; i++)
         {
-            // Every other flame first, so that few of them stand evenly too.
-            var burns = i * 7 % flame.Length < flames[phase];
-            heat[i] += ((burns ? 1 : 0) - heat[i]) * MathF.Min(1, 5 * Time.RealDelta);
-            var size = heat[i] * (0.85f + 0.3f * MathF.Abs(MathF.Sin(i * 2.3f)));
-            flame[i].Object.LocalScale = new Vector2(
-                size * (1 + 0.06f * MathF.Sin(time * 7 + i)),
-                size * (1 + 0.16f * MathF.Sin(time * 9 + i * 1.9f))
-            );
+            var wanted = i * FlameStride % flame.Length < FlamesOfPhase[phase] ? 1 : 0;
+            flameSizes[i] = float.Lerp(flameSizes[i], wanted, MathF.Min(1, FlameGrowthPerSecond * Time.RealDelta));
+            var size = flameSizes[i] * (0.85f + 0.3f * MathF.Abs(MathF.Sin(i * 2.3f)));
+            var flicker = new Vector2(1 + 0.06f * MathF.Sin(time * 7 + i), 1 + 0.16f * MathF.Sin(time * 9 + i * 1.9f));
+            flame[i].Object.LocalScale = size * flicker;
         }
     }
 
-    private void Begin(int phase)
+    private void Show(int phase, float gauge, float timeShare)
     {
         this.phase = phase;
-        seconds.Term = null;
+        bar.Value = timeShare;
+        fill.Gray = phase == 0;
+        title.Color = title.Color with { A = phase > 0 ? 1 : IdleTitleAlpha };
+        feverMax.Object.SetActive(phase == feverStar.Length);
+        for (var i = 0; i < feverStar.Length; i++)
+            feverStar[i].Value = Math.Clamp(phase + gauge - i, 0, 1);
     }
-
-    private void Write(float left) => seconds.Number("{0:1}s", left);
 }

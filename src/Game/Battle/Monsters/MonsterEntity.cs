@@ -71,9 +71,11 @@ public class MonsterEntity : BaseEntity
             DropManager.Instance.SetTempDropPercent(PerkKillBonus);
         statusEffectController.ResetEffect(isDie: true);
         ResetStat();
+        Pickups.Instance.DropFrom(this);
         Enemy.Dead();
         Monsters.OnAnyMonsterDead.Raise(this);
         DropManager.Instance.SelectItem(Enemy);
+        FeverSystem.Instance.CountKill();
         PlayerLevel.TryLevelUp();
         var stage = StageManager.Instance;
         KillCounters.Count(stage.stageType is Stage_type.Main or Stage_type.Idle ? monsterNumber : null);

@@ -22,14 +22,14 @@ public sealed class SpawnManager : Singleton<SpawnManager>
     private static ChapterMonsterCompositionSO Roster => Assets.Get<ChapterMonsterCompositionSO>();
 
     private float SpawnDelay =>
-        GlobalSpawnDelay > 0
-            ? GlobalSpawnDelay
-            : Stages.Now switch
-            {
-                < 10 => 0.3f,
-                < 30 => 0.2f,
-                _ => 0.15f,
-            };
+        FeverSystem.Instance.Phase is { SpawnSeconds: > 0 and var seconds } ? seconds
+        : GlobalSpawnDelay > 0 ? GlobalSpawnDelay
+        : Stages.Now switch
+        {
+            < 10 => 0.3f,
+            < 30 => 0.2f,
+            _ => 0.15f,
+        };
 
     public static Wait FieldCleared(CancellationToken ct) => Frames.Until(static () => Monsters.Living.Count == 0, ct);
 
@@ -83,10 +83,11 @@ public sealed class SpawnManager : Singleton<SpawnManager>
             SpawnOfWave(number, SpawnPlaces.At(offset), isChallenge: true);
     }
 
-    /// <summary>The stage's elite, or on every tenth stage its boss. Idle monsters then wait for a while.</summary>
+    /// <summary>The stage's elite, or on every tenth stage its boss. Outside a fever, idle monsters then wait.</summary>
     public void SpawnBossOrElite()
     {
-        pausedUntil = Time.Now + StatManager.Instance.Stats.Final(StatString.IdleWaveDelay);
+        if (!FeverSystem.Instance.IsFever)
+            pausedUntil = Time.Now + StatManager.Instance.Stats.Final(StatString.IdleWaveDelay);
         var hasBoss = Stages.HasStageBoss(Stages.Now);
         var number = hasBoss
             ? Roster.StageBossNumber(Stages.ChapterOf(Stages.Now))

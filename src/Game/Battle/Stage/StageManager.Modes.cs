@@ -119,8 +119,9 @@ public sealed partial class StageManager
 
     private static void RewardFirstClear()
     {
-        var lastFallen = Monsters.OnField.LastOrDefault()?.AimPoint ?? Battlefield.Instance.castle.AimPoint;
-        DropManager.Instance.StageClearDropItem(lastFallen);
+        var chest = Pickups.Instance.DropBoss;
+        chest.PlayOpenBox();
+        DropManager.Instance.StageClearDropItem(chest.Opening);
         BaseSimpleToastManager.Instance.SetToast(
             ItemSpriteSo.GetItemSprite(MoneyVisualType.Diamond),
             AnnouncedDiamonds

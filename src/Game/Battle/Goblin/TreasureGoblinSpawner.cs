@@ -1,0 +1,39 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>Sends the treasure goblin into the ordinary stages, a full interval after the last one has left.</summary>
+public sealed class TreasureGoblinSpawner : Component
+{
+    private const float IntervalSeconds = 420;
+
+    [Wired]
+    private SceneObject treasureGoblin = null!;
+    private float secondsLeft = IntervalSeconds;
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        var isAllowed = StageManager.Instance.stageType is Stage_type.Main or Stage_type.Idle;
+        if (!GoblinRewards.CanClaim || GoblinRewards.IsFirstDue || treasureGoblin.ActiveSelf)
+        {
+            treasureGoblin.SetActive(isAllowed && GoblinRewards.CanClaim);
+            secondsLeft = IntervalSeconds;
+        }
+        else if (isAllowed && (secondsLeft -= Time.Delta) <= 0)
+        {
+            secondsLeft = IntervalSeconds;
+            Spawn();
+        }
+    }
+
+    private void Spawn()
+    {
+        var data = DB_PlayerGameData.Ins;
+        if (data.skipTreasureGoblin.Value == 1)
+            GoblinRewards.Pay(withExtras: data.adFree.Value == 1);
+        else
+            treasureGoblin.SetActive(true);
+    }
+}

@@ -1,0 +1,116 @@
+using Engine;
+using Game.Battle;
+using Xunit;
+using static Game.Define.MoneyVisualType;
+
+namespace Game.Tests.Battle;
+
+public sealed class GoblinTests : IDisposable
+{
+    private readonly Arena arena = new();
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static DB_PrefInt Claims => Data.treasureGoblinCount;
+    private static bool IsShown => Scenes.Object("treasureGoblin") != null;
+
+    public void Dispose() => arena.Dispose();
+
+    // On the second stage a kill is worth 41 gold and 37 experience.
+    [Theory]
+    [InlineData(0, false, 1, "Gold 4100")]
+    [InlineData(-2, true, 1, "Gold 4100, Exp 1850, Diamond 100, Dice 10")]
+    [InlineData(1, true, 2, "Gold 24600, Dice 15, EnchantStone 20")]
+    [InlineData(6, true, 7, "Gold 61500, Diamond 300, Dice 50, BountyEnter 1")]
+    [InlineData(7, true, 7, "")]
+    public void Each_claim_of_a_day_pays_its_row(int claims, bool withExtras, int claimsAfter, string paid)
+    {
+        Data.nowStage.Value = 1;
+        Claims.Value = claims;
+        var given = GoblinRewards.Pay(withExtras);
+        Assert.Equal(paid, string.Join(", ", given.Select(reward => $"{reward.Type} {reward.Amount}")));
+        Assert.Equal(claimsAfter, Claims.Value);
+    }
+
+    [Theory]
+    [InlineData(-1, 0, false, -1), InlineData(7, 0, false, 7), InlineData(2, 0, true, 2), InlineData(2, 1, false, 3)]
+    public void After_seven_minutes_it_comes_or_is_caught_by_the_trap(int claims, int trap, bool comes, int claimsAfter)
+    {
+        Claims.Value = claims;
+        Data.skipTreasureGoblin.Value = trap;
+        Wait(419);
+        Assert.Equal((false, claims), (IsShown, Claims.Value));
+        Wait(2);
+        Assert.Equal((comes, claimsAfter), (IsShown, Claims.Value));
+    }
+
+    [Fact]
+    public void Its_quest_brings_the_first_one_at_once_whose_one_button_pays_everything()
+    {
+        Data.nowQuestNum.Value = 27;
+        QuestManager.Instance.FirstStart();
+        OpenOffer();
+        var diamonds = Items.Amount(Diamond);
+        arena.Game.Tap("questReceiveButton");
+        arena.Game.Seconds(1);
+        Assert.Equal((diamonds + 100, 1, false), (Items.Amount(Diamond), Claims.Value, IsShown));
+        Assert.True(QuestManager.Instance.GetComplete());
+    }
+
+    [Fact]
+    public void Its_time_stands_still_only_while_the_offer_is_open()
+    {
+        OpenOrdinaryOffer();
+        Wait(60);
+        arena.Game.Key(Key.Escape);
+        Wait(28);
+        Assert.True(IsShown);
+        Wait(3);
+        Assert.Equal((false, 0), (IsShown, Claims.Value));
+    }
+
+    [Fact]
+    public void A_failed_advertisement_leaves_the_free_gold_which_is_paid_once()
+    {
+        QVAds.Ins.Init(new SkippedAds());
+        OpenOrdinaryOffer();
+        var gold = Items.Amount(Gold);
+        arena.Game.Tap("receiveAdButton");
+        arena.Game.Seconds(3);
+        Assert.Equal(0, Claims.Value);
+        arena.Game.Tap("receiveNormalButton");
+        arena.Game.Get<TreasureGoblin>().ClaimFree();
+        Assert.Equal((gold + 1000, 1), (Items.Amount(Gold), Claims.Value));
+    }
+
+    [Fact]
+    public void A_special_battle_sends_it_away_with_its_offer()
+    {
+        OpenOrdinaryOffer();
+        StageManager.Instance.Enter(new JobChallenge(() => { }));
+        arena.Game.Frames();
+        Assert.Equal((false, false), (IsShown, arena.Game.Get<GoblinRewardPopup>().Object.ActiveSelf));
+    }
+
+    private void Wait(int seconds) => arena.Game.Frames(seconds * 10, step: 0.1f);
+
+    private void OpenOrdinaryOffer()
+    {
+        Claims.Value = 0;
+        Wait(421);
+        OpenOffer();
+    }
+
+    private void OpenOffer()
+    {
+        arena.Game.Seconds(0.2f);
+        arena.Game.Tap("goblinBody");
+        arena.Game.Seconds(0.4f);
+    }
+
+    private sealed class SkippedAds : IRewardedAdService
+    {
+        public Task<bool> Load(CancellationToken ct) => Task.FromResult(true);
+
+        public Task<bool> Show(CancellationToken ct) => Task.FromResult(false);
+    }
+}
