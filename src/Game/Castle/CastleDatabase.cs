@@ -3,16 +3,6 @@ using static Game.Define;
 
 namespace Game;
 
-public static partial class Define
-{
-    public enum CastlePieceType
-    {
-        Lamp,
-        Flag,
-        MagicStone,
-    }
-}
-
 /// <summary>What the player's castle looks like.</summary>
 public static class CastleDatabase
 {
@@ -20,18 +10,22 @@ public static class CastleDatabase
 
     private const int FirstSingleFortress = 24;
     private const int FortressesPerGroup = 4;
-    private const int FirstOwnFigureSkin = 9;
-
-    private static readonly string[] SkinFigures = ["castleskin_grove", "castleskin_tide", "castleskin_star"];
-    private static readonly string[] PieceIcons = ["piece_lamp", "piece_flag", "piece_stone"];
 
     public static int CurLevel => Math.Clamp(Data.castleLevel.Value, 0, MaxLevel);
 
-    /// <summary>The figure of the worn skin, or else of the castle's level.</summary>
+    /// <summary>The figure of the worn skin; else, at the top level, of the fortress part; else of the level.</summary>
     public static string Figure =>
-        SkinFigures.ElementAtOrDefault(Data.castleSkin.Value - FirstOwnFigureSkin) ?? $"castle{CurLevel}";
+        (CastleSkins.Worn ?? CastleSkins.All.ElementAtOrDefault(Fortress < 0 ? -1 : GetFortressNum(Fortress)))?.Figure
+        ?? LevelFigure(CurLevel);
 
+    /// <summary>The ornaments that tell the fortress parts of one group apart. A skin hides them.</summary>
+    public static int AddonCount =>
+        CastleSkins.Worn == null && Fortress is > 0 and < FirstSingleFortress ? Fortress % FortressesPerGroup : 0;
+
+    private static int Fortress => CurLevel == MaxLevel ? Data.fortress.Value : -1;
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static string LevelFigure(int level) => $"castle{Math.Clamp(level, 0, MaxLevel)}";
 
     /// <summary>
     /// Fortress parts come in groups that share a look and a skin; the last three each have their own.
@@ -41,8 +35,13 @@ public static class CastleDatabase
             ? fortress / FortressesPerGroup
             : fortress - FirstSingleFortress + FirstSingleFortress / FortressesPerGroup;
 
-    public static int GetPieceUnlockedCastleLevel(CastlePieceType piece) => 3 + 2 * (int)piece;
+    /// <summary>Without a core the castle shows the plainest one.</summary>
+    public static Sprite? GetCoreSprite() => PartSprite(Parts_type.Core, Math.Max(Data.core.Value, 0));
 
-    public static Sprite? GetPieceIcon(CastlePieceType piece, Rank rank) =>
-        Sprites.Get($"{PieceIcons[(int)piece]}_{rank}");
+    /// <summary>Only the top level has a rampart, and a skin brings its own.</summary>
+    public static Sprite? GetRampartSprite() =>
+        CurLevel == MaxLevel && CastleSkins.Worn == null ? PartSprite(Parts_type.Rampart, Data.rampart.Value) : null;
+
+    private static Sprite? PartSprite(Parts_type kind, int number) =>
+        number >= 0 && ArrowData.CastlePart(kind, number) is { } part ? Sprites.Get(part.Picture) : null;
 }

@@ -75,6 +75,11 @@ public static class ItemSpriteSo
                 Rank.B + (int)ZirerDatabase.GetZirerRank(index),
                 Zirers.ZirerName(index)
             ),
+            MoneyVisualType.CastleSkin when index < CastleSkins.All.Count => new(
+                CastleSkins.All[index].Icon,
+                Entry(type).Rank,
+                CastleSkins.Name(index)
+            ),
             _ => null,
         };
 

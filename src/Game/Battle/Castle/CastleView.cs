@@ -55,6 +55,7 @@ public sealed class CastleView : Component
         wheels.Play();
         var data = DB_PlayerGameData.Ins;
         data.castleLevel.reporter.Add(_ => CastleSpriteInit(), this);
+        data.fortress.reporter.Add(_ => CastleSpriteInit(), this);
         data.castleSkin.reporter.Add(_ => CastleSpriteInit(), this);
     }
 

@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>A window on a dark sheet outside the popup stack. Its controls work only while it stands still.</summary>
 public sealed class ModalPanel : Component
 {
-    private const float ScaleSeconds = 0.2f;
     private const float DimSeconds = 0.3f;
     private const float DimAlpha = 0.85f;
 
@@ -14,6 +13,9 @@ public sealed class ModalPanel : Component
 
     [Wired]
     private Group window = null!;
+
+    [Wired]
+    private float scaleSeconds = 0.2f;
 
     private Tween motion;
 
@@ -26,7 +28,7 @@ public sealed class ModalPanel : Component
         motion = Tween.Together(
             null,
             sheet.FadeTo(DimAlpha, DimSeconds, default, 0),
-            window.Object.ScaleTo(1, ScaleSeconds, grow, 0)
+            window.Object.ScaleTo(1, scaleSeconds, grow, 0)
         );
     }
 
@@ -37,7 +39,7 @@ public sealed class ModalPanel : Component
         motion = Tween.Together(
             () => Object.SetActive(false),
             sheet.FadeTo(0, DimSeconds),
-            window.Object.ScaleTo(0, ScaleSeconds, new TweenOptions(Ease.InBack))
+            window.Object.ScaleTo(0, scaleSeconds, new TweenOptions(Ease.InBack))
         );
     }
 }

@@ -1,0 +1,11 @@
+namespace Game;
+
+public static partial class Define
+{
+    public enum CastlePieceType
+    {
+        Lamp,
+        Flag,
+        MagicStone,
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>One monster of a chapter's roster, dimmed on stages where it does not appear.</summary>
+public sealed class MonsterCard : Component
+{
+    private const int Slots = ChapterMonsterCompositionSO.SlotsPerChapter;
+    private const float AbsentAlpha = 0.4f;
+
+    [Wired(".")]
+    private Group group = null!;
+
+    [Wired]
+    private Image portrait = null!;
+
+    [Wired]
+    private Image typeIcon = null!;
+
+    [Wired]
+    private Label monsterName = null!;
+
+    [Wired]
+    private SceneObject eliteMark = null!;
+
+    [Wired]
+    private SceneObject bossMark = null!;
+
+    public void Show(int stage, int slot)
+    {
+        var bestiary = Assets.Get<ArchivesMonsterDatabase>();
+        var entry = bestiary.GetAll()[Stages.ChapterOf(stage) * Slots + slot];
+        portrait.Sprite = Sprites.Get(entry.SpriteName);
+        typeIcon.Show(bestiary.GetMonsterTypeSprite(entry.MonsterType));
+        monsterName.Text = Texts.Get(entry.NameTerm);
+
+        var number = entry.MonsterId % (Assets.Get<ChapterMonsterCompositionSO>().Chapters.Length * Slots);
+        var row = Stages.Row(stage);
+        var isBoss = slot == Slots - 1;
+        var leads = Stages.HasStageBoss(stage) ? isBoss : number == row.EliteMonster;
+        eliteMark.SetActive(leads && !isBoss);
+        bossMark.SetActive(isBoss);
+        group.Alpha = leads || row.Has(number) ? 1 : AbsentAlpha;
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using Game.Battle;
+
+namespace Game.Screens;
+
+/// <summary>Encourages the player after a lost fight, and leads to the summons. It never covers a popup.</summary>
+public sealed class StageDefeatPopup : Component
+{
+    private const int FirstStageShown = 29;
+    private const int FirstQuestWithSummons = 34;
+    private const int LineCount = 3;
+
+    [Wired]
+    private ModalPanel modal = null!;
+
+    [Wired]
+    private Label line = null!;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(StageEvent.Defeated, ShowPopup, this);
+    }
+
+    public void OpenSummons()
+    {
+        if (DB_PlayerGameData.Ins.nowQuestNum.Value < FirstQuestWithSummons)
+        {
+            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", FirstQuestWithSummons);
+            return;
+        }
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.SummonSelectPopup, 0);
+        modal.Close();
+    }
+
+    private void ShowPopup()
+    {
+        if (Stages.Now < FirstStageShown || PopupManager.IsAnyOpen)
+            return;
+        line.Text = Texts.Get($"DefeatText{Chance.Int(0, LineCount)}");
+        modal.Open();
+    }
+}

@@ -1,0 +1,120 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Shows the monsters and drops of the stages reached, and moves idle farming to one of them.</summary>
+public sealed class StageSelectPopup : PopupObjectParent
+{
+    private static readonly Color BossStageColor = Color.Parse("#B32B4F");
+    private static readonly Color PlainStageColor = Color.Parse("#42986F");
+    private static readonly string[] LayerNames = ["sky", "far", "near", "ground"];
+
+    [Wired]
+    private SpriteView[] layer = null!;
+
+    [Wired]
+    private Label chapterName = null!;
+
+    [Wired]
+    private Panel stagePlate = null!;
+
+    [Wired]
+    private Image stageIcon = null!;
+
+    [Wired]
+    private Label stageName = null!;
+
+    [Wired]
+    private MonsterCard[] monster = null!;
+
+    [Wired]
+    private ItemSlot[] drop = null!;
+
+    [Wired]
+    private SceneObject upChapter = null!;
+
+    [Wired]
+    private SceneObject downChapter = null!;
+
+    [Wired]
+    private PushButton moveButton = null!;
+
+    [Wired]
+    private PushButton highestButton = null!;
+
+    private int selected;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.StageSelectPopup;
+
+    public override bool CanOpen() => !StageManager.Instance.IsFading;
+
+    public override void OnShow() => Show(Stages.Now);
+
+    public void StepStages(int steps) => Show(StageSelect.StepStages(selected, steps));
+
+    public void UpChapter() => Show(StageSelect.UpChapter(selected));
+
+    public void DownChapter() => Show(StageSelect.DownChapter(selected));
+
+    public void MoveStage() => MoveTo(selected);
+
+    public void MoveHighStage() => MoveTo(StageSelect.HighestStage);
+
+    private static string? AlreadyAt(int stage) => stage == Stages.Now ? Texts.Get("StageAlreadyHere") : null;
+
+    private void MoveTo(int stage)
+    {
+        StageManager.Instance.MoveToStage(stage);
+        HidePopup();
+    }
+
+    private void Show(int stage)
+    {
+        selected = stage;
+        ShowChapter(Stages.ChapterOf(stage));
+        upChapter.SetActive(StageSelect.UpChapter(stage) != stage);
+        downChapter.SetActive(StageSelect.DownChapter(stage) != stage);
+
+        var hasBoss = Stages.HasStageBoss(stage);
+        stagePlate.Color = hasBoss ? BossStageColor : PlainStageColor;
+        stageIcon.Sprite = Sprites.Get(hasBoss ? "boss_mark" : "icon_map");
+        for (var slot = 0; slot < monster.Length; slot++)
+            monster[slot].Show(stage, slot);
+        ShowDrops();
+
+        var highest = StageSelect.HighestStage;
+        highestButton.Words.Text = $"{Stages.Title(highest)}\n{Texts.Get("QuickMove")}";
+        highestButton.RefuseBecause(AlreadyAt(highest));
+        moveButton.RefuseBecause(AlreadyAt(stage));
+    }
+
+    private void ShowChapter(int chapter)
+    {
+        var themes = Assets.Get<StageThemeData>();
+        for (var i = 0; i < layer.Length; i++)
+            layer[i].Sprite = Sprites.Get($"{themes.OfChapter(chapter).Landscape}_{LayerNames[i]}");
+        chapterName.Text = Texts.Format("Chapter", chapter + 1);
+        var land = Texts.Get($"ChapterName{chapter % themes.ChapterThemes.Length}");
+        stageName.Text = $"{land} {selected % Stages.StagePerChapter + 1}";
+    }
+
+    private void ShowDrops()
+    {
+        var rank = ItemSpriteSo.GetRewardIndex(selected);
+        MoneyVisualType[] items =
+        [
+            MoneyVisualType.Gold,
+            MoneyVisualType.Exp,
+            Enum.Parse<MoneyVisualType>($"{rank}_RandomWeapon"),
+            Enum.Parse<MoneyVisualType>($"{rank}_RandomCore"),
+            MoneyVisualType.EnchantStone,
+            MoneyVisualType.Dice,
+            MoneyVisualType.Part,
+            MoneyVisualType.BountyEnter,
+        ];
+        foreach (var (slot, item) in drop.Zip(items))
+            slot.Show(new Reward(item, Drops.AmountOf(item, selected)));
+    }
+}
