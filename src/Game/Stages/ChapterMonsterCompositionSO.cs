@@ -30,7 +30,7 @@ public sealed class ChapterEntry
     public required MonsterEntry ChapterBoss { get; init; }
 }
 
-public sealed class MonsterEntry
+public sealed record MonsterEntry
 {
     [Names("skeleton")]
     public required string Figure { get; init; }
@@ -41,4 +41,10 @@ public sealed class MonsterEntry
 
     [Names("sound")]
     public required string HitSound { get; init; }
+
+    /// <summary>Makes it a boss that fights with these skills.</summary>
+    public Battle.BossSkillGroupSO? SkillGroup { get; init; }
+
+    /// <summary>For a monster with a behaviour of its own.</summary>
+    public Template? Template { get; init; }
 }

@@ -32,6 +32,9 @@ public sealed class JobBossSpawnData
     /// <summary>A number of the chapters' roster.</summary>
     public required int MonsterNumber { get; init; }
 
+    /// <summary>Without one it attacks like an ordinary monster. The first entry of a tier needs one.</summary>
+    public Battle.BossSkillGroupSO? SkillGroup { get; init; }
+
     /// <summary>Elite or Boss.</summary>
     public Define.Monster_rank Rank { get; init; } = Define.Monster_rank.Boss;
     public required double MaxHp { get; init; }

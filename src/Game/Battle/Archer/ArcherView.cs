@@ -47,7 +47,10 @@ public sealed class ArcherView : Component
 
     public void PlayAiming() => figure.Play(Aiming, loop: true);
 
-    private void PlayRetire() => figure.Play("retire", loop: false);
+    public void PlayRetire() => figure.Play("retire", loop: false);
+
+    /// <summary>A frozen archer keeps its pose.</summary>
+    public void SetFrozen(bool on) => figure.Enabled = !on;
 
     private void PlayerSkin() => ArcherLook.Dress(figure);
 }

@@ -79,6 +79,8 @@ public sealed class Player : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
+        if (BossRestraints.HoldsArcher)
+            return;
         if (burstShotsLeft > 0 && HasCome(nextBurstShot))
             ContinueBurst();
         if (!isAttacking || !HasCome(nextTick))

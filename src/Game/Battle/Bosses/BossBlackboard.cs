@@ -1,20 +1,59 @@
+using System.Numerics;
+using Engine;
 using Libraries;
 
 namespace Game.Battle;
 
-/// <summary>The skills of one boss for one fight, and which of them runs.</summary>
-public sealed class BossBlackboard(Boss boss, BossSkillGroupSO group) : Blackboard
+/// <summary>
+/// The skills of one boss for one fight, and which of them runs. Whatever outlasts a skill is scheduled here, so that
+/// the end of the fight takes all of it back.
+/// </summary>
+public sealed class BossBlackboard(Boss boss) : Blackboard
 {
-    private readonly BossActiveRuntime[] activeSkills =
-    [
-        .. group.activeSkills.Select(skill => skill.CreateRuntime(boss)),
-    ];
+    /// <summary>The share of the view's width at which a boss makes its entrance and an altar stands.</summary>
+    public const float SummonViewportThreshold = 0.9f;
+
+    private readonly List<(double Time, Action Action, bool IsUndo)> scheduled = [];
+    private BossActiveRuntime[] activeSkills = [];
+    private BossActiveRuntime[] conditionalSkills = [];
+    private BossPassiveRuntime[] passiveSkills = [];
     private int lastSkillIndex = -1;
 
     public Boss Boss => boss;
-    public BossSkillGroupSO Group => group;
+    public bool IsDisposed { get; private set; }
     public bool IsIntroExecuted { get; set; }
-    public BossActiveRuntime? CurrentActive { get; set; }
+    public BossActiveRuntime? IntroActive { get; private set; }
+    public BossActiveRuntime? CurrentActive { get; private set; }
+
+    /// <summary>The groggy skill among the conditional ones.</summary>
+    public BossActiveRuntime? Groggy => Array.Find(conditionalSkills, static s => s.SkillData is BossGroggySkillSo);
+
+    /// <summary>Replaces the skills that are cast. One that is running goes on.</summary>
+    public void InitActiveSkill(BossSkillGroupSO group)
+    {
+        activeSkills = [.. group.activeSkills.Select(skill => skill.CreateRuntime(boss))];
+        conditionalSkills = [.. group.conditionalSkills.Select(skill => skill.CreateRuntime(boss))];
+        IntroActive =
+            Array.Find(activeSkills, skill => skill.SkillData == group.introSkill)
+            ?? group.introSkill?.CreateRuntime(boss);
+    }
+
+    public void InitPassiveSkill(BossSkillGroupSO group)
+    {
+        passiveSkills = [.. group.passiveSkills.Select(skill => skill.CreateRuntime(boss))];
+        foreach (var passive in passiveSkills)
+            passive.OnEnable();
+    }
+
+    public BossActiveRuntime? GetActiveRuntime(string skillName)
+    {
+        foreach (var skill in activeSkills)
+        {
+            if (skill.SkillData.SkillName == skillName)
+                return skill;
+        }
+        return null;
+    }
 
     /// <summary>The next usable skill after the one that was chosen last.</summary>
     public BossActiveRuntime? GetAvailableRuntimeSkill()
@@ -22,7 +61,7 @@ public sealed class BossBlackboard(Boss boss, BossSkillGroupSO group) : Blackboa
         for (var step = 1; step <= activeSkills.Length; step++)
         {
             var index = (lastSkillIndex + step) % activeSkills.Length;
-            if (!activeSkills[index].CanUse)
+            if (!activeSkills[index].CanUse())
                 continue;
             lastSkillIndex = index;
             return activeSkills[index];
@@ -30,5 +69,77 @@ public sealed class BossBlackboard(Boss boss, BossSkillGroupSO group) : Blackboa
         return null;
     }
 
-    public override void Dispose() => CurrentActive = null;
+    /// <summary>Starts a skill in place of the running one, whatever its cooldown and conditions say.</summary>
+    public void ForceExecuteSkill(BossActiveRuntime? skill)
+    {
+        if (skill == null)
+            return;
+        ExitCurrentSkill();
+        CurrentActive = skill;
+        boss.Velocity = Vector2.Zero;
+        skill.EnterSkill();
+    }
+
+    public void ExitCurrentSkill()
+    {
+        CurrentActive?.ExitSkill();
+        CurrentActive = null;
+    }
+
+    public void NotifyOnAttack()
+    {
+        foreach (var passive in passiveSkills)
+            passive.OnAttack();
+    }
+
+    public void NotifyOnTakeDamage(double damage)
+    {
+        foreach (var passive in passiveSkills)
+            passive.OnTakeDamage(damage);
+    }
+
+    /// <summary>Every passive is asked, even after one has said yes.</summary>
+    public bool CheckDeathCancel()
+    {
+        var isCancelled = false;
+        foreach (var passive in passiveSkills)
+            isCancelled |= passive.TryCancelDeath();
+        return isCancelled;
+    }
+
+    /// <summary>Runs an action later, unless the fight has ended by then.</summary>
+    public void After(float seconds, Action action) => scheduled.Add((Time.Now + seconds, action, false));
+
+    /// <summary>Takes something back after so long, or when the fight ends before that.</summary>
+    public void UndoAfter(float seconds, Action undo) => scheduled.Add((Time.Now + seconds, undo, true));
+
+    public void UndoAtEnd(Action undo) => UndoAfter(float.PositiveInfinity, undo);
+
+    /// <summary>Puts an object on the field for so long, or for the whole fight.</summary>
+    public void Show(Template template, Vector2 at, float seconds = float.PositiveInfinity) =>
+        UndoAfter(seconds, template.Create(Scenes.Find<World>()!.Object, at).Destroy);
+
+    public override void Dispose()
+    {
+        IsDisposed = true;
+        ExitCurrentSkill();
+        passiveSkills = [];
+        var undos = scheduled.FindAll(entry => entry.IsUndo);
+        scheduled.Clear();
+        foreach (var entry in undos)
+            entry.Action();
+    }
+
+    // Backwards, because an action may schedule another one or end the fight.
+    internal void RunDueActions()
+    {
+        for (var i = scheduled.Count - 1; i >= 0 && !IsDisposed; i--)
+        {
+            var (time, action, _) = scheduled[i];
+            if (time > Time.Now)
+                continue;
+            scheduled.RemoveAt(i);
+            action();
+        }
+    }
 }

@@ -14,6 +14,8 @@ public class BossEntity : MonsterEntity
     /// <summary>Hits of skills and companions count as 0, except the companions' higher criticals.</summary>
     public bool hitPlayerSkillOrZirer { get; set; }
 
+    private BossBlackboard Blackboard => ((Boss)Enemy).Blackboard;
+
     /// <param name="percent">Of its full health; repeated calls add up.</param>
     /// <param name="onShieldBroken">Runs once, when damage has used the shield up.</param>
     public void SetShield(float percent, Action? onShieldBroken)
@@ -48,6 +50,7 @@ public class BossEntity : MonsterEntity
             amount = 0;
         if (oneDamage)
             amount = 1;
+        Blackboard.NotifyOnTakeDamage(amount);
         if (Stats.CurrentShield > 0)
         {
             var player = StatManager.Instance.Stats;
@@ -61,6 +64,12 @@ public class BossEntity : MonsterEntity
         }
         if (amount > 0)
             base.TakeDamage(amount, kind, attack_pos, isSub, isDote, dotEffectType);
+    }
+
+    protected override void Die()
+    {
+        if (!Blackboard.CheckDeathCancel())
+            base.Die();
     }
 
     // The callback is cleared first: it may set the next shield.

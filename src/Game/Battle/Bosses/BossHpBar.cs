@@ -7,6 +7,7 @@ namespace Game.Battle;
 public sealed class BossHpBar : Singleton<BossHpBar>
 {
     private const float FillSeconds = 0.6f;
+    private const float ShieldFillSeconds = 0.5f;
     private const float FadeSeconds = 0.25f;
 
     [Wired]
@@ -26,6 +27,7 @@ public sealed class BossHpBar : Singleton<BossHpBar>
 
     private int ownerLife;
     private double shownAt;
+    private double unshieldedAt;
 
     public Enemy? Owner { get; private set; }
 
@@ -69,7 +71,13 @@ public sealed class BossHpBar : Singleton<BossHpBar>
         debuffs.Show(entity.statusEffectController.ActiveEffects);
         var stats = entity.Stats;
         shield.Object.SetActive(stats.CurrentShield > 0);
-        if (stats.CurrentShield > 0)
-            shield.Show((float)(stats.CurrentShield / stats.GetStat(StatString.Barrier).GetFinalValue()));
+        if (stats.CurrentShield <= 0)
+        {
+            unshieldedAt = Time.Now;
+            return;
+        }
+        var share = stats.CurrentShield / stats.GetStat(StatString.Barrier).GetFinalValue();
+        var filled = (Time.Now - unshieldedAt) / ShieldFillSeconds;
+        shield.Show((float)Math.Min(share, filled), atOnce: filled < share);
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Libraries;
 using static Game.Define;
@@ -11,12 +10,13 @@ public enum BossEvent
     EntranceEnded,
 }
 
-/// <summary>What a boss does, by priority: its entrance, its next usable skill, or walking up to the castle.</summary>
+/// <summary>What a boss does, by priority: a lock skill, its entrance, its next skill, or walking to the castle.</summary>
 internal static class BossTree
 {
     public static Node Create(BossBlackboard board) =>
         With(
             new SelectorNode(),
+            new ServeLockSkill(board),
             With(new SequenceNode(), new WalkIn(board), new Entrance(board)),
             new UseSkill(board),
             new WalkToCastle(board.Boss)
@@ -29,11 +29,20 @@ internal static class BossTree
         return parent;
     }
 
+    /// <summary>Updates the current skill. False when it has ended and has forced no other one in.</summary>
+    private static bool Continues(BossBlackboard board, BossActiveRuntime skill)
+    {
+        if (skill.UpdateSkill() == NodeState.Running || board.CurrentActive != skill)
+            return true;
+        board.ExitCurrentSkill();
+        board.Boss.StandIdle();
+        return false;
+    }
+
     /// <summary>It hurries while it is out of sight, and cannot be hit before it stands.</summary>
     private sealed class WalkIn(BossBlackboard board) : Node
     {
         private const float HurriesBeyondViewShare = 1.1f;
-        private const float StopsAtViewShare = 0.9f;
         private const float HurryFactor = 4;
 
         protected override NodeState OnUpdate()
@@ -41,35 +50,35 @@ internal static class BossTree
             var boss = board.Boss;
             if (boss.monsterEntity.IsDeath || board.IsIntroExecuted)
                 return NodeState.Failure;
-            var hasArrived = !IsBeyond(StopsAtViewShare);
+            var hasArrived = !boss.IsBeyondView(BossBlackboard.SummonViewportThreshold);
             boss.SetActiveCollider(hasArrived);
             if (hasArrived)
                 return NodeState.Success;
-            boss.WalkAt(boss.MoveSpeed * (IsBeyond(HurriesBeyondViewShare) ? HurryFactor : 1));
+            boss.WalkAt(boss.MoveSpeed * (boss.IsBeyondView(HurriesBeyondViewShare) ? HurryFactor : 1));
             return NodeState.Running;
         }
-
-        private bool IsBeyond(float viewShare) =>
-            board.Boss.Object.Position.X > CameraController.FromView(new Vector2(viewShare, 0)).X;
     }
 
+    /// <summary>Lasts as long as the entrance skill, and at least the group's time.</summary>
     private sealed class Entrance(BossBlackboard board) : Node
     {
+        private BossActiveRuntime? skill;
         private double endTime;
 
         protected override void OnStart()
         {
-            endTime = Time.Now + board.Group.IntroDuration;
+            endTime = Time.Now + board.Boss.bossSkillGroup.IntroDuration;
             board.Boss.StandIdle();
-            if (board.Group.IntroDuration == 0)
-                return;
-            board.Boss.Play("entrance", loop: false);
-            board.Boss.Figure.Queue("idle", loop: true);
-            SoundManager.Instance.Play("SFX/Roar", Define.Sound.BattleEffect);
+            skill = board.IntroActive;
+            skill?.EnterSkill();
         }
 
         protected override NodeState OnUpdate()
         {
+            if (skill?.UpdateSkill() == NodeState.Running)
+                return NodeState.Running;
+            skill?.ExitSkill();
+            board.Boss.StandIdle();
             if (Time.Now < endTime)
                 return NodeState.Running;
             board.IsIntroExecuted = true;
@@ -78,20 +87,26 @@ internal static class BossTree
         }
     }
 
+    /// <summary>Fails when the lock skill ends, so that the rest of the tree runs in the same tick.</summary>
+    private sealed class ServeLockSkill(BossBlackboard board) : Node
+    {
+        protected override NodeState OnUpdate() =>
+            board.CurrentActive is { SkillData.IsLock: true } skill && Continues(board, skill)
+                ? NodeState.Running
+                : NodeState.Failure;
+    }
+
+    /// <summary>Plays the current skill to its end, also one that was forced in while the boss walked.</summary>
     private sealed class UseSkill(BossBlackboard board) : Node
     {
-        protected override void OnStart()
+        protected override NodeState OnUpdate()
         {
-            board.CurrentActive = board.GetAvailableRuntimeSkill();
+            if (board.CurrentActive == null)
+                board.ForceExecuteSkill(board.GetAvailableRuntimeSkill());
             if (board.CurrentActive is not { } skill)
-                return;
-            board.Boss.Velocity = Vector2.Zero;
-            skill.EnterSkill();
+                return NodeState.Failure;
+            return Continues(board, skill) ? NodeState.Running : NodeState.Success;
         }
-
-        protected override NodeState OnUpdate() => board.CurrentActive?.UpdateSkill() ?? NodeState.Failure;
-
-        protected override void OnEnd() => board.CurrentActive = null;
     }
 
     /// <summary>Unlike an ordinary monster's, its range does not grow with the castle.</summary>

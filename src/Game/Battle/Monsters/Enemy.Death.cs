@@ -25,7 +25,6 @@ public partial class Enemy
     {
         if (dissolveStart <= Time.Now)
             return;
-        StopAttack();
         StopEnemy();
         DeleteFromList();
         BeginDissolve(delay: 0, RemovalDissolveSeconds);
@@ -34,6 +33,7 @@ public partial class Enemy
     /// <summary>Returns it to the pool at once, as the ordinary monster that the next spawn expects.</summary>
     public void ForceDisable()
     {
+        EndFight();
         isElite = isBoss = false;
         monsterEntity.superArmor = monsterEntity.controlImmun = false;
         monsterEntity.monster_Rank = Monster_rank.Normal;
@@ -46,10 +46,12 @@ public partial class Enemy
         var rank = monsterEntity.monster_Rank;
         SetActiveCollider(false);
         DeleteFromList();
-        if (SettingPopup.IsMonsterDeadEffect)
-            SharedEffects.Instance.Play(rank == Monster_rank.Normal ? deathEffect : greatDeathEffect, AimPoint);
         if (DeathSoundOf(rank) is { } sound)
+        {
             SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
+            if (SettingPopup.IsMonsterDeadEffect)
+                SharedEffects.Instance.Play(rank == Monster_rank.Normal ? deathEffect : greatDeathEffect, AimPoint);
+        }
         if (rank is Monster_rank.Elite or Monster_rank.Boss)
             Scenes.Find<ShakeManager>()?.ShakeCameraMideum();
 
@@ -59,6 +61,9 @@ public partial class Enemy
         knockbackEnd = Time.Now + knockbackSeconds;
         BeginDissolve(knockbackSeconds + Play("dead", loop: false), DeathDissolveSeconds);
     }
+
+    /// <summary>It has died or is being removed. May be called more than once.</summary>
+    protected virtual void EndFight() => StopAttack();
 
     private static string? DeathSoundOf(Monster_rank rank) =>
         rank switch
@@ -71,6 +76,7 @@ public partial class Enemy
 
     private void BeginDissolve(float delay, float seconds)
     {
+        EndFight();
         dissolveStart = Time.Now + delay;
         dissolveSeconds = seconds;
         healthBar.Object.SetActive(false);
@@ -90,12 +96,12 @@ public partial class Enemy
         if (Time.Now >= knockbackEnd)
             Velocity = Vector2.Zero;
         var share = (float)(Time.Now - start) / dissolveSeconds;
-        ShowDissolved(Math.Clamp(share, 0, 1));
+        ShowDissolved(Math.Clamp(share, Figure.Dissolve, 1));
         if (share >= 1)
             ForceDisable();
     }
 
-    private void ShowDissolved(float share)
+    internal void ShowDissolved(float share)
     {
         Figure.Dissolve = share;
         shadow.Color = shadow.Color with { A = ShadowAlpha * (1 - share) };

@@ -44,6 +44,9 @@ public partial class Enemy
         isMarching = true;
     }
 
+    /// <summary>Whether it stands to the right of that share of the view's width.</summary>
+    public bool IsBeyondView(float share) => Object.Position.X > CameraController.FromView(new Vector2(share, 0)).X;
+
     public void StopAttack() => isMarching = false;
 
     /// <summary>It stands idle and cannot be hit: it has died, or the fight is over.</summary>
@@ -57,8 +60,8 @@ public partial class Enemy
     public void StandIdle()
     {
         Velocity = Vector2.Zero;
-        if (Figure.CurrentName != Idle)
-            Play(Idle, loop: true);
+        Figure.Speed = 1;
+        Figure.PlayUnlessCurrent(Idle, loop: true);
     }
 
     /// <summary>Walks to the left, with an animation as fast as the feet carry.</summary>
@@ -91,10 +94,14 @@ public partial class Enemy
         if (monsterEntity.IsDeath || IsFlinching || !canMove)
             return;
         if (IsActionDisabled || Battlefield.Instance.stage_end)
-        {
             StandIdle();
-            return;
-        }
+        else
+            MoveAttack();
+    }
+
+    /// <summary>One frame of a monster that is free to act.</summary>
+    protected virtual void MoveAttack()
+    {
         var field = Assets.Get<SpawnDataSO>();
         var range = Stats.Final(StatString.AttackRange) + field.AttackRange[CastleDatabase.CurLevel];
         var distance = disTarget;
@@ -112,7 +119,7 @@ public partial class Enemy
         Velocity = Vector2.Zero;
         if (Time.Now >= nextAttackTime)
             Shoot();
-        else if (Figure.CurrentName == Walk)
+        else if (Figure.CurrentName is Walk or Idle)
             StandIdle();
     }
 

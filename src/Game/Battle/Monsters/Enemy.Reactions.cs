@@ -28,7 +28,12 @@ public partial class Enemy : IShaken
 
     private bool IsFlinching => Time.Now < flinchEnd;
 
-    public void LockLightning() => lightningLockEnd = Time.Now + LightningLockSeconds;
+    /// <summary>A strike on a monster that is already locked does not prolong the lock.</summary>
+    public void LockLightning()
+    {
+        if (!IsLightningLocked)
+            lightningLockEnd = Time.Now + LightningLockSeconds;
+    }
 
     public void ShakeSkeleton(float amount, float duration)
     {
@@ -67,7 +72,7 @@ public partial class Enemy : IShaken
     /// <summary>Draws it most of the way to where the source stands now, as long as the source is active.</summary>
     public void StartPull(SceneObject source, float seconds)
     {
-        if (seconds > 0 && pull == null && Time.Now - marchStartTime >= PullBlockSeconds)
+        if (seconds > 0 && pull == null && !monsterEntity.IsDeath && Time.Now - marchStartTime >= PullBlockSeconds)
             pull = new Pull(source, Object.Position, source.Position, Time.Now, seconds);
     }
 

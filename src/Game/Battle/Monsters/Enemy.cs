@@ -69,7 +69,7 @@ public partial class Enemy : Component
     /// <summary>Around <see cref="AimPoint"/>.</summary>
     public float HitRadius => BodyRadius * Math.Max(Object.LocalScale.X, height);
 
-    public void SetLook(MonsterEntry entry)
+    public virtual void SetLook(MonsterEntry entry)
     {
         var data = Skeletons.Get(entry.Figure)!;
         Figure.Object.LocalScale = new Vector2(entry.Scale);
@@ -100,13 +100,18 @@ public partial class Enemy : Component
         if (isBoss)
             BossHpBar.Instance.SetStatus(this);
         LeaveLists();
-        IsTargetable = true;
-        Monsters.Living.Add(this);
+        AddToList();
         Monsters.OnField.Add(this);
         Monsters.OnAnyMonsterSpawned.Raise();
     }
 
     public void SetActiveCollider(bool on) => enemyCollider.Enabled = on;
+
+    public void AddToList()
+    {
+        IsTargetable = true;
+        Monsters.Living.Add(this);
+    }
 
     public void DeleteFromList()
     {

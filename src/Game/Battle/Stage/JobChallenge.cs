@@ -54,6 +54,9 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
 
     private void SpawnAll()
     {
+        // The end of the boss's entrance lets the archer shoot again.
+        if (Data.JobBossSpawnList[0].Rank == Monster_rank.Boss)
+            Battlefield.Instance.player.ForceStopAttack();
         foreach (var data in Data.JobBossSpawnList)
         {
             for (var i = 0; i < data.SpawnCount; i++)
@@ -65,7 +68,8 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
     {
         var from = CameraController.FromView(group.FirstBossStartViewport);
         var to = CameraController.FromView(group.FirstBossEndViewport);
-        var boss = Spawn(data, from);
+        var boss = (Boss)Spawn(data, from);
+        boss.SetActiveTree(false);
         // Nobody shoots at it until it has made its entrance.
         boss.DeleteFromList();
         boss.SetActiveCollider(false);
@@ -76,11 +80,9 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
         SharedEffects.Instance.Play(Templates.Find("effects/Landing")!, to);
         SoundManager.Instance.Play("SFX/Roar", Define.Sound.Effect);
         Scenes.Find<ShakeManager>()?.ShakeCameraLarge();
-        boss.Figure.Play("entrance", loop: false);
-        await Frames.Delay(Clock.Game, boss.Figure.Length("entrance"), ct);
-        Monsters.Living.Add(boss);
-        boss.SetActiveCollider(true);
-        boss.StartAttack();
+        await Frames.Delay(Clock.Game, boss.Play("jump_attack1_2", loop: false), ct);
+        boss.AddToList();
+        boss.SetActiveTree(true);
         Guide.Mark(GuideMark.TapHint, isOn: true);
 
         // Only the picture rises, so that the shadow stays on the road.
@@ -102,6 +104,7 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
     private static Enemy Spawn(JobBossSpawnData data, Vector2 at)
     {
         var entry = Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(data.MonsterNumber);
+        entry = entry with { SkillGroup = data.SkillGroup };
         var attack = data.OneHitKill ? StatManager.Instance.Stats.MaxHp * OneHitKillFactor : data.AttackPower;
         var power = MonsterFormulas.Typed(new MonsterStatData(attack, data.Defense, data.MaxHp), data.Rank, entry.Type);
         var isAlone = data is { Rank: Monster_rank.Boss, SpawnCount: 1 };

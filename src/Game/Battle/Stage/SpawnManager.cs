@@ -72,15 +72,15 @@ public sealed class SpawnManager : Singleton<SpawnManager>
     }
 
     /// <summary>One monster as idle farming brings it.</summary>
-    public void MonsterSpawn(int number) => SpawnOfWave(number, SpawnPlaces.Random(), isChallenge: false);
+    public void MonsterSpawn(int number) => SpawnOfWave(number, Stages.Now, SpawnPlaces.Random(), isChallenge: false);
 
-    public void SpawnChallengeMonster() => SpawnFormation(Stages.Row(Stages.Now).Wave());
+    public void SpawnChallengeMonster() => SpawnFormation(Stages.Row(Stages.Now).Wave(), Stages.Now);
 
-    /// <summary>A challenge wave, or what a boss summons.</summary>
-    public void SpawnFormation(IEnumerable<(int Number, int Count)> wave)
+    /// <summary>A challenge wave, or what a boss summons, as strong as at that stage.</summary>
+    public void SpawnFormation(IEnumerable<(int Number, int Count)> wave, int stage)
     {
         foreach (var (number, offset) in Formation.Of(wave))
-            SpawnOfWave(number, SpawnPlaces.At(offset), isChallenge: true);
+            SpawnOfWave(number, stage, SpawnPlaces.At(offset), isChallenge: true);
     }
 
     /// <summary>The stage's elite, or on every tenth stage its boss. Outside a fever, idle monsters then wait.</summary>
@@ -111,7 +111,8 @@ public sealed class SpawnManager : Singleton<SpawnManager>
         bool hasBossBar
     )
     {
-        var enemy = ObjectPoolManager.Instance.Get<Enemy>(rank == Monster_rank.Chapter ? chapterBoss : monster, at);
+        var template = entry.Template ?? (entry.SkillGroup == null ? monster : chapterBoss);
+        var enemy = ObjectPoolManager.Instance.Get<Enemy>(template, at);
         var entity = enemy.monsterEntity;
         entity.monster_Rank = rank;
         entity.monsterNumber = number;
@@ -151,11 +152,11 @@ public sealed class SpawnManager : Singleton<SpawnManager>
         }
     }
 
-    private void SpawnOfWave(int number, Vector2 at, bool isChallenge)
+    private void SpawnOfWave(int number, int stage, Vector2 at, bool isChallenge)
     {
         var entry = Roster.GetEntryByFlatId(number);
         var rank = entry.Type >= Monster_type.MeleeBoss ? Monster_rank.Boss : Monster_rank.Normal;
-        var power = MonsterFormulas.OfWave(Stages.Now, rank, entry.Type, isChallenge);
+        var power = MonsterFormulas.OfWave(stage, rank, entry.Type, isChallenge);
         Place(entry, number, rank, power, at, hasBossBar: false).StartAttack();
     }
 

@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>
+/// What bosses do to the party besides damage: whom they hold still, and which of the archer's stats they cut. Holds
+/// may overlap, and none outlasts the fight of its boss.
+/// </summary>
+public static class BossRestraints
+{
+    /// <summary>Stand beside the companions' slot numbers in the list of those who are held.</summary>
+    internal const int Archer = -1,
+        AllCompanions = -2;
+
+    public static bool HoldsArcher => Shared.Held.Contains(Archer);
+
+    /// <summary>The slots of the party that hold a companion.</summary>
+    internal static int[] OccupiedSlots
+    {
+        get
+        {
+            var data = DB_PlayerGameData.Ins;
+            var slots = data.ZirerSlot(data.zirerPreset.Value) ?? [];
+            return [.. slots.Index().Where(slot => slot.Item.Value >= 0).Select(slot => slot.Index)];
+        }
+    }
+
+    private static State Shared => App.Current.Shared<State>();
+
+    public static bool HoldsCompanion(int slot) => Shared.Held.Contains(AllCompanions) || Shared.Held.Contains(slot);
+
+    /// <param name="who">A companion's slot, <see cref="Archer"/> or <see cref="AllCompanions"/>.</param>
+    internal static void Hold(this BossBlackboard board, int who, float seconds)
+    {
+        var held = Shared.Held;
+        held.Add(who);
+        board.UndoAfter(seconds, () => held.Remove(who));
+    }
+
+    /// <summary>Changes temporary layers of the archer's stats until the fight ends.</summary>
+    internal static void Weaken(this BossBlackboard board, Action<PlayerStats> cut)
+    {
+        var cuts = Shared.Cuts;
+        cuts.Add(cut);
+        board.UndoAtEnd(() => cuts.Remove(cut));
+        GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
+    }
+
+    internal static void ApplyCuts(PlayerStats stats)
+    {
+        foreach (var cut in Shared.Cuts)
+            cut(stats);
+    }
+
+    private sealed class State
+    {
+        public List<int> Held { get; } = [];
+        public List<Action<PlayerStats>> Cuts { get; } = [];
+    }
+}
+
+public sealed class BossRestraintStat : PStatCalculator
+{
+    public override void SumTempStat(PlayerStats stats) => BossRestraints.ApplyCuts(stats);
+}

@@ -1,0 +1,29 @@
+namespace Game.Battle;
+
+/// <summary>The values of a rule that holds for a boss's whole fight.</summary>
+public abstract class BossPassiveSo
+{
+    public abstract BossPassiveRuntime CreateRuntime(Boss boss);
+}
+
+/// <summary>One passive of one boss in one fight. What it has to take back, it schedules on the blackboard.</summary>
+public abstract class BossPassiveRuntime(Boss boss)
+{
+    protected Boss Boss => boss;
+    protected BossBlackboard Board => boss.Blackboard;
+    protected MonsterStats Stats => boss.Entity.Stats;
+
+    /// <summary>The fight begins. The spawner has not yet written the boss's attack and health.</summary>
+    public virtual void OnEnable() { }
+
+    /// <summary>One of the boss's skills has acted.</summary>
+    public virtual void OnAttack() { }
+
+    /// <summary>Comes before shield and health are touched.</summary>
+    public virtual void OnTakeDamage(double damage) { }
+
+    public virtual bool TryCancelDeath() => false;
+
+    /// <summary>The percent of its health that such a hit would leave.</summary>
+    protected double HpPercentAfter(double damage) => Math.Max(0, Stats.hp - damage) / Stats.MaxHp * 100;
+}

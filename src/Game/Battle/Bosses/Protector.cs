@@ -1,0 +1,33 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>A boss's guard: it walks up to its line, again when it is pushed back, and never attacks.</summary>
+public sealed class Protector : Enemy
+{
+    private const float HurriesBeyondViewShare = 1.1f;
+    private const float HurryFactor = 3;
+
+    /// <summary>Its line, as a share of the view's width.</summary>
+    [Wired]
+    private float targetViewportX = 0.7f;
+
+    /// <summary>In units a second.</summary>
+    [Wired]
+    private float walkSpeed = 1;
+
+    public override void InitStatus()
+    {
+        base.InitStatus();
+        Stats.GetStat(StatString.MoveSpeed).Value = walkSpeed;
+    }
+
+    protected override void MoveAttack()
+    {
+        if (IsBeyondView(targetViewportX))
+            WalkAt(Stats.Final(StatString.MoveSpeed) * (IsBeyondView(HurriesBeyondViewShare) ? HurryFactor : 1));
+        else
+            StandIdle();
+    }
+}
