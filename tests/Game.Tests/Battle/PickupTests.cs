@@ -30,6 +30,15 @@ public sealed class PickupTests : IDisposable
         Assert.Null(Scenes.Object("dropBoss"));
     }
 
+    [Theory]
+    [InlineData(0, 1, "Gold 300, Exp 300, EnchantStone 20, SpiritStone 80, Part 9, Diamond 30, WeaponSummonTicket 5")]
+    [InlineData(49, 49, "EnchantStone 1000, SpiritStone 80, Part 450, Diamond 30, Diamond 150")]
+    public void The_chest_holds_the_cleared_stages_drops_and_the_next_ones_ticket(int cleared, int next, string end)
+    {
+        var rewards = StageClearRewards.Of(cleared, next).Select(reward => $"{reward.Type} {reward.Amount}");
+        Assert.EndsWith(end, string.Join(", ", rewards), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void The_first_elite_leaves_gifts_that_lie_still_and_then_reach_the_archer()
     {

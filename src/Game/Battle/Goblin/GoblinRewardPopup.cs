@@ -33,6 +33,8 @@ public sealed class GoblinRewardPopup : Component
         ShowRewards();
     }
 
+    public void Close() => modal.Close();
+
     public override void OnWake()
     {
         base.OnWake();

@@ -116,7 +116,7 @@ public sealed class TreasureGoblin : Component
             );
         QuestManager.Instance.ProgressQuest("ClaimAdsReward", 1);
         SoundManager.Instance.Play(Assets.Get<EffectSoundData>().GoldGoblinKill, Define.Sound.Effect);
-        rewardPopup.Object.Get<ModalPanel>()!.Close();
+        rewardPopup.Close();
         Vanish();
     }
 

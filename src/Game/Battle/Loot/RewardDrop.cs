@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Battle;
 
-/// <summary>A gift of the guide that lies on the field for a moment and flies into the archer. It grants nothing.</summary>
+/// <summary>A gift of the guide that lies for a moment and then flies into the archer. It grants nothing.</summary>
 public sealed class RewardDrop : Component
 {
     private const float WaitSeconds = 1;

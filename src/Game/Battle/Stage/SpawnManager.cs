@@ -83,7 +83,7 @@ public sealed class SpawnManager : Singleton<SpawnManager>
             SpawnOfWave(number, stage, SpawnPlaces.At(offset), isChallenge: true);
     }
 
-    /// <summary>The stage's elite, or on every tenth stage its boss. Outside a fever, idle monsters then wait.</summary>
+    /// <summary>The stage's elite, or every tenth stage's boss. Outside a fever, idle monsters then wait.</summary>
     public void SpawnBossOrElite()
     {
         if (!FeverSystem.Instance.IsFever)

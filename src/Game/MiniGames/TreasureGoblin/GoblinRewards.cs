@@ -14,7 +14,7 @@ public sealed record GoblinReward(
     int BountyKeys
 );
 
-/// <summary>What the treasure goblin pays: gold, and extras for an advertisement, more with each claim of a day.</summary>
+/// <summary>What the treasure goblin pays: gold, and extras for an advertisement, growing with each claim.</summary>
 public static class GoblinRewards
 {
     // The cell counts today's claims, and holds one of these before the first claim ever.
