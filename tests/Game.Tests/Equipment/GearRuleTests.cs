@@ -154,15 +154,15 @@ public sealed class GearRuleTests : IDisposable
         var attack = stats.GetStat<CoreStat>(StatString.AttackPower);
         var health = stats.GetStat<CoreStat>(StatString.MaxHp);
         Assert.Equal(
-            [20, 0.03, 0.39, 400, 1.36],
+            [20, 0.03 + 0.05, 0.39, 400, 1.36], // the first gloves add 5 %
             new[] { attack.Modifier, attack.MultModifier, attack.GearMult, health.Modifier, health.GearMult }.Select(
                 value => Math.Round(value, 4)
             )
         );
-        Assert.Equal(10, stats.GetStat(StatString.AttackSpeed).Modifier);
+        Assert.Equal(10 + 10, stats.GetStat(StatString.AttackSpeed).Modifier); // and the first boots 10
 
         Bows.WeaponEquip((WeaponItemData)Short[16]);
-        Assert.Equal(20 + 7, stats.GetStat(StatString.AttackSpeed).Modifier);
+        Assert.Equal(20 + 7 + 10, stats.GetStat(StatString.AttackSpeed).Modifier);
     }
 
     [Theory, InlineData(10, 11, true), InlineData(25, 26, false), InlineData(25, 27, true)]

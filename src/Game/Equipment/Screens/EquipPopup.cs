@@ -6,8 +6,7 @@ namespace Game.Screens;
 /// <summary>What the archer and the castle wear. Opens on a page number or a <see cref="PageRequest"/>.</summary>
 public sealed class EquipPopup : PopupObjectParent
 {
-    private const int SubArrowPage = 2,
-        FirstQuestWithParts = 66;
+    private const int FirstQuestWithParts = 66;
 
     // csharpier-ignore
     private static readonly Tutorial[] StepsDoneHere =
@@ -26,6 +25,9 @@ public sealed class EquipPopup : PopupObjectParent
 
     [Wired]
     private UITab partsTab = null!;
+
+    [Wired]
+    private UITab subArrowTab = null!;
 
     [Wired]
     private GearPage bowPage = null!;
@@ -85,6 +87,7 @@ public sealed class EquipPopup : PopupObjectParent
                 ? Texts.Format("CommandCenterMissionLock", FirstQuestWithParts - 1)
                 : null
         );
+        subArrowTab.LockBecause(JobTexts.LockOf(SubArrows.FirstJob));
         tabs.Select(0); // stays when the page that is asked for is locked or missing
         Guide.React(Opened);
         tabs.Select(
@@ -121,7 +124,7 @@ public sealed class EquipPopup : PopupObjectParent
 
     private void OnPageSelected(UITab tab)
     {
-        var isSubArrows = tab.Object.Index == SubArrowPage;
+        var isSubArrows = tab == subArrowTab;
         pageCurrency.ChangeType(isSubArrows ? MoneyVisualType.SubArrowCost : MoneyVisualType.EnchantStone);
         if (tab == partsTab)
             Guide.React(PartsShown);

@@ -69,13 +69,18 @@ public sealed class GearPage : Component
 
     public static void ShowEquipButton(PushButton button, Gear gear)
     {
-        button.Words.Text = gear.IsEquipped ? Texts.Get("Equiped") : Texts.Get("Equip");
+        ShowEquipButton(button, gear.IsOwned, gear.IsEquipped);
+        button.HasBadge = GearBadges.SuggestsEquip(gear);
+    }
+
+    public static void ShowEquipButton(PushButton button, bool isOwned, bool isEquipped)
+    {
+        button.Words.Text = isEquipped ? Texts.Get("Equiped") : Texts.Get("Equip");
         button.RefuseBecause(
-            !gear.IsOwned ? Texts.Get("NotOwned")
-            : gear.IsEquipped ? Texts.Get("EquipedAlready")
+            !isOwned ? Texts.Get("NotOwned")
+            : isEquipped ? Texts.Get("EquipedAlready")
             : null
         );
-        button.HasBadge = GearBadges.SuggestsEquip(gear);
     }
 
     public override void OnWake()

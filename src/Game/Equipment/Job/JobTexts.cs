@@ -1,0 +1,12 @@
+using Engine;
+
+namespace Game;
+
+public static class JobTexts
+{
+    public static string OpensWith(int jobTier) => Texts.Format("JobUnlockEquip", Texts.Get($"JobName{jobTier}"));
+
+    /// <summary>Why something of this job tier is locked; null once the player has the tier.</summary>
+    public static string? LockOf(int jobTier) =>
+        DB_PlayerGameData.Ins.jobTier.Value < jobTier ? OpensWith(jobTier) : null;
+}

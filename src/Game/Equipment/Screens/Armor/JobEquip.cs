@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The row of one armor piece. Piece n is shown as locked until job tier n.</summary>
+public sealed class JobEquip : Component
+{
+    [Wired]
+    private ItemCell cell = null!;
+
+    [Wired]
+    private Image tier = null!;
+
+    [Wired]
+    private Label pieceName = null!;
+
+    [Wired]
+    private Label level = null!;
+
+    [Wired]
+    private Label bonus = null!;
+
+    [Wired]
+    private SceneObject cover = null!;
+
+    [Wired]
+    private Label condition = null!;
+
+    public void Show(ArmorPiece piece)
+    {
+        var step = piece.Step;
+        cell.Picture = Sprites.Get($"ui_icon_equip_{step.Tier}_{piece.Number}");
+        cell.Grade = step.Grade.ToString();
+        cell.Stars = step.Tier == 0 ? 0 : step.AdvanceStep + 1;
+        cell.Amount = $"+{piece.Level}";
+        tier.Sprite = Sprites.Get(ArrowData.tierImg[step.Tier]);
+        pieceName.Text = Texts.Get(piece.NameTerm);
+        level.Text = $"{Texts.Format("LevelShort", piece.Level)} / {step.MaxLevel}";
+        bonus.Text = FormattableString.Invariant(
+            $"{GameManager.GetStatName(piece.Stat)} +{ArmorStat.PercentOf(piece):#,0.##}%"
+        );
+        condition.Text = JobTexts.LockOf(piece.Number) ?? "";
+        cover.SetActive(condition.Text != "");
+    }
+}

@@ -1,0 +1,179 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The fifty skill arrows. It holds the selection and calls the rules for it.</summary>
+public sealed class SkillPopup : PopupObjectParent
+{
+    private static readonly Tutorial[] EquipSteps = [Tutorial.EquipSkill, Tutorial.EquipSkill2];
+    private static readonly GuideRow[] Opened =
+    [
+        new(EquipSteps, Done: false, () => Guide.Ping(GuideTarget.AutoEquipSkills)),
+        new(EquipSteps, Done: true, () => Guide.Ping(GuideTarget.CloseSkills)),
+    ];
+    private static readonly GuideRow[] Equipped =
+    [
+        new(EquipSteps, Done: true, () => Guide.Ping(GuideTarget.CloseSkills)),
+    ];
+    private static readonly GuideRow[] Closed =
+    [
+        new(EquipSteps, Done: true, () => Guide.Ping(GuideTarget.QuestPanel, 0.2f)),
+        new(EquipSteps, Done: false, () => Guide.Ping(GuideTarget.Skills, 0.2f)),
+    ];
+
+    [Wired]
+    private Scroll scroll = null!;
+
+    [Wired]
+    private SkillArrowItem[] skill = null!;
+
+    [Wired]
+    private SkillDetail detail = null!;
+
+    [Wired]
+    private SkillPresetRow currentPreset = null!;
+
+    [Wired]
+    private ModalPanel slotChoice = null!;
+
+    [Wired]
+    private SkillPresetRow[] preset = null!;
+
+    [Wired]
+    private SkillHaveItemUI copiesPanel = null!;
+
+    [Wired]
+    private PushButton equipButton = null!;
+
+    [Wired]
+    private PushButton levelButton = null!;
+
+    [Wired]
+    private PushButton levelAllButton = null!;
+
+    private int selected;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.SkillPopup;
+
+    private string? CannotRiseBecause =>
+        SkillArrows.CheckSkillUpgrade(selected) ? null
+        : !SkillArrows.IsOwned(selected) ? Texts.Get("NotOwned")
+        : SkillArrows.Level(selected) >= SkillLevels.SecondUpgradeLevel ? Texts.Get("GearAtMaxLevel")
+        : Texts.Format("SkillNeedsCopies", SkillArrows.Band(selected));
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        foreach (var (index, card) in skill.Index())
+            card.Cell.Clicked.Add(() => Select(index), this);
+        foreach (var (number, row) in preset.Index())
+            row.Pressed.Add(slot => Equip(number, slot), this);
+        currentPreset.Pressed.Add(OnCurrentSlotPressed, this);
+    }
+
+    public override void OnShow()
+    {
+        DB_PlayerGameData.Ins.EnsurePresetLockByJob();
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillObtain);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillSlotChange);
+        Redraw();
+        Guide.React(Opened);
+    }
+
+    public override void OnHide()
+    {
+        slotChoice.Object.SetActive(false);
+        copiesPanel.Object.SetActive(false);
+        Guide.React(Closed);
+    }
+
+    public void ButtonLvUp()
+    {
+        if (SkillArrows.LevelUp(selected))
+            Celebrate([selected]);
+    }
+
+    public void ButtonAllLvUp() => Celebrate(SkillArrows.LevelUpAll());
+
+    public void ShowCopies() => copiesPanel.Show(selected);
+
+    public void ShowEquipPopup() => OutsideFights(slotChoice.Open);
+
+    public void TryAutoSkillEquip() => OutsideFights(() => ShowEquipped(SkillSlots.AutoEquip()));
+
+    /// <summary>In a boss fight or a dungeon the player is asked first, since a change ends that fight.</summary>
+    private static void OutsideFights(Action action)
+    {
+        if (!StageManager.Instance.ConfirmStageCancel(action, notifyFormationChanged: false))
+            action();
+    }
+
+    /// <summary>A filled slot leads to its skill, an empty one takes the selected skill.</summary>
+    private void OnCurrentSlotPressed(int slot)
+    {
+        var index = SkillSlots.Current[slot].Value - 1;
+        if (index >= 0)
+        {
+            Select(index);
+            scroll.CenterOn(skill[index].Object.Get<Box>()!, 0.3f);
+        }
+        else if (SkillArrows.IsOwned(selected))
+        {
+            Equip(DB_PlayerGameData.Ins.skillPreset.Value, slot);
+        }
+        else
+        {
+            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+        }
+    }
+
+    private void Equip(int presetNumber, int slot) =>
+        OutsideFights(() => ShowEquipped(SkillSlots.Equip(selected, presetNumber, slot)));
+
+    private void ShowEquipped(bool changed)
+    {
+        if (changed)
+        {
+            StageManager.Instance.NotifyFormationChanged();
+            SoundManager.PlayInterface("SFX/Select_Sound");
+        }
+        Redraw();
+        Guide.React(Equipped);
+    }
+
+    private void Celebrate(List<int> raised)
+    {
+        SoundManager.PlayInterface("SFX/Touch_to_stat_up");
+        foreach (var index in raised)
+            skill[index].Celebrate();
+        if (raised.Contains(selected))
+            detail.Preview.Celebrate();
+        Redraw();
+    }
+
+    private void Select(int index)
+    {
+        selected = index;
+        Redraw();
+    }
+
+    private void Redraw()
+    {
+        foreach (var (index, card) in skill.Index())
+        {
+            card.Show(index);
+            card.Cell.IsSelected = index == selected;
+            card.Cell.IsNew = SkillArrows.CheckSkillUpgrade(index);
+        }
+        detail.Show(selected);
+        currentPreset.Show(DB_PlayerGameData.Ins.skillPreset.Value, selected);
+        foreach (var (number, row) in preset.Index())
+            row.Show(number, selected);
+        equipButton.RefuseBecause(SkillArrows.IsOwned(selected) ? null : Texts.Get("NotOwned"));
+        levelButton.RefuseBecause(CannotRiseBecause);
+        levelAllButton.RefuseBecause(SkillArrows.CheckSkillAllUpgrade() ? null : Texts.Get("SkillNothingToRaise"));
+        RedDotManager.Instance.GetNode(RedDotKey.SKILL_UPGRADE_BUTTON).SetActive(!levelButton.IsOff);
+    }
+}

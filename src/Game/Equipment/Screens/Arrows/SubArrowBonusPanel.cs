@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>What the five sub-arrows give together: attack for their levels, agility for their lowest tier.</summary>
+public sealed class SubArrowBonusPanel : Component
+{
+    private const int FirstTierWithSynergy = 2;
+
+    [Wired]
+    private StatRow levelNow = null!;
+
+    [Wired]
+    private StatRow levelNext = null!;
+
+    [Wired]
+    private StatRow synergy = null!;
+
+    [Wired]
+    private Image synergyTier = null!;
+
+    [Wired]
+    private Label synergyName = null!;
+
+    public void Show()
+    {
+        var (next, tier) = (SubArrowBonuses.NextStep, SubArrowBonuses.MinTier);
+        levelNow.Name.Text = $"{Texts.Get("NowTotalLevel")} {SubArrowBonuses.TotalLevel}";
+        levelNow.Show(Plus("AttackPower", SubArrowBonuses.Attack));
+        levelNext.Name.Text = Texts.Format("SynergyLevel", next.TotalLevel);
+        levelNext.Show(Plus("AttackPower", next.Attack));
+        synergy.Name.Text = Texts.Get("TierEffectT") + tier;
+        synergy.Show(Plus("Agility", SubArrowBonuses.Synergy(tier)));
+        synergyTier.Sprite = Sprites.Get(ArrowData.tierImg[tier]);
+        synergyName.Text = QuiverName(tier);
+    }
+
+    public void OpenTierInfo()
+    {
+        var lines = Enumerable
+            .Range(FirstTierWithSynergy, SubArrows.MaxTier - FirstTierWithSynergy + 1)
+            .Select(tier => $"T{tier}  {QuiverName(tier)}: +{FloatText.Percent(SubArrowBonuses.Synergy(tier) * 100)}");
+        Object
+            .InParents<EquipPopup>()!
+            .Explain(new SkillNote("item_sub_arrow_cost", Texts.Get("Agility"), string.Join('\n', lines)));
+    }
+
+    private static string QuiverName(int tier) => Texts.Get($"QuiverName{Math.Max(tier - 1, 0)}");
+
+    private static string Plus(string stat, float fraction) =>
+        $"{Texts.Get(stat)} +{FloatText.Percent(fraction * 100)}";
+}

@@ -1,0 +1,164 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The page of the sub-arrows. One button unlocks the selected one, and raises its level or tier.</summary>
+public sealed class SubArrowTap : Component
+{
+    private static readonly GuideRow[] Equipped = [new([Tutorial.EquipSidebArrow], Done: true, Guide.ClaimAndClose)];
+
+    [Wired]
+    private SubArrowItem[] arrow = null!;
+
+    [Wired]
+    private Label[] arrowName = null!;
+
+    [Wired]
+    private SubArrowBonusPanel bonuses = null!;
+
+    [Wired]
+    private SubArrowItem preview = null!;
+
+    [Wired]
+    private Label selectedName = null!;
+
+    [Wired]
+    private Label description = null!;
+
+    [Wired]
+    private StatRow damage = null!;
+
+    [Wired]
+    private StatRow cooldown = null!;
+
+    [Wired]
+    private Label requirement = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    [Wired("price")]
+    private ItemInfoButton priceInfo = null!;
+
+    [Wired]
+    private PushButton equipArrowButton = null!;
+
+    [Wired]
+    private PushButton raiseButton = null!;
+
+    [Wired("raiseButton")]
+    private BaseHoldButton raiseHold = null!;
+
+    private int selected;
+
+    private GuideRow[] NextControl => [new([Tutorial.EquipSidebArrow], Done: false, PingNextControl)];
+
+    private string? LockedBecause =>
+        SubArrows.Tier(selected) > 0 || SubArrows.IsOffered(selected) ? null
+        : selected == 0 ? JobTexts.OpensWith(SubArrows.FirstJob)
+        : Texts.Format("SubUnlock1", Texts.Get(SubArrows.Table[0].name), $"T{SubArrows.TierThatOpensOthers}");
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        selected = Math.Max(SubArrows.Equipped, 0);
+        raiseHold.Action = Raise;
+        foreach (var (number, tile) in arrow.Index())
+            tile.Cell.Clicked.Add(() => Select(number), this);
+        Items.Watch(MoneyVisualType.SubArrowCost, Redraw, this);
+        Items.Watch(MoneyVisualType.BeyondStone, Redraw, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Redraw();
+        Guide.React(NextControl);
+    }
+
+    public void ButtonEquip()
+    {
+        var number = selected;
+        if (!StageManager.Instance.ConfirmStageCancel(Equip))
+            Equip();
+
+        void Equip()
+        {
+            if (!SubArrows.Equip(number))
+                return;
+            SoundManager.PlayInterface("SFX/Select_Sound");
+            Redraw();
+            Guide.React(Equipped);
+        }
+    }
+
+    private void PingNextControl() =>
+        Guide.Ping(SubArrows.Tier(selected) == 0 ? GuideTarget.RaiseSubArrow : GuideTarget.EquipSubArrow, 0.2f);
+
+    private void Select(int number)
+    {
+        selected = number;
+        Redraw();
+    }
+
+    /// <summary>Holding buys only levels: an unlocking and a tier take a press of their own.</summary>
+    private void Raise()
+    {
+        var step = SubArrows.NextStep(selected);
+        var rose = SubArrows.Raise(selected);
+        if (!rose || step != SubArrowStep.Level || SubArrows.NextStep(selected) != step)
+            raiseHold.StopHold();
+        if (!rose)
+            return;
+        SoundManager.PlayInterface(step == SubArrowStep.Level ? "SFX/Touch_to_stat_up" : "SFX/UnlockSFX");
+        arrow[selected].Celebrate();
+        Redraw();
+        Guide.React(NextControl);
+    }
+
+    private void Redraw()
+    {
+        if (!Object.Active)
+            return;
+        foreach (var (number, tile) in arrow.Index())
+        {
+            tile.Show(number);
+            tile.Cell.IsSelected = number == selected;
+            tile.Cell.IsNew = SubArrows.IsUnlockable(number);
+            arrowName[number].Text = Texts.Get(SubArrows.Table[number].name);
+        }
+        bonuses.Show();
+        preview.Show(selected);
+        selectedName.Text = arrowName[selected].Text;
+        description.Text = Texts.Get(SubArrows.Table[selected].name + "Info");
+        damage.Show(FormattableString.Invariant($"+{SubArrows.SubArrowDam(selected):0.##}%"));
+        cooldown.Show(FloatText.Of(SubArrows.Cooldown(selected)) + Texts.Get("Second"));
+        GearPage.ShowEquipButton(equipArrowButton, SubArrows.Tier(selected) > 0, SubArrows.Equipped == selected);
+        ShowNextStep();
+    }
+
+    private void ShowNextStep()
+    {
+        var (step, cost) = (SubArrows.NextStep(selected), SubArrows.CostOf(selected));
+        requirement.Text = LockedBecause ?? "";
+        price.Object.SetActive(step != SubArrowStep.None);
+        price.ShowAgainstHeld(cost);
+        priceInfo.Explains = cost.Type;
+        raiseButton.Kind = step == SubArrowStep.Tier ? ButtonKind.Teal : ButtonKind.Gold;
+        raiseButton.Words.Text = step switch
+        {
+            SubArrowStep.Unlock => Texts.Get("Unlock"),
+            SubArrowStep.Level => Texts.Get("Enhance"),
+            SubArrowStep.Tier => Texts.Get("Upgrade"),
+            _ => "MAX",
+        };
+        raiseButton.HasBadge = SubArrows.IsUnlockable(selected);
+        raiseButton.RefuseBecause(
+            step == SubArrowStep.None
+                ? Texts.Get("GearAtMaxLevel")
+                : LockedBecause ?? (cost.CanPay ? null : Texts.Get("ErrorMaterial"))
+        );
+    }
+}

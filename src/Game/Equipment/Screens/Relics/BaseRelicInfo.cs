@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The card of a relic: what a copy adds, and how many the player has.</summary>
+public sealed class BaseRelicInfo : Component
+{
+    [Wired]
+    private Panel outline = null!;
+
+    [Wired]
+    private Image rays = null!;
+
+    [Wired]
+    private Image picture = null!;
+
+    [Wired]
+    private Image rarity = null!;
+
+    [Wired]
+    private Label relicName = null!;
+
+    [Wired]
+    private Label effect = null!;
+
+    [Wired]
+    private Label description = null!;
+
+    [Wired]
+    private Label owned = null!;
+
+    [Wired]
+    private Price diamonds = null!;
+
+    [Wired]
+    private SceneObject cover = null!;
+
+    public bool IsLocked
+    {
+        get => cover.ActiveSelf;
+        set => cover.SetActive(value);
+    }
+
+    public static Color ColorOf(int number) =>
+        GameManager.HexColor(GameManager.RareOutlineHex((int)Relics.Table[number].rarity));
+
+    public void SetRelicInfo(int number)
+    {
+        var relic = Relics.Table[number];
+        var (count, isFull) = (Relics.Owned(number), Relics.IsFull(number));
+        outline.Color = rays.Color = ColorOf(number);
+        picture.Sprite = relic.picture;
+        rarity.Sprite = relic.rarity.Icon();
+        relicName.Text = Texts.Get(relic.name);
+        description.Text = Texts.Get(relic.description);
+        var amount = relic.IsPercent ? FloatText.Percent(relic.effectNum) : FloatText.Of(relic.effectNum);
+        effect.Text = $"{GameManager.GetStatName(relic.Stat)}<color=#10F46C> +{amount}</color>";
+        (owned.Text, owned.Color) =
+            count == 0 ? (Texts.Get("RelicNew"), Palette.Gold)
+            : isFull ? ("MAX", Palette.Lacking)
+            : ($"({count} / {relic.maxCount})", Palette.Cream);
+        diamonds.Object.SetActive(isFull);
+        diamonds.Show(ItemSpriteSo.GetItemSprite(Define.MoneyVisualType.Diamond), $"{Relics.GetChangedia(relic.rarity)}");
+    }
+}
