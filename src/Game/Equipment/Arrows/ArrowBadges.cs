@@ -3,20 +3,16 @@ using Engine;
 namespace Game;
 
 /// <summary>The badges of skills and sub-arrows.</summary>
-public sealed class ArrowBadges : BadgeSet
+internal sealed class ArrowBadges : BadgeSet
 {
-    public static RedDotKey SkillKey(int index) => RedDotKey.SKILL_SLOT_1 + index;
-
-    public static RedDotKey SubArrowKey(int number) => RedDotKey.EQUIP_SIDEARROW_NORMAL + number;
-
     public override void Register(RedDotManager badges)
     {
         badges.RegisterCondition(RedDotKey.SKILL_AUTO_EQUIP, SkillSlots.CheckSkillEmpty);
         badges.RegisterCondition(RedDotKey.SKILL_ALL_UPGRADE_BUTTON, SkillArrows.CheckSkillAllUpgrade);
         foreach (var index in Enumerable.Range(0, DB_PlayerGameData.skillCount))
-            badges.RegisterCondition(SkillKey(index), () => SkillArrows.CheckSkillUpgrade(index));
+            badges.RegisterCondition(RedDotKey.SKILL_SLOT_1 + index, () => SkillArrows.CheckSkillUpgrade(index));
         foreach (var number in Enumerable.Range(0, SubArrows.Count))
-            badges.RegisterCondition(SubArrowKey(number), () => SubArrows.IsUnlockable(number));
+            badges.RegisterCondition(RedDotKey.EQUIP_SIDEARROW_NORMAL + number, () => SubArrows.IsUnlockable(number));
     }
 }
 

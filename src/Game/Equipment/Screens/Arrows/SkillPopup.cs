@@ -136,7 +136,7 @@ public sealed class SkillPopup : PopupObjectParent
     {
         if (changed)
         {
-            StageManager.Instance.NotifyFormationChanged();
+            StageManager.NotifyFormationChanged();
             SoundManager.PlayInterface("SFX/Select_Sound");
         }
         Redraw();

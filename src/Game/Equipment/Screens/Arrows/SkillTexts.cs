@@ -57,7 +57,7 @@ public sealed class SkillTexts(int index)
         37 or 48 => Say("Ticks", Damage),
         38 => Join(Say("Ticks", Damage), Inflict(Pull)),
         40 => Say("Through", Data.skillBuffCount, Damage),
-        42 when IsMastered => Boost("AttackPower", Plus(AttackName, Value("AttackPower") - Value("DeAttackPower"))),
+        42 when IsMastered => Boost("AttackPower", Plus(AttackPower, Value("AttackPower") - Value("DeAttackPower"))),
         42 => Join(Boost(AttackPower), Say("Exhaust", -Value("DeAttackPower"), Effect("DeAttackPower").baseValueDura)),
         43 => Join(Area(), Weaken()),
         44 => Hit(Coma),
@@ -132,7 +132,7 @@ public sealed class SkillTexts(int index)
         26 => Inflict(Toxic),
         27 => Join(Also(AttackSpeed, CriticalP), Say("AllHits")),
         28 => Say("Critical"),
-        31 => Say("Also", Plus(GameManager.GetStatName(CriticalP), Value("CriticalP") * (Value("MultipleCriticalP") - 1))),
+        31 => Say("Also", Plus(CriticalP, Value("CriticalP") * (Value("MultipleCriticalP") - 1))),
         33 => Say("AllHits"),
         34 => Join(Say("Endless"), Say("Lasts", Value("ReplaceDura"))),
         35 => Say("KillBlast", Names(Freeze)),
@@ -148,7 +148,6 @@ public sealed class SkillTexts(int index)
         _ => Say("None"),
     };
 
-    private static string AttackName => GameManager.GetStatName(AttackPower);
     private bool IsMastered => SkillLevels.CheckSkillLevel(Data.skillNum, 2);
     private float Charges => MathF.Round(Value("SkillBuffCount"));
 
@@ -164,6 +163,8 @@ public sealed class SkillTexts(int index)
     private static string Join(string first, string second) => $"{first} {second}".TrimEnd();
 
     private static string Plus(string name, float percent) => $"{name} +{Number(percent)}%";
+
+    private static string Plus(StatString stat, float percent) => Plus(GameManager.GetStatName(stat), percent);
 
     private static string Names(params StatusEffectType[] statuses) =>
         string.Join(", ", statuses.Select(status => Texts.Get(StatusLook.Of(status).Name)));
@@ -184,7 +185,7 @@ public sealed class SkillTexts(int index)
 
     private string Weaken() => Say("Weaken", Value("DamageReduce"), Seconds("DamageReduce"));
 
-    private string Gain(StatString stat, string type) => Plus(GameManager.GetStatName(stat), Value(type));
+    private string Gain(StatString stat, string type) => Plus(stat, Value(type));
 
     private string Gains(StatString[] stats) => string.Join(", ", stats.Select(stat => Gain(stat, stat.ToString())));
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Battle;
 using static Game.Define;
@@ -14,9 +15,9 @@ public sealed class RelicManager : Component
     private const float SqueezeSeconds = 0.15f,
         HopSeconds = 0.3f,
         SparkSeconds = 0.15f,
-        AutoPauseSeconds = 0.3f,
-        HopHeight = 16;
+        AutoPauseSeconds = 0.3f;
 
+    private static readonly Vector2 Hop = new(0, 16);
     private static readonly Color PlainSparks = Color.Parse("#00FFF2");
     private static readonly TweenOptions ThereAndBack = new(Ease.OutQuad, Clock.Real, Repeats: 1, BackAndForth: true);
 
@@ -130,8 +131,7 @@ public sealed class RelicManager : Component
         Play("SFX/RelicOpen");
         cube.Sprite = Sprites.Get("cube_open");
         var box = cube.Object.Get<Box>()!;
-        var rest = box.Place;
-        Tween.Value(cube.Object, 0, HopHeight, HopSeconds / 2, height => box.Place = rest + new System.Numerics.Vector2(0, height), ThereAndBack);
+        Tween.Value(Object, box.Place, box.Place + Hop, HopSeconds / 2, place => box.Place = place, ThereAndBack);
         await Frames.Delay(Clock.Real, HopSeconds, ct);
 
         Play("SFX/RelicGet");

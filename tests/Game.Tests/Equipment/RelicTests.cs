@@ -1,0 +1,99 @@
+using Engine;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Equipment;
+
+public class RelicTests
+{
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static int[] Offer => [.. Data.relicSave.Select(card => card.Value)];
+    private static int Copies => Data.relicCount.Sum(count => count.Value);
+
+    [Fact]
+    public void The_first_offer_is_fixed_and_its_gift_changes_the_stats()
+    {
+        using var game = new TestGame(Players.Fresh);
+        game.Frames(2);
+        var speed = StatManager.Instance.Stats.GetStat(StatString.AttackSpeed);
+        var before = speed.Modifier;
+        Assert.False(Relics.Deal());
+        Data.relicCost.Value = 1;
+        Assert.True(Relics.Deal());
+        Assert.Equal([22, 3, 4], Offer);
+        Assert.False(Relics.Keep(1));
+        Assert.True(Relics.Keep(0));
+        Assert.False(Relics.Keep(0));
+        Assert.Equal((1, 0, 1), (Copies, Data.relicSeed.Count.Value, Data.relicPoint.Value));
+        Assert.Equal(before + 1.6, speed.Modifier, 0.0001);
+    }
+
+    [Fact]
+    public void An_offer_is_paid_once_and_follows_from_the_saved_seed()
+    {
+        using var game = new TestGame(Players.Midway);
+        Relics.Deal();
+        var first = Offer;
+        Relics.Deal();
+        Assert.Equal(first, Offer);
+        Assert.Equal((5, 6), (Data.relicCost.Value, Data.relicSeed.Count.Value));
+
+        Relics.Keep(0);
+        Data.relicSeed.Count.Value = 0;
+        Relics.Deal();
+        Assert.Equal(first, Offer);
+    }
+
+    [Theory, InlineData(new[] { 30 }, 2, 0), InlineData(new[] { 3, 30, 12 }, 1, 3000)]
+    public void The_best_card_is_the_highest_that_is_not_full(int[] full, int card, int diamonds)
+    {
+        using var game = new TestGame(Players.Midway);
+        (Data.relicSave[0].Value, Data.relicSave[1].Value, Data.relicSave[2].Value) = (3, 30, 12);
+        foreach (var relic in full)
+            Data.relicCount[relic].Value = 999;
+        var before = Data.diamond.Value;
+        Assert.Equal(card, Relics.BestCard);
+        Relics.Keep(card);
+        Assert.Equal((999, diamonds), (Relics.Owned(30), Data.diamond.Value - before));
+    }
+
+    [Theory, InlineData(8, 0, 0), InlineData(9, 0, 1), InlineData(889, 8, 9), InlineData(5000, 9, 9)]
+    public void Keeps_raise_the_cube(int keeps, int level, int after)
+    {
+        using var game = new TestGame(Players.Midway);
+        (Data.relicSummonAllCount.Value, Data.relicSummonLevel.Value) = (keeps, level);
+        Relics.Deal();
+        Relics.Keep(2);
+        Assert.Equal(after, Data.relicSummonLevel.Value);
+    }
+
+    [Fact]
+    public void Every_level_of_the_cube_can_roll_from_the_lowest_rarity_to_the_highest()
+    {
+        using var game = new TestGame(Players.Fresh);
+        foreach (var (level, odds) in Assets.Table<RelicSummonInfo>().Index())
+        {
+            Assert.Equal(100, odds.summonPer.Sum(), 0.001);
+            Assert.Equal(Rank.D, Relics.RarityOf(1, level));
+            Assert.Equal(Rank.SSS, Relics.RarityOf(99_999, level));
+        }
+    }
+
+    [Fact]
+    public void The_cube_gives_one_relic_for_each_charge_by_hand_and_by_itself()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Frames(2);
+        var copies = Copies;
+        game.TapEach("relicCube", "relicCube");
+        game.Seconds(0.5f);
+        game.TapEach("card1");
+        Assert.Equal((copies + 1, 5), (Copies, Data.relicCost.Value));
+
+        game.TapEach("relicAuto", "relicCube");
+        game.Seconds(6);
+        game.TapEach("relicCube");
+        Assert.Equal((copies + 6, 0, false), (Copies, Data.relicCost.Value, Relics.HasOffer));
+        Assert.False(game.Get<Box>("relicAuto").Object.Find("autoCheck")!.ActiveSelf);
+    }
+}
