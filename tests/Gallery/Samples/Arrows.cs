@@ -11,12 +11,21 @@ internal sealed class ArrowSamples : SampleSet
     public override IEnumerable<Sample> Samples =>
         [
             Popup(SkillPopup, "", "grid/skill22"),
-            Popup(SkillPopup, ", long texts", "grid/skill25") with { Player = Players.Veteran },
+            Popup(SkillPopup, ", long texts", "grid/skill25") with
+            {
+                Player = Players.Veteran,
+            },
             Popup(SkillPopup, ", slots", "equipButton"),
             Popup(SkillPopup, ", copies", "copiesButton"),
             Popup(EquipPopup, ", sub-arrows", "subArrowTab", "arrow2"),
-            Popup(EquipPopup, ", synergy", "subArrowTab", "tierInfoButton") with { Player = Players.Veteran },
-            Popup(EquipPopup, ", armor", "armorTab") with { Player = Players.Veteran },
+            Popup(EquipPopup, ", synergy", "subArrowTab", "tierInfoButton") with
+            {
+                Player = Players.Veteran,
+            },
+            Popup(EquipPopup, ", armor", "armorTab") with
+            {
+                Player = Players.Veteran,
+            },
             new("relics/Cube", game => game.Seconds(1)),
             new("relics/Offer", OpenCube),
         ];

@@ -11,7 +11,7 @@ public class ArmorTests
     [Theory]
     [InlineData(2, 0, 0, 0, 5, 5.05f, 10)]
     [InlineData(2, 0, 0, 20, 6, 13.2f, 10)] // the level outlasts the advance
-    [InlineData(0, 0, 0, 99, 6, 8.756f, 10)]
+    [InlineData(0, 0, 0, 99, 6, 6.16f, 10)] // a level above the caps
     [InlineData(3, 2, 9, 0, 10.648f, 10.776f, 300)] // a step beyond its tier
     [InlineData(4, 7, 4, 8000, 1_783_448f, null, 62_500_000)]
     public void A_piece_grows_by_level_and_step(int n, int tier, int step, int level, float now, float? next, int cost)

@@ -16,6 +16,7 @@ public class EquipPopupTests
         bow.Level.Value = 0;
         Open(game, "kindTab1", "item0", "equipButton", "manageButton");
         Assert.Equal(2000, Data.weapon.Value);
+        GControl.TimeScale_Set(0); // monsters drop stones
         Data.enchantStone.Value = 12 + 28 + 48 + 5;
         game.Frames();
 

@@ -44,6 +44,19 @@ public class RelicTests
         Assert.Equal(first, Offer);
     }
 
+    [Fact]
+    public void An_offer_left_in_the_saved_state_is_shown_at_the_start_and_costs_nothing()
+    {
+        using var game = new TestGame(options =>
+        {
+            Players.Midway(options);
+            options.BeforeFirstScene += () => Array.ForEach(Data.relicSave, card => card.Value = 34);
+        });
+        game.Seconds(0.5f);
+        game.TapEach("card2");
+        Assert.Equal((1, 6), (Relics.Owned(34), Data.relicCost.Value));
+    }
+
     [Theory, InlineData(new[] { 30 }, 2, 0), InlineData(new[] { 3, 30, 12 }, 1, 3000)]
     public void The_best_card_is_the_highest_that_is_not_full(int[] full, int card, int diamonds)
     {

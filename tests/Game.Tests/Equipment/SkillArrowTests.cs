@@ -33,6 +33,7 @@ public class SkillArrowTests
     public void A_skill_stands_once_in_a_preset_and_only_in_open_slots()
     {
         using var game = new TestGame(Players.Fresh);
+        game.Frames(2);
         Data.jobTier.Value = 2;
         Gives.GiveSkill(Rank.D, 7, 1);
         Assert.False(SkillSlots.Equip(8, preset: 0, slot: 0));
@@ -89,7 +90,10 @@ public class SkillArrowTests
             if (SkillInstance.Of(index + 1).GetEffect("DamageP") is not { } damage || (index, level) == (42, 35))
                 continue; // the bonus of the mastered Earthshaker stands in its upgrade's text
             var shot = new Shot(AttackType.Skill) { Skill = new(index + 1, damage.baseValue) };
-            Assert.Contains(FormattableString.Invariant($">{DamageManager.GetSkillPercent(shot):#,0.#}<"), texts.Description);
+            Assert.Contains(
+                FormattableString.Invariant($">{DamageManager.GetSkillPercent(shot):#,0.#}<"),
+                texts.Description
+            );
         }
     }
 

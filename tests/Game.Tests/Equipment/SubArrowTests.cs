@@ -49,6 +49,10 @@ public class SubArrowTests
         game.Press(button.Object.Space!.ToScreen(button.Object.ToWorld(button.Rect.Center)));
         game.Seconds(3);
         Assert.Equal((200, 2, stones), (SubArrows.Level(0), SubArrows.Tier(0), Data.beyondStone.Value));
+
+        game.Lift(System.Numerics.Vector2.Zero);
+        game.TapEach("price");
+        Assert.Equal(2, PopupManager.Instance.GetPopupCount()); // the stones are explained
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public static class PriceOfCost
     public static void ShowAgainstHeld(this Price price, Cost cost) =>
         price.Show(
             ItemSpriteSo.GetItemSprite(cost.Type),
-            $"{ItemTexts.Held(cost.Type)} / {ItemTexts.Amount(cost.Type, cost.Amount)}",
+            $"{ItemTexts.Amount(cost.Type, Items.Amount(cost.Type))} / {ItemTexts.Amount(cost.Type, cost.Amount)}",
             !cost.CanPay
         );
 }

@@ -20,7 +20,7 @@ public sealed class SkillTexts(int index)
     // csharpier-ignore
     public string Description => Data.skillNum switch
     {
-        1 => Boost("BarrierDmg", Gain(BarrierDmgR, "BarrierDmg")),
+        1 => Boost("BarrierDmg", Plus(Say("ShieldDamage"), Value("BarrierDmg"))),
         2 => Hit(Stun, Knockback),
         3 or 17 or 29 or 39 => Area(),
         4 => Boost(AddEffectP),
@@ -151,8 +151,7 @@ public sealed class SkillTexts(int index)
     private bool IsMastered => SkillLevels.CheckSkillLevel(Data.skillNum, 2);
     private float Charges => MathF.Round(Value("SkillBuffCount"));
 
-    private static string Number(float value) =>
-        FormattableString.Invariant($"<color=#8fe8b0>{value:#,0.#}</color>");
+    private static string Number(float value) => FormattableString.Invariant($"<color=#8fe8b0>{value:#,0.#}</color>");
 
     private static string Say(string sentence, params object[] values) =>
         Texts.Format(

@@ -60,6 +60,9 @@ public sealed class BaseRelicInfo : Component
             : isFull ? ("MAX", Palette.Lacking)
             : ($"({count} / {relic.maxCount})", Palette.Cream);
         diamonds.Object.SetActive(isFull);
-        diamonds.Show(ItemSpriteSo.GetItemSprite(Define.MoneyVisualType.Diamond), $"{Relics.GetChangedia(relic.rarity)}");
+        diamonds.Show(
+            ItemSpriteSo.GetItemSprite(Define.MoneyVisualType.Diamond),
+            $"{Relics.GetChangedia(relic.rarity)}"
+        );
     }
 }

@@ -6,7 +6,12 @@ namespace Game.Screens;
 /// <summary>The three cards of the pending offer. Closing it leaves the offer for the next tap on the cube.</summary>
 public sealed class RelicOfferPanel : Component
 {
-    private static readonly Tutorial[] RelicSteps = [Tutorial.SummonRelic, Tutorial.SummonRelic2, Tutorial.SummonRelic3];
+    private static readonly Tutorial[] RelicSteps =
+    [
+        Tutorial.SummonRelic,
+        Tutorial.SummonRelic2,
+        Tutorial.SummonRelic3,
+    ];
 
     [Wired(".")]
     private ModalPanel modal = null!;
