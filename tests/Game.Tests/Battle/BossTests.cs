@@ -104,6 +104,26 @@ public sealed class BossTests : IDisposable
         Assert.Null(BossHpBar.Instance.Owner);
     }
 
+    [Fact]
+    public void The_archer_alone_can_beat_the_boss_of_every_chapter()
+    {
+        GlobalEventModule.AddEvent(BossEvent.EntranceEnded, Arena.Archer.StartAttack);
+        var data = DB_PlayerGameData.Ins;
+        Arena.Castle.Invincibility = true;
+        for (var chapter = 0; chapter < 10; chapter++)
+        {
+            var last = (chapter + 1) * Stages.StagePerChapter - 1;
+            data.clearStage.Value = last;
+            Stages.MoveTo(last);
+            data.RefreshCanChapterBoss();
+            var health = MonsterFormulas.OfLeader(last, Monster_rank.Chapter, Monster_type.MeleeBoss).Base.Hp;
+            Player.GetStat(StatString.AttackPower).Value = 2 * health;
+            StageManager.Instance.ChallengeMode();
+            Game.Until(() => data.clearChapterBoss.Value == chapter, 60);
+            Game.Until(() => !StageManager.Instance.IsFading);
+        }
+    }
+
     [Theory, InlineData(0), InlineData(1), InlineData(2)]
     public void The_archer_hurts_the_bosses_of_a_promotion(int tier)
     {

@@ -91,7 +91,7 @@ public class Boss : Enemy
         castle.Entity.TakeDamage(amount, DamageKind.Castle);
     }
 
-    /// <summary>Nothing that its skills began outlasts the fight, so a corpse neither hexes nor holds anybody.</summary>
+    /// <summary>Takes back all that its skills began, so that a corpse neither hexes nor holds anybody.</summary>
     protected override void EndFight()
     {
         if (tree.Blackboard is not BossBlackboard { IsDisposed: false })

@@ -14,17 +14,11 @@ public static class BossRestraints
 
     public static bool HoldsArcher => Shared.Held.Contains(Archer);
 
-    /// <summary>The slots of the party that hold a companion.</summary>
-    internal static int[] OccupiedSlots
-    {
-        get
-        {
-            var data = DB_PlayerGameData.Ins;
-            var slots = data.ZirerSlot(data.zirerPreset.Value) ?? [];
-            return [.. slots.Index().Where(slot => slot.Item.Value >= 0).Select(slot => slot.Index)];
-        }
-    }
+    internal static bool HasCompanions => Array.Exists(Party, static slot => slot.Value >= 0);
 
+    internal static int[] OccupiedSlots => [.. Enumerable.Range(0, Party.Length).Where(slot => Party[slot].Value >= 0)];
+
+    private static DB_PrefInt[] Party => DB_PlayerGameData.Ins.ZirerSlot(DB_PlayerGameData.Ins.zirerPreset.Value) ?? [];
     private static State Shared => App.Current.Shared<State>();
 
     public static bool HoldsCompanion(int slot) => Shared.Held.Contains(AllCompanions) || Shared.Held.Contains(slot);

@@ -10,7 +10,7 @@ public enum BossEvent
     EntranceEnded,
 }
 
-/// <summary>What a boss does, by priority: a lock skill, its entrance, its next skill, or walking to the castle.</summary>
+/// <summary>What a boss does, by priority: a lock skill, its entrance, its next skill, or walking on.</summary>
 internal static class BossTree
 {
     public static Node Create(BossBlackboard board) =>

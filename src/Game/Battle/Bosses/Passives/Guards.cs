@@ -53,7 +53,7 @@ public sealed class BossDespairPassiveSo : BossPassiveSo
     }
 }
 
-/// <summary>The boss is invulnerable until a spawn or a death leaves it alone, so it needs a skill that summons.</summary>
+/// <summary>The boss is invulnerable until a spawn or a death leaves it alone, so it needs a summons.</summary>
 public sealed class BossPridePassiveSo : BossPassiveSo
 {
     public override BossPassiveRuntime CreateRuntime(Boss boss) => new Runtime(boss);

@@ -9,7 +9,7 @@ public enum CooldownMode
     WithAnimation,
 }
 
-/// <summary>The values of a skill that a boss casts. Its state in a fight is a <see cref="BossActiveRuntime"/>.</summary>
+/// <summary>The values of a skill that is cast. Its state in a fight is a <see cref="BossActiveRuntime"/>.</summary>
 public abstract class BossActiveSkillSo
 {
     /// <summary>Needed only where another skill of the group refers to it.</summary>

@@ -6,11 +6,17 @@ namespace Game.Battle;
 /// <summary>A shield that a skill raises, and what breaking it does to the boss.</summary>
 public sealed class BossShield
 {
+    private const float RaiseFlash = 0.3f;
+
     /// <summary>Of the boss's full health.</summary>
     public required float Percent { get; init; }
     public required BossActiveSkillSo GroggySkill { get; init; }
 
-    public void Raise(Boss boss) => boss.Entity.SetShield(Percent, () => Break(boss));
+    public void Raise(Boss boss)
+    {
+        boss.Entity.SetShield(Percent, () => Break(boss));
+        boss.Figure.Flash = RaiseFlash;
+    }
 
     private void Break(Boss boss)
     {
