@@ -13,8 +13,7 @@ public sealed class BossHowlingSkillSo : BossActiveSkillSo
 
     private sealed class Runtime(BossHowlingSkillSo data, Boss boss) : BossActiveRuntime<BossHowlingSkillSo>(data, boss)
     {
-        protected override bool CheckConditions() =>
-            Boss.IsInRange(Data.HowlingRange) && BossRestraints.HasCompanions;
+        protected override bool CheckConditions() => Boss.IsInRange(Data.HowlingRange) && BossRestraints.HasCompanions;
 
         protected override void OnExecute()
         {
