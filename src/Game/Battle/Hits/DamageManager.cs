@@ -30,11 +30,12 @@ public static class DamageManager
         MonsterStats target,
         int zirerNum,
         double attackPower,
-        int phase
+        int phase,
+        float weaponCriticalDamage = 0
     )
     {
         var element = attacker.Final(StatString.FireZirerD + (int)ZirerDatabase.GetZirerType(zirerNum));
-        var critical = Criticals.Factor(phase, attacker.Final(StatString.ECriticalD));
+        var critical = Criticals.Factor(phase, attacker.Final(StatString.ECriticalD) + weaponCriticalDamage);
         return attacker.AttackPower * (1 + element) * attackPower * critical * IndirectRate(attacker, target);
     }
 

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>
+/// A pooled shot of a companion. It reports each monster that it touches, and its arrival at its aim; what a hit does
+/// is up to whoever launched it.
+/// </summary>
+public sealed class ZirerArrow : Component
+{
+    /// <summary>Beyond the edges of the view, as a share of its size.</summary>
+    private const float CullMargin = 0.1f;
+
+    private readonly List<Enemy> touched = [];
+
+    [Wired]
+    private SceneObject? look;
+
+    [Wired]
+    private float radius = 0.1f;
+
+    private ZirerFlight flight;
+    private EnemyRef target;
+    private Action<ZirerArrow, Enemy?> onHit = null!;
+    private int hitsLeft;
+    private float age;
+
+    public Zirer Owner { get; private set; } = null!;
+
+    /// <summary>For the launcher's hit handler.</summary>
+    public double Power { get; set; }
+
+    /// <summary>Seconds for which it lies still and harmless before its flight.</summary>
+    public float Delay { get; set; }
+
+    /// <summary>False for a shot that only its arrival sets off.</summary>
+    public bool HitsOnTouch { get; set; }
+
+    /// <param name="hit">Gets the monster, or null at an arrival whose target is gone. Pass a static delegate.</param>
+    /// <param name="hits">How many it deals before it is spent.</param>
+    public void Launch(ZirerFlight way, Enemy? at, Action<ZirerArrow, Enemy?> hit, int hits = 1)
+    {
+        var castle = Battlefield.Instance.castle;
+        flight = way with { Speed = way.Speed + (castle.IsMoving ? castle.CurrentSpeed : 0) };
+        target = new EnemyRef(at);
+        onHit = hit;
+        hitsLeft = hits;
+        age = -Delay;
+        Object.Angle = ZirerFlight.AngleOf(way.To - way.From);
+        look?.SetActive(SettingPopup.IsOnZirerArrowEffect && flight.Seconds > 0);
+    }
+
+    /// <summary>Gives it back to the pool, without any effect.</summary>
+    public void End() => ObjectPoolManager.Instance.ReturnObject(Object);
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        age += Time.Delta;
+        if (age < 0)
+            return;
+        var (from, to) = (Object.Position, flight.At(age));
+        Object.Position = to;
+        if (to != from)
+            Object.Angle = ZirerFlight.AngleOf(to - from);
+        if (HitsOnTouch)
+            Touch(from, to);
+        var hasArrived = age >= flight.Seconds && flight.Path != FlightPath.Pierce;
+        if (hasArrived && hitsLeft > 0 && IsLive)
+            Arrive();
+        var isSpent = hitsLeft == 0 && flight.Path != FlightPath.Pierce;
+        if (isSpent || (age >= flight.Seconds && IsOutOfView()))
+            End();
+    }
+
+    public override void OnDisable()
+    {
+        if (ZirerManager.HasInstance)
+            ZirerManager.Instance.Arrows.Remove(this);
+        base.OnDisable();
+    }
+
+    internal void Init(Zirer owner)
+    {
+        Owner = owner;
+        Delay = 0;
+        HitsOnTouch = true;
+        touched.Clear();
+        ZirerManager.Instance.Arrows.Add(this);
+    }
+
+    private void Touch(Vector2 from, Vector2 to)
+    {
+        using var found = ZirerTargets.Along(from, to, radius);
+        if (target.Living is { } aimed && found.Enemies.Remove(aimed))
+            found.Enemies.Insert(0, aimed);
+        foreach (var enemy in found.Enemies)
+        {
+            if (hitsLeft == 0 || !IsLive || touched.Contains(enemy))
+                continue;
+            touched.Add(enemy);
+            hitsLeft--;
+            onHit(this, enemy);
+        }
+    }
+
+    private void Arrive()
+    {
+        hitsLeft = 0;
+        Object.Position = flight.To;
+        onHit(this, target.Living);
+    }
+
+    private bool IsOutOfView()
+    {
+        var share = Vector2.Abs(Object.Space!.ToView(Object.Position) - new Vector2(0.5f));
+        return Math.Max(share.X, share.Y) > 0.5f + CullMargin;
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>A companion that shoots from its place.</summary>
+public sealed class RangeZirer : Zirer
+{
+    private const float SlantOffsetDegrees = 5;
+
+    /// <summary>A box that leans like the lines across the road: more at the top of the view, less at its bottom.</summary>
+    public override bool IsInDetectRange(Vector2 point)
+    {
+        var range = StageManager.Instance.sp_Stage_Type switch
+        {
+            Sp_stage_type.Conquest => new Vector2(20),
+            Sp_stage_type.World_boss => new Vector2(25),
+            _ => AttackData.DetectRange,
+        };
+        var offset = Object.Space!.ToView(Object.Position).Y switch
+        {
+            > 0.66f => SlantOffsetDegrees,
+            < 0.33f => -SlantOffsetDegrees,
+            _ => 0,
+        };
+        var slant = MathF.Tan(float.DegreesToRadians(Battlefield.slide_angle + offset));
+        var way = point - Object.Position;
+        return Math.Abs(way.X - slant * way.Y) <= range.X && Math.Abs(way.Y) <= range.Y;
+    }
+
+    protected override void Act()
+    {
+        var casts = IsCastReady();
+        if (casts || IsAttackReady)
+            Target = FindTargetInReach();
+        if (Target != null && casts)
+            BeginCast();
+        else if (Target != null && IsAttackReady)
+            BeginAttack();
+        else
+            Rest(isWalking: ZirerManager.Instance.IsTravelling);
+    }
+
+    protected override Enemy? FindTargetInReach() =>
+        AttackData.IsRandomTarget
+            ? ZirerTargets.PickRandom(this)
+            : ZirerTargets.Nearest(this, static (unit, point) => unit.IsInDetectRange(point));
+}

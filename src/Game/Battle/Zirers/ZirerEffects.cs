@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The effects that all companions of one element share. The player's options switch them off.</summary>
+public sealed class ZirerEffects : Component
+{
+    private const float BaseWidth = 0.5f;
+    private const float WidthPerRank = 0.05f;
+    private const float EnhancedWidth = 1.1f;
+    private const float StrokeSeconds = 0.35f;
+
+    [Wired]
+    private Template ground = null!;
+
+    [Wired]
+    private Template muzzle = null!;
+
+    [Wired]
+    private Template hit = null!;
+
+    [Wired]
+    private Template hoop = null!;
+
+    [Wired]
+    private Template dash = null!;
+
+    [Wired]
+    private Template sweep = null!;
+
+    [Wired]
+    private Template beam = null!;
+
+    [Wired]
+    private Template lightning = null!;
+
+    [Wired]
+    public Template Shot { get; private set; } = null!;
+
+    /// <summary>The size of a unit's shots and sweeps.</summary>
+    public static float WidthOf(Zirer unit) =>
+        unit.IsEnhanced ? EnhancedWidth : BaseWidth + WidthPerRank * (int)unit.Rank;
+
+    /// <summary>Under a companion that enters, leaves or casts.</summary>
+    public void PlayGround(Vector2 feet) => SharedEffects.Instance.Play(ground, feet);
+
+    public void PlayMuzzle(Vector2 at) => Play(muzzle, at, SettingPopup.IsOnZirerMuzzleEffect);
+
+    public void PlayDash(Vector2 feet) => Play(dash, feet, SettingPopup.IsOnZirerMuzzleEffect);
+
+    public void PlayHit(Vector2 at) => Play(hit, at, SettingPopup.IsOnZirerHitEffect);
+
+    public void PlayAreaHit(Vector2 at)
+    {
+        PlayHit(at);
+        Play(hoop, at, SettingPopup.IsOnZirerHitEffect);
+    }
+
+    public void PlaySweep(Zirer unit, Vector2 at) => Stroke(sweep, at, 0, new Vector2(unit.Facing, 1) * WidthOf(unit));
+
+    public void PlayBeam(Vector2 from, Vector2 to) => Stretch(beam, from, to);
+
+    public void PlayLightning(Vector2 from, Vector2 to) => Stretch(lightning, from, to);
+
+    private static void Play(Template effect, Vector2 at, bool isOn)
+    {
+        if (isOn)
+            SharedEffects.Instance.Play(effect, at);
+    }
+
+    private static void Stretch(Template effect, Vector2 from, Vector2 to) =>
+        Stroke(effect, from, ZirerFlight.AngleOf(to - from), new Vector2(Vector2.Distance(from, to), 1));
+
+    private static void Stroke(Template effect, Vector2 at, float angle, Vector2 scale)
+    {
+        var pools = ObjectPoolManager.Instance;
+        if (SettingPopup.IsOnZirerArrowEffect)
+            pools.AutoReturn(pools.GetObject(effect, at, angle, scale), StrokeSeconds);
+    }
+}

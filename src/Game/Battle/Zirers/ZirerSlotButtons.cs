@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>A button on each open, empty place of the party, while no fight forbids a change.</summary>
+public sealed class ZirerSlotButtons : Component
+{
+    private const float GrowSeconds = 0.25f;
+    private static readonly Vector2 AboveFeet = new(0, 0.25f);
+
+    private readonly float[] shown = new float[ZirerParty.PlaceCount];
+
+    [Wired]
+    private SceneObject[] slot = null!;
+
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        var manager = ZirerManager.Instance;
+        var isAllowed =
+            manager.IsSummoned && (StageManager.Instance.stageType == Stage_type.Idle || Stages.IsAutoChallengeMode);
+        for (var i = 0; i < slot.Length; i++)
+        {
+            var isWanted = isAllowed && manager.Party[i] == null && ZirerParty.IsOpen(i);
+            shown[i] = Math.Clamp(shown[i] + (isWanted ? 1 : -1) * Time.RealDelta / GrowSeconds, 0, 1);
+            slot[i].SetActive(shown[i] > 0);
+            if (shown[i] == 0)
+                continue;
+            var place = manager.Place(i);
+            slot[i].LocalScale = new Vector2(Ease.OutBack.At(shown[i]));
+            slot[i].Position = Object.Space!.FromScreen(place.Space!.ToScreen(place.Position + AboveFeet));
+        }
+    }
+}

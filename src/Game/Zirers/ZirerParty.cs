@@ -1,0 +1,101 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>
+/// Who stands in the nine places of the current preset. Places 0 to 4 are for ranged companions, 5 to 8 for melee ones.
+/// A screen asks the stage's <c>ConfirmStageCancel</c> before it changes the party.
+/// </summary>
+public sealed class ZirerParty : Singleton<ZirerParty>
+{
+    public const int PlaceCount = 9;
+    public const int FirstMeleePlace = 5;
+    public const int Empty = -1;
+
+    /// <summary>The order in which castle levels open the places, and in which their companions cast.</summary>
+    public static ReadOnlySpan<int> PlaceOrder => [0, 5, 1, 6, 2, 7, 3, 8, 4];
+
+    public static DB_PrefInt[] Slots => Data.ZirerSlot(Data.zirerPreset.Value) ?? Data.zirerSlotA;
+
+    /// <summary>Carries the place. Raised before the stats are recalculated.</summary>
+    public Signal<int> PlaceChanged { get; } = new();
+
+    /// <summary>Carries the number of the companion. Raised before the stats are recalculated.</summary>
+    public Signal<int> WeaponChanged { get; } = new();
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static int CastleLevelOf(int place) => PlaceOrder.IndexOf(place);
+
+    public static bool IsOpen(int place) => CastleLevelOf(place) <= CastleDatabase.CurLevel;
+
+    public static bool Fits(int number, int place) => ZirerDatabase.IsMeleeZirer(number) == place >= FirstMeleePlace;
+
+    /// <summary>The highest number of a species in the party, or -1.</summary>
+    public static int CheckNumZirerPassive(int species)
+    {
+        var highest = Empty;
+        foreach (var slot in Slots)
+        {
+            if (slot.Value > highest && ZirerDatabase.GetGroupNumber(slot.Value) == species)
+                highest = slot.Value;
+        }
+        return highest;
+    }
+
+    public static bool CheckSetZirerPassive(int species) => CheckNumZirerPassive(species) != Empty;
+
+    public void ChangeEquipZirer(int number, int place)
+    {
+        if (number != Empty && !Fits(number, place))
+            throw new ArgumentException($"Companion {number} cannot stand in place {place}.");
+        Slots[place].Value = number;
+        PlaceChanged.Raise(place);
+        Announce();
+    }
+
+    public void ChangeUnEquipZirer(int place) => ChangeEquipZirer(Empty, place);
+
+    /// <param name="preset">From 1 to 4.</param>
+    public void SwitchPreset(int preset)
+    {
+        Data.zirerPreset.Value = preset;
+        for (var place = 0; place < PlaceCount; place++)
+            PlaceChanged.Raise(place);
+        Announce();
+    }
+
+    /// <summary>False, and nothing changes, when the companion cannot hold that weapon.</summary>
+    public bool EquipZirerWeapon(int weaponNumber, int number)
+    {
+        if (ZirerWeapons.Find(weaponNumber)?.CanEquip(number) != true)
+            return false;
+        SetWeapon(number, weaponNumber);
+        return true;
+    }
+
+    public bool UnEquipZirerWeapon(int number)
+    {
+        if (ZirerWeapons.HeldBy(number) == null)
+            return false;
+        SetWeapon(number, Empty);
+        return true;
+    }
+
+    private void SetWeapon(int number, int weaponNumber)
+    {
+        Data.SetZirerWeaponNum(number, weaponNumber);
+        if (!Data.IsEquipedZirer(number))
+            return;
+        WeaponChanged.Raise(number);
+        Announce();
+    }
+
+    private static void Announce()
+    {
+        GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.ZirerSlotChange);
+    }
+}
