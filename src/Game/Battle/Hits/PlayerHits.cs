@@ -83,7 +83,14 @@ public sealed class PlayerHits : Singleton<PlayerHits>
             return;
         var weapon = ZirerWeapons.BonusOf(zirerNum);
         var phase = Criticals.Roll(stats.Final(StatString.ECriticalP) + weapon.CriticalRate, Criticals.SkillPhases);
-        var damage = DamageManager.ZirerCalculateDamage(stats, target.Stats, zirerNum, attackPower, phase, weapon.CriticalDamage);
+        var damage = DamageManager.ZirerCalculateDamage(
+            stats,
+            target.Stats,
+            zirerNum,
+            attackPower,
+            phase,
+            weapon.CriticalDamage
+        );
         if (ZirerDatabase.GetZirerType(zirerNum) == ZirerType.Light && IsLightWeakRaid())
             damage *= 1.5;
 

@@ -29,6 +29,7 @@ public sealed class StageFadeController : Singleton<StageFadeController>
 
     public async Task FadeOut(CancellationToken ct)
     {
+        ZirerManager.Instance.UnSummonZirer();
         Castle.SetMoveState(false);
         await FadeTo(1, ct);
         ReturnHome();
@@ -51,6 +52,7 @@ public sealed class StageFadeController : Singleton<StageFadeController>
     /// <summary>The castle rolls off to the right while the field fades out.</summary>
     public async Task CastleExit(CancellationToken ct)
     {
+        ZirerManager.Instance.UnSummonZirer();
         Castle.StopMoveImmediate();
         var root = Battlefield.Instance.MoveObject;
         var rightEdge = root.LocalPosition with { X = CameraController.FromView(Vector2.One).X };
@@ -86,6 +88,7 @@ public sealed class StageFadeController : Singleton<StageFadeController>
             await Castle.MoveForwardSmooth(from, StageMoveDistance, StageMoveSpeed, moveCamera: true, ct);
             return;
         }
+        ZirerManager.Instance.UnSummonZirer();
         Castle.SetMoveCamera(true);
         Castle.SetMoveState(true, StageMoveSpeed);
         await FadeTo(1, ct);

@@ -39,7 +39,10 @@ public abstract class Zirer : Component
     public int Species => ZirerDatabase.GetGroupNumber(zirerNum);
     public ZirerRank Rank => ZirerDatabase.GetZirerRank(zirerNum);
 
-    /// <summary>Its place, or where it waits.</summary>
+    /// <summary>Its place in the party; -1 for one that was called.</summary>
+    public int Place { get; internal set; } = -1;
+
+    /// <summary>Where it stands, or waits for monsters.</summary>
     public SceneObject Home { get; private set; } = null!;
     public ZirerEffects Effects { get; private set; } = null!;
     public ZirerAttackData AttackData => ZirerPowers.GetZirerNormalAttackData(zirerNum);
@@ -69,8 +72,7 @@ public abstract class Zirer : Component
 
     /// <summary>Seconds from one attack to the next.</summary>
     public float AttackInterval =>
-        1
-        / (AttackData.AttackSpeed * ZirerAwakeningData.SpeedFactor(zirerNum) * Stats.Final(StatString.EAttackSpeed));
+        1 / (AttackData.AttackSpeed * ZirerAwakeningData.SpeedFactor(zirerNum) * Stats.Final(StatString.EAttackSpeed));
 
     [Wired]
     protected Skeleton Figure { get; private set; } = null!;
@@ -81,6 +83,7 @@ public abstract class Zirer : Component
 
     private static PlayerStats Stats => StatManager.Instance.Stats;
     private static ZirerManager Manager => ZirerManager.Instance;
+    private bool IsHeld => Place >= 0 && BossRestraints.HoldsCompanion(Place);
     private float ActiveCooltime => (ActiveSkill?.CoolTime ?? 0) * ZirerAwakeningData.CooldownFactor(zirerNum);
 
     public abstract bool IsInDetectRange(Vector2 point);
@@ -117,8 +120,9 @@ public abstract class Zirer : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (isStopped || !Manager.IsSummoned)
+        if (isStopped || !Manager.IsSummoned || IsHeld)
         {
+            step = Step.Ready;
             Rest(isWalking: this is RangeZirer && Manager.IsTravelling);
             return;
         }
@@ -152,14 +156,8 @@ public abstract class Zirer : Component
     internal virtual void Restart()
     {
         Interrupt();
-        SetAnimation(true);
+        isStopped = false;
         nextAttack = nextCast = 0;
-    }
-
-    internal void SetAnimation(bool on)
-    {
-        isStopped = !on;
-        Figure.Speed = on ? 1 : 0;
     }
 
     internal void Stop()
@@ -210,7 +208,7 @@ public abstract class Zirer : Component
     /// <summary>Stands or walks, once the attack animation is over.</summary>
     protected void Rest(bool isWalking = false)
     {
-        if (Time.Now >= SwingEnd && Figure.Speed > 0)
+        if (Time.Now >= SwingEnd)
             Figure.PlayUnlessCurrent(isWalking ? "move" : "idle", loop: true);
     }
 

@@ -49,7 +49,8 @@ public sealed class ZirerEffects : Component
 
     public void PlayDash(Vector2 feet) => Play(dash, feet, SettingPopup.IsOnZirerMuzzleEffect);
 
-    public void PlayHit(Vector2 at) => Play(hit, at, SettingPopup.IsOnZirerHitEffect);
+    public void PlayHit(Vector2 at) =>
+        Play(hit, at, SettingPopup.IsOnZirerHitEffect && CrowdLod.Instance.AllowHitEffect());
 
     public void PlayAreaHit(Vector2 at)
     {

@@ -69,7 +69,6 @@ public sealed class ZirerManager : Singleton<ZirerManager>
         IsSummoned = true;
         foreach (var unit in units)
             unit.Object.Position = unit.Home.Position;
-        SetAnimation(true);
     }
 
     /// <summary>Sends the party off before a fade.</summary>
@@ -81,30 +80,11 @@ public sealed class ZirerManager : Singleton<ZirerManager>
         StopAndIdleAllZirer();
     }
 
-    /// <summary>Freezes the party in mid-motion, or lets it fight again.</summary>
-    public void SetAnimation(bool on)
-    {
-        foreach (var unit in units)
-            unit.SetAnimation(on);
-    }
-
+    /// <summary>Stops the party until the next fight.</summary>
     public void StopAndIdleAllZirer()
     {
         foreach (var unit in units)
             unit.Stop();
-    }
-
-    /// <summary>Stops one of the party until <see cref="SetAnimation"/> or the next fight.</summary>
-    public void StopRandomZirer()
-    {
-        Zirer? chosen = null;
-        var candidates = 0;
-        foreach (var unit in party)
-        {
-            if (unit != null && Chance.Int(0, ++candidates) == 0)
-                chosen = unit;
-        }
-        chosen?.Stop();
     }
 
     /// <summary>Calls further companions for a while. Nobody comes while the caller's last ones are here.</summary>
@@ -169,6 +149,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
             Remove(old);
         var number = ZirerParty.Slots[index].Value;
         party[index] = number == ZirerParty.Empty ? null : Create(number, place[index]);
+        party[index]?.Place = index;
         Turns.Rebuild(party);
         UpdateEquippedZirerPassives();
     }

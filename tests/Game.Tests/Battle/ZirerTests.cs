@@ -1,0 +1,278 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Battle;
+
+public sealed class ZirerTests : IDisposable
+{
+    private const int Archer = 2,
+        Swordsman = 57,
+        Caller = 84;
+
+    private readonly Arena arena = new();
+
+    public ZirerTests()
+    {
+        DB_PlayerGameData.Ins.castleLevel.Value = CastleDatabase.MaxLevel;
+        Stats.GetStat(StatString.ECriticalP).Value = 0;
+        Arena.Castle.Invincibility = true;
+    }
+
+    private TestGame Game => arena.Game;
+    private static PlayerStats Stats => StatManager.Instance.Stats;
+    private static ZirerManager Manager => ZirerManager.Instance;
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void Every_companion_deals_its_power_and_none_twice_the_median_of_its_rank()
+    {
+        const int Attacks = 4;
+        var rates = new double[ZirerDatabase.ZirerTotalCount];
+        for (var number = 0; number < rates.Length; number++)
+        {
+            var monster = Arena.Place(0.5f);
+            var unit = Equip(number, withSkill: false);
+            var times = new List<double>();
+            unit.OnAttackExecute.Add(_ => times.Add(Time.Now));
+            Game.Until(() => times.Count == Attacks, limit: 15);
+            Game.Seconds(unit.AttackInterval / 2);
+            Game.Until(() => unit.AttackData.Delivery != ZirerDelivery.Bezier || Time.Now > times[^1] + 0.62);
+            Manager.StopAndIdleAllZirer();
+            Game.Until(() => Manager.Arrows.Count == 0);
+
+            var data = unit.AttackData;
+            var rank = new[] { 0.5, 0.7, 1, 1.4, 2 }[number % 5];
+            var perAttack = Arena.DamageOf(monster) / Attacks / Stats.AttackPower;
+            var interval = (times[^1] - times[1]) / (Attacks - 2);
+            Assert.True(Math.Abs(perAttack - rank * PowerOnOneMonster(data)) < 1e-3, $"{number} deals {perAttack}");
+            Assert.True(Math.Abs(interval - 1 / data.AttackSpeed) < 0.04, $"{number} attacks every {interval} s");
+            rates[number] = perAttack / interval;
+            ZirerParty.Instance.ChangeUnEquipZirer(unit.Place);
+            SpawnManager.ClearAllStageMonsters();
+        }
+
+        foreach (var (species, row) in rates.Chunk(5).Index())
+        {
+            var data = ZirerPowers.GetZirerNormalAttackData(species * 5);
+            TestContext.Current.TestOutputHelper!.WriteLine(
+                $"{species, 2} {data.Delivery, -10} {data.Range, -9} {string.Join(' ', row.Select(rate => $"{rate:0.00}"))}"
+            );
+        }
+        foreach (var rank in rates.Index().GroupBy(rate => rate.Index % 5, rate => rate.Item))
+            Assert.InRange(rank.Max() / rank.Order().ElementAt(rank.Count() / 2), 1, 2);
+    }
+
+    [Fact]
+    public void Every_delivery_and_every_range_is_used()
+    {
+        var attacks = Assets.Get<ZirerAttackDataSO>().Attacks;
+        Assert.Empty(Enum.GetValues<ZirerDelivery>().Except(attacks.Select(attack => attack.Delivery)));
+        Assert.Empty(Enum.GetValues<ZirerHitRange>().Except(attacks.Select(attack => attack.Range)));
+        foreach (var (species, attack) in attacks.Index())
+            Assert.Equal(ZirerDatabase.IsMeleeZirer(species * 5), attack.Delivery == ZirerDelivery.Melee);
+    }
+
+    [Theory]
+    [InlineData(2, false, new[] { 1f, 0, 0, 0, 0, 0 })] // single
+    [InlineData(32, false, new[] { 0.7f, 0, 0, 0, 0, 0 })] // an area too small for the next
+    [InlineData(107, false, new[] { 0.7f, 0.7f, 0.7f, 0.7f, 0, 0 })] // pierces four
+    [InlineData(42, false, new[] { 0.7f, 0.7f, 0.7f, 0, 0, 0 })] // a chain of three
+    [InlineData(147, false, new[] { 0.7f, 0.7f, 1.2f, 0.5f, 0.5f, 0 })] // its fourth link explodes
+    [InlineData(147, true, new[] { 20.7f, 30.7f, 31.2f, 20.5f, 10.5f, 0 })] // and so does each when enhanced
+    public void One_attack_on_a_row_of_monsters(int number, bool isEnhanced, float[] powers)
+    {
+        var unit = Equip(number, place: 2);
+        var row = powers.Select((_, i) => Arena.Place(i * 1f)).ToArray();
+        if (isEnhanced)
+            unit.Enhance(5, 10);
+        unit.OnAttackExecute.Add(_ => Manager.StopAndIdleAllZirer());
+        Game.Seconds(3);
+        Assert.Equal(
+            powers,
+            row.Select(monster => MathF.Round((float)(Arena.DamageOf(monster) / Stats.AttackPower), 2))
+        );
+    }
+
+    [Fact]
+    public void A_ranged_companion_leaves_monsters_beyond_its_range_alone()
+    {
+        Equip(Archer);
+        var monster = Arena.Place(5.5f);
+        Game.Seconds(3);
+        Assert.Equal(0, Arena.DamageOf(monster));
+    }
+
+    [Fact]
+    public void A_melee_companion_chases_dashes_and_walks_home()
+    {
+        var unit = Equip(Swordsman);
+        var monster = Arena.Place(4);
+        var fastest = 0f;
+        while (Arena.DamageOf(monster) == 0 && Time.Now < 10)
+        {
+            var before = unit.Object.Position;
+            Game.Frames();
+            fastest = Math.Max(fastest, Vector2.Distance(before, unit.Object.Position) * 60);
+        }
+        Assert.Equal(10, fastest, 0.1f);
+        Assert.InRange(unit.Object.Position.X, 2.8f, 4);
+
+        SpawnManager.ClearAllStageMonsters();
+        Game.Seconds(4);
+        Assert.InRange(Vector2.Distance(unit.Object.Position, unit.Home.Position), 0, 0.25f);
+    }
+
+    [Fact]
+    public void The_party_keeps_up_with_the_rolling_castle()
+    {
+        Zirer[] units = [Equip(Archer), Equip(Swordsman, place: 8)];
+        Battlefield.Instance.castle.SetMoveState(true, 2.5f);
+        Game.Seconds(6);
+        Assert.True(units[0].Object.Position.X > 8);
+        Assert.All(units, unit => Assert.InRange(Vector2.Distance(unit.Object.Position, unit.Home.Position), 0, 0.5f));
+    }
+
+    [Fact]
+    public void Companions_cast_in_turn_and_wait_for_the_one_whose_turn_it_is()
+    {
+        var casts = new List<int>();
+        foreach (var (place, number, cooldown) in new[] { (4, 4, 1), (5, 59, 1), (0, 29, 6) })
+            Equip(number, place).ActiveSkill = new RecordedSkill(cooldown, casts);
+        Manager.Turns.Rebuild(Manager.Party);
+        GlobalEventModule.EmitEvent(StageEvent.Restarted);
+        Arena.Place(0.5f);
+        Game.Seconds(7.5f);
+        Assert.Equal([0, 5, 4], casts);
+        Game.Seconds(2.5f);
+        Assert.Equal([0, 5, 4, 0], casts);
+    }
+
+    [Fact]
+    public void Of_one_species_the_highest_rank_in_the_first_place_has_the_live_passive()
+    {
+        Zirer[] units = [Equip(1, place: 0), Equip(3, place: 2), Equip(3, place: 1), Equip(20, place: 3)];
+        Assert.Equal([false, false, true, true], units.Select(unit => unit.IsActivePassive));
+    }
+
+    [Fact]
+    public void Called_companions_fight_and_leave_after_their_time_or_with_their_caller()
+    {
+        var caller = Equip(Caller, withSkill: false);
+        var monster = Arena.Place(3);
+        Manager.Call(caller, [60, 65, 70], 4);
+        Manager.Call(caller, [60], 4);
+        Assert.Equal(3, Manager.Units.Count);
+        Game.Seconds(3.9f);
+        Assert.All(Manager.Units, unit => Assert.Same(monster, unit.Target));
+        Game.Seconds(0.2f);
+        Assert.Single(Manager.Units);
+
+        Manager.Call(caller, [60], 4);
+        ZirerParty.Instance.ChangeUnEquipZirer(caller.Place);
+        Assert.Empty(Manager.Units);
+    }
+
+    [Fact]
+    public void Changes_of_party_and_mode_at_any_moment_leave_nothing_behind()
+    {
+        var random = new Random(7);
+        SpawnManager.Instance.Enabled = true;
+        for (var i = 0; i < 150; i++)
+        {
+            var number = random.Next(ZirerDatabase.ZirerTotalCount);
+            Action[] changes =
+            [
+                () => Equip(number, ZirerDatabase.IsMeleeZirer(number) ? random.Next(5, 9) : random.Next(5)),
+                () => ZirerParty.Instance.ChangeUnEquipZirer(random.Next(9)),
+                () => ZirerParty.Instance.SwitchPreset(random.Next(1, 3)),
+                () => StageManager.Instance.ForceChallengeMode(),
+                () => StageManager.Instance.GiveUp(),
+            ];
+            changes[Math.Max(0, random.Next(-8, changes.Length))]();
+            Game.Seconds(random.NextSingle());
+            Assert.All(Manager.Arrows, arrow => Assert.Contains(arrow.Owner, Manager.Units));
+        }
+        StageManager.Instance.MoveToStage(0);
+        Game.Seconds(0.9f);
+        Assert.DoesNotContain(Manager.Units, unit => unit is MeleeZirer { Object.Active: true });
+        Game.Seconds(2);
+
+        var onField = new List<Zirer>();
+        Scenes.FindAll(onField);
+        Assert.Equal(
+            ZirerParty.Slots.Select(slot => slot.Value).Where(number => number >= 0),
+            onField.OrderBy(unit => unit.Place).Select(unit => unit.zirerNum)
+        );
+        var idle = onField.ToHashSet();
+        onField.ForEach(unit => unit.OnAttackExecute.Add(attacker => idle.Remove(attacker)));
+        Arena.Place(1);
+        Game.Until(() => idle.Count == 0);
+    }
+
+    [Fact]
+    public void An_open_empty_place_shows_a_button_until_it_is_filled()
+    {
+        DB_PlayerGameData.Ins.castleLevel.Value = 3;
+        Equip(Archer, place: 1);
+        Game.Seconds(0.5f);
+        var buttons = Scenes.Find<ZirerSlotButtons>()!.Object.Children;
+        Assert.Equal([0, 5, 6], Enumerable.Range(0, 9).Where(place => buttons[place].Active));
+    }
+
+    [Theory]
+    [InlineData(new[] { 22, 27, 42, 52, 77, 7, 17, 57, 92 })]
+    [InlineData(new[] { 87, 107, 137, 142, 147, 12, 62, 72, 162 })]
+    public void Attacks_leave_no_garbage(int[] party)
+    {
+        foreach (var (place, number) in party.Index())
+            Equip(number, place);
+        for (var i = 0; i < 5; i++)
+            Arena.Place(1 + i * 0.5f);
+        Game.Seconds(30);
+        var during = Garbage();
+        Manager.StopAndIdleAllZirer();
+        Game.Seconds(2);
+        Assert.InRange(during, 0, Garbage());
+
+        long Garbage()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Game.Seconds(5);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
+    /// <summary>What one attack deals at rank S to a monster that stands alone.</summary>
+    private static double PowerOnOneMonster(ZirerAttackData data) =>
+        data switch
+        {
+            { Delivery: ZirerDelivery.Chain } => data.Power + data.SubPower,
+            { Delivery: ZirerDelivery.Bezier or ZirerDelivery.RapidFire } => data.Power * data.Count
+                + data.SubPower * data.SubCount,
+            { Range: ZirerHitRange.MultiShot } => 2 * data.Power,
+            _ => data.Power,
+        };
+
+    private static Zirer Equip(int number, int? place = null, bool withSkill = true)
+    {
+        var index = place ?? (ZirerDatabase.IsMeleeZirer(number) ? ZirerParty.FirstMeleePlace : 0);
+        ZirerParty.Instance.ChangeEquipZirer(number, index);
+        var unit = Manager.Party[index]!;
+        if (!withSkill)
+            unit.ActiveSkill = null;
+        return unit;
+    }
+
+    private sealed class RecordedSkill(float coolTime, List<int> casts) : IZirerSkill
+    {
+        public float CoolTime => coolTime;
+
+        public void Announce(Zirer caster) { }
+
+        public void Execute(Zirer caster) => casts.Add(caster.Place);
+    }
+}
