@@ -13,7 +13,7 @@ internal sealed class BossSamples : SampleSet
             Fight("mammoth charges", 2, 1, boss => boss.Blackboard.CurrentActive is { IsCharging: true }),
             Fight("furnace flares up", 3, 0.9f, boss => boss.Entity.Invincibility, wounds: true),
             Fight("moon witch at her altar", 4, 28, _ => true),
-            Fight("kraken behind his crew", 5, 5, _ => Monsters.Living.Count > 1),
+            Fight("kraken behind his crew", 5, 3.5f, _ => Monsters.Living.Count > 1),
             Fight("sphinx behind its protector", 6, 7, _ => true),
             Fight("thunderbird strikes", 7, 0.45f, boss => boss.Figure.CurrentName == "attack"),
             Fight("reaper returns", 8, 4.3f, boss => boss.Entity.IsDeath, wounds: true),
@@ -57,8 +57,6 @@ internal sealed class BossSamples : SampleSet
 
     private static Boss Meet(TestGame game, int chapter, bool isRaid)
     {
-        var data = DB_PlayerGameData.Ins;
-        data.ZirerSlot(data.zirerPreset.Value)![0].Value = 0;
         Battlefield.Instance.castle.Entity.Invincibility = true;
         Stages.MoveTo((chapter + 1) * Stages.StagePerChapter - 1);
         SpawnManager.Instance.Enabled = false;

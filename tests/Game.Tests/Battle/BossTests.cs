@@ -18,9 +18,8 @@ public sealed class BossTests : IDisposable
 
     public BossTests()
     {
-        var data = DB_PlayerGameData.Ins;
-        data.ZirerSlot(data.zirerPreset.Value)![CompanionSlot].Value = 0;
-        // The end of an entrance must not set the archer shooting: the tests deal all damage.
+        // The tests deal all damage: no unit is made for this slot, and an entrance does not set the archer shooting.
+        ZirerParty.Slots[CompanionSlot].Value = 0;
         GlobalEventModule.RemoveEvent(BossEvent.EntranceEnded, Arena.Archer.StartAttack);
         Player.GetStat(StatString.MaxHp).Value = 1e5;
         Player.hp = Player.MaxHp;
@@ -67,6 +66,28 @@ public sealed class BossTests : IDisposable
         Assert.Empty(Monsters.OnField);
         Assert.Equal(0, Props("Altar") + Props("Acolyte") + Props("Thrall") + Props("FearChain"));
         Assert.DoesNotContain(Game.Log, line => line.ToString().Contains("has no animation"));
+    }
+
+    [Fact]
+    public void Archer_and_companion_make_no_attack_while_they_are_afraid()
+    {
+        const int RangedCompanion = 2;
+        ZirerParty.Instance.ChangeEquipZirer(RangedCompanion, place: 0);
+        var (shots, blows) = (0, 0);
+        Arena.Archer.Attacked.Add(_ => shots++);
+        ZirerManager.Instance.Party[0]!.OnAttackExecute.Add(_ => blows++);
+        Arena.Archer.StartAttack();
+        Spawn("raidDragon", "raid_dragon");
+        Stats.hp = Stats.GetStat(StatString.MaxHp).Value = 1e12;
+        boss.Object.Position = boss.Object.Position with { X = 2 };
+
+        Game.Until(() => BossRestraints.HoldsArcher, 30);
+        Assert.True(shots > 0 && blows > 0);
+        Game.Frames();
+        (shots, blows) = (0, 0);
+        Game.Seconds(2.9f);
+        Assert.Equal((0, 0), (shots, blows));
+        Game.Until(() => shots > 0 && blows > 0, 4);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public static class BossRestraints
 
     internal static int[] OccupiedSlots => [.. Enumerable.Range(0, Party.Length).Where(slot => Party[slot].Value >= 0)];
 
-    private static DB_PrefInt[] Party => DB_PlayerGameData.Ins.ZirerSlot(DB_PlayerGameData.Ins.zirerPreset.Value) ?? [];
+    private static DB_PrefInt[] Party => ZirerParty.Slots;
     private static State Shared => App.Current.Shared<State>();
 
     public static bool HoldsCompanion(int slot) => Shared.Held.Contains(AllCompanions) || Shared.Held.Contains(slot);
