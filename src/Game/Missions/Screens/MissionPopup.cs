@@ -119,6 +119,6 @@ public sealed class MissionPopup : PopupObjectParent
         if (points != null)
             path.Show(points);
         claimAll.IsOff = !missions.CanClaimAny;
-        claimAll.Object.Child("badge")!.SetActive(missions.CanClaimAny);
+        claimAll.HasBadge = missions.CanClaimAny;
     }
 }

@@ -198,17 +198,17 @@ public sealed class QuestPanel : Component
 
     private void Slide()
     {
-        var how = new TweenOptions(Ease.OutBack);
+        var options = new TweenOptions(Ease.OutBack);
         slide.Cancel();
         slide = Tween.Together(
             null,
-            box.SlideTo(Destination, SlideSeconds, how),
+            box.SlideTo(Destination, SlideSeconds, options),
             rewardGroup.FadeTo(IsFolded ? 0 : 1, SlideSeconds),
-            arrow.TurnTo(IsFolded ? 180 : 0, SlideSeconds, how),
+            arrow.TurnTo(IsFolded ? 180 : 0, SlideSeconds, options),
             questUIToggleButton.SlideTo(
                 togglePlace + new Vector2(IsFolded ? FoldedToggleShift : 0, 0),
                 SlideSeconds,
-                how
+                options
             )
         );
     }
