@@ -7,7 +7,6 @@ internal sealed class ArrowShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data)
     {
-        data.jobTier.Value = 4;
         OwnSkills(data, count: 30, topLevel: 14);
         Fill(data.skillSlotA, 30, 24, 23, 18, 16);
         Fill(data.subArrowT, 2, 1);
@@ -20,7 +19,6 @@ internal sealed class ArrowShare : PlayerShare
 
     public override void Veteran(DB_PlayerGameData data)
     {
-        data.jobTier.Value = 6;
         data.skillPresetLock.Value = 2;
         OwnSkills(data, count: 45, topLevel: 35);
         Fill(data.skillSlotA, 44, 42, 41, 38, 35);

@@ -36,6 +36,6 @@ internal sealed class GearShare : PlayerShare
         }
     }
 
-    private static void Roll(AbilityLine line, AbilityType type, Rank grade, float value) =>
+    public static void Roll(AbilityLine line, AbilityType type, Rank grade, float value) =>
         (line.Type.Value, line.Grade.Value, line.Value.Value) = ((int)type, (int)grade, value);
 }

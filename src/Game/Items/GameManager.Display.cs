@@ -48,6 +48,7 @@ public static partial class GameManager
             StatString.BuffT => Texts.Get("BuffDuration"),
             StatString.AddEffectP => Texts.Get("HitEffectRate"),
             StatString.EDamage => Texts.Get("ZirerATK"),
+            StatString.EAttackSpeed => Texts.Get("ZirerAttackSpeed"),
             StatString.ECriticalP => Texts.Get("ZirerCritRate"),
             StatString.ECriticalD => Texts.Get("ZirerCritDMG"),
             StatString.SCriticalP => Texts.Get("SkillCritRate"),

@@ -58,7 +58,7 @@ public static class ItemSpriteSo
 
     public static Sprite? GetCoreSprite(int stage) => Sprites.Get($"item_random_core_{GetRewardIndex(stage)}");
 
-    /// <summary>The bow, castle part, skill or companion that the index names; null for any other.</summary>
+    /// <summary>The bow, castle part, skill, companion or costume that the index names; null for any other.</summary>
     internal static ParticularItem? Particular(MoneyVisualType type, int index) =>
         type switch
         {
@@ -79,6 +79,11 @@ public static class ItemSpriteSo
                 CastleSkins.All[index].Icon,
                 Entry(type).Rank,
                 CastleSkins.Name(index)
+            ),
+            PlayerCostume when Costumes.Table.ElementAtOrDefault(index) is { } costume => new(
+                ArcherLook.Portrait(index),
+                costume.Rank,
+                Texts.Get(costume.Name)
             ),
             _ => null,
         };

@@ -4,6 +4,9 @@ namespace Game;
 
 public static class PercentBonuses
 {
+    public static string Describe(StatString key, float percent) =>
+        $"{GameManager.GetStatName(key)} +{FloatText.Percent(percent)}";
+
     /// <summary>Adds the "+5 %" of an engraving or a potential, in the layer of its stat.</summary>
     public static void AddPercent(this PlayerStats stats, StatString key, float percent)
     {

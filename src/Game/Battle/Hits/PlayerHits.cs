@@ -158,7 +158,11 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         if (shot is { Kind: AttackType.Normal, IsReal: true })
         {
             if (stats.HasPerk(Perks.ExtraArrows) && Chance.Int(0, 100) < 5)
+            {
+                var archer = Battlefield.Instance.player.Object.Position;
+                SharedEffects.Instance.Play(Templates.Find("effects/PerkFlash")!, archer);
                 BuffManager.Instance.ApplyEffects(Buff_Type.Perk, Perks.ExtraArrows, 0, PerkSeconds);
+            }
         }
         else if (damage > 0 && shot is { Kind: AttackType.Skill, Skill: not null })
         {

@@ -68,7 +68,10 @@ public class MonsterEntity : BaseEntity
         Enemy.StopEnemy();
         Enemy.StopPull();
         if (Perks.CheckEquipPerk(Perks.KillBonus) && Chance.Int(0, 100) < PerkKillBonusPercent)
+        {
+            SharedEffects.Instance.Play(Templates.Find("effects/Coins")!, Enemy.AimPoint);
             DropManager.Instance.SetTempDropPercent(PerkKillBonus);
+        }
         statusEffectController.ResetEffect(isDie: true);
         ResetStat();
         Pickups.Instance.DropFrom(this);

@@ -13,6 +13,7 @@ public static class ArcherLook
 
     public static int Clothes => Data.costumeNum.Value >= 0 ? Data.costumeNum.Value : Data.jobTier.Value;
 
+    private static string Gender => IsMale ? "male" : "female";
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <param name="clothes">Null for those that the player wears.</param>
@@ -22,6 +23,10 @@ public static class ArcherLook
         figure.Data = Skeletons.Get(IsMale ? "archer_male" : "archer_female");
         figure.SetSkin($"skin_{clothes ?? Clothes}", GetWeaponName(kind, number));
     }
+
+    public static Sprite? Portrait(int clothes) => Sprites.Get($"profile_{Gender}_{clothes:00}");
+
+    public static Sprite? Illustration(int clothes) => Sprites.Get($"character_{Gender}_full_{clothes:000}");
 
     public static string GetWeaponName(Weapon_type kind, int number) =>
         kind switch

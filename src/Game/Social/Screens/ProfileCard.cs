@@ -57,7 +57,7 @@ public sealed class ProfileCard : Component
 
     private void Show()
     {
-        picture.Sprite = Sprites.Get($"profile_{(ArcherLook.IsMale ? "male" : "female")}_{ArcherLook.Clothes:00}");
+        picture.Sprite = ArcherLook.Portrait(ArcherLook.Clothes);
         level.Text = Texts.Format("LevelShort", PlayerLevel.Level);
         power.Short(DB_PlayerGameData.Ins.powerPoint.Value);
         ShowExperience();

@@ -12,6 +12,9 @@ public sealed class StepBurst : Component
     [Wired(".")]
     private HoldButton hold = null!;
 
+    /// <summary>What the last step gained; 0 shows nothing.</summary>
+    public int Amount { get; set; } = 1;
+
     public override void OnWake()
     {
         base.OnWake();
@@ -20,7 +23,10 @@ public sealed class StepBurst : Component
 
     private void Spawn()
     {
+        if (Amount == 0)
+            return;
         var plus = Templates.Create<Label>("PlusOne", Object);
+        plus.Text = $"+{Amount}";
         var place = plus.Box.Place + new Vector2(Chance.Float(-14, 14), 0);
         plus.Box.SlideTo(place + new Vector2(0, Rise), Seconds, default, place);
         plus.FadeTo(0, Seconds, new TweenOptions(Ease.InQuad, Done: plus.Object.Destroy), 1);

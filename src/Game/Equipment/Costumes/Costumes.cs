@@ -1,0 +1,58 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>How a costume is obtained.</summary>
+public enum CostumeType
+{
+    Job,
+    Buy,
+    Event,
+}
+
+/// <summary>One costume; its number is its row. The first ones are the clothes of the job tiers.</summary>
+public sealed class CostumeInfo
+{
+    [Names("term")]
+    public required string Name { get; init; }
+    public required CostumeType Type { get; init; }
+    public required Rank Rank { get; init; }
+
+    /// <summary>The bonus for owning it, worn or not.</summary>
+    public StatString Stat { get; init; } = StatString.Null;
+    public float Percent { get; init; }
+}
+
+public static class Costumes
+{
+    private const int JobClothes = -1;
+
+    public static IReadOnlyList<CostumeInfo> Table => Assets.Table<CostumeInfo>();
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static bool IsOwned(int number) => Data.costumeHave[number].Value >= 1;
+
+    public static bool IsWorn(int number) => Data.costumeNum.Value == number;
+
+    /// <summary>Puts an owned costume on, or takes the worn one off.</summary>
+    public static void EquipSkin(int number)
+    {
+        if (IsOwned(number))
+            Data.costumeNum.Value = IsWorn(number) ? JobClothes : number;
+    }
+}
+
+internal sealed class SkinStat : PStatCalculator
+{
+    public override void SumStat(PlayerStats stats)
+    {
+        var costumes = Costumes.Table;
+        for (var number = 0; number < costumes.Count; number++)
+        {
+            if (Costumes.IsOwned(number) && costumes[number] is { Stat: not StatString.Null } costume)
+                stats.AddPercent(costume.Stat, costume.Percent);
+        }
+    }
+}

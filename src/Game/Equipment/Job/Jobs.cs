@@ -1,0 +1,100 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+public enum JobEvent
+{
+    Promoted,
+}
+
+/// <summary>The archer's job tier: what the next promotion asks for, and what it changes.</summary>
+public static class Jobs
+{
+    /// <summary>From this tier on there is no further promotion yet.</summary>
+    public const int DevelopingJobTier = 6;
+    public const int FirstQuestAfterPromotion = 15;
+    public const int SkillsPerTier = 5;
+    private const int SkillsWithoutJob = 15;
+    private const int AwakeningGoal = 5;
+
+    private static readonly int[] ShownAttackPercents = [0, 30, 100, 300, 1000, 2000, 5000, 10_000];
+
+    // By the tier that is left. Every tier also asks for a stage.
+    // csharpier-ignore
+    private static readonly JobCondition[][] ConditionsByTier =
+    [
+        [Kills(100)],
+        [new("JobNeedSpeed", 30, d => d.goldAtkSpeed.Value), Level(50)],
+        [Kills(10_000), new("JobNeedAttack", 1000, d => d.goldAtk.Value)],
+        [Conquests(40), Level(150)],
+        [Kills(30_000), new("JobNeedBlacksmith", 4, d => d.blacksmithRank.Value)],
+        [Conquests(75), new("JobNeedSSBows", 3, _ => CountBows(Rank.SS))],
+        [new("JobNeedSSSBows", 1, _ => CountBows(Rank.SSS)), new("JobNeedAwakened", 1, CountAwakened)],
+    ];
+
+    public static int Tier => Data.jobTier.Value;
+    public static bool IsDevelopingJobTier => Tier >= DevelopingJobTier;
+    public static int GoalStage => Assets.Table<JobQuestDetailData>()[Row].GoalStage;
+    public static int StagesCleared => Data.clearStage.Value + 1;
+    public static JobCondition[] Conditions => ConditionsByTier[Row];
+
+    private static int Row => Math.Clamp(Tier, 0, DevelopingJobTier);
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static string NameOf(int tier) => Texts.Get($"JobName{tier}");
+
+    /// <summary>What a lock says that this tier removes.</summary>
+    public static string OpensAt(int tier) => Texts.Format("JobUnlockEquip", NameOf(tier));
+
+    public static Sprite? IconOf(int tier) => Sprites.Get($"ui_icon_tier_grade_{tier:00}");
+
+    /// <summary>The percentage that the job page advertises. What the fight uses is in <see cref="JobStat"/>.</summary>
+    public static int GetJobBonusAtk(int tier) => ShownAttackPercents.ElementAtOrDefault(tier);
+
+    /// <summary>The first of the skills that a tier from 1 on brings.</summary>
+    public static int FirstSkillOf(int tier) => SkillsWithoutJob + SkillsPerTier * (tier - 1);
+
+    public static bool CheckCanUpgradeJob() =>
+        !IsDevelopingJobTier && StagesCleared >= GoalStage && Array.TrueForAll(Conditions, need => need.IsMet);
+
+    /// <summary>Called when the challenge is won.</summary>
+    public static void Promote()
+    {
+        Data.jobTier.Value++;
+        Data.EnsurePresetLockByJob();
+        Data.costumeHave[Tier].Value = 1;
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        QuestManager.Instance.ProgressQuest("UpgradeJob", 1);
+        RedDotManager.Instance.ForceEvaluateAll(); // slots, sub-arrows, potential lines and the next job
+        GlobalEventModule.EmitEvent(JobEvent.Promoted);
+    }
+
+    private static JobCondition Kills(int goal) => new("JobNeedKills", goal, d => d.allKillCount.Value);
+
+    private static JobCondition Level(int goal) => new("JobNeedLevel", goal, d => d.playerLevel.Value);
+
+    private static JobCondition Conquests(int goal) => new("JobNeedConquests", goal, d => d.GetConquestClearCount());
+
+    private static long CountBows(Rank grade) =>
+        GearSeries.Bows.Sum(series => series.All.Count(bow => bow.IsOwned && bow.Rarity == (int)grade));
+
+    private static long CountAwakened(DB_PlayerGameData data) =>
+        data.zirerAwakeLv.Count(level => level.Value >= AwakeningGoal);
+}
+
+internal sealed class JobStat : PStatCalculator
+{
+    private static readonly double[] AttackBonusByTier = [0, 0.3, 0.8, 1.8, 3.8, 7.8, 14.8, 24.8];
+
+    public override void SumStat(PlayerStats stats)
+    {
+        if (Jobs.Tier < 1)
+            return;
+        var attack = stats.GetStat(StatString.AttackPower);
+        attack.Modifier += 50;
+        attack.MultModifier += AttackBonusByTier[Math.Min(Jobs.Tier, AttackBonusByTier.Length - 1)];
+        stats.GetStat(StatString.MaxHp).Modifier += 50;
+        stats.GetStat(StatString.Defense).Modifier += 10;
+    }
+}

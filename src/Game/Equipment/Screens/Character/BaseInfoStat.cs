@@ -1,0 +1,55 @@
+using System.Globalization;
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The final value of one of the player's stats. A tap explains those that are not obvious.</summary>
+public sealed class BaseInfoStat : Component
+{
+    [Wired(".")]
+    private StatRow row = null!;
+
+    [Wired(".")]
+    private Button button = null!;
+
+    private StatString stat;
+
+    private string? Explanation =>
+        stat switch
+        {
+            StatString.Dexterity => Texts.Get("DexInfo"),
+            StatString.CriticalP => Texts.Get("CritperInfo"),
+            StatString.AttackSpeed => Texts.Get("ASPDInfo"),
+            StatString.Cooltime => Texts.Get("CoolInfo"),
+            _ => null,
+        };
+
+    public static string Format(StatString stat, double value) =>
+        stat switch
+        {
+            StatString.AttackPower or StatString.MaxHp or StatString.Defense => BigNumber.FromDouble(value).ToString(2),
+            StatString.DPenetration or StatString.Dexterity => Decimals(value),
+            StatString.AttackSpeed or StatString.DamageReduce => Decimals(value) + "%",
+            _ => Decimals(value * 100) + "%",
+        };
+
+    public void Bind(StatString shown)
+    {
+        stat = shown;
+        Object.Name = stat.ToString();
+        button.Interactable = Explanation != null;
+        button.Clicked.Add(
+            () => Object.InParents<CharacterPopup>()!.Explain(GameManager.GetStatName(stat), Explanation!),
+            this
+        );
+    }
+
+    public void RefreshInfo()
+    {
+        row.Name.Text = GameManager.GetStatName(stat) + (button.Interactable ? " <sprite name=\"sign_info\">" : "");
+        row.Show(Format(stat, StatManager.Instance.Stats.GetStat(stat).GetFinalValue()));
+    }
+
+    private static string Decimals(double value) => value.ToString("0.###", CultureInfo.InvariantCulture);
+}

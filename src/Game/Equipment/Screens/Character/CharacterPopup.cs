@@ -1,0 +1,160 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+using static Game.Define.Tutorial;
+
+namespace Game.Screens;
+
+/// <summary>The six pages about the archer. Opens on a page number or a <see cref="PageRequest"/>.</summary>
+public sealed class CharacterPopup : PopupObjectParent
+{
+    public enum Page
+    {
+        Info,
+        Gold,
+        Points,
+        Job,
+        Costumes,
+        Abilities,
+    }
+
+    private static readonly Tutorial[] GoldSteps = [UpgradeGoldAtk, UpgradeGoldAtk2, UpgradeGoldAtk3, UpgradeGoldAspd];
+    private static readonly Tutorial[] PointSteps = [UpgradeStat, AchieveStat];
+    private static readonly Tutorial[] JobSteps = [UpgradeJob, UpgradeJob2];
+    private static readonly GuideRow[] Closed =
+    [
+        new([.. GoldSteps, .. PointSteps, RerollAbility], Done: false, () => Guide.Ping(GuideTarget.Character)),
+        new(JobSteps, Done: false, GuideBackUnlessFighting),
+    ];
+
+    [Wired]
+    private UITabGroup tabs = null!;
+
+    [Wired]
+    private UITab goldTab = null!;
+
+    [Wired]
+    private UITab costumesTab = null!;
+
+    [Wired]
+    private BaseMoney pageCurrency = null!;
+
+    [Wired]
+    private GrowthPopup goldPage = null!;
+
+    [Wired]
+    private StatusInfoPanel bubble = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.CharacterPopup;
+
+    [Wired]
+    public PerkPanel PerkPanel { get; private set; } = null!;
+
+    [Wired]
+    public JobTrialPanel JobTrial { get; private set; } = null!;
+
+    [Wired]
+    public PromotionPanel Promotion { get; private set; } = null!;
+
+    [Wired]
+    public CostumeZoom Zoom { get; private set; } = null!;
+
+    private Page Current => (Page)tabs.Current!.Object.Index;
+
+    private GuideRow[] PageShown =>
+        [
+            new(GoldSteps, Done: false, () => GuideTo(Page.Gold, GuideTarget.GoldTab, goldPage.GuideOnPage)),
+            new([UpgradeStat], Done: false, () => GuideTo(Page.Points, GuideTarget.PointsTab, GuideTarget.RaiseStat)),
+            new([AchieveStat], Done: false, () => GuideTo(Page.Points, GuideTarget.PointsTab, GuideTarget.RaiseStatAll)),
+            new(JobSteps, Done: false, () => GuideTo(Page.Job, GuideTarget.JobTab, GuideTarget.JobChallenge)),
+            new([RerollAbility], Done: false, () => GuideTo(Page.Abilities, GuideTarget.AbilityTab, GuideTarget.Reroll)),
+            new([.. JobSteps, RerollAbility], Done: true, Guide.HidePing),
+            new([UpgradeGoldAtk], Done: false, () => MaskTabUnlessOn(Page.Gold, GuideTarget.GoldTab)),
+            new([UpgradeJob], Done: false, () => MaskTabUnlessOn(Page.Job, GuideTarget.JobTab)),
+        ];
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        tabs.Init();
+        tabs.OnSelected.Add(_ => OnPageShown(), this);
+    }
+
+    public override void OnShow()
+    {
+        LockUntil(goldTab, GoldUpgrades.FirstQuest);
+        LockUntil(costumesTab, Jobs.FirstQuestAfterPromotion);
+        var page = _myArgs switch
+        {
+            int number => number,
+            PageRequest request => request.Page,
+            string text when int.TryParse(text, out var number) => number,
+            _ => 0,
+        };
+        var tab = tabs.Object.Children[Math.Clamp(page, 0, (int)Page.Abilities)].Get<UITab>()!;
+        var before = tabs.Current;
+        tabs.Select(tab.IsLocked ? (int)Page.Info : tab.Object.Index);
+        if (tabs.Current == before)
+            OnPageShown();
+        Promotion.OpenIfDue();
+    }
+
+    public override void OnHide()
+    {
+        foreach (var panel in (Component[])[PerkPanel, JobTrial, Promotion, Zoom])
+            panel.Object.SetActive(false);
+        bubble.Close();
+        Guide.React(Closed);
+    }
+
+    public void SelectTab(Page page) => tabs.Select((int)page);
+
+    public void Explain(string title, string text)
+    {
+        bubble.SetPosition(bubble.StartPosition);
+        bubble.SetWords(title, text);
+        bubble.Open();
+    }
+
+    private static void LockUntil(UITab tab, int quest) =>
+        tab.LockBecause(
+            DB_PlayerGameData.Ins.nowQuestNum.Value < quest ? Texts.Format("CommandCenterMissionLock", quest - 1) : null
+        );
+
+    private static void GuideBackUnlessFighting()
+    {
+        if (StageManager.Instance.stageType != Stage_type.Null && !JobTrialPanel.IsChallengeInProgress)
+            Guide.Ping(GuideTarget.Character);
+    }
+
+    private void OnPageShown()
+    {
+        pageCurrency.ChangeType(
+            Current switch
+            {
+                Page.Points => MoneyVisualType.StatPoint,
+                Page.Costumes => MoneyVisualType.GoldenJewel,
+                Page.Abilities => MoneyVisualType.Dice,
+                _ => MoneyVisualType.Gold,
+            }
+        );
+        Guide.React(PageShown);
+    }
+
+    private void GuideTo(Page page, GuideTarget tab, GuideTarget control) =>
+        GuideTo(page, tab, () => Guide.Ping(control));
+
+    private void GuideTo(Page page, GuideTarget tab, Action onPage)
+    {
+        if (Current == page)
+            onPage();
+        else
+            Guide.Ping(tab, 0.2f);
+    }
+
+    private void MaskTabUnlessOn(Page page, GuideTarget tab)
+    {
+        if (Current != page)
+            Guide.Mask(tab);
+    }
+}

@@ -1,0 +1,110 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>All costumes, and the selected one tried on.</summary>
+public sealed class CostumePopup : CharacterPage
+{
+    [Wired]
+    private ItemCell[] cell = null!;
+
+    [Wired]
+    private Label[] caption = null!;
+
+    [Wired]
+    private ArcherScene scene = null!;
+
+    [Wired]
+    private Label costumeName = null!;
+
+    [Wired]
+    private Label bonus = null!;
+
+    [Wired]
+    private Label source = null!;
+
+    [Wired]
+    private PushButton wearButton = null!;
+
+    private int selected;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        foreach (var owned in DB_PlayerGameData.Ins.costumeHave)
+            owned.reporter.Add(_ => Invalidate(), this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        selected = ArcherLook.Clothes;
+    }
+
+    public void ClickCostume(int number)
+    {
+        selected = number;
+        Invalidate();
+    }
+
+    public void EquipSkin()
+    {
+        Costumes.EquipSkin(selected);
+        Invalidate();
+    }
+
+    public void ZoomIllust() => Popup.Zoom.Open(selected);
+
+    protected override void Redraw()
+    {
+        foreach (var (number, row) in Costumes.Table.Index())
+        {
+            cell[number].Picture = ArcherLook.Portrait(number);
+            cell[number].Grade = row.Rank.ToString();
+            cell[number].Mark = row.Type == CostumeType.Job ? null : Sprites.Get("icon_star");
+            cell[number].IsEquipped = Costumes.IsWorn(number);
+            cell[number].IsLocked = !Costumes.IsOwned(number);
+            cell[number].IsSelected = number == selected;
+            caption[number].Text = Texts.Get(row.Name);
+        }
+        ShowSelected(Costumes.Table[selected]);
+    }
+
+    private void ShowSelected(CostumeInfo costume)
+    {
+        var isOwned = Costumes.IsOwned(selected);
+        var obtainedBy = costume.Type switch
+        {
+            CostumeType.Job => Jobs.OpensAt(selected),
+            CostumeType.Buy => Texts.Get("CostumeFromShop"),
+            _ => Texts.Get("CostumeFromEvent"),
+        };
+        scene.Show(selected);
+        costumeName.Text = Texts.Get(costume.Name);
+        bonus.Text =
+            costume.Stat == StatString.Null
+                ? Texts.Get("CostumeNoBonus")
+                : PercentBonuses.Describe(costume.Stat, costume.Percent);
+        bonus.Color = isOwned ? Palette.Rise : Palette.Quiet;
+        source.Text = isOwned ? Texts.Get("CostumeOwned") : obtainedBy;
+        wearButton.Words.Text = Costumes.IsWorn(selected) ? Texts.Get("CostumeTakeOff") : Texts.Get("CostumeWear");
+        wearButton.RefuseBecause(isOwned ? null : obtainedBy);
+    }
+}
+
+/// <summary>The illustration of a costume at full size.</summary>
+public sealed class CostumeZoom : Component
+{
+    [Wired(".")]
+    private ModalPanel modal = null!;
+
+    [Wired]
+    private Image illustration = null!;
+
+    public void Open(int costume)
+    {
+        modal.Open();
+        illustration.Sprite = ArcherLook.Illustration(costume);
+    }
+}

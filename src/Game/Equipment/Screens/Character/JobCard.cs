@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>A job's clothes and what its promotion brings.</summary>
+public sealed class JobCard : Component
+{
+    [Wired]
+    private ArcherScene scene = null!;
+
+    [Wired]
+    private Image tierIcon = null!;
+
+    [Wired]
+    private Label jobName = null!;
+
+    [Wired]
+    private StatRow attack = null!;
+
+    [Wired]
+    private StatRow feature = null!;
+
+    [Wired]
+    private Image[] skill = null!;
+
+    public void Show(int tier)
+    {
+        scene.Show(tier);
+        tierIcon.Sprite = Jobs.IconOf(tier);
+        jobName.Text = Jobs.NameOf(tier);
+        attack.Show($"{Jobs.GetJobBonusAtk(tier)}%");
+        feature.Object.SetActive(tier <= 2);
+        feature.Name.Text = tier == 1 ? Texts.Get("JobReward1") : Texts.Get("SubArrowUnlock");
+        feature.Show(Texts.Get("Unlocked"));
+        for (var i = 0; i < skill.Length; i++)
+            skill[i].Sprite = Sprites.Get(ArrowData.skillArrowItemDatas[Jobs.FirstSkillOf(tier) + i].skillImg);
+    }
+}

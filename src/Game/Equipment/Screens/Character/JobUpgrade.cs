@@ -1,0 +1,93 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The next job, its conditions, and the way into its trial.</summary>
+public sealed class JobUpgrade : CharacterPage
+{
+    [Wired]
+    private JobCard card = null!;
+
+    [Wired]
+    private JobQuest[] quest = null!;
+
+    [Wired]
+    private PushButton challengeButton = null!;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        var data = DB_PlayerGameData.Ins;
+        data.allKillCount.reporter.Add(_ => Invalidate(), this);
+        data.clearStage.reporter.Add(_ => Invalidate(), this);
+        GlobalEventModule.AddEvent(LevelEvent.LevelGained, Invalidate, this);
+        GlobalEventModule.AddEvent(StageEvent.ModeChanged, Invalidate, this);
+        GlobalEventModule.AddEvent(JobEvent.Promoted, Invalidate, this);
+    }
+
+    public void TryClassChange() => Popup.JobTrial.Ask();
+
+    /// <summary>The guide's second promotion needs attack speed, so its rows lead to the gold page.</summary>
+    public void ClickConditionJob2()
+    {
+        if (QuestManager.Instance.questType == Tutorial.UpgradeJob2 && Jobs.Tier == 1 && !Jobs.Conditions[0].IsMet)
+            Popup.SelectTab(CharacterPopup.Page.Gold);
+    }
+
+    protected override void Redraw()
+    {
+        card.Show(Math.Min(Jobs.Tier, Jobs.DevelopingJobTier) + 1);
+        ShowConditions();
+        challengeButton.RefuseBecause(
+            Jobs.IsDevelopingJobTier ? Texts.Get("Developing")
+            : JobTrialPanel.IsChallengeInProgress ? Texts.Get("JobUnderWay")
+            : Jobs.CheckCanUpgradeJob() ? null
+            : Texts.Get("JobNotReady")
+        );
+    }
+
+    private void ShowConditions()
+    {
+        var (chapter, stage) = Math.DivRem(Jobs.GoalStage - 1, Stages.StagePerChapter);
+        quest[0].Show(Texts.Format("JobNeedStage", chapter + 1, stage + 1), Jobs.StagesCleared, Jobs.GoalStage);
+        for (var i = 1; i < quest.Length; i++)
+        {
+            var need = Jobs.Conditions.ElementAtOrDefault(i - 1);
+            quest[i].Object.SetActive(need != null);
+            if (need != null)
+                quest[i].Show(Texts.Format(need.Term, need.Goal), Math.Min(need.Count, need.Goal), need.Goal);
+        }
+        if (Jobs.IsDevelopingJobTier)
+            Array.ForEach(quest, row => row.ShowComingSoon());
+    }
+}
+
+/// <summary>The row of one condition.</summary>
+public sealed class JobQuest : Component
+{
+    [Wired]
+    private Label words = null!;
+
+    [Wired]
+    private Label progress = null!;
+
+    [Wired]
+    private SceneObject check = null!;
+
+    public void Show(string condition, long count, int goal)
+    {
+        words.Text = condition;
+        progress.Text = $"({count} / {goal})";
+        progress.Color = count >= goal ? Palette.Rise : Palette.Lacking;
+        check.SetActive(count >= goal);
+    }
+
+    public void ShowComingSoon()
+    {
+        words.Text = Texts.Get("JobComingSoon");
+        progress.Text = "";
+        check.SetActive(false);
+    }
+}

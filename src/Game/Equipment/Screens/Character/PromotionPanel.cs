@@ -1,0 +1,50 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Shows what a won trial has brought.</summary>
+public sealed class PromotionPanel : Component
+{
+    private static readonly GuideRow[] Opened =
+    [
+        new([Tutorial.UpgradeJob, Tutorial.UpgradeJob2], Done: true, () => Guide.Ping(GuideTarget.JobDone)),
+    ];
+    private static readonly GuideRow[] Closed = [new([Tutorial.UpgradeJob], Done: true, Guide.ClaimAndClose)];
+
+    [Wired(".")]
+    private ModalPanel modal = null!;
+
+    [Wired]
+    private JobCard card = null!;
+
+    [Wired]
+    private Label change = null!;
+
+    private bool isDue;
+
+    /// <summary>The popup is closed during the trial, so the panel waits for its next opening.</summary>
+    public void Promote()
+    {
+        Jobs.Promote();
+        isDue = true;
+    }
+
+    public void OpenIfDue()
+    {
+        if (!isDue)
+            return;
+        isDue = false;
+        modal.Open();
+        card.Show(Jobs.Tier);
+        change.Text = Texts.Format("JobCompletInfo", Jobs.NameOf(Jobs.Tier - 1), Jobs.NameOf(Jobs.Tier));
+        SoundManager.PlayInterface("SFX/RevealLegend");
+        Guide.React(Opened);
+    }
+
+    public void CloseInfoPopup()
+    {
+        modal.Close();
+        Guide.React(Closed);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Game;
+
+internal sealed class CharacterBadges : BadgeSet
+{
+    private const int LevelsWorthABadge = 10;
+    private const int PointsWorthABadge = 5;
+
+    private static int Quest => DB_PlayerGameData.Ins.nowQuestNum.Value;
+
+    public override void Register(RedDotManager badges)
+    {
+        foreach (var line in GoldUpgrades.Lines)
+            badges.RegisterCondition(line.Badge, () => SuggestsBuying(line));
+        badges.RegisterCondition(RedDotKey.CHARACTER_STAT_BUTTON, () => StatTrees.FreePoints >= PointsWorthABadge);
+        badges.RegisterCondition(RedDotKey.CHARACTER_JOB_BUTTON, Jobs.CheckCanUpgradeJob);
+        badges.RegisterCondition(
+            RedDotKey.CHARACTER_ABILITY_REROLL_BUTTON,
+            () => Quest >= Jobs.FirstQuestAfterPromotion && ArcherPotential.HasEmptyLine
+        );
+    }
+
+    private static bool SuggestsBuying(GoldLine line) =>
+        Quest >= GoldUpgrades.FirstQuest
+        && GoldUpgrades.Quote(line, LevelsWorthABadge) is { Levels: LevelsWorthABadge, Cost.CanPay: true };
+}

@@ -1,0 +1,59 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Passive bonuses of the stat trees. A perk works while it sits in a slot of the current preset.</summary>
+public static class Perks
+{
+    // The numbers of the perks that stats and hits ask for.
+    public const int ExtraArrows = 0;
+    public const int DamageAtHighSpeed = 1;
+    public const int DamageToWounded = 2;
+    public const int EarlyPowerShot = 3;
+    public const int SkillWeakens = 6;
+    public const int SkillRaisesSkillDamage = 7;
+    public const int SharedElement = 11;
+    public const int KillBonus = 15;
+    public const int SkillCriticalShare = 16;
+    public const int ZirerCriticalShare = 17;
+    public const int AttackFromGold = 18;
+    public const int AttackFromExp = 19;
+
+    public const int None = -1;
+    public const int FirstPlayerLevel = 100;
+
+    public static IReadOnlyList<StatPerkDataInfo> Table => Assets.Table<StatPerkDataInfo>();
+    public static bool AreOpen => PlayerLevel.Level >= FirstPlayerLevel;
+    public static DB_PrefInt[] Slots => Data.presetStatSkillEquip[StatTrees.Preset];
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static bool CheckEquipPerk(int perk)
+    {
+        foreach (var slot in Slots)
+        {
+            if (slot.Value == perk)
+                return true;
+        }
+        return false;
+    }
+
+    public static bool CheckPerkUnlock(int perk) =>
+        Table[perk].Needs.Any() && Table[perk].Needs.All(need => Data.GetAllStatLevelList(need.Tree) >= need.Points);
+
+    /// <summary>Replaces what the slot holds. False for a perk that is locked or equipped already.</summary>
+    public static bool Equip(int perk, int slot)
+    {
+        if (!AreOpen || !CheckPerkUnlock(perk) || CheckEquipPerk(perk))
+            return false;
+        Slots[slot].Value = perk;
+        StatTrees.NotifyChanged();
+        return true;
+    }
+
+    public static void Unequip(int perk)
+    {
+        Array.Find(Slots, slot => slot.Value == perk)?.Value = None;
+        StatTrees.NotifyChanged();
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The card of one perk.</summary>
+public sealed class StatPerk : Component
+{
+    [Wired]
+    private Panel face = null!;
+
+    [Wired]
+    private Image icon = null!;
+
+    [Wired]
+    private Label perkName = null!;
+
+    [Wired]
+    private Label info = null!;
+
+    [Wired]
+    private Label needs = null!;
+
+    [Wired]
+    private SceneObject equippedMark = null!;
+
+    [Wired]
+    private SceneObject cover = null!;
+
+    [Wired]
+    private SceneObject selection = null!;
+
+    public static string NeedsOf(int perk) =>
+        Texts.Format(
+            "StatTreeUnlockInfo",
+            string.Join(", ", Perks.Table[perk].Needs.Select(need => $"{StatTrees.NameOf(need.Tree)} {need.Points}"))
+        );
+
+    public void Show(int perk, bool isSelected)
+    {
+        var row = Perks.Table[perk];
+        var isUnlocked = Perks.CheckPerkUnlock(perk);
+        var isEquipped = Perks.CheckEquipPerk(perk);
+        face.Color =
+            isEquipped ? Palette.ButtonTeal.Fade(0.6f)
+            : isUnlocked ? Palette.SlateLight
+            : Palette.SlateDarkest;
+        icon.Sprite = row.Icon;
+        perkName.Text = Texts.Get(row.Name);
+        info.Text = row.Describe();
+        needs.Text = NeedsOf(perk);
+        needs.Color = isUnlocked ? Palette.Rise : Palette.Lacking;
+        equippedMark.SetActive(isEquipped);
+        cover.SetActive(!isUnlocked);
+        selection.SetActive(isSelected);
+    }
+}
+
+/// <summary>One of the two places for a perk.</summary>
+public sealed class StatPerkSlot : Component
+{
+    [Wired]
+    private Image icon = null!;
+
+    [Wired]
+    private Label perkName = null!;
+
+    [Wired]
+    private SceneObject highlight = null!;
+
+    /// <param name="isOffered">The player is choosing a slot.</param>
+    public void Show(int perk, bool isOffered)
+    {
+        var row = Perks.Table.ElementAtOrDefault(perk);
+        icon.Sprite = row?.Icon ?? Sprites.Get("sign_plus");
+        perkName.Text = row == null ? "-" : Texts.Get(row.Name);
+        highlight.SetActive(isOffered);
+    }
+}

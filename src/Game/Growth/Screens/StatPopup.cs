@@ -1,0 +1,160 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The stat trees: presets, nodes, and the way to the perks.</summary>
+public sealed class StatPopup : CharacterPage
+{
+    private const int FirstQuestWithRaiseAll = 54;
+
+    private static readonly GuideRow[] Raised =
+    [
+        new([Tutorial.UpgradeStat, Tutorial.AchieveStat], Done: true, () => Guide.Ping(GuideTarget.CloseCharacter)),
+    ];
+
+    [Wired]
+    private UITab[] treeTab = null!;
+
+    [Wired]
+    private UITab[] presetTab = null!;
+
+    [Wired]
+    private StatSlot[] node = null!;
+
+    [Wired]
+    private Label treeTotal = null!;
+
+    [Wired]
+    private Image chosenIcon = null!;
+
+    [Wired]
+    private Label chosenName = null!;
+
+    [Wired]
+    private StatRow chosenValues = null!;
+
+    [Wired]
+    private Particles sparks = null!;
+
+    [Wired]
+    private PushButton raiseButton = null!;
+
+    [Wired("raiseButton")]
+    private HoldButton raiseHold = null!;
+
+    [Wired]
+    private Price raisePrice = null!;
+
+    [Wired]
+    private PushButton raiseAllButton = null!;
+
+    [Wired]
+    private Price raiseAllPrice = null!;
+
+    [Wired]
+    private PushButton resetButton = null!;
+
+    [Wired]
+    private StatPerkSlot[] perkSlot = null!;
+
+    [Wired]
+    private SceneObject perkCover = null!;
+
+    [Wired("perkCover/Column/condition")]
+    private Label perkCondition = null!;
+
+    private int tree;
+    private int chosen;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        OnChoice(treeTab, ChangeStatType);
+        OnChoice(presetTab, ChangePreset);
+        raiseHold.Action = () => Raise(1);
+        GlobalEventModule.AddEvent(StatTreeEvent.Changed, Invalidate, this);
+        GlobalEventModule.AddEvent(LevelEvent.LevelGained, Invalidate, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        ChangeStatType(0);
+    }
+
+    public void SelectNode(int index)
+    {
+        chosen = index;
+        Invalidate();
+    }
+
+    public void StatAllLevelUp() => Raise(StatTrees.FreePoints);
+
+    public void ResetStat() => StatTrees.ResetStat();
+
+    public void OpenPerks() => Popup.PerkPanel.Open();
+
+    protected override void Redraw()
+    {
+        var data = DB_PlayerGameData.Ins;
+        ShowChoice(treeTab, tree);
+        ShowChoice(presetTab, StatTrees.Preset);
+        for (var i = 0; i < node.Length; i++)
+            node[i].Show(tree, i, isSelected: i == chosen);
+        treeTotal.Text = Texts.Format("StatPoint", StatTrees.NameOf(tree), data.GetAllStatLevelList(tree));
+        resetButton.RefuseBecause(data.GetAllStatLevel() == 0 ? Texts.Get("StatNothingSpent") : null);
+        raiseAllButton.Object.SetActive(data.nowQuestNum.Value >= FirstQuestWithRaiseAll);
+        ShowChosen();
+
+        for (var i = 0; i < perkSlot.Length; i++)
+            perkSlot[i].Show(Perks.Slots[i].Value, isOffered: false);
+        perkCover.SetActive(!Perks.AreOpen);
+        perkCondition.Text = Texts.Format("PerksFromLevel", Perks.FirstPlayerLevel);
+    }
+
+    private static void ChangePreset(int preset)
+    {
+        if (preset != StatTrees.Preset)
+            ChangeBuild(() => StatTrees.ChangePreset(preset));
+    }
+
+    private void ChangeStatType(int index)
+    {
+        tree = index;
+        SelectNode(0);
+    }
+
+    private void ShowChosen()
+    {
+        var info = StatTrees.Node(tree, chosen);
+        var level = StatTrees.Level(tree, chosen);
+        var isFull = StatTrees.IsFull(tree, chosen);
+        chosenIcon.Sprite = info.Icon;
+        chosenName.Text = Texts.Get(info.Name);
+        chosenValues.Name.Text = Texts.Format("LevelShort", level);
+        chosenValues.Show(info.Describe(level), isFull ? "" : info.Describe(level + 1));
+
+        var points = StatTrees.FreePoints;
+        var picture = ItemSpriteSo.GetItemSprite(MoneyVisualType.StatPoint);
+        raisePrice.Show(picture, $"{points} / 1", points == 0);
+        raiseAllPrice.Show(picture, $"{points} / {Texts.Get("BuyAll")}", points == 0);
+        var refusal =
+            isFull ? Texts.Get("StatNodeFull")
+            : points == 0 ? Texts.Get("StatNoPoints")
+            : null;
+        raiseButton.RefuseBecause(refusal);
+        raiseAllButton.RefuseBecause(refusal);
+        if (refusal != null)
+            raiseHold.StopHold();
+    }
+
+    private void Raise(int points)
+    {
+        if (!StatTrees.Raise(tree, chosen, points))
+            return;
+        SoundManager.PlayInterface("SFX/Touch_to_stat_up");
+        sparks.Play();
+        Guide.React(Raised);
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>One node of a stat tree.</summary>
+public sealed class StatSlot : Component
+{
+    private static readonly Color[] TreeColors =
+    [
+        Color.Parse("#AE1D3B"),
+        Color.Parse("#1D66DC"),
+        Color.Parse("#1DBC74"),
+        Color.Parse("#C6AA46"),
+    ];
+
+    [Wired]
+    private Panel disc = null!;
+
+    [Wired]
+    private Image icon = null!;
+
+    [Wired]
+    private Label statName = null!;
+
+    [Wired]
+    private Label level = null!;
+
+    [Wired]
+    private Label value = null!;
+
+    [Wired]
+    private SceneObject selection = null!;
+
+    public void Show(int tree, int node, bool isSelected)
+    {
+        var info = StatTrees.Node(tree, node);
+        var points = StatTrees.Level(tree, node);
+        disc.Color = TreeColors[tree];
+        icon.Sprite = info.Icon;
+        statName.Text = Texts.Get(info.Name);
+        level.Text = $"{points}/{info.MaxLevel}";
+        value.Text = info.Describe(points);
+        selection.SetActive(isSelected);
+    }
+}

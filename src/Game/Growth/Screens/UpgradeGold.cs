@@ -1,0 +1,132 @@
+using System.Globalization;
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The row of one gold upgrade. It buys exactly the offer that it shows.</summary>
+public sealed class UpgradeGold : Component
+{
+    private const float LightSeconds = 0.5f;
+    private const float LightAlpha = 0.9f;
+
+    [Wired]
+    private Image light = null!;
+
+    [Wired]
+    private Image icon = null!;
+
+    [Wired]
+    private Label statName = null!;
+
+    [Wired]
+    private Label level = null!;
+
+    [Wired]
+    private Label now = null!;
+
+    [Wired]
+    private SceneObject arrow = null!;
+
+    [Wired]
+    private Label next = null!;
+
+    [Wired("buy")]
+    private PushButton button = null!;
+
+    [Wired("buy")]
+    private HoldButton hold = null!;
+
+    [Wired("buy")]
+    private StepBurst burst = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    [Wired]
+    private SceneObject maxPlate = null!;
+
+    [Wired]
+    private SceneObject cover = null!;
+
+    [Wired]
+    private Image lockedIcon = null!;
+
+    [Wired]
+    private Label lockedName = null!;
+
+    [Wired]
+    private Label condition = null!;
+
+    private GoldOffer offer;
+    private Tween shining;
+
+    public GoldLine Line { get; private set; } = null!;
+
+    public void Bind(GoldLine line, Action bought)
+    {
+        Line = line;
+        Object.Name = line.Stat.ToString();
+        icon.Sprite = lockedIcon.Sprite = Sprites.Get(line.Icon);
+        hold.Action = () => Buy(bought);
+        button.Object.Get<RedDotBinder>()!.ChangeKey(line.Badge);
+        button.Object.Get<GuideAnchor>()!.Target = line.Stat switch
+        {
+            StatString.AttackPower => GuideTarget.BuyAttack,
+            StatString.AttackSpeed => GuideTarget.BuySpeed,
+            _ => null,
+        };
+    }
+
+    public void Show(GoldOffer shown)
+    {
+        offer = shown;
+        statName.Text = lockedName.Text = GameManager.GetStatName(Line.Stat);
+        level.Text = Texts.Format("LevelShort", Line.Level);
+        now.Text = ValueAt(Line.Level);
+        next.Show(offer.Levels > 0 ? ValueAt(Line.Level + offer.Levels) : "");
+        arrow.SetActive(offer.Levels > 0);
+        button.Object.SetActive(offer.Levels > 0);
+        maxPlate.SetActive(Line.IsMax);
+        price.Show(offer.Cost);
+        cover.SetActive(!GoldUpgrades.IsOpen(Line));
+        condition.Text = LockText();
+    }
+
+    public void ShowAffordable()
+    {
+        price.IsShort = !offer.Cost.CanPay;
+        button.RefuseBecause(price.IsShort ? Texts.Get("NotEnoughGold") : null);
+        if (button.IsOff)
+            hold.StopHold();
+    }
+
+    private void Buy(Action bought)
+    {
+        burst.Amount = GoldUpgrades.Buy(Line, offer) ? offer.Levels : 0;
+        if (burst.Amount == 0)
+            return;
+        SoundManager.PlayInterface("SFX/Touch_to_stat_up");
+        shining.Cancel();
+        shining = light.FadeTo(0, LightSeconds, new TweenOptions(Ease.InQuad), LightAlpha);
+        bought();
+    }
+
+    private string ValueAt(int at) =>
+        Line.IsMain
+            ? App.Current.Shared<ChangeUnit>().GetShortString(Line.ValueAt(at), 2)
+            : Line.ValueAt(at).ToString("0.###", CultureInfo.InvariantCulture) + "%";
+
+    private string LockText()
+    {
+        if (Line.Needs is { } needs)
+            return Texts.Format("UnlockStatLevel", GameManager.GetStatName(needs.Stat), needs.Level);
+        var (first, second) = GoldUpgrades.OthersOf(Line);
+        return Texts.Format(
+            "UnlockMultiStatLevel",
+            GameManager.GetStatName(first),
+            GameManager.GetStatName(second),
+            Line.Level
+        );
+    }
+}

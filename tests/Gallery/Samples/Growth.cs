@@ -1,0 +1,46 @@
+using Engine;
+using Game;
+using Game.Screens;
+using Game.Tests;
+using static Game.Define;
+
+namespace Gallery;
+
+internal sealed class GrowthSamples : SampleSet
+{
+    public override IEnumerable<Sample> Samples =>
+        [
+            Midway(""),
+            Midway(", gold", "goldTab", "amount1"),
+            Midway(", all gold", "goldTab", "amount3") with { Player = Players.Veteran },
+            Midway(", points", "pointsTab", "node1"),
+            Midway(", perks", "pointsTab", "perkSlot1", "perk1", "equipButton"),
+            Midway(", job", "jobTab"),
+            Midway(", costumes", "costumesTab", "cell8"),
+            Midway(", abilities", "abilitiesTab"),
+            new("popups/CharacterPopup, promotion", Promote),
+            new("popups/JobChangePaper", game => Open(game, GameScenePopupIndex.JobChangePaper)),
+        ];
+
+    private static Sample Midway(string state, params string[] taps) =>
+        new("popups/CharacterPopup" + state, game => Tap(game, taps));
+
+    private static void Tap(TestGame game, params string[] paths)
+    {
+        Open(game, GameScenePopupIndex.CharacterPopup);
+        foreach (var path in paths)
+        {
+            game.Tap(path);
+            game.Seconds(0.4f);
+        }
+    }
+
+    private static void Promote(TestGame game)
+    {
+        DB_PlayerGameData.Ins.jobTier.Value = 1;
+        Tap(game, "jobTab");
+        var promotion = Scenes.Find<CharacterPopup>()!.Promotion;
+        promotion.Promote();
+        promotion.OpenIfDue();
+    }
+}

@@ -1,0 +1,117 @@
+using Engine;
+using Game.Battle;
+using Game.Screens;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Growth;
+
+public class CharacterPopupTests
+{
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    [Fact]
+    public void Holding_a_gold_row_buys_until_the_gold_runs_out()
+    {
+        using var game = new TestGame(Players.Fresh);
+        Data.nowQuestNum.Value = 19;
+        Open(game, "goldTab");
+        Data.gold.Value = 3 + 4 + 5 + 1;
+        game.Frames();
+
+        var button = game.Get<Box>("AttackPower/buy");
+        game.Press(button.Object.Space!.ToScreen(button.Object.ToWorld(button.Rect.Center)));
+        game.Seconds(2);
+        Assert.Equal((3, 1), (Data.goldAtk.Value, Data.gold.Value));
+        Assert.True(button.Object.Get<PushButton>()!.IsOff);
+    }
+
+    [Fact]
+    public void The_first_gold_quest_chooses_ten_levels_and_claims_itself()
+    {
+        using var game = new TestGame(Players.Fresh);
+        (Data.firstCastle.Value, Data.nowQuestNum.Value, Data.gold.Value) = (1, 18, 100);
+        Open(game, "goldTab", "AttackPower/buy");
+        game.Seconds(1);
+        Assert.Equal((10, 19, false), (Data.goldAtk.Value, Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
+    }
+
+    [Fact]
+    public void A_won_trial_promotes_once_and_shows_the_new_job()
+    {
+        using var game = new TestGame(Players.Veteran);
+        Data.jobTier.Value = 1;
+        Data.costumeHave[2].Value = 0;
+        Open(game, "jobTab", "challengeButton", "confirmTrial");
+        Assert.True(JobTrialPanel.IsChallengeInProgress);
+        for (var second = 0; second < 40 && Jobs.Tier == 1; second++)
+            game.Seconds(1);
+        game.Seconds(2);
+
+        Assert.Equal((2, true), (Jobs.Tier, Costumes.IsOwned(2)));
+        Assert.Equal("From Ranger to Hunter", game.Get<Label>("change").Text);
+        Tap(game, "promotionDone");
+        Assert.False(Scenes.Find<CharacterPopup>()!.Promotion.Object.Active);
+    }
+
+    [Fact]
+    public void A_trial_that_is_given_up_changes_nothing_and_can_be_tried_again()
+    {
+        using var game = new TestGame(Players.Veteran);
+        Data.jobTier.Value = 1;
+        Open(game, "jobTab", "challengeButton", "confirmTrial");
+        StageManager.Instance.GiveUp();
+        game.Seconds(3);
+        Assert.Equal(1, Jobs.Tier);
+        Tap(game, "challengeButton", "confirmTrial");
+        Assert.True(JobTrialPanel.IsChallengeInProgress);
+    }
+
+    [Fact]
+    public void A_perk_goes_into_the_chosen_slot_and_out_again()
+    {
+        using var game = new TestGame(Players.Midway);
+        Open(game, "pointsTab", "perkSlot0", "perk1", "equipButton", "slot1");
+        Assert.Equal([2, 1], Perks.Slots.Select(slot => slot.Value));
+        Tap(game, "perk2", "equipButton", "perk3", "equipButton", "slot0"); // the last one is locked
+        Assert.Equal([-1, 1], Perks.Slots.Select(slot => slot.Value));
+    }
+
+    [Fact]
+    public void Only_an_owned_costume_is_worn_and_a_second_press_takes_it_off()
+    {
+        using var game = new TestGame(Players.Midway);
+        Open(game, "costumesTab", "cell8", "wearButton");
+        Assert.Equal(4, ArcherLook.Clothes);
+        Tap(game, "cell1", "wearButton");
+        Assert.Equal(1, ArcherLook.Clothes);
+        Tap(game, "wearButton");
+        Assert.Equal(-1, Data.costumeNum.Value);
+    }
+
+    [Fact]
+    public void A_reroll_draws_the_unlocked_lines_of_the_preset_in_force()
+    {
+        using var game = new TestGame(Players.Midway);
+        Open(game, "abilitiesTab", "presets/presetTab1", "rerollButton");
+        Assert.Equal(4, Data.playerPresetAbilityList[1].Count(Potentials.IsRolled));
+        Assert.Equal((0, 12), (Data.playerAbility1Seed.Count.Value, Data.playerAbility2Seed.Count.Value));
+    }
+
+    private static void Open(TestGame game, params string[] taps)
+    {
+        game.Frames(2);
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.CharacterPopup);
+        game.Seconds(0.5f);
+        Tap(game, taps);
+    }
+
+    private static void Tap(TestGame game, params string[] paths)
+    {
+        foreach (var path in paths)
+        {
+            game.Tap(path);
+            game.Seconds(0.4f);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using static Game.Define;
+
+namespace Game.Tests;
+
+internal sealed class GrowthShare : PlayerShare
+{
+    public override void Midway(DB_PlayerGameData data)
+    {
+        Reach(data, level: 380, job: 4, kills: 420_000);
+        Train(2200, 1800, 2000, 100, 184, 260, 112, 7, 0, 0);
+        Spend(data, tree: 0, 50, 30, 50, 40, 50, 0, 0, 20, 0, 50, 0);
+        Spend(data, tree: 3, 50, 0, 20);
+        Perks.Slots[0].Value = Perks.DamageToWounded;
+        Roll(0, AbilityType.AttackPower, Rank.A, 18.4f);
+        Roll(1, AbilityType.MaxHp, Rank.B, 31.5f);
+    }
+
+    public override void Veteran(DB_PlayerGameData data)
+    {
+        Reach(data, level: 1560, job: 6, kills: 21_000_000);
+        Train(56_000, 41_000, 52_000, 100, 1000, 10_000, 1000, 100, 500, 500);
+        for (var tree = 0; tree < 3; tree++)
+            Spend(data, tree, 50, 50, 50, 50, 50, 50, 20, 50, 0, 50, 0);
+        Spend(data, tree: 3, 50, 0, 50, 0, 0, 0, 0, 0, 0, 50, 0);
+        Perks.Slots[0].Value = Perks.DamageAtHighSpeed;
+        Perks.Slots[1].Value = Perks.SkillRaisesSkillDamage;
+        data.costumeHave[8].Value = data.costumeHave[11].Value = 1;
+        for (var line = 0; line < 6; line++)
+            Roll(line, line % 2 == 0 ? AbilityType.AttackPower : AbilityType.MaxHp, Rank.A, 20 + line);
+    }
+
+    private static void Reach(DB_PlayerGameData data, int level, int job, long kills)
+    {
+        data.playerLevel.Value = level;
+        data.jobTier.Value = job;
+        data.allKillCount.Value = kills;
+        for (var costume = 0; costume <= job; costume++)
+            data.costumeHave[costume].Value = 1;
+    }
+
+    private static void Train(params int[] levels)
+    {
+        for (var i = 0; i < levels.Length; i++)
+            GoldUpgrades.Lines[i].Cell.Value = levels[i];
+    }
+
+    private static void Spend(DB_PlayerGameData data, int tree, params int[] levels)
+    {
+        for (var node = 0; node < levels.Length; node++)
+            data.GetStatLevelList(tree)![node].Value = levels[node];
+    }
+
+    private static void Roll(int line, AbilityType type, Rank grade, float value) =>
+        GearShare.Roll(ArcherPotential.Lines[line], type, grade, value);
+}
