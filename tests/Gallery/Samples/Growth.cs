@@ -12,7 +12,10 @@ internal sealed class GrowthSamples : SampleSet
         [
             Midway(""),
             Midway(", gold", "goldTab", "amount1"),
-            Midway(", all gold", "goldTab", "amount3") with { Player = Players.Veteran },
+            Midway(", all gold", "goldTab", "amount3") with
+            {
+                Player = Players.Veteran,
+            },
             Midway(", points", "pointsTab", "node1"),
             Midway(", perks", "pointsTab", "perkSlot1", "perk1", "equipButton"),
             Midway(", job", "jobTab"),

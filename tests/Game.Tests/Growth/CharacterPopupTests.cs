@@ -49,7 +49,7 @@ public class CharacterPopupTests
         game.Seconds(2);
 
         Assert.Equal((2, true), (Jobs.Tier, Costumes.IsOwned(2)));
-        Assert.Equal("From Ranger to Hunter", game.Get<Label>("change").Text);
+        Assert.Equal("From Ranger to Hunter", game.Get<Label>("Dialog/change").Text);
         Tap(game, "promotionDone");
         Assert.False(Scenes.Find<CharacterPopup>()!.Promotion.Object.Active);
     }

@@ -1,3 +1,4 @@
+using Engine;
 using Xunit;
 using static Game.Define;
 using static Game.Define.StatString;
@@ -57,6 +58,6 @@ public class GoldUpgradeTests
         Assert.True(GoldUpgrades.Buy(line, GoldUpgrades.Quote(line, 1)));
         Assert.False(GoldUpgrades.Buy(line, new GoldOffer(0, 1, 5)));
         Assert.Equal((1, 9970.005m), (line.Level, Data.gold.Value));
-        Assert.Equal(0.1004, StatManager.Instance.Stats.Final(CriticalP), 5);
+        Assert.Equal(0.0004, StatManager.Instance.Stats.GetStat(CriticalP).Upgrades, 6);
     }
 }

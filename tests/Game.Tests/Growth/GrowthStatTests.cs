@@ -1,3 +1,4 @@
+using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -5,12 +6,13 @@ using static Game.Define.StatString;
 
 namespace Game.Tests.Growth;
 
+// The armor that a new player wears adds 5 % to attack.
 public class GrowthStatTests
 {
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     [Theory]
-    [InlineData(0, 0, AttackPower, 8), InlineData(3, 10, AttackPower, 100), InlineData(0, 3, AttackSpeed, 10)]
+    [InlineData(0, 0, AttackPower, 8), InlineData(3, 10, AttackPower, 105), InlineData(0, 3, AttackSpeed, 10)]
     [InlineData(1, 1, SCriticalP, 0.05), InlineData(2, 3, EAttackSpeed, 0.1), InlineData(3, 9, MaxHp, 60)]
     public void Ten_points_raise_the_stat_of_their_node(int tree, int node, StatString stat, double rise)
     {
@@ -32,7 +34,7 @@ public class GrowthStatTests
     public void Jobs_costumes_and_stars_add_their_bonuses()
     {
         using var game = new TestGame(Players.Fresh);
-        Assert.Equal(90 * 2.8 - 40, RiseOf(AttackPower, () => Data.jobTier.Value = 3), 4);
+        Assert.Equal(90 * 2.85 - 42, RiseOf(AttackPower, () => Data.jobTier.Value = 3), 4);
         Assert.Equal(90 * 2, RiseOf(AttackPower, () => Data.costumeHave[7].Value = 1), 4);
         Assert.Equal(0.1, RiseOf(CriticalP, () => Data.observatoryLevel.Value = 5), 4);
         Assert.Equal(6116, RiseOf(Dexterity, () => Data.observatoryLevel.Value = 400));

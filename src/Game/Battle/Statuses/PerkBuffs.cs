@@ -5,7 +5,12 @@ namespace Game.Battle;
 /// <summary>Ends the buff of a perk that has left its slot.</summary>
 internal sealed class PerkBuffs : Starter
 {
-    private static readonly int[] PerksWithBuffs = [Perks.ExtraArrows, Perks.SkillWeakens, Perks.SkillRaisesSkillDamage];
+    private static readonly int[] PerksWithBuffs =
+    [
+        Perks.ExtraArrows,
+        Perks.SkillWeakens,
+        Perks.SkillRaisesSkillDamage,
+    ];
 
     public override void Begin(SceneObject life) => GlobalEventModule.AddEvent(StatTreeEvent.Changed, EndStale, life);
 

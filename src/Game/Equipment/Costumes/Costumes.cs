@@ -43,16 +43,3 @@ public static class Costumes
             Data.costumeNum.Value = IsWorn(number) ? JobClothes : number;
     }
 }
-
-internal sealed class SkinStat : PStatCalculator
-{
-    public override void SumStat(PlayerStats stats)
-    {
-        var costumes = Costumes.Table;
-        for (var number = 0; number < costumes.Count; number++)
-        {
-            if (Costumes.IsOwned(number) && costumes[number] is { Stat: not StatString.Null } costume)
-                stats.AddPercent(costume.Stat, costume.Percent);
-        }
-    }
-}

@@ -4,7 +4,7 @@ namespace Game;
 
 public static class JobTexts
 {
-    public static string OpensWith(int jobTier) => Texts.Format("JobUnlockEquip", Texts.Get($"JobName{jobTier}"));
+    public static string OpensWith(int jobTier) => Texts.Format("JobUnlockEquip", Jobs.NameOf(jobTier));
 
     /// <summary>Why something of this job tier is locked; null once the player has the tier.</summary>
     public static string? LockOf(int jobTier) =>

@@ -44,9 +44,6 @@ public static class Jobs
 
     public static string NameOf(int tier) => Texts.Get($"JobName{tier}");
 
-    /// <summary>What a lock says that this tier removes.</summary>
-    public static string OpensAt(int tier) => Texts.Format("JobUnlockEquip", NameOf(tier));
-
     public static Sprite? IconOf(int tier) => Sprites.Get($"ui_icon_tier_grade_{tier:00}");
 
     /// <summary>The percentage that the job page advertises. What the fight uses is in <see cref="JobStat"/>.</summary>
@@ -81,20 +78,4 @@ public static class Jobs
 
     private static long CountAwakened(DB_PlayerGameData data) =>
         data.zirerAwakeLv.Count(level => level.Value >= AwakeningGoal);
-}
-
-internal sealed class JobStat : PStatCalculator
-{
-    private static readonly double[] AttackBonusByTier = [0, 0.3, 0.8, 1.8, 3.8, 7.8, 14.8, 24.8];
-
-    public override void SumStat(PlayerStats stats)
-    {
-        if (Jobs.Tier < 1)
-            return;
-        var attack = stats.GetStat(StatString.AttackPower);
-        attack.Modifier += 50;
-        attack.MultModifier += AttackBonusByTier[Math.Min(Jobs.Tier, AttackBonusByTier.Length - 1)];
-        stats.GetStat(StatString.MaxHp).Modifier += 50;
-        stats.GetStat(StatString.Defense).Modifier += 10;
-    }
 }

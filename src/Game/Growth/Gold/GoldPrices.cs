@@ -5,8 +5,7 @@ public static class GoldPrices
 {
     public const int BlockLevels = 100;
 
-    public static decimal Main(int n) =>
-        1 + (n + 1m) * ((n + 1) / 10 + 1) * ((n + 1) / 100 + 1) * ((n + 1) / 500 + 1);
+    public static decimal Main(int n) => 1 + (n + 1m) * ((n + 1) / 10 + 1) * ((n + 1) / 100 + 1) * ((n + 1) / 500 + 1);
 
     /// <summary>
     /// The sum of <see cref="Main"/> over the hundred levels from n on, where n ends in 99. Two of its three factors

@@ -23,13 +23,15 @@ public sealed class CharacterAbilityPopup : CharacterPage
     protected override void Redraw()
     {
         presetTab[ThirdPreset]
-            .LockBecause(ArcherPotential.OpenPresets > ThirdPreset ? null : Jobs.OpensAt(ArcherPotential.ThirdPresetTier));
+            .LockBecause(
+                ArcherPotential.OpenPresets > ThirdPreset ? null : JobTexts.OpensWith(ArcherPotential.ThirdPresetTier)
+            );
         presetTab[^1].LockBecause(Texts.Get("Developing"));
         ShowChoice(presetTab, ArcherPotential.Preset);
 
         var reroll = ArcherPotential.CreateReroll();
         reroll.Rolled.Add(StageManager.NotifyFormationChanged);
-        panel.Show(reroll, reroll.Lines.Count, line => Jobs.OpensAt(line + 1));
+        panel.Show(reroll, reroll.Lines.Count, line => JobTexts.OpensWith(line + 1));
     }
 
     private void ChangePreset(int preset)

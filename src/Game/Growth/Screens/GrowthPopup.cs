@@ -75,7 +75,9 @@ public sealed class GrowthPopup : CharacterPage
         {
             // Gold that comes in changes no offer, so that a price never moves under the pointer.
             if (areOffersStale)
-                row.Show(chosen == All ? GoldUpgrades.QuoteAll(row.Line) : GoldUpgrades.Quote(row.Line, Amounts[chosen]));
+                row.Show(
+                    chosen == All ? GoldUpgrades.QuoteAll(row.Line) : GoldUpgrades.Quote(row.Line, Amounts[chosen])
+                );
             row.ShowAffordable();
         }
         areOffersStale = false;

@@ -61,7 +61,7 @@ public sealed class StatPopup : CharacterPage
     [Wired]
     private SceneObject perkCover = null!;
 
-    [Wired("perkCover/Column/condition")]
+    [Wired("condition")]
     private Label perkCondition = null!;
 
     private int tree;

@@ -4,7 +4,7 @@ using static Game.Define.StatString;
 
 namespace Game.Screens;
 
-/// <summary>Who the archer is, the armor, and every stat as it counts in the fight.</summary>
+/// <summary>Who the archer is, and every stat as it counts in the fight.</summary>
 public sealed class CharacterInfoPopup : CharacterPage
 {
     // csharpier-ignore
@@ -38,9 +38,6 @@ public sealed class CharacterInfoPopup : CharacterPage
     private Label rank = null!;
 
     [Wired]
-    private JobEquip[] armor = null!;
-
-    [Wired]
     private SceneObject[] column = null!;
 
     [Wired("row")]
@@ -72,8 +69,6 @@ public sealed class CharacterInfoPopup : CharacterPage
         nickname.Text = DB_PlayerGameData.Ins.nickname.Value;
         jobAndLevel.Text = $"{Jobs.NameOf(Jobs.Tier)}  {Texts.Format("LevelShort", PlayerLevel.Level)}";
         rank.Text = $"{Texts.Get("StageRanking")}: {(place == 0 ? "-" : Texts.Format("RankCount", place))}";
-        for (var i = 0; i < armor.Length; i++)
-            armor[i].Show(i);
         rows.ForEach(row => row.RefreshInfo());
     }
 }

@@ -65,9 +65,17 @@ public sealed class CharacterPopup : PopupObjectParent
         [
             new(GoldSteps, Done: false, () => GuideTo(Page.Gold, GuideTarget.GoldTab, goldPage.GuideOnPage)),
             new([UpgradeStat], Done: false, () => GuideTo(Page.Points, GuideTarget.PointsTab, GuideTarget.RaiseStat)),
-            new([AchieveStat], Done: false, () => GuideTo(Page.Points, GuideTarget.PointsTab, GuideTarget.RaiseStatAll)),
+            new(
+                [AchieveStat],
+                Done: false,
+                () => GuideTo(Page.Points, GuideTarget.PointsTab, GuideTarget.RaiseStatAll)
+            ),
             new(JobSteps, Done: false, () => GuideTo(Page.Job, GuideTarget.JobTab, GuideTarget.JobChallenge)),
-            new([RerollAbility], Done: false, () => GuideTo(Page.Abilities, GuideTarget.AbilityTab, GuideTarget.Reroll)),
+            new(
+                [RerollAbility],
+                Done: false,
+                () => GuideTo(Page.Abilities, GuideTarget.AbilityTab, GuideTarget.Reroll)
+            ),
             new([.. JobSteps, RerollAbility], Done: true, Guide.HidePing),
             new([UpgradeGoldAtk], Done: false, () => MaskTabUnlessOn(Page.Gold, GuideTarget.GoldTab)),
             new([UpgradeJob], Done: false, () => MaskTabUnlessOn(Page.Job, GuideTarget.JobTab)),

@@ -76,7 +76,7 @@ public sealed class CostumePopup : CharacterPage
         var isOwned = Costumes.IsOwned(selected);
         var obtainedBy = costume.Type switch
         {
-            CostumeType.Job => Jobs.OpensAt(selected),
+            CostumeType.Job => JobTexts.OpensWith(selected),
             CostumeType.Buy => Texts.Get("CostumeFromShop"),
             _ => Texts.Get("CostumeFromEvent"),
         };
