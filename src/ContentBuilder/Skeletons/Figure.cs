@@ -86,7 +86,14 @@ internal sealed class Figure
         return figure;
     }
 
-    public Drawings.Frame? FrameOf(string sprite) => drawings.FrameOf(sprite);
+    /// <summary>A part that a recipe has recoloured, "castle8_body_oak", lies where "castle8_body" does.</summary>
+    public Drawings.Frame? FrameOf(string sprite) =>
+        drawings.FrameOf(sprite)
+        ?? (
+            Parts.Exists(part => part.Sprite == sprite) && sprite.LastIndexOf('_') is > 0 and var end
+                ? drawings.FrameOf(sprite[..end])
+                : null
+        );
 
     private void AddSkins()
     {

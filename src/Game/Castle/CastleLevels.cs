@@ -24,6 +24,7 @@ public static class CastleLevels
     public static Cost PartsCost => new(MoneyVisualType.Part, Of(CastleDatabase.CurLevel).Parts);
     public static Cost StonesCost => new(MoneyVisualType.CastleStone, Of(CastleDatabase.CurLevel).Stones);
     public static bool CanExpand => !IsMax && PartsCost.CanPay && StonesCost.CanPay;
+    public static bool LacksFirstMaterials => CastleDatabase.CurLevel == 0 && !StonesCost.CanPay;
 
     public static CastleLevelData Of(int level) => Assets.Table<CastleLevelData>()[level];
 
@@ -49,7 +50,7 @@ public static class CastleLevels
     /// <summary>The guide's gift of what the first expansion costs. It is given once.</summary>
     public static List<Reward> ClaimFirstMaterials()
     {
-        if (CastleDatabase.CurLevel > 0 || StonesCost.CanPay)
+        if (!LacksFirstMaterials)
             return [];
         var given = Rewards.Pay([new(PartsCost.Type, PartsCost.Amount), new(StonesCost.Type, StonesCost.Amount)]);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.CastleChange);

@@ -30,7 +30,7 @@ public static class CastleSkins
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
-    public static string Name(int skin) => Texts.Get($"CastleSkinData{skin}");
+    public static string Name(int skin) => Texts.Get($"CastleSkin{skin}");
 
     public static bool IsOwned(int skin) => Data.castleSkinHave[skin].Value > 0;
 

@@ -36,7 +36,10 @@ public class MenuTests
         using var game = new TestGame(Players.Midway);
         var (menu, view) = (MainMenu.Instance, game.Get<MenuButtonController>());
         (bool, bool) Shown() =>
-            (view.GetButton(GrowthSelectPopup)!.Object.ActiveSelf, view.GetButton(LuckyBoxPopup)!.Object.ActiveSelf);
+            (
+                view.GetButton(Define.GameScenePopupIndex.GrowthSelectPopup)!.Object.ActiveSelf,
+                view.GetButton(LuckyBoxPopup)!.Object.ActiveSelf
+            );
         menu.SetPromotedBaseGridVisible(false);
         menu.SetActiveButton(LuckyBoxPopup, false);
         Assert.Equal((false, false), Shown());

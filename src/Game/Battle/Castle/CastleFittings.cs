@@ -9,7 +9,7 @@ public sealed class CastleFittings : Component
     private static readonly Fitting[] Fittings =
     [
         new("core", 0.4f, CastleDatabase.GetCoreSprite),
-        new("rampart", 0.62f, CastleDatabase.GetRampartSprite),
+        new("rampart", 0.5f, CastleDatabase.GetRampartSprite),
         new("lampA", 0.4f, () => Piece(CastlePiece.Lamp)),
         new("lampB", 0.4f, () => Piece(CastlePiece.Lamp, levelsLater: 1)),
         new("banner", 0.6f, () => Piece(CastlePiece.Flag)),

@@ -17,7 +17,6 @@ public sealed class DropChances
 public static class KillDrops
 {
     private const int RollRange = 10_000_000;
-    private const int FightingCostPerDay = 14_400;
     private const int FirstFightingStage = 750;
     private const int LastFightingStage = 1499;
 
@@ -61,7 +60,7 @@ public static class KillDrops
             >= MaterialHelmet and <= MaterialBoots => item == MaterialOf(type) ? chances.MaterialPercent : 0,
             Equip1 or Equip2 when EquipmentDrops.RowOf(Stages.Now) == null => 0,
             FightingCost when Stages.Now is < FirstFightingStage or > LastFightingStage => 0,
-            FightingCost when Data.dailyFightingCost.Value >= FightingCostPerDay => 0,
+            FightingCost when Data.dailyFightingCost.Value >= Fighting.DailyAmount => 0,
             _ => chances.Percent.GetValueOrDefault(item),
         };
     }
@@ -110,7 +109,7 @@ public static class KillDrops
             Part => RedDotType.CastleChange,
             EventAddMoney1 or EventAddMoney2 => RedDotType.EventExchangeChange,
             >= MaterialHelmet and <= MaterialBoots => RedDotType.TerritoryArmorChange,
-            FightingCost when Data.dailyFightingCost.Value >= FightingCostPerDay => RedDotType.GrowthChange,
+            FightingCost when Data.dailyFightingCost.Value >= Fighting.DailyAmount => RedDotType.GrowthChange,
             _ => null,
         };
 

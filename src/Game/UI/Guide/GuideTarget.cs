@@ -51,6 +51,7 @@ public enum GuideTarget
     Expand = 5,
     StructureTab = 83,
     RaiseLamp = 84,
+    CloseCastle = 120,
     SkillCard = 22,
     GearCard = 13,
     CompanionCard = 62,

@@ -1,0 +1,170 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The page that expands the castle, with the panels for missing materials and for the result.</summary>
+public sealed class CastleInfoPopup : Component
+{
+    private const int FirstQuestWithShop = 9;
+    private const int FirstQuestWithFront = 31;
+
+    private static readonly GuideRow[] Expanded = [new(CastlePopup.Expansions, Done: true, Guide.ClaimAndClose)];
+
+    [Wired]
+    private CastleCard current = null!;
+
+    [Wired]
+    private CastleCard next = null!;
+
+    [Wired]
+    private SceneObject arrow = null!;
+
+    [Wired]
+    private SceneObject costs = null!;
+
+    [Wired]
+    private MaterialLine[] cost = null!;
+
+    [Wired]
+    private PushButton expandButton = null!;
+
+    [Wired]
+    private SceneObject gift = null!;
+
+    [Wired]
+    private ModalPanel shortage = null!;
+
+    [Wired]
+    private MaterialLine[] missing = null!;
+
+    [Wired]
+    private ModalPanel result = null!;
+
+    [Wired]
+    private CastleCard before = null!;
+
+    [Wired]
+    private CastleCard after = null!;
+
+    [Wired]
+    private Label newPiece = null!;
+
+    private bool isStale;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Items.Watch(MoneyVisualType.Part, () => isStale = true, this);
+        Items.Watch(MoneyVisualType.CastleStone, () => isStale = true, this);
+        GlobalEventModule.AddEvent(GuideMark.CastleGift, () => isStale = true, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        isStale = true;
+    }
+
+    public override void OnLateUpdate()
+    {
+        if (isStale)
+            RefreshUI();
+        isStale = false;
+    }
+
+    public void CastleLevelUp()
+    {
+        if (!CastleLevels.CanExpand)
+        {
+            ShowCosts(missing);
+            shortage.Open();
+        }
+        else if (!StageManager.Instance.ConfirmStageCancel(LevelUp))
+        {
+            LevelUp();
+        }
+    }
+
+    public void ClaimGift()
+    {
+        Guide.Mark(GuideMark.CastleGift, false);
+        Rewards.Show(CastleLevels.ClaimFirstMaterials());
+        Guide.Ping(GuideTarget.Expand);
+    }
+
+    public void CloseExpansionPopup()
+    {
+        result.Close();
+        Guide.React(Expanded);
+    }
+
+    public void BuyMaterial() => OpenSource(GameScenePopupIndex.ShopPopup, FirstQuestWithShop);
+
+    public void GetMaterial() => OpenSource(GameScenePopupIndex.DungeonPopup, FirstQuestWithFront, Sp_stage_type.Front);
+
+    public void HidePanels()
+    {
+        shortage.Object.SetActive(false);
+        result.Object.SetActive(false);
+    }
+
+    private static void ShowCosts(MaterialLine[] lines)
+    {
+        lines[0].Show(CastleLevels.PartsCost);
+        lines[1].Show(CastleLevels.StonesCost);
+    }
+
+    private static void ShowLevel(CastleCard card, int level, string? figure = null) =>
+        card.Show(level, Texts.Format("CastleLevel", level), CastleLevels.GetSumDurability(level), figure);
+
+    private static void ShowStep(CastleCard card, int level) =>
+        card.Show(level, Texts.Format("GradeLevel", level + 1), CastleLevels.Of(level).Durability);
+
+    private void OpenSource(GameScenePopupIndex popup, int firstQuest, object? args = null)
+    {
+        if (DB_PlayerGameData.Ins.nowQuestNum.Value < firstQuest)
+        {
+            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", firstQuest + 1);
+            return;
+        }
+        shortage.Close();
+        PopupManager.Instance.ShowPopup(popup, args);
+    }
+
+    private void LevelUp()
+    {
+        if (!CastleLevels.LevelUp())
+            return;
+        SoundManager.Instance.Play("SFX/BuildingSound", Define.Sound.Effect);
+        if (QVGameSetting.Ins.i_guide_castle_upgrade_result == 0)
+            ShowResult(CastleDatabase.CurLevel);
+        else
+            Guide.React(Expanded);
+    }
+
+    private void ShowResult(int level)
+    {
+        result.Open();
+        ShowStep(before, level - 1);
+        ShowStep(after, level);
+        var piece = Array.Find(CastlePiece.All, each => each.Info.UnlockedCastleLevel == level);
+        newPiece.Show(piece == null ? "" : Texts.Format("CastleNewPiece", Texts.Get(piece.Info.PieceName)));
+    }
+
+    private void RefreshUI()
+    {
+        var canGrow = !CastleLevels.IsMax;
+        ShowLevel(current, CastleDatabase.CurLevel, CastleDatabase.Figure);
+        if (canGrow)
+            ShowLevel(next, CastleDatabase.CurLevel + 1);
+        next.Object.SetActive(canGrow);
+        arrow.SetActive(canGrow);
+        costs.SetActive(canGrow);
+        ShowCosts(cost);
+        expandButton.Words.Text = canGrow ? Texts.Get("Expansion") : Texts.Get("ExpansionDone");
+        expandButton.RefuseBecause(canGrow ? null : Texts.Get("ExpansionDone"));
+        gift.SetActive(Guide.IsMarked(GuideMark.CastleGift));
+    }
+}

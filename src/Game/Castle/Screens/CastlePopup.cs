@@ -1,0 +1,116 @@
+using Engine;
+using static Game.Define;
+using static Game.Define.Tutorial;
+
+namespace Game.Screens;
+
+/// <summary>The castle's levels, pieces, reinforcement and skins.</summary>
+public sealed class CastlePopup : PopupObjectParent
+{
+    internal static readonly Tutorial[] Expansions = [UpgradeCastle1, UpgradeCastle2, UpgradeCastle3, UpgradeCastle4];
+
+    private static readonly PageRequest CastlePartsPage = new(1);
+    private static readonly GuideRow[] Opened =
+    [
+        new(Expansions, Done: false, PointAtExpansion),
+        new([UpgradeCastle2, UpgradeCastle3, UpgradeCastle4, UpgradeLamp], Done: true, PointAtClose),
+        new([UpgradeLamp], Done: false, () => Guide.Ping(GuideTarget.StructureTab)),
+    ];
+    private static readonly GuideRow[] StructureShown =
+    [
+        new([UpgradeLamp], Done: false, () => Guide.Ping(GuideTarget.RaiseLamp)),
+    ];
+    private static readonly GuideRow[] Closed =
+    [
+        new(Expansions, Done: true, Guide.HidePing),
+        new(Expansions, Done: true, () => QuestManager.Instance.CheckToCompleteQuest()),
+        new([.. Expansions, UpgradeLamp], Done: false, () => Guide.Ping(GuideTarget.Castle)),
+    ];
+
+    [Wired]
+    private UITabGroup tabs = null!;
+
+    [Wired]
+    private UITab structureTab = null!;
+
+    [Wired]
+    private UITab reinforcementTab = null!;
+
+    [Wired]
+    private UITab skinTab = null!;
+
+    [Wired]
+    private SceneObject gold = null!;
+
+    [Wired]
+    private SceneObject materials = null!;
+
+    [Wired]
+    private SceneObject portrait = null!;
+
+    [Wired]
+    private CastleInfoPopup fortressPage = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.CastlePopup;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        tabs.Init();
+        tabs.OnSelected.Add(OnTabSelected, this);
+        DB_PlayerGameData.Ins.castleLevel.reporter.Add(_ => ShowLocks(), this);
+        foreach (var piece in CastlePiece.All)
+            piece.LevelCell.reporter.Add(_ => ShowLocks(), this);
+    }
+
+    public override void OnShow()
+    {
+        CastleSkins.GrantFortressSkins();
+        ShowLocks();
+        tabs.Select(0);
+        Guide.React(Opened);
+    }
+
+    public override void OnHide()
+    {
+        fortressPage.HidePanels();
+        Guide.Mark(GuideMark.CastleGift, false);
+        Guide.React(Closed);
+    }
+
+    public void MoveEquipCore() =>
+        PopupManager.Instance.RequestHideAllAndShowPopup(GameScenePopupIndex.EquipPopup, CastlePartsPage);
+
+    internal static void PointAtClose() => Guide.Ping(GuideTarget.CloseCastle);
+
+    private static void PointAtExpansion()
+    {
+        var offersGift = QVGameSetting.Ins.i_guide_castle_upgrade_1 == 0 && CastleLevels.LacksFirstMaterials;
+        Guide.Mark(GuideMark.CastleGift, offersGift);
+        if (offersGift)
+            Guide.HidePing();
+        else
+            Guide.Ping(GuideTarget.Expand);
+    }
+
+    private void ShowLocks()
+    {
+        structureTab.LockBecause(
+            CastlePiece.AreOffered ? null : Texts.Format("PopupUnlockQuest", CastlePiece.FirstQuestOffered)
+        );
+        reinforcementTab.LockBecause(
+            CastleReinforcement.IsReinforcementUnlocked ? null : Texts.Format("ReinforceUnlock", CastlePiece.TopLevel)
+        );
+        skinTab.LockBecause(CastleLevels.IsMax ? null : Texts.Format("CastleExpansionGrade", CastleDatabase.MaxLevel));
+    }
+
+    private void OnTabSelected(UITab tab)
+    {
+        var hasRows = tab == structureTab || tab == reinforcementTab;
+        gold.SetActive(!hasRows);
+        materials.SetActive(hasRows);
+        portrait.SetActive(hasRows);
+        if (tab == structureTab)
+            Guide.React(StructureShown);
+    }
+}

@@ -1,0 +1,77 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The card of one skin. Its place among its siblings is the skin's number.</summary>
+public sealed class CastleSkinItemUI : Component
+{
+    [Wired]
+    private Image picture = null!;
+
+    [Wired]
+    private Label skinName = null!;
+
+    [Wired]
+    private Label stat = null!;
+
+    [Wired]
+    private Label source = null!;
+
+    [Wired]
+    private PushButton equipButton = null!;
+
+    [Wired]
+    private SceneObject wornMark = null!;
+
+    [Wired]
+    private SceneObject lockMark = null!;
+
+    [Wired]
+    private SceneObject premiumMark = null!;
+
+    private int Number => Object.Index;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        DB_PlayerGameData.Ins.castleSkin.reporter.Add(_ => Show(), this);
+        DB_PlayerGameData.Ins.castleSkinHave[Number].reporter.Add(_ => Show(), this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Show();
+    }
+
+    public void Toggle() => CastleSkins.Toggle(Number);
+
+    private void Show()
+    {
+        var skin = CastleSkins.All[Number];
+        var (isOwned, isWorn) = (CastleSkins.IsOwned(Number), skin == CastleSkins.Worn);
+        picture.Sprite = skin.Icon;
+        skinName.Text = CastleSkins.Name(Number);
+        stat.Text = $"{GameManager.GetStatName(skin.Stat)} +{FloatText.Percent(skin.Percent)}";
+        source.Show(isOwned ? "" : UnlockText(skin));
+        lockMark.SetActive(!isOwned);
+        wornMark.SetActive(isWorn);
+        premiumMark.SetActive(skin.AcquireType == CastleSkinAcquireType.Premium);
+        equipButton.Object.SetActive(isOwned);
+        equipButton.Kind = isWorn ? ButtonKind.Slate : ButtonKind.Teal;
+        equipButton.Words.Text = isWorn ? Texts.Get("CastleSkinRemove") : Texts.Get("Equip");
+    }
+
+    private string UnlockText(CastleSkinData skin) =>
+        skin.AcquireType switch
+        {
+            CastleSkinAcquireType.Event => Texts.Get("EventUnlock"),
+            CastleSkinAcquireType.Premium => Texts.Get("BuyUnlock"),
+            _ => Texts.Format("CastleSkinUnlock", Texts.Get(FirstFortress().NameTerm)),
+        };
+
+    private Gear FirstFortress() =>
+        GearSeries
+            .Parts[(int)Define.Parts_type.Fortress]
+            .All.First(part => CastleDatabase.GetFortressNum(part.Number) == Number);
+}

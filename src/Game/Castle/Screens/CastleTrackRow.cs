@@ -1,0 +1,97 @@
+using System.Globalization;
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The row of a piece or a reinforcement. A held button buys levels and stops at a rank-up.</summary>
+public abstract class CastleTrackRow : Component
+{
+    protected const string Max = "MAX";
+
+    private static readonly GuideRow[] Raised = [new([Tutorial.UpgradeLamp], Done: true, CastlePopup.PointAtClose)];
+
+    [Wired("act")]
+    private PushButton button = null!;
+
+    [Wired("step/cost/icon")]
+    private Image costIcon = null!;
+
+    [Wired("owned")]
+    private Label costText = null!;
+
+    [Wired("lock")]
+    private SceneObject cover = null!;
+
+    private bool isStale;
+
+    [Wired(".")]
+    protected GrowthRow Row { get; private set; } = null!;
+
+    [Wired]
+    protected int Number { get; private set; }
+
+    protected abstract CastleTrack Track { get; }
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Row.Step.Action = Advance;
+        Items.Watch(MoneyVisualType.Part, () => isStale = true, this);
+        Items.Watch(MoneyVisualType.CastleStone, () => isStale = true, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        isStale = true;
+    }
+
+    // Redrawing waits for the frame's end: a button that went off within its own click would refuse that click.
+    public override void OnLateUpdate()
+    {
+        if (isStale)
+            Redraw();
+        isStale = false;
+    }
+
+    protected static string Format(float value, bool isPercent) =>
+        value.ToString("0.##", CultureInfo.InvariantCulture) + (isPercent ? "%" : "");
+
+    /// <summary>Shows the picture, the name and the stats.</summary>
+    protected abstract void Describe();
+
+    private void Advance()
+    {
+        var isRankUp = Track.IsRankUpDue;
+        if (Track.Advance())
+        {
+            SoundManager.Instance.Play(isRankUp ? "SFX/EnchantSuccess" : "SFX/Touch_to_stat_up", Define.Sound.Effect);
+            Guide.React(Raised);
+        }
+        if (isRankUp || Track.IsRankUpDue || !Track.CanAdvance)
+            Row.Step.StopHold();
+    }
+
+    private void Redraw()
+    {
+        var track = Track;
+        Describe();
+        Row.LevelWords.Text = Texts.Format("LevelShort", track.Level);
+        Row.IsLocked = !track.IsUnlocked;
+        cover.SetActive(Row.IsLocked);
+        costIcon.Show(track.IsComplete ? null : ItemSpriteSo.GetItemSprite(track.NextCost.Type));
+        costText.Text = track.IsComplete ? "" : MaterialLine.FormatCost(track.NextCost);
+        button.Kind = track.IsRankUpDue ? ButtonKind.Teal : ButtonKind.Gold;
+        button.HasBadge = track.SuggestsEnhance || track.SuggestsRankUp;
+        button.Words.Text =
+            track.IsComplete ? Max
+            : track.IsRankUpDue ? Texts.Get("Upgrade")
+            : Texts.Get("Enhance");
+        button.RefuseBecause(
+            track.CanAdvance ? null
+            : track.IsComplete ? Texts.Get("StatStarMaxLevel")
+            : Texts.Get("ErrorMaterial")
+        );
+    }
+}

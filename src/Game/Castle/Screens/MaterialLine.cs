@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>What the player holds of a material against what it costs, and where more is found.</summary>
+public sealed class MaterialLine : Component
+{
+    [Wired]
+    private ItemSlot slot = null!;
+
+    [Wired]
+    private Label amounts = null!;
+
+    [Wired]
+    private Label sources = null!;
+
+    /// <summary>"Held / price", the first in red while it is too little.</summary>
+    public static string FormatCost(Cost cost)
+    {
+        var held = ItemTexts.Held(cost.Type);
+        if (!cost.CanPay)
+            held = $"<color=#F12948>{held}</color>";
+        return $"{held} / {ItemTexts.Amount(cost.Type, cost.Amount)}";
+    }
+
+    public void Show(Cost cost)
+    {
+        slot.Show(new Reward(cost.Type, cost.Amount));
+        slot.Cell.Amount = "";
+        amounts.Text = FormatCost(cost);
+        sources.Text = ItemTexts.Sources(cost.Type);
+    }
+}

@@ -1,0 +1,155 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The page that raises the level of spirit fighting and rerolls its lines.</summary>
+public sealed class FightingPopup : Component
+{
+    private const string MaxMark = " <color=#FFEA47>(MAX)</color>";
+    private const float InactiveAlpha = 0.5f;
+
+    [Wired]
+    private Slider levelGauge = null!;
+
+    [Wired]
+    private Label level = null!;
+
+    [Wired]
+    private StatRow levelBonus = null!;
+
+    [Wired]
+    private Label maxLevelBonus = null!;
+
+    [Wired]
+    private Label rankSetInfo = null!;
+
+    [Wired]
+    private RankSetCell[] rankSet = null!;
+
+    [Wired]
+    private SceneObject offNote = null!;
+
+    [Wired]
+    private PushButton levelUpButton = null!;
+
+    [Wired("levelUpButton")]
+    private HoldButton hold = null!;
+
+    [Wired]
+    private Price levelPrice = null!;
+
+    [Wired]
+    private RerollPanel lines = null!;
+
+    private bool isStale;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        hold.Action = UpgradeLevel;
+        Items.Watch(MoneyVisualType.FightingCost, () => isStale = true, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Fighting.OpenLines();
+        ShowLines();
+        isStale = true;
+    }
+
+    public override void OnLateUpdate()
+    {
+        if (isStale)
+            Redraw();
+        isStale = false;
+    }
+
+    private static string Percent(float fraction) => "+" + FloatText.Percent(MathF.Round(fraction * 100, 1));
+
+    private void UpgradeLevel()
+    {
+        if (Fighting.UpgradeLevel())
+        {
+            SoundManager.Instance.Play("SFX/Touch_to_stat_up", Define.Sound.Effect);
+            if (Fighting.Level % Fighting.LevelsPerLine == 0)
+                ShowLines();
+        }
+        if (!Fighting.CanLevelUp)
+            hold.StopHold();
+    }
+
+    private void ShowLines()
+    {
+        var reroll = Fighting.CreateReroll();
+        reroll.Rolled.Add(StageManager.NotifyFormationChanged);
+        lines.Show(
+            reroll,
+            Fighting.Lines.Length,
+            row => Texts.Format("LevelShort", Fighting.LevelsPerLine * (row + 1))
+        );
+    }
+
+    private void Redraw()
+    {
+        var isMax = Fighting.IsMaxLevel;
+        levelGauge.Value = (float)Fighting.Level / Fighting.MaxLevel;
+        level.Text = Texts.Format("LevelShort", Fighting.Level);
+        levelBonus.Name.Text = GameManager.GetStatName(StatString.EDamage);
+        levelBonus.Show($"<color=#21D87B>{Percent(Fighting.CompanionDamage)}</color>{(isMax ? MaxMark : "")}");
+        maxLevelBonus.Text = string.Join(
+            '\n',
+            ((StatString[])[StatString.CriticalD, StatString.DPenetration]).Select(stat =>
+                $"{GameManager.GetStatName(stat)} {Percent(Fighting.MaxLevelBonus)}"
+            )
+        );
+        maxLevelBonus.Color = Palette.Cream.Fade(isMax && Fighting.IsOn ? 1 : InactiveAlpha);
+        offNote.SetActive(!Fighting.IsOn);
+        ShowRankSet();
+
+        if (isMax)
+            levelPrice.Show(null, "-");
+        else
+            levelPrice.Show(Fighting.LevelCost);
+        levelUpButton.Words.Text = isMax ? "MAX" : Texts.Get("Enhance");
+        levelUpButton.RefuseBecause(
+            Fighting.CanLevelUp ? null
+            : isMax ? Texts.Get("StatStarMaxLevel")
+            : Texts.Get("ErrorMaterial")
+        );
+    }
+
+    private void ShowRankSet()
+    {
+        var held = Fighting.RankSet;
+        var bonus =
+            held == null
+                ? $"-\n{Texts.Format("UnlockStatLevel", Texts.Get("SpiritFighting"), Fighting.MaxLevel)}"
+                : Percent(Fighting.RankSetBonus(held));
+        rankSetInfo.Text = $"{Texts.Get("CriticalDMG")} {bonus}";
+        for (var rank = Rank.D; rank <= Rank.SSS; rank++)
+            rankSet[(int)rank].Show(rank, Percent(Fighting.RankSetBonus(rank)), Fighting.IsOn && rank == held);
+    }
+}
+
+/// <summary>What one grade gives when no line is below it.</summary>
+public sealed class RankSetCell : Component
+{
+    [Wired]
+    private Image grade = null!;
+
+    [Wired]
+    private Label bonus = null!;
+
+    [Wired]
+    private SceneObject glow = null!;
+
+    public void Show(Rank rank, string percent, bool isActive)
+    {
+        grade.Sprite = rank.Icon();
+        bonus.Text = percent;
+        glow.SetActive(isActive);
+    }
+}
