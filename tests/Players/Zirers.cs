@@ -6,13 +6,13 @@ internal sealed class ZirerShare : PlayerShare
     public override void Midway(DB_PlayerGameData data)
     {
         Own(data, number => number % 5 < 2 || number % 15 == 2);
-        Fill(data, data.zirerSlotA, 2, 32, 81, -1, -1, 62, 56);
+        Fill(data, data.zirerSlotA, 2, 32, 81, -1, -1, 62, 56, 91);
     }
 
     public override void Veteran(DB_PlayerGameData data)
     {
         Own(data, number => number % 5 < 4 || number % 15 == 14);
-        Fill(data, data.zirerSlotA, 4, 54, 149, 89, 173, 94, 64, 154, 133);
+        Fill(data, data.zirerSlotA, 4, 54, 149, 89, 174, 94, 64, 154, 134);
         Fill(data, data.zirerSlotB, 29, 44, 119, -1, -1, 14, 74);
         foreach (var (species, awakening, affinity) in new[] { (0, 10, 45), (29, 6, 30), (18, 3, 12) })
         {

@@ -23,7 +23,7 @@ public static partial class Define
         Dark,
     }
 
-    /// <summary>Melee companions fight on the road, ranged ones from the castle.</summary>
+    /// <summary>Melee companions fight on the road, ranged ones from their places.</summary>
     public enum ZirerAttackType
     {
         Melee,

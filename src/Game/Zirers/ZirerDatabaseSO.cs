@@ -4,6 +4,9 @@ namespace Game;
 public sealed class ZirerDatabaseSO
 {
     public ZirerSpecies[] Species = [];
+
+    /// <summary>The collection bonus of a companion, from rank B to SSS.</summary>
+    public float[] CollectionPercentByRank = [];
 }
 
 /// <summary>What the five ranks of a species share.</summary>
@@ -13,6 +16,9 @@ public sealed class ZirerSpecies
     public string Name = "";
     public Define.ZirerType Element;
     public Define.ZirerAttackType Attack;
+
+    /// <summary>The stat of its collection bonus.</summary>
+    public Define.StatString Collection;
     public bool IsReleased;
 
     /// <summary>In the pool of normal summons and random grants.</summary>

@@ -21,6 +21,26 @@ public static class Zirers
     /// <summary>The title that stands beside the name.</summary>
     public static string ZirerNick(int species) => Texts.Get($"ZirerTitle{species:00}");
 
+    public static string ZirerStory(int number) => Texts.Get($"ZirerStory{ZirerDatabase.GetGroupNumber(number)}");
+
+    /// <summary>Told from the attack's own numbers, so that it follows rank, affinity and weapon.</summary>
+    public static string GetNormalAtkDescription(int number)
+    {
+        var attack = ZirerPowers.GetZirerNormalAttackData(number);
+        var term = attack switch
+        {
+            { Delivery: ZirerDelivery.Chain } => "ZirerAttackChain",
+            { Range: ZirerHitRange.Pierce } => "ZirerAttackPierce",
+            { Count: > 1 } => "ZirerAttackShots",
+            { Range: ZirerHitRange.Area } => "ZirerAttackArea",
+            _ => "ZirerAttackSingle",
+        };
+        var power = ZirerAffinityLevelData.GetDisplayPower(number, ZirerPowers.GetZirerNormalAtkPowerUI(number));
+        var subPower = ZirerAffinityLevelData.GetDisplayPower(number, ZirerPowers.GetZirerNormalSubAtkPowerUI(number));
+        var text = Texts.Format(term, power, attack.Count);
+        return attack.SubCount > 0 ? $"{text} {Texts.Format("ZirerAttackExplosion", subPower)}" : text;
+    }
+
     /// <summary>The first one makes the player its owner; all others are spare copies.</summary>
     public static void GiveZirer(int number, int amount)
     {
@@ -48,7 +68,7 @@ public static class Zirers
     public static double GetEquipZirerPowerFactor()
     {
         double factor = 1;
-        foreach (var slot in Data.ZirerSlot(Data.zirerPreset.Value) ?? [])
+        foreach (var slot in ZirerParty.Slots)
         {
             int number = slot.Value;
             if (number < 0)

@@ -81,8 +81,8 @@ public sealed class ZirerTests : IDisposable
     [InlineData(32, false, new[] { 0.7f, 0, 0, 0, 0, 0 })] // an area too small for the next
     [InlineData(107, false, new[] { 0.7f, 0.7f, 0.7f, 0.7f, 0, 0 })] // pierces four
     [InlineData(42, false, new[] { 0.7f, 0.7f, 0.7f, 0, 0, 0 })] // a chain of three
-    [InlineData(147, false, new[] { 0.7f, 0.7f, 1.2f, 0.5f, 0.5f, 0 })] // its fourth link explodes
-    [InlineData(147, true, new[] { 20.7f, 30.7f, 31.2f, 20.5f, 10.5f, 0 })] // and so does each when enhanced
+    [InlineData(147, false, new[] { 0.5f, 0.5f, 0.8f, 0.3f, 0.3f, 0 })] // its fourth link explodes
+    [InlineData(147, true, new[] { 20.5f, 30.5f, 30.8f, 20.3f, 10.3f, 0 })] // and so does each when enhanced
     public void One_attack_on_a_row_of_monsters(int number, bool isEnhanced, float[] powers)
     {
         var unit = Equip(number, place: 2);

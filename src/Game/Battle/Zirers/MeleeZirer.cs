@@ -12,6 +12,7 @@ public sealed class MeleeZirer : Zirer
 {
     private const float SearchIntervalSeconds = 0.5f;
     private const float DashSpeedFactor = 5;
+    private const float CrowdingForce = 3;
 
     /// <summary>A dash ends this near to its target, as a share of the attack range.</summary>
     private const float DashStopShare = 0.8f;
@@ -21,7 +22,7 @@ public sealed class MeleeZirer : Zirer
     /// <summary>Monsters on the very edge of the area count as inside.</summary>
     private const float AreaTolerance = 0.25f;
 
-    private static readonly Vector2 SeparationRadius = new(1, 0.4f);
+    private static readonly Vector2 SeparationRadius = new(0.8f, 0.6f);
 
     private Dash? dash;
     private bool isHome;
@@ -110,6 +111,7 @@ public sealed class MeleeZirer : Zirer
         {
             holdEnd = Time.Now + AttackInterval;
             Rest();
+            MakeRoom(goal);
             if (IsCastReady())
                 BeginCast();
             else if (IsAttackReady)
@@ -129,6 +131,17 @@ public sealed class MeleeZirer : Zirer
             Rest(isWalking: true);
             MoveToward(goal, MoveSpeed);
         }
+    }
+
+    /// <summary>Those who fight one monster spread around it, as far as they can still reach it.</summary>
+    private void MakeRoom(Vector2 goal)
+    {
+        var shift = Separation() * CrowdingForce * Time.Delta;
+        var toGoal = goal - Object.Position;
+        if (!IsWithin(goal - shift, AttackData.AttackRange))
+            shift -= toGoal * Vector2.Dot(shift, toGoal) / toGoal.LengthSquared();
+        if (IsWithin(goal - shift, AttackData.AttackRange))
+            Object.Position = MeleeArea.Clamp(Object.Position + shift);
     }
 
     // The blow falls on arrival, or when the animation ends. A dash at a monster that has died ends without one.

@@ -9,7 +9,7 @@ public sealed class ZirerEffects : Component
     private const float BaseWidth = 0.5f;
     private const float WidthPerRank = 0.05f;
     private const float EnhancedWidth = 1.1f;
-    private const float StrokeSeconds = 0.35f;
+    private const float SweepSeconds = 0.35f;
 
     [Wired]
     private Template ground = null!;
@@ -58,25 +58,20 @@ public sealed class ZirerEffects : Component
         Play(hoop, at, SettingPopup.IsOnZirerHitEffect);
     }
 
-    public void PlaySweep(Zirer unit, Vector2 at) => Stroke(sweep, at, 0, new Vector2(unit.Facing, 1) * WidthOf(unit));
+    public void PlaySweep(Zirer unit, Vector2 at)
+    {
+        var pools = ObjectPoolManager.Instance;
+        if (SettingPopup.IsOnZirerArrowEffect)
+            pools.AutoReturn(pools.GetObject(sweep, at, 0, new Vector2(unit.Facing, 1) * WidthOf(unit)), SweepSeconds);
+    }
 
-    public void PlayBeam(Vector2 from, Vector2 to) => Stretch(beam, from, to);
+    public void PlayBeam(Vector2 from, Vector2 to) => ZirerBeam.Play(beam, from, to);
 
-    public void PlayLightning(Vector2 from, Vector2 to) => Stretch(lightning, from, to);
+    public void PlayLightning(Vector2 from, Vector2 to) => ZirerBeam.Play(lightning, from, to);
 
     private static void Play(Template effect, Vector2 at, bool isOn)
     {
         if (isOn)
             SharedEffects.Instance.Play(effect, at);
-    }
-
-    private static void Stretch(Template effect, Vector2 from, Vector2 to) =>
-        Stroke(effect, from, ZirerFlight.AngleOf(to - from), new Vector2(Vector2.Distance(from, to), 1));
-
-    private static void Stroke(Template effect, Vector2 at, float angle, Vector2 scale)
-    {
-        var pools = ObjectPoolManager.Instance;
-        if (SettingPopup.IsOnZirerArrowEffect)
-            pools.AutoReturn(pools.GetObject(effect, at, angle, scale), StrokeSeconds);
     }
 }

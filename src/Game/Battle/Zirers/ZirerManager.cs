@@ -68,7 +68,10 @@ public sealed class ZirerManager : Singleton<ZirerManager>
             return;
         IsSummoned = true;
         foreach (var unit in units)
+        {
             unit.Object.Position = unit.Home.Position;
+            unit.Restart();
+        }
     }
 
     /// <summary>Sends the party off before a fade.</summary>

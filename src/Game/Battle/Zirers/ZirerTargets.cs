@@ -68,7 +68,7 @@ public static class ZirerTargets
         AttackSystem.Instance.SearchCloseMonster();
         foreach (var enemy in AttackSystem.Instance.monsterCloseList)
         {
-            if (found.Enemies.Count < max && enemy != first && enemy.CanBeHit)
+            if (found.Enemies.Count < max && enemy.CanBeHit && !found.Enemies.Contains(enemy))
                 found.Enemies.Add(enemy);
         }
         return found;

@@ -1,0 +1,126 @@
+using Engine;
+using Game.Battle;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests;
+
+public sealed class ZirerRuleTests : IDisposable
+{
+    private readonly TestGame game = new(Players.Fresh);
+
+    public ZirerRuleTests() => game.Frames(2);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static PlayerStats Stats => StatManager.Instance.Stats;
+    private static ZirerParty Party => ZirerParty.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(4, 0, 0, 2.5)]
+    [InlineData(4, 1, 20, 3.14)]
+    [InlineData(4, 2, 21, 5.328)]
+    [InlineData(4, 7, 0, 7.9)]
+    [InlineData(4, 10, 100, 60.5)]
+    [InlineData(3, 10, 100, 1.9)]
+    public void Awakening_and_affinity_multiply_the_top_rank_before_the_damage_stat_is_added(
+        int number,
+        int awakening,
+        int affinity,
+        double power
+    )
+    {
+        Data.zirerAwakeLv[0].Value = awakening;
+        Data.zirerAffinity[0].Value = affinity;
+        Stats.GetStat(StatString.EDamage).Value = 0.5;
+        Assert.Equal(power, ZirerPowers.GetZirerNormalAtkPower(number), 1e-4);
+    }
+
+    [Fact]
+    public void Spirit_fighting_strengthens_attacks_and_the_two_skills_that_enhance_them()
+    {
+        Data.onFighting.Value = 1;
+        Assert.Equal(Fighting.ApplyDamage, ZirerPowers.GetZirerNormalAtkPower(2), 1e-4);
+        Assert.Equal(Fighting.ApplyDamage, ZirerPowers.GetZirerActiveSkillPower(149, 1), 1e-4);
+        Assert.Equal(1, ZirerPowers.GetZirerActiveSkillPower(144, 1), 1e-4);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0.05, 1.2)]
+    [InlineData(3, 1.3, 0.15, 1.2)]
+    [InlineData(9, 1.5, 0.35, 1.6)]
+    public void An_awakened_companion_is_faster_and_raises_the_criticals_of_all(
+        int level,
+        double speed,
+        double rate,
+        double damage
+    )
+    {
+        Data.zirerAwakeLv[0].Value = level;
+        Party.ChangeEquipZirer(4, 0);
+        Assert.Equal(1 / speed, ZirerManager.Instance.Party[0]!.AttackInterval, 1e-4);
+        Assert.Equal(rate, Stats.Final(StatString.ECriticalP), 1e-4);
+        Assert.Equal(damage, Stats.Final(StatString.ECriticalD), 1e-4);
+    }
+
+    [Theory]
+    [InlineData(7, 4, true)]
+    [InlineData(1004, 4, true)]
+    [InlineData(1004, 9, false)]
+    [InlineData(7, 3, false)]
+    [InlineData(7, 184, false)]
+    [InlineData(20, 4, false)]
+    public void A_weapon_goes_only_to_a_companion_that_can_hold_it(int weapon, int number, bool fits)
+    {
+        Assert.Equal(fits, Party.EquipZirerWeapon(weapon, number));
+        Assert.Equal(fits, Data.zirerWeaponEquip.Any(cell => cell.Value == weapon));
+    }
+
+    [Fact]
+    public void A_weapon_raises_its_holder_and_the_player_until_it_is_taken_off()
+    {
+        Party.ChangeEquipZirer(4, 0);
+        Data.zirerWeaponSlotLv[0].Value = 5;
+        Party.EquipZirerWeapon(5, 4);
+        Assert.Equal(2.2, ZirerPowers.GetZirerNormalAtkPower(4), 1e-4);
+        Assert.Equal(0.05, Stats.Final(StatString.BossMonsterD), 1e-4);
+
+        Party.EquipZirerWeapon(1004, 4);
+        Assert.Equal("Fires 4 shots for 120% damage each.", Zirers.GetNormalAtkDescription(4));
+        Assert.True(Party.UnEquipZirerWeapon(4));
+        Assert.Equal("Hits one enemy for 200% damage.", Zirers.GetNormalAtkDescription(4));
+        Assert.Equal(0, Stats.Final(StatString.BossMonsterD));
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(10, 10)]
+    [InlineData(11, 3)]
+    [InlineData(90, 50)]
+    [InlineData(100, 50)]
+    public void Every_tenth_summon_favours_the_signature_weapon(int summons, float percent)
+    {
+        Data.zirerWeaponSummonCount[0].Value = summons;
+        Assert.Equal(percent, ZirerWeapons.GetZirerSignatureWeaponSummonPercent(4));
+        Assert.Equal((100 - percent) / 20, ZirerWeapons.GetZirerCommonWeaponSummonPercent(4));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 0)]
+    [InlineData(1, 90, 25, 2)]
+    [InlineData(10, 1, 250, 16)]
+    [InlineData(11, 0, 0, 0)]
+    public void Enchanting_a_slot_gets_dearer_and_less_likely(int level, float percent, int souls, int cores) =>
+        Assert.Equal((percent, souls, cores), ZirerWeapons.EnchantOffer(level));
+
+    [Fact]
+    public void The_collection_text_marks_the_owned_ranks()
+    {
+        Zirers.GiveZirer(36, 1);
+        Assert.Contains(
+            "(<color=#FFFFFF>0.1%</color> / <color=#00FF00>0.2%</color> / <color=#FFFFFF>0.3%</color>",
+            ZirerCollection.GetCollectionText(39)
+        );
+    }
+}
