@@ -14,6 +14,9 @@ public sealed class ArcherView : Component
     [Wired]
     private Skeleton figure = null!;
 
+    [Wired]
+    private Particles greatBow = null!;
+
     /// <summary>Where arrows leave.</summary>
     public Vector2 BowPoint => Object.Position + BowOffset;
 

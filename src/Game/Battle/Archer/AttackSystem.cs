@@ -38,6 +38,20 @@ public sealed class AttackSystem : Singleton<AttackSystem>
         GlobalEventModule.AddEvent(StageEvent.Restarted, Clear);
     }
 
+    /// <summary>What the zones and the large arrows of skills gain in size; 0.5 is half as much again.</summary>
+    public static float GetSkillRangeMul() => StatManager.Instance.Stats.Final(Define.StatString.SkillRange);
+
+    /// <summary>The first of the targets that still lives.</summary>
+    public Enemy? FirstLiving(Enemy? except = null)
+    {
+        foreach (var enemy in monsterCloseList)
+        {
+            if (enemy.IsTargetable && enemy != except)
+                return enemy;
+        }
+        return null;
+    }
+
     public void ClearCloseMonsters() => monsterCloseList.Clear();
 
     public void SearchCloseMonster()
@@ -56,13 +70,14 @@ public sealed class AttackSystem : Singleton<AttackSystem>
     /// <summary>
     /// Fills the buffer with the nearest living monsters in range. Of equally near ones the older comes first.
     /// </summary>
-    public int GetMonstersInRangeSorted(float range, List<Enemy> buffer, int max)
+    /// <param name="from">Null for the bow.</param>
+    public int GetMonstersInRangeSorted(float range, List<Enemy> buffer, int max, Vector2? from = null)
     {
-        var bow = Archer.View.BowPoint;
+        var origin = from ?? Archer.View.BowPoint;
         ranked.Clear();
         foreach (var enemy in Monsters.Living)
         {
-            var distance = Battlefield.Cal_distance_degree_collider_x(enemy.Object.Position, bow);
+            var distance = Battlefield.Cal_distance_degree_collider_x(enemy.Object.Position, origin);
             var place = ranked.Count;
             while (place > 0 && ranked[place - 1].Distance > distance)
                 place--;

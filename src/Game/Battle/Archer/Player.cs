@@ -17,8 +17,11 @@ public sealed class Player : Component
     private const int ShortBowBurst = 3;
     private const float BurstIntervalSeconds = 0.1f;
 
+    private BuffShots buffShots = null!;
+    private SubArrowShots subArrows = null!;
     private bool isAttacking = true;
     private bool mustHit = true;
+    private double pauseEnd;
     private double nextTick;
     private double nextAttack;
     private int burstShotsLeft;
@@ -26,6 +29,21 @@ public sealed class Player : Component
 
     [Wired(".")]
     public ArcherView View { get; private set; } = null!;
+
+    [Wired(".")]
+    public ArcherSkills Skills { get; private set; } = null!;
+
+    [Wired(".")]
+    public BowSkill BowSkill { get; private set; } = null!;
+
+    [Wired]
+    public BuffBadges Buffs { get; private set; } = null!;
+
+    /// <summary>A companion makes the bow's arrows explode.</summary>
+    public bool IsAreaDamage { get; set; }
+
+    /// <summary>The attack loop runs, and no skill holds the bow.</summary>
+    public bool IsAttacking => isAttacking && Time.Now >= pauseEnd;
 
     /// <summary>Its reach, as a slanted distance.</summary>
     public float attack_range { get; set; } = UsualAttackRange;
@@ -36,9 +54,10 @@ public sealed class Player : Component
     /// <summary>Raised after each attack, with its target.</summary>
     public Signal<Enemy> Attacked { get; } = new();
 
+    public static WeaponItemData Bow => ArrowData.Bow(Data.GetWeaponType(), Data.GetWeaponnum())!;
+
     private static PlayerStats Stats => StatManager.Instance.Stats;
     private static List<Enemy> Targets => AttackSystem.Instance.monsterCloseList;
-    private static WeaponItemData Bow => ArrowData.Bow(Data.GetWeaponType(), Data.GetWeaponnum())!;
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>Seconds from one attack to the next. The attack speed is in hundredths of attacks a second.</summary>
@@ -47,6 +66,9 @@ public sealed class Player : Component
     public override void OnWake()
     {
         base.OnWake();
+        buffShots = new BuffShots(this);
+        subArrows = new SubArrowShots(this);
+        BuffManager.Instance.Ended.Add(ResetIsStorm, this);
         GlobalEventModule.AddEvent(StageEvent.Paused, ForceStopAttack);
         GlobalEventModule.AddEvent(StageEvent.CastleFell, ForceStopAttack);
         GlobalEventModule.AddEvent(StageEvent.Restarted, ResetRange);
@@ -61,16 +83,17 @@ public sealed class Player : Component
     public void StartAttack()
     {
         isAttacking = true;
-        nextTick = 0;
+        nextTick = pauseEnd = 0;
     }
 
     /// <summary>Pauses a running attack loop, as skills do that hold the bow.</summary>
-    public void StopAttack(float seconds) => nextTick = Math.Max(nextTick, Time.Now + seconds);
+    public void StopAttack(float seconds) => pauseEnd = Math.Max(pauseEnd, Time.Now + seconds);
 
     public void ForceStopAttack()
     {
         isAttacking = false;
         burstShotsLeft = 0;
+        buffShots.StopBursts();
     }
 
     public bool IsInRange(Enemy enemy) =>
@@ -83,7 +106,8 @@ public sealed class Player : Component
             return;
         if (burstShotsLeft > 0 && HasCome(nextBurstShot))
             ContinueBurst();
-        if (!isAttacking || !HasCome(nextTick))
+        buffShots.Update();
+        if (!IsAttacking || !HasCome(nextTick))
             return;
         nextTick = Time.Now + TickSeconds;
         AttackSystem.Instance.SearchCloseMonster();
@@ -96,18 +120,33 @@ public sealed class Player : Component
 
     private void ResetRange() => attack_range = UsualAttackRange;
 
+    private void ResetIsStorm(BuffInstance ended)
+    {
+        if (ended is { buff_Type: Buff_Type.PlayerSkill, buffNum: SkillBuffs.Storm })
+            buffShots.StopBursts();
+    }
+
     private void Attack(Enemy target)
     {
+        subArrows.Shoot();
         View.PlayAttack();
+        if (!buffShots.TryEnhanceShot(target))
+            ShootBow(target);
+        BuffShots.RollSkills(target);
+        Attacked.Raise(target);
+        if (Stats.HasPerk(Perks.ExtraArrows))
+            ShootPerkArrow();
+        buffShots.StartBursts();
+        nextAttack = Time.Now + AttackWait(Stats.Final(StatString.AttackSpeed));
+    }
+
+    private void ShootBow(Enemy target)
+    {
         var interval = Stats.HasPerk(Perks.EarlyPowerShot) ? NormalShotsPerPowerShotWithPerk : NormalShotsPerPowerShot;
         if (powerAttackTimes < interval)
             ShootNormal(target);
         else
             ShootPower(target);
-        Attacked.Raise(target);
-        if (Stats.HasPerk(Perks.ExtraArrows))
-            ShootPerkArrow();
-        nextAttack = Time.Now + AttackWait(Stats.Final(StatString.AttackSpeed));
     }
 
     private void ShootNormal(Enemy target)

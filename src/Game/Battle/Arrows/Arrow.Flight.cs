@@ -31,6 +31,9 @@ public sealed partial class Arrow
     private const float ArcShortfall = 0.23f;
     private const float ArcPeakPerDistance = 0.6f;
     private const float MinArcPeak = 2;
+
+    /// <summary>A higher arc would leave the view, which ends an arrow.</summary>
+    private const float MaxArcPeak = 2.4f;
     private const float HomingStepSeconds = 1 / 240f;
     private const float MinHomingStrength = 10;
     private const float MaxHomingStrength = 20;
@@ -129,8 +132,9 @@ public sealed partial class Arrow
 
     private void FlyArc()
     {
+        aim = Target?.AimPoint ?? aim;
         var end = aim - new Vector2(ArcShortfall, 0);
-        var peak = Math.Max(ArcPeakPerDistance * Vector2.Distance(origin, end), MinArcPeak);
+        var peak = Math.Clamp(ArcPeakPerDistance * Vector2.Distance(origin, end), MinArcPeak, MaxArcPeak);
         var share = Math.Min(Age / ArcSeconds, 1);
         var position = Vector2.Lerp(origin, end, share) + new Vector2(0, MathF.Sin(MathF.PI * share) * peak);
         Turn(position - Object.Position);

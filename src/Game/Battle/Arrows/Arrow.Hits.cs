@@ -39,6 +39,15 @@ public sealed partial class Arrow
     /// <summary>Extra branches of a chain's first jump.</summary>
     public int chain_firstShotMulty { get; set; }
 
+    /// <summary>Above 0 it explodes, and hurts all monsters so near to the one that it hits.</summary>
+    public float damageRadius { get; set; }
+
+    /// <summary>How far it pushes a monster back.</summary>
+    public float knockBack { get; set; }
+
+    /// <summary>An arrow of the bow: its hits carry the archer's buffs and may unleash the bow's skill.</summary>
+    public bool isBadStatus { get; set; }
+
     /// <summary>Replaces the damage formula.</summary>
     public double? fix_dmg { get; set; }
 
@@ -101,7 +110,7 @@ public sealed partial class Arrow
         var offset = enemy.AimPoint - from;
         var along = Vector2.Dot(offset, way);
         var nearest = way == Vector2.Zero ? way : way * Math.Clamp(along / way.LengthSquared(), 0, 1);
-        var reach = enemy.HitRadius + radius;
+        var reach = enemy.HitRadius + radius * (launch.Scale ?? 1);
         return Vector2.DistanceSquared(nearest, offset) <= reach * reach && enemy.CanBeHit && !touched.Contains(enemy)
             ? along
             : null;
@@ -111,20 +120,16 @@ public sealed partial class Arrow
     {
         touched.Add(enemy);
         Chain(enemy);
-        var result = PlayerHits.Instance.Attack(
-            enemy.monsterEntity,
-            new Shot(attackType)
-            {
-                IsReal = !launch.IsAuxiliary,
-                IsBounce = launch.IsBounce,
-                IsBaseAttack = isBaseAttack,
-                Meter = launch.Meter,
-                FixedDamage = fix_dmg,
-            }
-        );
+        if (knockBack > 0)
+            enemy.monsterEntity.statusEffectController.ApplyEffect(Define.StatusEffectType.Knockback, 0, knockBack);
+        var kind = DamageKind.Plain;
+        if (launch.Cast is { } cast)
+            SkillCaster.Instance.Land(cast with { IsBounce = launch.IsBounce }, enemy, enemy.Object.Position);
+        else
+            kind = Damage(enemy);
         if (!IsLive)
             return;
-        ShowHit(enemy, isCritical: result.Kind is not (DamageKind.Plain or DamageKind.Skill));
+        ShowHit(enemy, isCritical: kind is not (DamageKind.Plain or DamageKind.Skill));
         if (hitSlow > 0 && Time.Now >= slowEnd)
             slowEnd = Time.Now + (hitTime > 0 ? hitTime : HitSlowSeconds);
         if (!isBaseAttack && endEffArrow != null)
@@ -132,6 +137,26 @@ public sealed partial class Arrow
         Bounce(enemy);
         if (--hitsLeft == 0)
             ResetArrow();
+    }
+
+    private DamageKind Damage(Enemy enemy)
+    {
+        var shot = new Shot(attackType)
+        {
+            IsReal = !launch.IsAuxiliary,
+            IsBounce = launch.IsBounce,
+            IsBaseAttack = isBaseAttack,
+            Meter = launch.Meter,
+            FixedDamage = fix_dmg,
+        };
+        if (isBadStatus && shot.IsReal)
+            ArrowProcs.OnBowHit(enemy);
+        ArrowProcs.Instance.CallLightning(enemy, shot);
+        if (damageRadius > 0)
+            AreaHits.Instance.Hit(enemy.Object.Position, damageRadius, shot);
+        else if (enemy.IsTargetable)
+            return PlayerHits.Instance.Attack(enemy.monsterEntity, shot).Kind;
+        return DamageKind.Plain;
     }
 
     private void ShowHit(Enemy enemy, bool isCritical)
@@ -150,13 +175,7 @@ public sealed partial class Arrow
         var place = from?.AimPoint ?? Object.Position;
         if (launch.Bounces < 1 || AttackSystem.NearestTo(from?.Object.Position ?? place, from) is not { } next)
             return;
-        var rest = new Launch
-        {
-            IsAuxiliary = true,
-            IsBounce = true,
-            Bounces = launch.Bounces - 1,
-            Meter = launch.Meter,
-        };
+        var rest = launch with { IsAuxiliary = true, IsBounce = true, Bounces = launch.Bounces - 1 };
         launch = launch with { Bounces = 0 };
         var copy = AttackSystem.Instance.Fire(template, place, next, rest);
         if (from != null)

@@ -21,10 +21,13 @@ public sealed partial class Arrow : Component
     [Wired]
     private Trail? trail;
 
+    /// <summary>Joins a link of a chain, a bounce or a follow-up to where it came from.</summary>
+    [Wired]
+    private Line? lineTrace;
+
     private Template template = null!;
     private Launch launch;
-    private Enemy? target;
-    private int targetLife;
+    private MonsterRef target;
     private double launchTime;
     private double? multiTime;
     private double nextAddShot;
@@ -59,7 +62,7 @@ public sealed partial class Arrow : Component
     public bool hasBowTrail { get; set; }
 
     /// <summary>Null once the monster has died or left, also when the pool has handed it out again.</summary>
-    public Enemy? Target => target is { IsTargetable: true } && target.Life == targetLife ? target : null;
+    public Enemy? Target => target.Alive;
 
     private float Age => (float)(Time.Now - launchTime);
 
@@ -71,11 +74,14 @@ public sealed partial class Arrow : Component
         base.OnUpdate();
         var from = Object.Position;
         Fly();
+        TraceLine();
         HitAlong(from, Object.Position);
         if (!IsLive)
             return;
         SpawnFollowers();
-        if (Age >= continueTime)
+        if (hasLanded && launch.Cast is { } cast)
+            LandOnGround(cast);
+        else if (Age >= continueTime)
             Expire();
         else if (IsOutOfView())
             ResetArrow();
@@ -97,7 +103,9 @@ public sealed partial class Arrow : Component
         nextAddShot = Time.Now + addShotArrowDelay;
         Aim(at);
         ResetHits();
+        Object.LocalScale = new Vector2(launch.Scale ?? 1);
         StartFlight(aimPoint);
+        TraceLine();
         look?.SetActive(SettingPopup.IsOnPlayerAtkEffect);
         if (trail != null)
         {
@@ -110,11 +118,7 @@ public sealed partial class Arrow : Component
             Spawn(startEffArrow, Target);
     }
 
-    private void Aim(Enemy? at)
-    {
-        target = at;
-        targetLife = at?.Life ?? 0;
-    }
+    private void Aim(Enemy? at) => target = new MonsterRef(at);
 
     private void Spawn(Template? arrow, Enemy? at)
     {
@@ -137,6 +141,19 @@ public sealed partial class Arrow : Component
             nextAddShot = Time.Now + addShotArrowDelay;
             Spawn(addShotArrow, Target);
         }
+    }
+
+    private void TraceLine()
+    {
+        var isLinked = launch.IsBounce || launch.ChainCount > 0 || launch.MultiCount > 0;
+        lineTrace?.Points[0] = isLinked ? Object.ToLocal(origin) : Vector2.Zero;
+    }
+
+    private void LandOnGround(Cast cast)
+    {
+        var place = AttackSystem.ClampToArea(Object.Position);
+        ResetArrow();
+        SkillCaster.Instance.Land(cast, null, place);
     }
 
     private void Expire()

@@ -6,10 +6,31 @@ namespace Game.Battle;
 /// <summary>The arrows that the equipped bow shoots.</summary>
 public static class BowArrows
 {
-    public static Template Normal => Templates.Find("battle/arrows/BowArrow")!;
+    private static readonly Color VenomTrail = Color.Parse("#86c23c");
 
-    /// <summary>The colour of the plain arrow's trail: that of the bow's grade.</summary>
-    public static Color TrailColor => Palette.Grades[Math.Min(DB_PlayerGameData.Ins.GetWeaponnum() / 4, (int)Rank.SSS)];
+    /// <summary>Each top bow has its own trail; in the order of their skills.</summary>
+    private static readonly Color[] TopBowTrails =
+    [
+        .. (
+            "#a8f0b8 #7fe0f0 #63bf8f #dcf5c0 #f5cd5c #ff7fc0 "
+            + "#3fa3cf #c08cff #ee6a38 #bfeef0 #b98645 #ffb347 "
+            + "#fff0a8 #e2554a #86c23c #d9b3f0 #7752b4 #ffffff"
+        )
+            .Split(' ')
+            .Select(Color.Parse),
+    ];
+
+    /// <summary>The shot of an attack, which a companion may turn into an exploding one.</summary>
+    public static Template Normal =>
+        Battlefield.Instance.player.IsAreaDamage ? Templates.Find("battle/arrows/CompressedArrow")! : Plain;
+
+    public static Template Plain => Templates.Find("battle/arrows/BowArrow")!;
+
+    /// <summary>The colour of the plain arrow's trail: that of the bow's grade, unless the arrows are poisoned.</summary>
+    public static Color TrailColor =>
+        BuffManager.Instance.GetSkillBuff(SkillBuffs.PoisonShot) != null ? VenomTrail
+        : ArrowData.WeaponSkill(Player.Bow) is { } skill ? TopBowTrails[skill.num]
+        : Palette.Grades[(int)Player.Bow.Rank];
 
     public static Template Power(Weapon_type bow) =>
         Templates.Find(

@@ -19,6 +19,12 @@ public readonly record struct Launch
     /// <summary>Its place in a series of follow-up arrows; 0 for the first.</summary>
     public int MultiCount { get; init; }
 
+    /// <summary>The skill that lands where it hits, in place of its own damage.</summary>
+    public Cast? Cast { get; init; }
+
+    /// <summary>Of its picture and its contacts; null for 1.</summary>
+    public float? Scale { get; init; }
+
     /// <summary>Its row in the damage meter, where that is not the one of its kind.</summary>
     public MeterSource? Meter { get; init; }
 }

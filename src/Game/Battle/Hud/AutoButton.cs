@@ -11,13 +11,19 @@ public sealed class AutoButton : Component
     private Image glow = null!,
         arrows = null!;
 
-    public bool IsOn { get; private set; } = true;
+    [Wired(".")]
+    private Button button = null!;
 
-    public void Switch()
+    public Signal Clicked => button.Clicked;
+
+    public bool IsOn
     {
-        IsOn = !IsOn;
-        arrows.Gray = !IsOn;
-        glow.FadeTo(IsOn ? 1 : 0, 0.2f);
+        get => !arrows.Gray;
+        set
+        {
+            arrows.Gray = !value;
+            glow.Object.SetActive(value);
+        }
     }
 
     public override void OnUpdate()

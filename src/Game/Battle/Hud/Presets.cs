@@ -9,15 +9,22 @@ public sealed class Presets : Component
     private Image[] ground = null!;
 
     [Wired]
+    private SceneObject[] padlock = null!;
+
+    [Wired]
     private Sprite chosen = null!,
         other = null!;
 
     public Signal<int> Chosen { get; } = new();
 
-    public void Choose(int number)
+    public void Choose(int number) => Chosen.Raise(number);
+
+    public void Show(int current, Func<int, bool> isOpen)
     {
         for (var i = 0; i < ground.Length; i++)
-            ground[i].Sprite = i == number ? chosen : other;
-        Chosen.Raise(number);
+        {
+            ground[i].Sprite = i == current ? chosen : other;
+            padlock[i].SetActive(!isOpen(i));
+        }
     }
 }

@@ -10,6 +10,7 @@ public sealed class SkillSlot : Component
 
     [Wired]
     private Image icon = null!,
+        sign = null!,
         shade = null!,
         shine = null!;
 
@@ -22,6 +23,20 @@ public sealed class SkillSlot : Component
     private bool cools;
 
     public Signal Clicked => button.Clicked;
+
+    public void ShowSkill(Sprite? picture)
+    {
+        icon.Sprite = picture;
+        icon.Object.SetActive(true);
+        sign.Object.SetActive(false);
+    }
+
+    public void ShowEmpty(bool isOpen)
+    {
+        sign.Sprite = Sprites.Get(isOpen ? "ui_menu_plus" : "ui_menu_icon_lock_01");
+        icon.Object.SetActive(false);
+        sign.Object.SetActive(true);
+    }
 
     public void Cool(float left, float whole)
     {

@@ -14,6 +14,24 @@ public sealed class BuffManager : Singleton<BuffManager>
     public IReadOnlyList<BuffInstance> ActiveBuffs => buffs;
     public Signal<BuffInstance> Ended { get; } = new();
 
+    /// <summary>While it lasts no skill is used, and the inner cooldowns of buffs do not hold.</summary>
+    public bool IsStorm => GetSkillBuff(SkillBuffs.Storm) != null;
+
+    /// <summary>Bit n is set while skill n has a buff running.</summary>
+    public ulong SkillsWithBuffs
+    {
+        get
+        {
+            ulong skills = 0;
+            foreach (var buff in buffs)
+            {
+                if (buff.buff_Type == Buff_Type.PlayerSkill)
+                    skills |= 1ul << buff.buffNum;
+            }
+            return skills;
+        }
+    }
+
     private static PlayerStats Stats => StatManager.Instance.Stats;
 
     public override void OnWake()
@@ -35,16 +53,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         );
 
     /// <summary>The number of skills that have a buff running.</summary>
-    public int GetPlayerBuffCount()
-    {
-        ulong skills = 0;
-        foreach (var buff in buffs)
-        {
-            if (buff.buff_Type == Buff_Type.PlayerSkill)
-                skills |= 1ul << buff.buffNum;
-        }
-        return (int)ulong.PopCount(skills);
-    }
+    public int GetPlayerBuffCount() => (int)ulong.PopCount(SkillsWithBuffs);
 
     /// <summary>
     /// Starts the buffs of a skill that is fired. Returns the seconds of its main buff, 0 without one.

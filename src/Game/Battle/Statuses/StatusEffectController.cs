@@ -9,6 +9,7 @@ namespace Game.Battle;
 public sealed class StatusEffectController : Component
 {
     private const double RuptureShare = 0.1;
+    private const float ToxicRadius = 1;
     private const float LiftHeight = 0.8f;
     private const int TwisterSkill = 29;
 
@@ -177,7 +178,8 @@ public sealed class StatusEffectController : Component
         switch (type)
         {
             case Toxic:
-                ToxicBursts.Explode(Object.Space, entity.Enemy.AimPoint);
+                var cloud = new Shot(AttackType.Dot) { Skill = new(0, StatusEffectData.Of(type).burstDamage), Dot = type };
+                AreaHits.Instance.Hit(Object.Position, ToxicRadius, cloud);
                 break;
             case Rupture:
                 Hurt(entity.Stats.takeDmg * RuptureShare, type);

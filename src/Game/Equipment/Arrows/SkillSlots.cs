@@ -23,6 +23,16 @@ public static class SkillSlots
         preset is >= 0 and < PresetCount
         && (preset <= Data.skillPresetLock.Value || Data.jobTier.Value >= JobOfPreset(preset));
 
+    /// <summary>Makes an open preset the current one.</summary>
+    public static void Select(int preset)
+    {
+        if (!IsPresetOpen(preset))
+            return;
+        Data.skillPreset.Value = preset;
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.SkillSlotChange);
+    }
+
     /// <summary>Whether the skill of this number, from 1, stands in the current preset.</summary>
     public static bool CheckEquipSkill(int skill)
     {

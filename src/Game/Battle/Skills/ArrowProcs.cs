@@ -1,0 +1,86 @@
+using Engine;
+using static Game.Define;
+using static Game.Define.StatusEffectType;
+
+namespace Game.Battle;
+
+/// <summary>What the archer's buffs and skills add to the hits of its arrows.</summary>
+public sealed class ArrowProcs : Singleton<ArrowProcs>
+{
+    public const int LightningsPerSecond = 30;
+
+    private const int RisingVolley = 6;
+
+    private double lightningWindowEnd;
+    private int lightnings;
+
+    private static BuffManager Buffs => BuffManager.Instance;
+
+    /// <summary>At the hit of a main arrow of the bow, before its damage.</summary>
+    public static void OnBowHit(Enemy enemy)
+    {
+        var statuses = enemy.monsterEntity.statusEffectController;
+        if (Buffs.GetSkillBuff(SkillBuffs.AnkleShot)?.skillInstance is { } ankleShot)
+        {
+            var seconds = ankleShot.GetEffectValue("SlowDura", true);
+            if (SkillLevels.CheckSkillLevel(SkillBuffs.AnkleShot, 1))
+                statuses.ApplyEffect(Bind, seconds);
+            else
+                statuses.ApplyEffect(Slow, seconds, ankleShot.GetEffectValue("Slow", true));
+        }
+        if (SkillLevels.CheckSkillLevel(RisingVolley, 2) && SkillSlots.CheckEquipSkill(RisingVolley))
+        {
+            if (Chance.Int(0, 10_000) < (1 + StatManager.Instance.Stats.Final(StatString.AddEffectP)) * 100)
+                statuses.ApplyEffect(Airborne, 1, -1);
+        }
+        if (Buffs.GetSkillBuff(SkillBuffs.PoisonShot) is { } poison)
+            Envenom(enemy, poison);
+        if (Buffs.GetSkillBuff(SkillBuffs.PiercingShot) is { } piercing)
+            SendPiercingArrow(enemy, piercing);
+        Battlefield.Instance.player.BowSkill.OnHit(enemy);
+    }
+
+    /// <summary>While its buff runs, lightning follows main arrows; from the second upgrade on, skills too.</summary>
+    public void CallLightning(Enemy enemy, in Shot shot)
+    {
+        const int skill = SkillBuffs.LightningShot;
+        if (Buffs.GetSkillBuff(skill) == null)
+            return;
+        var attracts =
+            shot.Kind == AttackType.Skill ? shot.SkillNum != skill && SkillLevels.CheckSkillLevel(skill, 2) : shot.IsReal;
+        if (!attracts || (enemy.IsLightningLocked && !Buffs.IsStorm) || !TryConsumeLightningBudget())
+            return;
+        enemy.LockLightning();
+        SkillCaster.Instance.Land(Cast.OfSkill(skill) with { IsAuxiliary = true }, null, enemy.Object.Position);
+    }
+
+    private static void Envenom(Enemy enemy, BuffInstance buff)
+    {
+        const int skill = SkillBuffs.PoisonShot;
+        enemy.monsterEntity.statusEffectController.ApplyEffect(Poison, buff.skillInstance!.GetEffectValue("Posion", true));
+        if (SkillLevels.CheckSkillLevel(skill, 1))
+            SkillStatuses.Weaken(skill, enemy);
+        if (!SkillLevels.CheckSkillLevel(skill, 2) && --buff.Charges <= 0)
+            Buffs.ForceRemoveBuff(skill);
+    }
+
+    private static void SendPiercingArrow(Enemy from, BuffInstance buff)
+    {
+        var targets = AttackSystem.Instance.monsterCloseList;
+        var target = targets.Count > 0 ? targets[Chance.Int(0, targets.Count)] : from;
+        var cast = Cast.OfSkill(SkillBuffs.PiercingShot) with { IsAuxiliary = true };
+        SkillCaster.Instance.Start(cast, target, from.AimPoint);
+        if (--buff.Charges <= 0)
+            Buffs.ForceRemoveBuff(SkillBuffs.PiercingShot);
+    }
+
+    private bool TryConsumeLightningBudget()
+    {
+        if (Time.RealNow >= lightningWindowEnd)
+        {
+            lightningWindowEnd = Time.RealNow + 1;
+            lightnings = 0;
+        }
+        return ++lightnings <= LightningsPerSecond;
+    }
+}

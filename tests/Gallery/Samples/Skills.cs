@@ -1,0 +1,102 @@
+using Engine;
+using Game;
+using Game.Battle;
+using Game.Tests;
+using SkiaSharp;
+
+namespace Gallery;
+
+internal sealed class SkillSamples : SampleSet
+{
+    private const int Columns = 5;
+    private static readonly SKRect Field = SKRect.Create(0, 130, 1000, 500);
+    private static readonly SKSizeI Cell = new(400, 200);
+
+    public override IEnumerable<Sample> Samples =>
+        [
+            new("effects/skills that strike", _ => { }) { Sheet = game => Draw(game, Skills(buffs: false)) },
+            new("effects/skills that buff", _ => { }) { Sheet = game => Draw(game, Skills(buffs: true)) },
+            new("effects/skills of bows", _ => { }) { Sheet = game => Draw(game, BowSkills()) },
+            new(
+                "situations/skills on auto",
+                game =>
+                {
+                    DB_PlayerGameData.Ins.onAutoSkill.Value = 1;
+                    game.Until(() => Battlefield.Instance.player.Skills.Cooldown(3) > 0, 30);
+                }
+            )
+            {
+                Player = Players.Veteran,
+                Seconds = 0.3f,
+            },
+        ];
+
+    private static List<Scene> Skills(bool buffs) =>
+        [
+            .. ArrowData
+                .skillArrowItemDatas.Where(row => row.skillType == Define.Skill_info_type.Buff == buffs)
+                .Select(row => new Scene(
+                    $"{row.Number + 1} {Texts.Get(row.NameTerm)}",
+                    target => SkillCaster.Instance.CastSkill(row.Number + 1, target),
+                    buffs ? 0.3f : SecondsToHeight(row.Number + 1)
+                )),
+        ];
+
+    private static List<Scene> BowSkills() =>
+        [
+            .. Assets
+                .Get<SkillRecipes>()
+                .bows.Select(recipe => new Scene(
+                    $"bow skill {recipe.number}",
+                    target => SkillCaster.Instance.Start(Cast.OfBowSkill(ArrowData.weaponSkillDatas[recipe.number]), target),
+                    recipe.arrow == null ? 0.12f : 0.3f
+                )),
+        ];
+
+    private static float SecondsToHeight(int skill) =>
+        skill switch
+        {
+            16 or 39 => 0.3f,
+            24 or 46 or 30 => 0.52f,
+            3 => 0.7f,
+            11 or 12 or 26 or 29 or 41 or 18 => 0.8f,
+            50 or 28 or 44 => 0.22f,
+            _ => SkillRecipes.OfSkill(skill)!.arrow == null ? 0.5f : 0.45f,
+        };
+
+    private static SKBitmap Draw(TestGame game, List<Scene> scenes)
+    {
+        TrainingGround.Clear(game);
+        game.Get<Canvas>("hud").Enabled = false;
+        var sheet = new SKBitmap(Columns * Cell.Width, (scenes.Count + Columns - 1) / Columns * Cell.Height);
+        using var canvas = new SKCanvas(sheet);
+        using var font = new SKFont { Size = 16 };
+        using var ink = new SKPaint { Color = SKColors.Black, IsAntialias = true };
+        foreach (var (index, scene) in scenes.Index())
+        {
+            SpawnManager.DisableAllMonsters();
+            GlobalEventModule.EmitEvent(StageEvent.Restarted);
+            Battlefield.Instance.player.ForceStopAttack();
+            game.Seconds(1);
+            var middle = CameraController.Position.X;
+            for (var i = 0; i < 3; i++)
+            {
+                var stats = TrainingGround.Place(middle + 0.6f + i * 0.9f, -1.45f + i % 2 * 0.5f, i).Stats;
+                stats.hp = stats.GetStat(Define.StatString.MaxHp).Value = 1e30;
+            }
+            AttackSystem.Instance.SearchCloseMonster();
+            scene.Start(Monsters.Living[0]);
+            // Trails are recorded as they are drawn.
+            game.Seconds(scene.Seconds - 0.05f);
+            game.Picture().Dispose();
+            game.Seconds(0.05f);
+            using var picture = game.Picture();
+            var cell = SKRect.Create(index % Columns * Cell.Width, index / Columns * Cell.Height, Cell.Width, Cell.Height);
+            canvas.DrawBitmap(picture, Field, cell, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawText(scene.Title, cell.Left + 6, cell.Top + 18, SKTextAlign.Left, font, ink);
+        }
+        return sheet;
+    }
+
+    private sealed record Scene(string Title, Action<Enemy> Start, float Seconds);
+}
