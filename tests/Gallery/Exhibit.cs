@@ -49,7 +49,7 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
     public List<string> DrawAndCheck(ContentStore content, string folder)
     {
         var faults = new List<string>();
-        foreach (var (suffix, size) in IsWholeScreen ? Shapes : Shapes[..1])
+        foreach (var (suffix, size) in IsWholeScreen && sample.Sheet == null ? Shapes : Shapes[..1])
             Show("English", size, suffix);
         if (!Is("effects/"))
             foreach (var language in Texts.Languages.Skip(1))
@@ -112,7 +112,7 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
     private bool Draw(TestGame game, string path)
     {
         var isFilm = isTemplate && Is("effects/");
-        using var picture = isFilm ? FilmStrip.Draw(game) : game.Picture();
+        using var picture = sample.Sheet?.Invoke(game) ?? (isFilm ? FilmStrip.Draw(game) : game.Picture());
         if (Stage.Crop(picture) is not { } used)
             return false;
         Save(picture, IsWholeScreen || isFilm ? picture.Info.Rect : used, path);

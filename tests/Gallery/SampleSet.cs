@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Game.Tests;
+using SkiaSharp;
 
 namespace Gallery;
 
@@ -25,6 +26,9 @@ internal abstract class SampleSet
 internal sealed record Sample(string Name, Action<TestGame> Fill)
 {
     public Action<AppOptions> Player { get; init; } = Players.Midway;
+
+    /// <summary>Draws several moments into one picture, in place of the screen.</summary>
+    public Func<TestGame, SKBitmap>? Sheet { get; init; }
 
     /// <summary>How long the game runs on before the picture is taken.</summary>
     public float Seconds { get; init; } = 1.5f;

@@ -14,9 +14,9 @@ internal sealed class SkillSamples : SampleSet
 
     public override IEnumerable<Sample> Samples =>
         [
-            new("effects/skills that strike", _ => { }) { Sheet = game => Draw(game, Skills(buffs: false)) },
-            new("effects/skills that buff", _ => { }) { Sheet = game => Draw(game, Skills(buffs: true)) },
-            new("effects/skills of bows", _ => { }) { Sheet = game => Draw(game, BowSkills()) },
+            Sheet("skills that strike", () => Skills(buffs: false)),
+            Sheet("skills that buff", () => Skills(buffs: true)),
+            Sheet("skills of bows", () => BowSkills()),
             new(
                 "situations/skills on auto",
                 game =>
@@ -30,6 +30,9 @@ internal sealed class SkillSamples : SampleSet
                 Seconds = 0.3f,
             },
         ];
+
+    private static Sample Sheet(string name, Func<List<Scene>> scenes) =>
+        new("effects/" + name, _ => { }) { Player = Players.Fresh, Sheet = game => Draw(game, scenes()) };
 
     private static List<Scene> Skills(bool buffs) =>
         [
@@ -48,7 +51,8 @@ internal sealed class SkillSamples : SampleSet
                 .Get<SkillRecipes>()
                 .bows.Select(recipe => new Scene(
                     $"bow skill {recipe.number}",
-                    target => SkillCaster.Instance.Start(Cast.OfBowSkill(ArrowData.weaponSkillDatas[recipe.number]), target),
+                    target =>
+                        SkillCaster.Instance.Start(Cast.OfBowSkill(ArrowData.weaponSkillDatas[recipe.number]), target),
                     recipe.arrow == null ? 0.12f : 0.3f
                 )),
         ];
@@ -58,8 +62,8 @@ internal sealed class SkillSamples : SampleSet
         {
             16 or 39 => 0.3f,
             24 or 46 or 30 => 0.52f,
-            3 => 0.7f,
-            11 or 12 or 26 or 29 or 41 or 18 => 0.8f,
+            3 or 29 or 41 => 0.65f,
+            11 or 12 or 26 or 18 => 0.7f,
             50 or 28 or 44 => 0.22f,
             _ => SkillRecipes.OfSkill(skill)!.arrow == null ? 0.5f : 0.45f,
         };
@@ -91,7 +95,12 @@ internal sealed class SkillSamples : SampleSet
             game.Picture().Dispose();
             game.Seconds(0.05f);
             using var picture = game.Picture();
-            var cell = SKRect.Create(index % Columns * Cell.Width, index / Columns * Cell.Height, Cell.Width, Cell.Height);
+            var cell = SKRect.Create(
+                index % Columns * Cell.Width,
+                index / Columns * Cell.Height,
+                Cell.Width,
+                Cell.Height
+            );
             canvas.DrawBitmap(picture, Field, cell, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             canvas.DrawText(scene.Title, cell.Left + 6, cell.Top + 18, SKTextAlign.Left, font, ink);
         }

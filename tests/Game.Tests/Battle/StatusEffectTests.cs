@@ -152,6 +152,7 @@ public sealed class StatusEffectTests : FightTest
         }
 
         Statuses.ApplyEffect(Toxic, 3);
+        Game.Frames(2); // zones deal a limited number of hits in a frame
 
         Assert.Equal((row.Count, false), (deaths, apart.IsDeath));
         Assert.All(row, unit => Assert.Empty(unit.statusEffectController.ActiveEffects));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Game.Define;
 
@@ -20,9 +21,6 @@ public sealed class ArcherSkills : Component
     private Player archer = null!;
     private double nextAutoCheck;
 
-    /// <summary>A skill was fired, not just renewed.</summary>
-    public Signal Fired { get; } = new();
-
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     private bool CanCast =>
@@ -33,7 +31,9 @@ public sealed class ArcherSkills : Component
 
     /// <summary>The unreduced cooldown of the skill in a slot; 0 for an empty one.</summary>
     public static float BaseCooldown(int slot) =>
-        SkillSlots.Current[slot].Value is > 0 and var skill ? ArrowData.skillArrowItemDatas[skill - 1].skillCooltime : 0;
+        SkillSlots.Current[slot].Value is > 0 and var skill
+            ? ArrowData.skillArrowItemDatas[skill - 1].skillCooltime
+            : 0;
 
     public override void OnWake()
     {
@@ -78,7 +78,6 @@ public sealed class ArcherSkills : Component
             return true;
         archer.View.PlayAttack();
         SkillCaster.Instance.CastSkill(skill, target);
-        Fired.Raise();
         if (QuestManager.Instance.questType == Tutorial.UseSkill)
             Run(ReportQuest);
         return true;
@@ -99,7 +98,11 @@ public sealed class ArcherSkills : Component
     private static async Task ReportQuest(CancellationToken ct)
     {
         await Frames.Delay(Clock.Game, QuestDelaySeconds, ct);
-        QuestManager.Instance.ProgressQuest("UseSkill", 1);
+        var quests = QuestManager.Instance;
+        if (quests.questType != Tutorial.UseSkill || quests.GetComplete())
+            return;
+        Pickups.Instance.DropZirer.Spawn(Vector2.Zero);
+        quests.ProgressQuest("UseSkill", 1);
     }
 
     private void AutoSkillShot()

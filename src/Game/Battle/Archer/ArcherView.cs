@@ -55,5 +55,14 @@ public sealed class ArcherView : Component
     /// <summary>A frozen archer keeps its pose.</summary>
     public void SetFrozen(bool on) => figure.Enabled = !on;
 
+    /// <summary>A great copy of the worn bow appears before the archer for a moment.</summary>
+    public void ShowGreatBow()
+    {
+        if (!SettingPopup.IsOnPlayerAtkEffect)
+            return;
+        greatBow.Sprite = Sprites.Get(Player.Bow.Picture);
+        greatBow.Play();
+    }
+
     private void PlayerSkin() => ArcherLook.Dress(figure);
 }

@@ -24,7 +24,10 @@ public sealed class BuffBadges : Component
 
     public void Announce(int skill)
     {
-        SoundManager.Instance.Play(skill == SkillBuffs.Repair ? "SFX/Heal" : "SFX/CastLight", Define.Sound.BattleEffect);
+        SoundManager.Instance.Play(
+            skill == SkillBuffs.Repair ? "SFX/Heal" : "SFX/CastLight",
+            Define.Sound.BattleEffect
+        );
         if (!SettingPopup.IsOnPlayerAtkEffect)
             return;
         var rank = ArrowData.skillArrowItemDatas[skill - 1].Rank;

@@ -42,8 +42,8 @@ public sealed class Player : Component
     /// <summary>A companion makes the bow's arrows explode.</summary>
     public bool IsAreaDamage { get; set; }
 
-    /// <summary>The attack loop runs, and no skill holds the bow.</summary>
-    public bool IsAttacking => isAttacking && Time.Now >= pauseEnd;
+    /// <summary>The attack loop runs, and neither a skill nor a boss holds the bow.</summary>
+    public bool IsAttacking => isAttacking && Time.Now >= pauseEnd && !BossRestraints.HoldsArcher;
 
     /// <summary>Its reach, as a slanted distance.</summary>
     public float attack_range { get; set; } = UsualAttackRange;

@@ -31,9 +31,6 @@ public sealed partial class Arrow
     private const float ArcShortfall = 0.23f;
     private const float ArcPeakPerDistance = 0.6f;
     private const float MinArcPeak = 2;
-
-    /// <summary>A higher arc would leave the view, which ends an arrow.</summary>
-    private const float MaxArcPeak = 2.4f;
     private const float HomingStepSeconds = 1 / 240f;
     private const float MinHomingStrength = 10;
     private const float MaxHomingStrength = 20;
@@ -56,6 +53,9 @@ public sealed partial class Arrow
 
     /// <summary>In units a second.</summary>
     public float arrow_velocity { get; set; } = 12;
+
+    /// <summary>Keeps an arc within the view, outside which an arrow ends.</summary>
+    public float maxArcPeak { get; set; } = 2.4f;
 
     /// <summary>How far it swings back and up before it flies; 0 for not at all.</summary>
     public float randomBack { get; set; }
@@ -134,7 +134,7 @@ public sealed partial class Arrow
     {
         aim = Target?.AimPoint ?? aim;
         var end = aim - new Vector2(ArcShortfall, 0);
-        var peak = Math.Clamp(ArcPeakPerDistance * Vector2.Distance(origin, end), MinArcPeak, MaxArcPeak);
+        var peak = Math.Min(Math.Max(ArcPeakPerDistance * Vector2.Distance(origin, end), MinArcPeak), maxArcPeak);
         var share = Math.Min(Age / ArcSeconds, 1);
         var position = Vector2.Lerp(origin, end, share) + new Vector2(0, MathF.Sin(MathF.PI * share) * peak);
         Turn(position - Object.Position);

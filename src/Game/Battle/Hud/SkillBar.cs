@@ -59,7 +59,7 @@ public sealed class SkillBar : Component
                 Guide.React(Used);
         }
         else if (IsOpen(slot))
-            PopupManager.Instance.ShowPopup(GameScenePopupIndex.SkillPopup, new PageRequest(0));
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.SkillPopup);
         else if (slot > 0)
             SayJobNeeded(slot);
     }
@@ -82,10 +82,7 @@ public sealed class SkillBar : Component
     }
 
     private static void SayJobNeeded(int job) =>
-        BaseSimpleToastManager.Instance.SetToast(
-            Texts.Format("JobUnlockEquip", Texts.Get($"JobName{job}")),
-            localize: false
-        );
+        BaseSimpleToastManager.Instance.SetToast(JobTexts.OpensWith(job), localize: false);
 
     private void Refresh()
     {

@@ -47,7 +47,9 @@ public sealed class ArrowProcs : Singleton<ArrowProcs>
         if (Buffs.GetSkillBuff(skill) == null)
             return;
         var attracts =
-            shot.Kind == AttackType.Skill ? shot.SkillNum != skill && SkillLevels.CheckSkillLevel(skill, 2) : shot.IsReal;
+            shot.Kind == AttackType.Skill
+                ? shot.SkillNum != skill && SkillLevels.CheckSkillLevel(skill, 2)
+                : shot.IsReal;
         if (!attracts || (enemy.IsLightningLocked && !Buffs.IsStorm) || !TryConsumeLightningBudget())
             return;
         enemy.LockLightning();
@@ -57,7 +59,10 @@ public sealed class ArrowProcs : Singleton<ArrowProcs>
     private static void Envenom(Enemy enemy, BuffInstance buff)
     {
         const int skill = SkillBuffs.PoisonShot;
-        enemy.monsterEntity.statusEffectController.ApplyEffect(Poison, buff.skillInstance!.GetEffectValue("Posion", true));
+        enemy.monsterEntity.statusEffectController.ApplyEffect(
+            Poison,
+            buff.skillInstance!.GetEffectValue("Posion", true)
+        );
         if (SkillLevels.CheckSkillLevel(skill, 1))
             SkillStatuses.Weaken(skill, enemy);
         if (!SkillLevels.CheckSkillLevel(skill, 2) && --buff.Charges <= 0)

@@ -21,7 +21,8 @@ public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
         : 0;
 
     public int Number => Skill.SkillNum;
-    public WeaponSkillData? BowSkill => Skill.WeaponSkillNum < 0 ? null : ArrowData.weaponSkillDatas[Skill.WeaponSkillNum];
+    public WeaponSkillData? BowSkill =>
+        Skill.WeaponSkillNum < 0 ? null : ArrowData.weaponSkillDatas[Skill.WeaponSkillNum];
 
     public int Shots => Number is SiegeBolt or HeavensBow ? Math.Max(1, UpgradeCount) : At(Recipe.shots);
     public int Hits => Number == MarkedPrey ? SkillData.Of(Number).skillCount + UpgradeCount : At(Recipe.hits);
@@ -35,7 +36,7 @@ public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
         {
             Skill = Skill with { Percent = Skill.Percent * At(Recipe.damageShare) },
             FixedDamage = At(Recipe.damageShare) == 0 ? 0 : null,
-            IsReal = !IsAuxiliary,
+            IsReal = !IsAuxiliary && At(Recipe.damageShare) > 0,
             IsBounce = IsBounce,
         };
 

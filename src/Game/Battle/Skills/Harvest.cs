@@ -8,7 +8,17 @@ internal static class Harvest
 {
     public const int Skill = 50;
 
-    private static readonly Define.StatusEffectType[] Ailments = [Bleed, Poison, Burn, Rupture, Toxic, Ignite, Freeze, Coma];
+    private static readonly Define.StatusEffectType[] Ailments =
+    [
+        Bleed,
+        Poison,
+        Burn,
+        Rupture,
+        Toxic,
+        Ignite,
+        Freeze,
+        Coma,
+    ];
 
     /// <summary>Shows the cut on one monster, and returns its hit.</summary>
     public static Shot Prepare(in Cast cast, Enemy enemy)

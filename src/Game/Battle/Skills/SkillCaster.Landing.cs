@@ -39,10 +39,9 @@ public sealed partial class SkillCaster
         if (!enemy.IsTargetable)
             return;
 
-        var result =
-            kind is HitKind.Direct or HitKind.Tick
-                ? PlayerHits.Instance.Attack(enemy.monsterEntity, shot)
-                : PlayerHits.Instance.DamageAttack(enemy.monsterEntity, shot);
+        var result = kind is HitKind.Direct or HitKind.Tick
+            ? PlayerHits.Instance.Attack(enemy.monsterEntity, shot)
+            : PlayerHits.Instance.DamageAttack(enemy.monsterEntity, shot);
         if (shot.IsEnhanced)
             SkillStatuses.Weaken(cast.Number, enemy);
         if (result.FollowUp.HasFlag(FollowUp.CutCooldown))

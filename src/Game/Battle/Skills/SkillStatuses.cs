@@ -18,7 +18,11 @@ internal static class SkillStatuses
                 statuses.ApplyEffect(type, cast.At(status.seconds) * factor, status.value);
         }
         if (cast.At(cast.Recipe.knockback) is not "" and var push)
-            statuses.ApplyEffect(StatusEffectType.Knockback, 0, SkillInstance.Of(cast.Number).GetEffectValue(push, true));
+            statuses.ApplyEffect(
+                StatusEffectType.Knockback,
+                0,
+                SkillInstance.Of(cast.Number).GetEffectValue(push, true)
+            );
         if (cast.At(cast.Recipe.weakens))
             Weaken(cast.Number, enemy);
         if (cast.BowSkill is StatusEffectSkillData row)

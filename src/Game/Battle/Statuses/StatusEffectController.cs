@@ -178,7 +178,11 @@ public sealed class StatusEffectController : Component
         switch (type)
         {
             case Toxic:
-                var cloud = new Shot(AttackType.Dot) { Skill = new(0, StatusEffectData.Of(type).burstDamage), Dot = type };
+                var cloud = new Shot(AttackType.Dot)
+                {
+                    Skill = new(0, StatusEffectData.Of(type).burstDamage),
+                    Dot = type,
+                };
                 AreaHits.Instance.Hit(Object.Position, ToxicRadius, cloud);
                 break;
             case Rupture:
