@@ -23,6 +23,9 @@ public sealed class JobCard : Component
     [Wired]
     private Image[] skill = null!;
 
+    [Wired]
+    private Label[] skillName = null!;
+
     public void Show(int tier)
     {
         scene.Show(tier);
@@ -31,8 +34,12 @@ public sealed class JobCard : Component
         attack.Show($"{Jobs.GetJobBonusAtk(tier)}%");
         feature.Object.SetActive(tier <= 2);
         feature.Name.Text = tier == 1 ? Texts.Get("JobReward1") : Texts.Get("SubArrowUnlock");
-        feature.Show(Texts.Get("Unlocked"));
+        feature.Show(Texts.Get("JobFeatureOpens"));
         for (var i = 0; i < skill.Length; i++)
-            skill[i].Sprite = Sprites.Get(ArrowData.skillArrowItemDatas[Jobs.FirstSkillOf(tier) + i].skillImg);
+        {
+            var arrow = ArrowData.skillArrowItemDatas[Jobs.FirstSkillOf(tier) + i];
+            skill[i].Sprite = Sprites.Get(arrow.skillImg);
+            skillName[i].Text = Texts.Get(arrow.NameTerm);
+        }
     }
 }
