@@ -109,6 +109,8 @@ public sealed class Scroll : Component, IPress, IDrag
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
+        if (Content.In(View).Size == Vector2.Zero)
+            return; // in a window that is scaled to nothing, the limits cannot be measured
         if (!isDragging)
             Glide(Time.RealDelta);
         var now = Position;
