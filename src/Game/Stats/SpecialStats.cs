@@ -51,7 +51,7 @@ public sealed class SharedCriticalStat(CharacterStats owner, int perk) : BaseSta
 
     protected override double Flat(bool buffed, bool limited) =>
         base.Flat(buffed, limited)
-        + (!limited && Owner.HasPerk(perk) ? Share * Owner.GetStat(StatString.CriticalD).GetFinalValue(false) : 0);
+        + (Owner.HasPerk(perk) ? Share * Owner.GetStat(StatString.CriticalD).GetFinalValue(false, limited) : 0);
 }
 
 /// <summary>Companions trade speed for damage while spirit fighting is on.</summary>

@@ -73,6 +73,19 @@ public sealed class StatTests : IDisposable
     }
 
     [Fact]
+    public void Limit_mode_lowers_a_shared_critical_damage_but_never_battle_power()
+    {
+        DB_PlayerGameData.Ins.presetStatSkillEquip[0][1].Value = Perks.ZirerCriticalShare;
+        (stats.GetStat(CriticalD).Modifier, stats.GetStat(CriticalD).Upgrades) = (0.8, 3);
+        var power = BattlePower.Of(stats);
+
+        stats.IsLimited = true;
+
+        Assert.Equal(1.4, stats.GetStat(ECriticalD).GetFinalValue(), 9); // 1.2 + (1.2 + 0.8) / 10
+        Assert.Equal(power, BattlePower.Of(stats));
+    }
+
+    [Fact]
     public void Gold_keeps_its_upgrades_in_limit_mode_and_can_be_read_without_fever()
     {
         var gold = stats.GetStat<DropAmountStat>(GoldAmount);
