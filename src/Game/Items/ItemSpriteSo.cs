@@ -58,7 +58,7 @@ public static class ItemSpriteSo
 
     public static Sprite? GetCoreSprite(int stage) => Sprites.Get($"item_random_core_{GetRewardIndex(stage)}");
 
-    /// <summary>The bow, castle part, skill, companion or costume that the index names; null for any other.</summary>
+    /// <summary>The bow, castle part, skill, companion, skin or costume that the index names, or null.</summary>
     internal static ParticularItem? Particular(MoneyVisualType type, int index) =>
         type switch
         {
@@ -75,7 +75,7 @@ public static class ItemSpriteSo
                 Rank.B + (int)ZirerDatabase.GetZirerRank(index),
                 Zirers.ZirerName(index)
             ),
-            MoneyVisualType.CastleSkin when index < CastleSkins.All.Count => new(
+            CastleSkin when index < CastleSkins.All.Count => new(
                 CastleSkins.All[index].Icon,
                 Entry(type).Rank,
                 CastleSkins.Name(index)

@@ -24,6 +24,14 @@ public sealed class ItemViewTests : IDisposable
         Assert.All(Enum.GetValues<StatString>(), stat => Assert.NotEmpty(GameManager.GetStatName(stat)));
     }
 
+    [Fact]
+    public void A_castle_skin_is_explained_by_its_name_and_its_bonus()
+    {
+        var skin = CastleSkins.All[1];
+        Assert.Equal("Granite Keep", ItemTexts.Name(CastleSkin, 1));
+        Assert.Equal($"{GameManager.GetStatName(skin.Stat)} +{skin.Percent}%", ItemTexts.Description(CastleSkin, 1));
+    }
+
     [Theory, InlineData(Short_bow, 999), InlineData(Zirer, 180), InlineData(SkillA, 50), InlineData(Core, -1)]
     public void An_unknown_index_shows_its_kind(MoneyVisualType type, int index) =>
         Assert.Same(ItemSpriteSo.Entry(type).Picture, ItemSpriteSo.GetItemSprite(type, index));
