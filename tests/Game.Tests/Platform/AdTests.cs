@@ -39,4 +39,52 @@ public class AdTests
         game.Seconds(7);
         Assert.Equal((expected, views), (rewarded, data.adViewAcc.Value));
     }
+
+    [Fact]
+    public void Failed_loads_are_retried_ever_later_but_at_least_once_a_minute()
+    {
+        using var game = new TestGame();
+        var service = new BrokenService(loads: false);
+        QVAds.Ins.Init(service);
+        game.Seconds(190);
+        var waits = service.LoadTimes.Zip(service.LoadTimes.Skip(1), (last, next) => (int)Math.Round(next - last));
+        Assert.Equal([1, 2, 4, 8, 16, 32, 60, 60], waits);
+    }
+
+    [Fact]
+    public void An_ad_that_fails_while_showing_cancels_and_frees_the_game()
+    {
+        using var game = new TestGame();
+        QVAds.Ins.Init(new BrokenService(loads: true));
+        string outcome = "";
+        QVAds.Ins.ShowRewardedAd(1016, () => outcome += "reward", () => outcome += "cancel");
+        game.Seconds(3);
+        Assert.Equal(("cancel", 1, false), (outcome, Time.Scale, QVAds.IsAdPlaying));
+    }
+
+    [Fact]
+    public void Keys_do_not_reach_the_popup_beneath_the_poster()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Seconds(1);
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.InventoryPopup);
+        QVAds.Ins.ShowRewardedAd(1016, () => { });
+        game.Seconds(2);
+        game.Key(Key.Escape);
+        game.Seconds(1);
+        Assert.True(PopupManager.IsAnyOpen);
+    }
+
+    private sealed class BrokenService(bool loads) : IRewardedAdService
+    {
+        public List<double> LoadTimes { get; } = [];
+
+        public Task<bool> Load(CancellationToken ct)
+        {
+            LoadTimes.Add(Time.RealNow);
+            return Task.FromResult(loads);
+        }
+
+        public Task<bool> Show(CancellationToken ct) => throw new IOException("The video broke off.");
+    }
 }

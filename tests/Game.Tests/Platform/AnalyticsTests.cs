@@ -24,6 +24,16 @@ public class AnalyticsTests
     }
 
     [Fact]
+    public void Consent_to_storage_alone_denies_personalisation()
+    {
+        using var game = new TestGame();
+        QVAnalytics.Ins.ApplyConsent(isRequired: true, allowsStorage: true, allowsPersonalization: false);
+        string sent = File.ReadAllText(Path.Combine(game.Device.DataFolder, "analytics.jsonl"));
+        Assert.Contains("""analytics_storage":true,"ad_user_data":false,"ad_personalization":false""", sent);
+        Assert.Contains("""{"eea":"1","adPersonalization":"0","adUserData":"0"}""", sent);
+    }
+
+    [Fact]
     public void The_file_stays_small_and_keeps_the_newest_line()
     {
         using var game = new TestGame();

@@ -18,11 +18,12 @@ public sealed class QVAds : Singleton<QVAds>
         showing;
     private double loadedAt = double.NegativeInfinity;
     private int expiryReloadsLeft;
+    private bool isPlaying;
     private bool hasLoggedLoadFailure;
     private (int Placement, Action? Reward, Action? Cancel) request;
 
     public static QVAds Ins => Instance;
-    public bool IsAdPlaying { get; private set; }
+    public static bool IsAdPlaying => HasInstance && Instance.isPlaying;
 
     private static bool IsAdFree => DB_PlayerGameData.Ins.adFree.Value > 0;
     private bool IsLoaded => Time.RealNow - loadedAt < ExpirySeconds;
@@ -53,50 +54,68 @@ public sealed class QVAds : Singleton<QVAds>
 
     private async Task Show(CancellationToken ct)
     {
-        UI_Controller.Ins.ShowProgressBar_GameService();
-        if (!IsLoaded)
-            Load(0);
-        for (int second = 0; second < LoadWaitSeconds && !IsLoaded; second++)
-            await Frames.Delay(Clock.Real, 1, ct);
-        if (!IsLoaded)
+        bool? isRewarded = await Prepare(ct) ? await Play(ct) : null;
+        if (isRewarded == null)
         {
-            UI_Controller.Ins.DismissProgressBar_GameService();
             UI_PopUp.MakePopUp_OK(Texts.Get("ADs"), Texts.Get("AD_POPUP_2"));
             LogOutcome("ad_cancel");
-            showing = default;
-            Resolve(isRewarded: false);
-            return;
         }
-        await Frames.Delay(Clock.Real, PreShowSeconds, ct);
-        UI_Controller.Ins.DismissProgressBar_GameService();
-        bool isRewarded = await Play(ct);
-        if (isRewarded)
+        else if (isRewarded == true)
         {
             LogOutcome("rv_reward");
             DB_PlayerGameData.Ins.adViewAcc.Value++;
             expiryReloadsLeft = ExpiryReloadsPerView;
         }
-        Load(ReloadSeconds);
+        if (!loading.IsRunning)
+            Load(ReloadSeconds);
         showing = default; // a callback may ask for the next advertisement
-        Resolve(isRewarded);
+        Resolve(isRewarded == true);
     }
 
-    private async Task<bool> Play(CancellationToken ct)
+    /// <summary>Blocks input until an advertisement is ready; false when none loads in time.</summary>
+    private async Task<bool> Prepare(CancellationToken ct)
+    {
+        var progress = UI_Controller.Ins;
+        progress.ShowProgressBar_GameService();
+        try
+        {
+            if (!IsLoaded)
+                Load(0);
+            for (int second = 0; second < LoadWaitSeconds && !IsLoaded; second++)
+                await Frames.Delay(Clock.Real, 1, ct);
+            if (!IsLoaded)
+                return false;
+            await Frames.Delay(Clock.Real, PreShowSeconds, ct);
+            return true;
+        }
+        finally
+        {
+            progress.DismissProgressBar_GameService();
+        }
+    }
+
+    /// <summary>Whether it was seen to its end; null when the service failed.</summary>
+    private async Task<bool?> Play(CancellationToken ct)
     {
         float timeScale = Time.Scale;
         var sound = SoundManager.Instance;
-        IsAdPlaying = true;
+        isPlaying = true;
         GControl.TimeScale_Set(0);
         sound.MuteForAd();
         try
         {
             return await service!.Show(ct);
         }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            Log.Warn(nameof(QVAds), $"The advertisement could not be shown: {failure.Message}");
+            return null;
+        }
         finally
         {
             GControl.TimeScale_Set(timeScale);
             sound.RestoreFromAd();
-            IsAdPlaying = false;
+            isPlaying = false;
         }
     }
 

@@ -174,9 +174,10 @@ public sealed partial class QVServerAction
         UN != QVGameSetting.Ins.i_error_log_user_no || QVGameSetting.Ins.i_err_log_db[table - 1] == 1;
 
     private int ReportedReason(int reason) =>
-        reason is QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_PAUSE_TRUE && TakeExternalMove()
-            ? QVGameSetting.CLOUD_SAVE_EXTERNAL_MOVE
-            : reason;
+        reason is not (QVGameSetting.CLOUD_SAVE_FOCUS_FALSE or QVGameSetting.CLOUD_SAVE_PAUSE_TRUE) ? reason
+        : QVAds.IsAdPlaying ? QVGameSetting.CLOUD_SAVE_AD_SHOWING
+        : TakeExternalMove() ? QVGameSetting.CLOUD_SAVE_EXTERNAL_MOVE
+        : reason;
 
     private static bool EndsGame(int reason) =>
         reason
