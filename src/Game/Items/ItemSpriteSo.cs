@@ -75,15 +75,17 @@ public static class ItemSpriteSo
                 Rank.B + (int)ZirerDatabase.GetZirerRank(index),
                 Zirers.ZirerName(index)
             ),
-            CastleSkin when index < CastleSkins.All.Count => new(
-                CastleSkins.All[index].Icon,
+            CastleSkin when CastleSkins.All.ElementAtOrDefault(index) is { } skin => new(
+                skin.Icon,
                 Entry(type).Rank,
-                CastleSkins.Name(index)
+                CastleSkins.Name(index),
+                Bonus: BonusText(skin.Stat, skin.Percent)
             ),
             PlayerCostume when Costumes.Table.ElementAtOrDefault(index) is { } costume => new(
                 ArcherLook.Portrait(index),
                 costume.Rank,
-                Texts.Get(costume.Name)
+                Texts.Get(costume.Name),
+                Bonus: BonusText(costume.Stat, costume.Percent)
             ),
             _ => null,
         };
@@ -91,7 +93,11 @@ public static class ItemSpriteSo
     private static ParticularItem? OfGear(Gear? gear) =>
         gear == null ? null : new(Sprites.Get(gear.Picture), gear.Rank, Texts.Get(gear.NameTerm), gear.Stars);
 
-    internal sealed record ParticularItem(Sprite? Picture, Rank Rank, string Name, int Stars = 0);
+    private static string? BonusText(StatString stat, float percent) =>
+        stat == StatString.Null ? null : $"{GameManager.GetStatName(stat)} +{FloatText.Of(percent)}%";
+
+    /// <param name="Bonus">What owning it gives; it takes the place of its kind's description.</param>
+    internal sealed record ParticularItem(Sprite? Picture, Rank Rank, string Name, int Stars = 0, string? Bonus = null);
 
     private sealed class Catalogue
     {

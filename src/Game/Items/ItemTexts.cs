@@ -15,14 +15,11 @@ public static class ItemTexts
 
     public static string Description(MoneyVisualType type, int index = -1)
     {
-        if (type == CastleSkin && CastleSkins.All.ElementAtOrDefault(index) is { } skin)
-            return $"{GameManager.GetStatName(skin.Stat)} +{FloatText.Of(skin.Percent)}%";
-
         var entry = ItemSpriteSo.Entry(type);
         var stars = entry.Stars > 0 ? entry.Stars : DroppedStars(DB_PlayerGameData.Ins.clearStage.Value);
         var info = Texts.Format(entry.Info, entry.Rank, stars);
         return ItemSpriteSo.Particular(type, index) is { } item
-            ? $"{Texts.Format("ItemKindAndRank", item.Rank, Texts.Get(entry.Name))}\n{info}"
+            ? $"{Texts.Format("ItemKindAndRank", item.Rank, Texts.Get(entry.Name))}\n{item.Bonus ?? info}"
             : info;
     }
 

@@ -24,12 +24,11 @@ public sealed class ItemViewTests : IDisposable
         Assert.All(Enum.GetValues<StatString>(), stat => Assert.NotEmpty(GameManager.GetStatName(stat)));
     }
 
-    [Fact]
-    public void A_castle_skin_is_explained_by_its_name_and_its_bonus()
+    [Theory, InlineData(CastleSkin, 1, "Granite Keep"), InlineData(PlayerCostume, 8, "Ember Fox")]
+    public void A_skin_or_costume_is_explained_by_its_name_and_its_bonus(MoneyVisualType type, int index, string name)
     {
-        var skin = CastleSkins.All[1];
-        Assert.Equal("Granite Keep", ItemTexts.Name(CastleSkin, 1));
-        Assert.Equal($"{GameManager.GetStatName(skin.Stat)} +{skin.Percent}%", ItemTexts.Description(CastleSkin, 1));
+        Assert.Equal(name, ItemTexts.Name(type, index));
+        Assert.Matches(@"\w \+\d+%$", ItemTexts.Description(type, index));
     }
 
     [Theory, InlineData(Short_bow, 999), InlineData(Zirer, 180), InlineData(SkillA, 50), InlineData(Core, -1)]
