@@ -71,9 +71,9 @@ public class CharacterPopupTests
     public void A_perk_goes_into_the_chosen_slot_and_out_again()
     {
         using var game = new TestGame(Players.Midway);
-        Open(game, "pointsTab", "perkSlot0", "perk1", "equipButton", "slot1");
+        Open(game, "pointsTab", "perkSlot0", "perk1", "equipButton", "Dialog/Row/slot1");
         Assert.Equal([2, 1], Perks.Slots.Select(slot => slot.Value));
-        Tap(game, "perk2", "equipButton", "perk3", "equipButton", "slot0"); // the last one is locked
+        Tap(game, "perk2", "equipButton", "perk3", "equipButton", "Dialog/Row/slot0"); // the last one is locked
         Assert.Equal([-1, 1], Perks.Slots.Select(slot => slot.Value));
     }
 
