@@ -58,8 +58,9 @@ public sealed class ZirerTests : IDisposable
         foreach (var (species, row) in rates.Chunk(5).Index())
         {
             var data = ZirerPowers.GetZirerNormalAttackData(species * 5);
+            var ranks = string.Join(' ', row.Select(rate => $"{rate:0.00}"));
             TestContext.Current.TestOutputHelper!.WriteLine(
-                $"{species, 2} {data.Delivery, -10} {data.Range, -9} {string.Join(' ', row.Select(rate => $"{rate:0.00}"))}"
+                $"{species, 2} {data.Delivery, -10} {data.Range, -9} {ranks}"
             );
         }
         foreach (var rank in rates.Index().GroupBy(rate => rate.Index % 5, rate => rate.Item))

@@ -8,7 +8,7 @@ public sealed class RangeZirer : Zirer
 {
     private const float SlantOffsetDegrees = 5;
 
-    /// <summary>A box that leans like the lines across the road: more at the top of the view, less at its bottom.</summary>
+    /// <summary>A box that leans like the lines across the road, the more the higher in the view it is.</summary>
     public override bool IsInDetectRange(Vector2 point)
     {
         var range = StageManager.Instance.sp_Stage_Type switch

@@ -143,7 +143,7 @@ public abstract class Zirer : Component
         Arm();
     }
 
-    /// <summary>Takes up what its number and its weapon give it. It waits a whole cooldown for its first cast.</summary>
+    /// <summary>Takes up what its number and weapon give it. Its first cast waits a whole cooldown.</summary>
     internal void Arm()
     {
         Interrupt();

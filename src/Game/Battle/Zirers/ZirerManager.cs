@@ -157,7 +157,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
         UpdateEquippedZirerPassives();
     }
 
-    /// <summary>Of one species only the highest rank's passive is live; of equal ones that in the first place.</summary>
+    /// <summary>Of one species only the highest rank's passive is live; of equals, the first one's.</summary>
     private void UpdateEquippedZirerPassives()
     {
         foreach (var unit in party)
