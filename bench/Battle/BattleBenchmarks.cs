@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Benchmarks.Battle;
 
-/// <summary>A veteran's idle farming with 100 monsters and 400 arrows on the field, and the whole interface.</summary>
+/// <summary>A veteran's idle farming with 100 monsters, 400 arrows, nine companions and the whole interface.</summary>
 [MemoryDiagnoser]
 public class BattleBenchmarks
 {
@@ -15,7 +15,7 @@ public class BattleBenchmarks
     private const int ArrowCount = 400;
 
     /// <summary>So many hits that the spawner keeps up with the deaths.</summary>
-    private const int HitsPerMonster = 600;
+    private const int HitsPerMonster = 200_000;
 
     private readonly SKNoDrawCanvas canvas = new(1280, 720);
     private TestGame game = null!;
