@@ -42,8 +42,8 @@ public sealed record MonsterEntry
     [Names("sound")]
     public required string HitSound { get; init; }
 
-    /// <summary>Makes it a boss that fights with these skills.</summary>
-    public Battle.BossSkillGroupSO? SkillGroup { get; init; }
+    /// <summary>Makes it a boss that fights with the skill group of this name.</summary>
+    public string? SkillGroup { get; init; }
 
     /// <summary>For a monster with a behaviour of its own.</summary>
     public Template? Template { get; init; }

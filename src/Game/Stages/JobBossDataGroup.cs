@@ -33,7 +33,7 @@ public sealed class JobBossSpawnData
     public required int MonsterNumber { get; init; }
 
     /// <summary>Without one it attacks like an ordinary monster. The first entry of a tier needs one.</summary>
-    public Battle.BossSkillGroupSO? SkillGroup { get; init; }
+    public string? SkillGroup { get; init; }
 
     /// <summary>Elite or Boss.</summary>
     public Define.Monster_rank Rank { get; init; } = Define.Monster_rank.Boss;

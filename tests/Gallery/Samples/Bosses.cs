@@ -65,12 +65,7 @@ internal sealed class BossSamples : SampleSet
         SpawnManager.ClearAllStageMonsters();
         var entry = Assets.Get<ChapterMonsterCompositionSO>().GetChapter(chapter).ChapterBoss;
         if (isRaid)
-            entry = entry with
-            {
-                Figure = "raid_dragon",
-                Scale = 0.55f,
-                SkillGroup = Assets.Get<BossSkillGroupSO>("raidDragon"),
-            };
+            entry = entry with { Figure = "raid_dragon", Scale = 0.55f, SkillGroup = "raidDragon" };
         var power = new MonsterPower(new MonsterStatData(1, 0, 1e18));
         return (Boss)
             SpawnManager.Instance.Place(entry, 0, Define.Monster_rank.Chapter, power, SpawnPlaces.Boss(), true);

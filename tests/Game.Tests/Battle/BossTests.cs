@@ -343,7 +343,7 @@ public sealed class BossTests : IDisposable
             Figure = figure,
             Type = Monster_type.MeleeBoss,
             HitSound = "SFX/HitFlesh",
-            SkillGroup = Assets.Get<BossSkillGroupSO>(group),
+            SkillGroup = group,
         };
         var power = new MonsterPower(new MonsterStatData(Attack, 0, Health));
         boss = (Boss)SpawnManager.Instance.Place(entry, 0, Monster_rank.Chapter, power, SpawnPlaces.Boss(), true);

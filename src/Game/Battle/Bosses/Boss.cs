@@ -33,7 +33,8 @@ public class Boss : Enemy
     public override void SetLook(MonsterEntry entry)
     {
         base.SetLook(entry);
-        bossSkillGroup = entry.SkillGroup ?? bossSkillGroup;
+        if (entry.SkillGroup is { } name)
+            bossSkillGroup = Assets.Get<BossSkillGroupSO>(name);
     }
 
     public override void InitStatus()
