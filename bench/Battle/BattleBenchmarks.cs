@@ -14,11 +14,12 @@ public class BattleBenchmarks
     private const int MonsterCount = 100;
     private const int ArrowCount = 400;
 
-    /// <summary>So many hits that the spawner keeps up with the deaths.</summary>
-    private const int HitsPerMonster = 200_000;
+    /// <summary>So tough that the spawner keeps up with the deaths.</summary>
+    private const int HealthInAttacks = 100_000;
 
     private readonly SKNoDrawCanvas canvas = new(1280, 720);
     private TestGame game = null!;
+    private double health;
 
     [GlobalSetup]
     public void FillTheField()
@@ -28,6 +29,7 @@ public class BattleBenchmarks
         SpawnManager.Instance.GlobalMaxMonsterCount = MonsterCount;
         SpawnManager.Instance.GlobalSpawnDelay = 0.01f;
         Battlefield.Instance.castle.Entity.Invincibility = true;
+        health = StatManager.Instance.Stats.AttackPower * HealthInAttacks;
         for (var i = 0; i < 600; i++)
         {
             Step();
@@ -46,9 +48,11 @@ public class BattleBenchmarks
         var attacks = AttackSystem.Instance;
         var bow = Battlefield.Instance.player.View.BowPoint;
         var monsters = Monsters.Living;
-        if (monsters is [.., var newest] && newest.monsterEntity.Stats is { } stats && stats.hp == stats.MaxHp)
-            stats.hp = stats.GetStat(Define.StatString.MaxHp).Value =
-                StatManager.Instance.Stats.AttackPower * HitsPerMonster;
+        foreach (var monster in monsters)
+        {
+            if (monster.monsterEntity.Stats is var stats && stats.MaxHp != health)
+                stats.hp = stats.GetStat(Define.StatString.MaxHp).Value = health;
+        }
         for (var i = attacks.arrow_list.Count; i < ArrowCount && monsters.Count > 0; i++)
             attacks.Fire(BowArrows.Normal, bow, monsters[Chance.Int(0, monsters.Count)]);
         app.Step(1 / 60f);

@@ -17,7 +17,9 @@ public enum MotionKind
 /// </summary>
 public sealed class Motion : Component
 {
+    // Kept between runs, so that a pooled effect plays without garbage.
     private TimedTween? run;
+    private Action? onDone;
     private double stoppedAt;
     private Vector2 shift;
 
@@ -70,9 +72,18 @@ public sealed class Motion : Component
     {
         if (IsPlaying || IsDestroyed)
             return;
-        var options = new TweenOptions(Ease.Linear, Clock, Delay, Repeats, BackAndForth, Until.Inactive, OnDone);
-        run = new ValueTween<float>(Object, Seconds, options, float.Lerp, Show, 1, () => 0) { Elapsed = stoppedAt };
-        run.Start();
+        var options = new TweenOptions(
+            Ease.Linear,
+            Clock,
+            Delay,
+            Repeats,
+            BackAndForth,
+            Until.Inactive,
+            onDone ??= OnDone
+        );
+        if (run?.HasTiming(Seconds, options) != true)
+            run = new ValueTween<float>(Object, Seconds, options, float.Lerp, Show, 1, () => 0);
+        run!.StartAt(stoppedAt);
     }
 
     /// <summary>Stops and shows the start value.</summary>

@@ -16,6 +16,20 @@ internal abstract class TimedTween(SceneObject owner, float seconds, TweenOption
     /// <summary>Seconds since the start, including the delay.</summary>
     public double Elapsed { get; set; }
 
+    /// <summary>Whether the scheduler's list holds it, which lasts until the step after its end.</summary>
+    public bool IsScheduled { get; set; }
+
+    public bool HasTiming(float otherSeconds, TweenOptions other) => seconds == otherSeconds && options == other;
+
+    /// <summary>Starts it anew after its end. Only for an owner that has handed out no handle to it.</summary>
+    public void StartAt(double elapsed)
+    {
+        Reopen();
+        begun = false;
+        Elapsed = elapsed;
+        Start();
+    }
+
     public void Start()
     {
         if (owner.IsDestroyed || (options.Life == Until.Inactive && !owner.Active))

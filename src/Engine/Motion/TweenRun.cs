@@ -35,6 +35,8 @@ internal abstract class TweenRun
         ct.ThrowIfCancellationRequested(); // the Done callback may have cancelled the waiting task
     }
 
+    protected void Reopen() => IsOver = WasCancelled = false;
+
     protected void Close(bool cancelled, Action? done)
     {
         if (IsOver)

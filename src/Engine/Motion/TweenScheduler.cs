@@ -7,7 +7,12 @@ internal sealed class TweenScheduler
 
     public TweenScheduler() => App.Current.On(Phase.Tweens, Step);
 
-    public void Add(TimedTween tween) => running.Add(tween);
+    public void Add(TimedTween tween)
+    {
+        if (!tween.IsScheduled)
+            running.Add(tween);
+        tween.IsScheduled = true;
+    }
 
     public void CancelAll(SceneObject owner)
     {
@@ -28,7 +33,8 @@ internal sealed class TweenScheduler
             var tween = running[i];
             if (!tween.IsOver)
                 tween.Advance();
-            if (!tween.IsOver)
+            tween.IsScheduled = !tween.IsOver;
+            if (tween.IsScheduled)
                 running[kept++] = tween;
         }
         running.RemoveRange(kept, count - kept);

@@ -28,9 +28,11 @@ public sealed class Skeleton : Visual
             if (data == value)
                 return;
             data = value;
+            Recycle(Current);
             Current = null;
             ClearQueue();
-            sprites = new Sprite?[value?.Parts.Length ?? 0];
+            if (value?.Parts.Length > sprites.Length)
+                sprites = new Sprite?[value.Parts.Length];
             ApplySkins(
                 Skin?.Split(' ')
                     ?? (
@@ -177,7 +179,7 @@ public sealed class Skeleton : Visual
         Span<Matrix3x2> matrices = stackalloc Matrix3x2[data.Joints.Length];
         Pose(data, poses, matrices);
         var look = Look;
-        for (var i = 0; i < sprites.Length; i++)
+        for (var i = 0; i < data.Parts.Length; i++)
         {
             var joint = data.Parts[i].Joint;
             var show = poses[joint].Opacity;
@@ -268,8 +270,8 @@ public sealed class Skeleton : Visual
 
     private void ApplySkins(ReadOnlySpan<string> names)
     {
-        for (var i = 0; i < sprites.Length; i++)
-            sprites[i] = Sprites.Get(data!.Parts[i].Sprite);
+        for (var i = 0; i < data?.Parts.Length; i++)
+            sprites[i] = Sprites.Get(data.Parts[i].Sprite);
         foreach (var name in names)
         {
             if (data?.SkinSprites.TryGetValue(name, out var changes) != true)

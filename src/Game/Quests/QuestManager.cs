@@ -71,11 +71,7 @@ public sealed class QuestManager : Singleton<QuestManager>
             return;
         if (PopupManager.IsAnyOpen)
             Guide.HidePing(); // now and not with the announcement, so that the screen can still point at its way out
-        announcing = Run(async ct =>
-        {
-            await Frames.Delay(Clock.Game, quest.Id == 0 ? FirstClearDelaySeconds : 0, ct);
-            AnnounceClear(quest);
-        });
+        announcing = Run(AnnounceSoon);
     }
 
     /// <summary>Claims a complete quest in the next frame, so that the caller's own steps still see it.</summary>
@@ -120,6 +116,13 @@ public sealed class QuestManager : Singleton<QuestManager>
 
     private void Store(QuestInfo quest, long count) =>
         Data.nowQuestCount.Value = CurrentCount = (int)Math.Min(Math.Max(count, 0), quest.TargetCount);
+
+    private async Task AnnounceSoon(CancellationToken ct)
+    {
+        var quest = Current!;
+        await Frames.Delay(Clock.Game, quest.Id == 0 ? FirstClearDelaySeconds : 0, ct);
+        AnnounceClear(quest);
+    }
 
     private void AnnounceClear(QuestInfo quest)
     {

@@ -112,18 +112,34 @@ public sealed class GearBadges : BadgeSet
 /// <summary>Runs the first passes, and new ones when stones, the quest or the castle level change.</summary>
 internal sealed class GearBadgeStarter : Starter
 {
+    private int worthEnhancing;
+
     public override void Begin(SceneObject life)
     {
         var data = DB_PlayerGameData.Ins;
-        Items.Watch(Define.MoneyVisualType.EnchantStone, MarkAll, life);
-        data.nowQuestNum.reporter.Add(_ => MarkAll(), life);
-        data.castleLevel.reporter.Add(_ => MarkAll(), life);
-        MarkAll();
+        var service = RedDotService.Instance;
+        Items.Watch(Define.MoneyVisualType.EnchantStone, FollowStones, life);
+        GlobalEventModule.AddEvent(GearEvent.Changed, () => worthEnhancing = CountWorthEnhancing(), life);
+        data.nowQuestNum.reporter.Add(_ => service.MarkGearDirty(), life);
+        data.castleLevel.reporter.Add(_ => service.MarkGearDirty(), life);
+        service.MarkGearDirty();
     }
 
-    private static void MarkAll()
+    private static int CountWorthEnhancing()
     {
-        RedDotService.Instance.MarkWeaponDirty();
-        RedDotService.Instance.MarkPartsDirty();
+        var count = GearBadges.SuggestsEnhance(Bows.InHand) ? 1 : 0;
+        for (var kind = Define.Parts_type.Core; kind < Define.Parts_type.Null; kind++)
+        {
+            if (ArrowData.CastlePart(kind, CastleParts.EquippedCell(kind).Value) is { } part)
+                count += GearBadges.SuggestsEnhance(part) ? 1 : 0;
+        }
+        return count;
+    }
+
+    // Stones drop with many kills, and seldom change a badge.
+    private void FollowStones()
+    {
+        if (CountWorthEnhancing() != worthEnhancing)
+            RedDotService.Instance.MarkGearDirty();
     }
 }

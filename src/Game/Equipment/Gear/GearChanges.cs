@@ -2,7 +2,7 @@ namespace Game;
 
 public enum GearEvent
 {
-    /// <summary>Bows, castle parts or what they cost have changed. At most once a frame, after their badges.</summary>
+    /// <summary>Bows, castle parts or their badges have changed. At most once a frame, after their badges.</summary>
     Changed,
 }
 

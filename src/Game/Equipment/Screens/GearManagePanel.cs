@@ -76,6 +76,7 @@ public sealed class GearManagePanel : Component
         base.OnWake();
         enhanceHold.Action = Enhance;
         GlobalEventModule.AddEvent(GearEvent.Changed, Redraw);
+        Items.Watch(MoneyVisualType.EnchantStone, Redraw, this);
     }
 
     public void Open(GearPage owner)

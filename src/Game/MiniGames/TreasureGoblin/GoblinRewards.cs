@@ -56,9 +56,6 @@ public static class GoblinRewards
             return [];
         List<Reward> rewards = withExtras ? Rewards.Merge([FreeGold, .. Extras()]) : [FreeGold];
         Claims.Value = Math.Max(Claims.Value, 0) + 1;
-        var given = Rewards.Pay(rewards, DiaGainSource.Goblin);
-        if (withExtras)
-            RedDotService.Instance.MarkGearDirty();
-        return given;
+        return Rewards.Pay(rewards, DiaGainSource.Goblin);
     }
 }

@@ -91,8 +91,6 @@ public static class KillDrops
             return new Reward(grade, amount);
         }
         GameManager.GrantItemByType(item, amount, MoneyApplyMode.Add);
-        if (item == EnchantStone)
-            RedDotService.Instance.MarkGearDirty();
         if (item == BountyEnter)
             BountyKeys.NoteDrop();
         if (item == FightingCost)

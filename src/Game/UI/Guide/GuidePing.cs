@@ -57,9 +57,9 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (current == null || Time.RealNow < showsAt)
+        if (current is not { } request || Time.RealNow < showsAt)
             return;
-        var target = current.Anchor is { } anchor ? GuideAnchor.Find(anchor) : current.Control;
+        var target = request.Anchor is { } anchor ? GuideAnchor.Find(anchor) : request.Control;
         if (target != pointedAt)
             TurnTo(target);
         var mask = GuideMaskController.Instance;
@@ -67,7 +67,7 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
             !IsSuspended
             && IsSeen(target)
             && mask.CurrentTarget != target // the mask has an arrow of its own
-            && !(current.ChecksOcclusion && HasStayedCovered(target!));
+            && !(request.ChecksOcclusion && HasStayedCovered(target!));
         finger.Object.SetActive(isShown);
         if (!isShown)
             return;
@@ -124,5 +124,5 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
     private static int OrderOf(SceneObject? thing) =>
         thing?.InParents<Canvas>() is { } nearest ? nearest.Order ?? OrderOf(nearest.Object.Parent) : 0;
 
-    private sealed record Request(GuideTarget? Anchor, Box? Control, bool ChecksOcclusion);
+    private readonly record struct Request(GuideTarget? Anchor, Box? Control, bool ChecksOcclusion);
 }
