@@ -26,7 +26,6 @@ internal sealed class SkillSamples : SampleSet
                 }
             )
             {
-                Player = Players.Veteran,
                 Seconds = 0.3f,
             },
         ];

@@ -123,6 +123,30 @@ public sealed class ArcherShotTests : SkillArena
         Assert.DoesNotContain(spirits, spirit => spirit.IsLive);
     }
 
+    [Fact]
+    public void Plain_attacks_with_a_sub_arrow_leave_no_garbage()
+    {
+        Data.subArrow.Value = 4;
+        Stats.GetStat(StatString.AttackSpeed).Value = 1000;
+        Archer.StartAttack();
+        Game.Seconds(10);
+
+        var during = LeastGarbage();
+        Archer.ForceStopAttack();
+        Game.Seconds(2);
+        Assert.InRange(during, 0, LeastGarbage());
+    }
+
+    /// <summary>The least of several spans, since pools still grow and the rest of the game allocates too.</summary>
+    private long LeastGarbage() => Enumerable.Range(0, 6).Min(_ => GarbageOf(seconds: 5));
+
+    private long GarbageOf(float seconds)
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Game.Seconds(seconds);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
     private WeaponSkillData Wear(int skill, float seconds = 1.1f)
     {
         Data.weapon.Value = DB_PlayerGameData.SetWeapon((Weapon_type)(skill / 6), Gear.FirstTopNumber + skill % 6);

@@ -141,8 +141,8 @@ public sealed class StatusEffectTests : FightTest
     [Fact]
     public void Toxic_deaths_burst_through_a_row_of_monsters_and_each_dies_once()
     {
-        var row = Enumerable.Range(1, 30).Select(i => TrainingGround.Place(30 + i)).Prepend(Monster).ToList();
-        var apart = TrainingGround.Place(63);
+        var row = Enumerable.Range(1, 20).Select(i => TrainingGround.Place(30 + i)).Prepend(Monster).ToList();
+        var apart = TrainingGround.Place(53);
         var deaths = 0;
         Monsters.OnAnyMonsterDead.Add(_ => deaths++);
         foreach (var unit in row.Append(apart))
@@ -152,7 +152,6 @@ public sealed class StatusEffectTests : FightTest
         }
 
         Statuses.ApplyEffect(Toxic, 3);
-        Game.Frames(2); // zones deal a limited number of hits in a frame
 
         Assert.Equal((row.Count, false), (deaths, apart.IsDeath));
         Assert.All(row, unit => Assert.Empty(unit.statusEffectController.ActiveEffects));

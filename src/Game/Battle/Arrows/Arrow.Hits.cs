@@ -124,7 +124,7 @@ public sealed partial class Arrow
             enemy.monsterEntity.statusEffectController.ApplyEffect(Define.StatusEffectType.Knockback, 0, knockBack);
         var kind = DamageKind.Plain;
         if (launch.Cast is { } cast)
-            SkillCaster.Instance.Land(cast with { IsBounce = launch.IsBounce }, enemy, enemy.Object.Position);
+            SkillCaster.Instance.Land(launch.IsBounce ? cast.Bounced : cast, enemy, enemy.Object.Position);
         else
             kind = Damage(enemy);
         if (!IsLive)

@@ -27,7 +27,7 @@ public sealed partial class Arrow : Component
 
     private Template template = null!;
     private Launch launch;
-    private MonsterRef target;
+    private EnemyRef target;
     private double launchTime;
     private double? multiTime;
     private double nextAddShot;
@@ -62,7 +62,7 @@ public sealed partial class Arrow : Component
     public bool hasBowTrail { get; set; }
 
     /// <summary>Null once the monster has died or left, also when the pool has handed it out again.</summary>
-    public Enemy? Target => target.Alive;
+    public Enemy? Target => target.Living;
 
     private float Age => (float)(Time.Now - launchTime);
 
@@ -118,7 +118,7 @@ public sealed partial class Arrow : Component
             Spawn(startEffArrow, Target);
     }
 
-    private void Aim(Enemy? at) => target = new MonsterRef(at);
+    private void Aim(Enemy? at) => target = new EnemyRef(at);
 
     private void Spawn(Template? arrow, Enemy? at)
     {

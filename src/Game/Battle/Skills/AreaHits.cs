@@ -41,7 +41,7 @@ public sealed class AreaHits : Singleton<AreaHits>
     internal void Hit(Vector2 place, in Cast cast, HitKind kind) =>
         HitAround(place, cast.Radius, cast.At(cast.Recipe.maxTargets), new PendingHit { Cast = cast, Kind = kind });
 
-    internal void Hit(MonsterRef monster, in Cast cast, HitKind kind)
+    internal void Hit(EnemyRef monster, in Cast cast, HitKind kind)
     {
         pending.Enqueue(new PendingHit(monster, default, cast, kind));
         Deal();
@@ -58,7 +58,7 @@ public sealed class AreaHits : Singleton<AreaHits>
         if (inside.Count > maxTargets)
             inside.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         for (var i = 0; i < Math.Min(inside.Count, maxTargets); i++)
-            pending.Enqueue(hit with { Monster = new MonsterRef(inside[i].Enemy) });
+            pending.Enqueue(hit with { Monster = new EnemyRef(inside[i].Enemy) });
         Deal();
     }
 
@@ -74,7 +74,7 @@ public sealed class AreaHits : Singleton<AreaHits>
         {
             while (budget > 0 && pending.TryDequeue(out var hit))
             {
-                if (hit.Monster.Alive is not { } enemy)
+                if (hit.Monster.Living is not { } enemy)
                     continue;
                 budget--;
                 if (hit.Cast is { } cast)
@@ -89,5 +89,5 @@ public sealed class AreaHits : Singleton<AreaHits>
         }
     }
 
-    private readonly record struct PendingHit(MonsterRef Monster, Shot Shot, Cast? Cast, HitKind Kind);
+    private readonly record struct PendingHit(EnemyRef Monster, Shot Shot, Cast? Cast, HitKind Kind);
 }

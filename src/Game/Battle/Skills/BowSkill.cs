@@ -46,7 +46,7 @@ public sealed class BowSkill : Component
         else if (row is StatusCountSkillData fan)
             ShootFan(cast, enemy, fan.shotMaxTimes);
         else if (cast.Radius == 0 && cast.Recipe.arrow == null)
-            StrikeLater(cast, new MonsterRef(enemy));
+            StrikeLater(cast, new EnemyRef(enemy));
         else
             SkillCaster.Instance.Start(cast, enemy);
         return true;
@@ -63,11 +63,11 @@ public sealed class BowSkill : Component
     }
 
     /// <summary>When the arrow itself has killed the monster, the skill is ready again at once.</summary>
-    private void StrikeLater(Cast cast, MonsterRef target) =>
+    private void StrikeLater(Cast cast, EnemyRef target) =>
         delayedStrike = Run(async ct =>
         {
             await Frames.Delay(Clock.Game, StrikeDelaySeconds, ct);
-            if (target.Alive is { } enemy)
+            if (target.Living is { } enemy)
                 SkillCaster.Instance.Start(cast, enemy);
             else
                 nextSkillTime = Time.Now;

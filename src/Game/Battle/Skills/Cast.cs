@@ -31,6 +31,8 @@ public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
     public float PullRadius => Recipe.pullRadius > 0 ? Recipe.pullRadius * Widened(Recipe.pullRadiusScale) : Radius;
     public float? ArrowScale => At(Recipe.arrowScale) > 0 ? Widened(Recipe.arrowScale) : null;
 
+    public Cast Bounced => this with { IsBounce = true, IsAuxiliary = true };
+
     public Shot Shot =>
         new(AttackType.Skill)
         {

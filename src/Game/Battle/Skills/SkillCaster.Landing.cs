@@ -12,7 +12,7 @@ public sealed partial class SkillCaster
     /// <param name="place">On the ground.</param>
     public void Land(in Cast cast, Enemy? target, Vector2 place)
     {
-        var mark = new Mark(new MonsterRef(target), place);
+        var mark = new Mark(new EnemyRef(target), place);
         var effect = FieldEffect.Play(cast.Recipe.effect, place, cast.Radius);
         if (target != null)
             ArrowProcs.Instance.CallLightning(target, cast.Shot);
@@ -22,7 +22,7 @@ public sealed partial class SkillCaster
             RunHits(cast, mark);
         else
         {
-            HitDirectly(cast, mark.Monster.Alive);
+            HitDirectly(cast, mark.Monster.Living);
             Continue(cast, cast.Recipe.then, mark);
         }
     }
@@ -31,7 +31,7 @@ public sealed partial class SkillCaster
     internal void Hit(in Cast cast, Enemy enemy, HitKind kind)
     {
         var shot = cast.Shot;
-        var mark = new Mark(new MonsterRef(enemy), enemy.Object.Position);
+        var mark = new Mark(new EnemyRef(enemy), enemy.Object.Position);
         if (cast.Number == Harvest.Skill)
             shot = Harvest.Prepare(cast, enemy);
         if (kind is HitKind.Direct or HitKind.Burst)
@@ -60,7 +60,7 @@ public sealed partial class SkillCaster
 
     private void HitDirectly(in Cast cast, Enemy? enemy, HitKind kind = HitKind.Direct)
     {
-        if (enemy is not { CanBeHit: true })
+        if (enemy == null)
             return;
         FieldEffect.Play(cast.Recipe.hitEffect, enemy.Object.Position);
         Hit(cast, enemy, kind);
@@ -69,11 +69,11 @@ public sealed partial class SkillCaster
     private void RunHits(Cast cast, Mark mark) =>
         Track(async ct =>
         {
-            HitDirectly(cast, mark.Monster.Alive);
-            for (var hit = 1; hit < cast.Hits && mark.Monster.Alive != null; hit++)
+            HitDirectly(cast, mark.Monster.Living);
+            for (var hit = 1; hit < cast.Hits && mark.Monster.Living != null; hit++)
             {
                 await Frames.Delay(Clock.Game, cast.At(cast.Recipe.hitSeconds), ct);
-                HitDirectly(cast, mark.Monster.Alive, HitKind.Tick);
+                HitDirectly(cast, mark.Monster.Living, HitKind.Tick);
             }
         });
 
@@ -93,7 +93,7 @@ public sealed partial class SkillCaster
         Track(async ct =>
         {
             var zone = cast.Recipe.zone;
-            List<MonsterRef> collected = [];
+            List<EnemyRef> collected = [];
             var start = Time.Now;
             for (var tick = 0; tick < cast.Hits; await Frames.Next(ct))
             {
@@ -121,22 +121,22 @@ public sealed partial class SkillCaster
         AreaHits.Instance.Hit(place, cast, kind);
     }
 
-    private static void HitCollected(in Cast cast, Vector2 place, List<MonsterRef> collected)
+    private static void HitCollected(in Cast cast, Vector2 place, List<EnemyRef> collected)
     {
         FieldEffect.Play(cast.Recipe.hitEffect, place, cast.Radius);
         foreach (var monster in collected)
             AreaHits.Instance.Hit(monster, cast, HitKind.Tick);
     }
 
-    private static void Collect(in Cast cast, Vector2 place, List<MonsterRef> collected)
+    private static void Collect(in Cast cast, Vector2 place, List<EnemyRef> collected)
     {
-        var known = collected.Count;
+        var earlier = collected.Count;
         foreach (var enemy in Monsters.Living)
         {
-            if (AreaHits.Touches(enemy, place, cast.Radius) && !collected.Contains(new MonsterRef(enemy)))
-                collected.Add(new MonsterRef(enemy));
+            if (AreaHits.Touches(enemy, place, cast.Radius) && !collected.Exists(known => known.Living == enemy))
+                collected.Add(new EnemyRef(enemy));
         }
-        for (var i = known; i < collected.Count; i++)
+        for (var i = earlier; i < collected.Count; i++)
             AreaHits.Instance.Hit(collected[i], cast, HitKind.Burst);
     }
 

@@ -46,7 +46,7 @@ public sealed partial class SkillCaster : Singleton<SkillCaster>
 
     /// <param name="from">Where its arrows leave; null for the bow.</param>
     public void Start(in Cast cast, Enemy target, Vector2? from = null) =>
-        Start(cast, new Mark(new MonsterRef(target), target.Object.Position), from);
+        Start(cast, new Mark(new EnemyRef(target), target.Object.Position), from);
 
     private void Start(in Cast cast, in Mark mark, Vector2? from)
     {
@@ -84,7 +84,7 @@ public sealed partial class SkillCaster : Singleton<SkillCaster>
     private bool Shoot(in Cast cast, in Mark mark, Vector2? from, bool isFirst)
     {
         var system = AttackSystem.Instance;
-        var first = mark.Monster.Alive;
+        var first = mark.Monster.Living;
         switch (cast.Recipe.aim)
         {
             case SkillAim.Each:
@@ -125,7 +125,8 @@ public sealed partial class SkillCaster : Singleton<SkillCaster>
         var area = ScatterArea * (1 + AttackSystem.GetSkillRangeMul());
         if (cast.Upgrade < 2)
         {
-            Land(cast, null, middle + area * new Vector2(Chance.Float(-1, 1), Chance.Float(-1, 1)));
+            var offset = area * new Vector2(Chance.Float(-1, 1), Chance.Float(-1, 1));
+            Land(cast, null, AttackSystem.ClampToArea(middle + offset));
             return true;
         }
         var near = Monsters.Living.FindAll(enemy => AreaHits.Touches(enemy, middle, area.X));
@@ -166,5 +167,5 @@ public sealed partial class SkillCaster : Singleton<SkillCaster>
     }
 
     /// <summary>A target, and where it stood, for shots that come after its death.</summary>
-    private readonly record struct Mark(MonsterRef Monster, Vector2 Place);
+    private readonly record struct Mark(EnemyRef Monster, Vector2 Place);
 }
