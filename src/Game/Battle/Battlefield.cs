@@ -22,6 +22,9 @@ public sealed class Battlefield : Singleton<Battlefield>
     [Wired]
     public Player player { get; private set; } = null!;
 
+    [Wired(".")]
+    public ShakeManager Shakes { get; private set; } = null!;
+
     /// <summary>Fever makes all monsters faster.</summary>
     public float MonsterSpeedFactor { get; set; } = 1;
 

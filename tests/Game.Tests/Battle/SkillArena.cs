@@ -5,7 +5,7 @@ using static Game.Define;
 
 namespace Game.Tests.Battle;
 
-/// <summary>An archer of 100 attack power without criticals; its target, a monster beside that, and a far one.</summary>
+/// <summary>An archer of 100 attack power without criticals; its target, a neighbour and a far monster.</summary>
 public abstract class SkillArena : IDisposable
 {
     private readonly Arena arena = new();

@@ -164,8 +164,8 @@ public sealed partial class Arrow
         var effect = isCritical ? criticalEffect ?? hitEffect : hitEffect;
         if (effect != null && SettingPopup.IsOnPlayerAtkEffect && CrowdLod.Instance.AllowHitEffect())
             SharedEffects.Instance.Play(effect, enemy.AimPoint);
-        if (!hasHit && shake != CameraShake.None)
-            Scenes.Find<ShakeManager>()?.ShakeCamera(shake);
+        if (!hasHit)
+            Battlefield.Instance.Shakes.ShakeCamera(shake);
         hasHit = true;
     }
 

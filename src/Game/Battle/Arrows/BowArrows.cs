@@ -26,7 +26,7 @@ public static class BowArrows
 
     public static Template Plain => Templates.Find("battle/arrows/BowArrow")!;
 
-    /// <summary>The colour of the plain arrow's trail: that of the bow's grade, unless the arrows are poisoned.</summary>
+    /// <summary>The plain arrow's trail has the colour of the bow's grade, unless it is poisoned.</summary>
     public static Color TrailColor =>
         BuffManager.Instance.GetSkillBuff(SkillBuffs.PoisonShot) != null ? VenomTrail
         : ArrowData.WeaponSkill(Player.Bow) is { } skill ? TopBowTrails[skill.num]

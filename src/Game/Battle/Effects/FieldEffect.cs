@@ -63,8 +63,7 @@ public sealed class FieldEffect : Component
             Object.Children[i].SetActive(SettingPopup.IsOnPlayerAtkEffect);
         if (sound != "")
             SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
-        if (shake != CameraShake.None)
-            Scenes.Find<ShakeManager>()?.ShakeCamera(shake);
+        Battlefield.Instance.Shakes.ShakeCamera(shake);
     }
 
     private void Return() => ObjectPoolManager.Instance.ReturnObject(Object);

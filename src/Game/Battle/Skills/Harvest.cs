@@ -3,7 +3,7 @@ using static Game.Define.StatusEffectType;
 
 namespace Game.Battle;
 
-/// <summary>The skill that hits harder where a monster already suffers, and from its second upgrade on always.</summary>
+/// <summary>Hits harder where a monster already suffers, and from its second upgrade on always.</summary>
 internal static class Harvest
 {
     public const int Skill = 50;

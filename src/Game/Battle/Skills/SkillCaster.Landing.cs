@@ -154,7 +154,7 @@ public sealed partial class SkillCaster
     }
 }
 
-/// <summary>Whether a hit leaves the status effects of its recipe, and those of <see cref="SkillHitEffects"/>.</summary>
+/// <summary>Which status effects a hit leaves: those of its recipe, those of <see cref="SkillHitEffects"/>.</summary>
 internal enum HitKind
 {
     /// <summary>Both.</summary>
