@@ -159,10 +159,44 @@ public sealed class StageLoopTests : IDisposable
         game.Tap("chapterBossTryButton");
     }
 
-    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
-    public void Any_request_at_any_moment_pays_once_and_leaves_nothing_behind(int seed)
+    [Fact]
+    public void A_monster_that_comes_after_the_clear_does_not_hold_the_castle_up()
     {
-        Start(stage: 46);
+        Start(stage: 5);
+        Stage.ChallengeMode();
+        WinUntil(() => Stages.Now == 6);
+        SpawnManager.Instance.MonsterSpawn(0);
+        game.Until(() => !Stage.IsFading);
+    }
+
+    [Fact]
+    public void Each_reward_of_a_first_clear_is_shown_and_none_covers_the_sign()
+    {
+        Start(stage: 9); // the shortest way to the next stage, which clears the toasts
+        Stage.ChallengeMode();
+        WinUntil(() => Stages.Now == 10);
+        var sign = game.Get<StageClearSign>().Object.Get<Box>()!;
+        var (toasts, seen) = (new List<BaseSimpleToast>(), new HashSet<(Sprite?, string)>());
+        for (var frame = 0; frame < 100; frame++)
+        {
+            game.Frames();
+            Scenes.FindAll(toasts, activeOnly: true);
+            foreach (var toast in toasts)
+            {
+                seen.Add((game.Get<Image>($"{toast.Object.Name}/rewardImg").Sprite, toast.Object.InChildren<Label>()!.Text));
+                Assert.True(toast.Object.Position.Y + 20 <= sign.Object.Position.Y - sign.Size.Y / 2);
+            }
+            toasts.Clear();
+        }
+        Assert.Equal(8, seen.Count);
+    }
+
+    [Theory, InlineData(1, false), InlineData(2, false), InlineData(3, true), InlineData(4, true)]
+    public void Any_request_at_any_moment_pays_once_and_leaves_nothing_behind(int seed, bool hasParty)
+    {
+        Start(stage: 46, hasParty ? Players.Veteran : null);
+        GlobalEventModule.AddEvent(StageEvent.Ready, AssertEmptyField);
+        var relicPoints = Data.relicValAcc.Value;
         var random = new Random(seed);
         var (battles, clears, bossWins) = (new List<CountedBattle>(), 0, 0);
         GlobalEventModule.AddEvent(
@@ -170,7 +204,6 @@ public sealed class StageLoopTests : IDisposable
             () => _ = Stage.stageType == Stage_type.Boss ? bossWins++ : clears++
         );
         var firstClears = new HashSet<int> { Data.clearStage.Value };
-        var relicPoints = 0;
         Data.clearStage.reporter.Add(_ =>
         {
             Assert.True(firstClears.Add(Data.clearStage.Value));
@@ -202,6 +235,8 @@ public sealed class StageLoopTests : IDisposable
             requests[random.Next(requests.Length)]();
             game.Frames(random.Next(3) == 0 ? random.Next(2) : random.Next(150), step: 1 / 30f);
             Assert.Equal(Stage.stageType == Stage_type.Null, Stage.sp_Stage_Type != Sp_stage_type.Null);
+            if (step % 5 == 0)
+                game.Until(() => !Stage.IsFading && Stage.CanChangeMode);
             if (step % 20 != 19)
                 continue;
             Stage.GiveUp();
@@ -220,13 +255,14 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal(0, interruptions);
     }
 
-    private void Start(int stage)
+    private void Start(int stage, Action<AppOptions>? player = null)
     {
         game = new TestGame(options =>
         {
-            Players.Fresh(options);
+            (player ?? Players.Fresh)(options);
             options.Device = new FakeDevice { DataFolder = folder.FullName };
-            options.BeforeFirstScene += () => (Data.nowStage.Value, Data.clearStage.Value) = (stage, stage - 1);
+            options.BeforeFirstScene += () =>
+                (Data.nowStage.Value, Data.clearStage.Value, Data.clearChapterBoss.Value) = (stage, stage - 1, Stages.ChapterOf(stage) - 1);
         });
         Monsters.OnAnyMonsterSpawned.Add(() => Monsters.Living[^1].monsterEntity.Invincibility = true);
         Castle.Invincibility = true;
@@ -246,6 +282,15 @@ public sealed class StageLoopTests : IDisposable
         Castle.Invincibility = false;
         Castle.TakeDamage(1e30, default);
         Castle.Invincibility = true;
+    }
+
+    private static void AssertEmptyField()
+    {
+        var (arrows, shots) = (new List<Arrow>(), new List<MonsterShot>());
+        Scenes.FindAll(arrows, activeOnly: true);
+        Scenes.FindAll(shots, activeOnly: true);
+        Assert.Equal((0, 0, 0), (Monsters.OnField.Count, arrows.Count, shots.Count));
+        Assert.Equal((false, false), (BossRestraints.HoldsArcher, FeverSystem.Instance.IsFever));
     }
 
     private void WinUntil(Func<bool> isDone) =>

@@ -45,6 +45,17 @@ public class StageScreenTests
         Assert.Equal((59, false), (Stages.Now, PopupManager.IsAnyOpen));
     }
 
+    [Fact]
+    public void The_meters_button_comes_with_the_top_castle_level()
+    {
+        using var game = new TestGame(Players.Midway);
+        var button = game.Get<MeterButton>().Object;
+        Data.castleLevel.Value = 7;
+        Assert.False(button.Active);
+        Data.castleLevel.Value = 8;
+        Assert.True(button.Active);
+    }
+
     [Theory, InlineData(28, false, false), InlineData(29, false, true), InlineData(29, true, false)]
     public void The_defeat_panel_spares_beginners_and_open_popups(int stage, bool isPopupOpen, bool isShown)
     {

@@ -153,11 +153,12 @@ public sealed class Castle : Component
     }
 
     /// <summary>
-    /// The castle halts for the nearest monster once that is about to attack; in a bounty hunt it never does.
+    /// The castle halts for the nearest monster once that is about to attack. It never does in a bounty hunt, nor in a
+    /// transition, where nobody shoots and it would wait for ever.
     /// </summary>
     private static bool IsBlocked()
     {
-        if (StageManager.Instance.sp_Stage_Type == Sp_stage_type.Bounty)
+        if (StageManager.Instance is { sp_Stage_Type: Sp_stage_type.Bounty } or { IsFading: true })
             return false;
         Enemy? nearest = null;
         foreach (var enemy in Monsters.Living)

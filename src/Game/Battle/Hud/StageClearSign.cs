@@ -7,7 +7,8 @@ namespace Game.Battle;
 public sealed class StageClearSign : Component
 {
     private const float HoistHeight = 420,
-        StaySeconds = 1.3f;
+        StaySeconds = 1.3f,
+        WholeSeconds = 1.85f;
 
     [Wired]
     private SceneObject sign = null!,
@@ -25,6 +26,7 @@ public sealed class StageClearSign : Component
 
     private void Play()
     {
+        BaseSimpleToastManager.Instance.StayBelowSign(WholeSeconds);
         playing.Stop();
         playing = Run(DropAndHoist);
     }

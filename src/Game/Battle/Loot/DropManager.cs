@@ -9,6 +9,9 @@ public sealed class DropManager : Singleton<DropManager>
 {
     private const float ClearRewardDelaySeconds = 0.5f;
 
+    /// <summary>The column of toasts has room for four, so the rewards come one after another.</summary>
+    private const float ClearRewardIntervalSeconds = 0.15f;
+
     private readonly List<Reward> dropped = [];
     private readonly Template dropIcon = Templates.Find("effects/DropIcon")!;
     private float killBonus;
@@ -57,7 +60,10 @@ public sealed class DropManager : Singleton<DropManager>
         {
             await Frames.Delay(Clock.Game, ClearRewardDelaySeconds, ct);
             foreach (var reward in rewards)
+            {
                 Show(reward, chest);
+                await Frames.Delay(Clock.Game, ClearRewardIntervalSeconds, ct);
+            }
         });
     }
 

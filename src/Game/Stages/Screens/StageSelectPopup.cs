@@ -50,6 +50,13 @@ public sealed class StageSelectPopup : PopupObjectParent
 
     public override bool CanOpen() => !StageManager.Instance.IsFading;
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        // Challenge runs go on behind the popup.
+        GlobalEventModule.AddEvent(StageEvent.Cleared, () => Show(selected), this);
+    }
+
     public override void OnShow() => Show(Stages.Now);
 
     public void StepStages(int steps) => Show(StageSelect.StepStages(selected, steps));

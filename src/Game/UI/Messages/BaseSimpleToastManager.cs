@@ -14,6 +14,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     // The column's offset from the centre. Over popups it moves up, away from the button just pressed.
     private const float BattleHeight = -32;
+    private const float BelowSignHeight = -122;
     private const float PopupHeight = 192;
 
     [Wired]
@@ -22,6 +23,12 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     [Wired]
     private BaseSimpleToast[] toast = null!;
     private List<BaseSimpleToast> oldestFirst = null!;
+    private double signShownUntil;
+
+    private float ColumnHeight =>
+        PopupManager.IsAnyOpen ? PopupHeight
+        : Time.RealNow < signShownUntil ? BelowSignHeight
+        : BattleHeight;
 
     public override void OnWake()
     {
@@ -45,6 +52,13 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     public void SetToastShortNum(Sprite? icon, decimal count, float time = DefaultSeconds) =>
         Show(icon, Texts.Format("ItemGetIt", App.Current.Shared<ChangeUnit>().GetShortString((double)count, 2)), time);
 
+    /// <summary>Keeps the column below a sign that hangs in the middle of the screen for that long.</summary>
+    public void StayBelowSign(float seconds)
+    {
+        signShownUntil = Time.RealNow + seconds;
+        column.Place = new(0, ColumnHeight);
+    }
+
     public void ClearAllToasts() => oldestFirst.ForEach(t => t.Hide());
 
     private void Show(Sprite? icon, string text, float seconds)
@@ -55,7 +69,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
             if (older.Object.ActiveSelf && !older.IsDying)
                 older.StepUp(Spacing, StepSeconds);
         oldestFirst.Add(next);
-        column.Place = new(0, PopupManager.IsAnyOpen ? PopupHeight : BattleHeight);
+        column.Place = new(0, ColumnHeight);
         next.Show(icon, text, seconds);
     }
 }
