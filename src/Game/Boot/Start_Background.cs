@@ -8,6 +8,7 @@ namespace Game.Boot;
 public sealed class Start_Background : Singleton<Start_Background>
 {
     private const float WarmupSaveDelaySeconds = 0.5f;
+    private const float FirstTouchDelaySeconds = 0.5f;
     private const float StoneNoticeDelaySeconds = 1.5f;
 
     private Running flow;
@@ -49,6 +50,7 @@ public sealed class Start_Background : Singleton<Start_Background>
         Data.MigrateVipProfileFrame();
         if (!await TryLoadBattle(ct))
             return;
+        UI_Controller.Ins.SetTouchBlock(FirstTouchDelaySeconds);
         Client.funnel_boot_put("scene_ok");
         Client.game_main_check_all_doing(QVGameSetting.GMCK_GAME_MANAGER_FIRST);
         Run(ShowConvertedStones);

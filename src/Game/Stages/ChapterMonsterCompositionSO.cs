@@ -43,6 +43,7 @@ public sealed record MonsterEntry
     public required string HitSound { get; init; }
 
     /// <summary>Makes it a boss that fights with the skill group of this name.</summary>
+    [Names("BossSkillGroupSO")]
     public string? SkillGroup { get; init; }
 
     /// <summary>For a monster with a behaviour of its own.</summary>

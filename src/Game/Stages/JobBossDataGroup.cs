@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -33,6 +34,7 @@ public sealed class JobBossSpawnData
     public required int MonsterNumber { get; init; }
 
     /// <summary>Without one it attacks like an ordinary monster. The first entry of a tier needs one.</summary>
+    [Names("BossSkillGroupSO")]
     public string? SkillGroup { get; init; }
 
     /// <summary>Elite or Boss.</summary>

@@ -1,5 +1,7 @@
+using Engine;
 using Game;
 using Game.Battle;
+using Game.Tests;
 using static Game.Define;
 
 namespace Gallery;
@@ -9,6 +11,19 @@ internal sealed class StageSamples : SampleSet
     public override IEnumerable<Sample> Samples =>
         [
             new("popups/StageSelectPopup", game => Open(game, GameScenePopupIndex.StageSelectPopup)),
+            new("situations/last stage", PlayLastStage) { Player = Players.Veteran },
+            new("situations/last stage, cleared", ClearLastStage) { Player = Players.Veteran, Seconds = 1.2f },
+            new(
+                "situations/defeat in a job challenge",
+                game =>
+                {
+                    Stages.MoveTo(40);
+                    StageManager.Instance.Enter(new JobChallenge(() => { }));
+                    game.Seconds(5);
+                    StageManager.Instance.FailAndRestart();
+                    game.Seconds(1);
+                }
+            ),
             new(
                 "situations/defeat",
                 _ =>
@@ -18,4 +33,21 @@ internal sealed class StageSamples : SampleSet
                 }
             ),
         ];
+
+    private static void PlayLastStage(TestGame game)
+    {
+        var data = DB_PlayerGameData.Ins;
+        (data.clearStage.Value, data.clearChapterBoss.Value) = (Stages.MaxNowStage - 1, Stages.LastChapter - 2);
+        Battlefield.Instance.castle.Entity.Invincibility = true;
+        Stages.MoveTo(Stages.MaxNowStage);
+        StageManager.Instance.ChallengeMode();
+        game.Seconds(9);
+    }
+
+    private static void ClearLastStage(TestGame game)
+    {
+        PlayLastStage(game);
+        foreach (var enemy in Monsters.Living.ToArray())
+            enemy.monsterEntity.TakeDamage(enemy.monsterEntity.Stats.hp, default);
+    }
 }

@@ -52,6 +52,8 @@ public sealed class StageLoopTests : IDisposable
 
         game.Tap("chapterBossTryButton");
         game.Until(() => Monsters.Living is [Boss]);
+        Assert.False(Battlefield.Instance.player.IsAttacking);
+        game.Until(() => Battlefield.Instance.player.IsAttacking, limit: 20);
         WinUntil(() => Stage.stageType == Stage_type.Idle && !Stage.IsFading);
         Assert.Equal((50, 0), (Stages.Now, Data.clearChapterBoss.Value));
         Assert.Equal("Stage 2 - 1", game.Get<Label>("idleStageTextObj/stage").Text);

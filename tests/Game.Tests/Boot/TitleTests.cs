@@ -77,6 +77,7 @@ public sealed class TitleTests : IDisposable
         using var game = Start();
         AgreeAndTap(game);
         WaitFor<GenderSelectPopup>(game);
+        game.Seconds(0.5f); // a scene takes no touch in its first moment
         game.Tap("male");
         game.Tap("look2");
         game.Tap("female");

@@ -55,6 +55,8 @@ public sealed partial class StageManager
     private async Task FightChapterBoss(CancellationToken ct)
     {
         await Farm(ct);
+        // The end of the boss's entrance lets the archer shoot again.
+        Battlefield.Instance.player.ForceStopAttack();
         await BossWarning.Instance.Play(ct);
         SpawnManager.Instance.SpawnChapterBoss();
         await SpawnManager.FieldCleared(ct);
