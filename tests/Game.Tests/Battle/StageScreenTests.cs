@@ -56,6 +56,18 @@ public class StageScreenTests
         Assert.True(button.Active);
     }
 
+    [Fact]
+    public void A_defeat_stands_in_front_of_the_popup_that_its_battle_returns_to()
+    {
+        using var game = new TestGame(Players.Midway);
+        StageManager.Instance.Enter(new JobChallenge(() => { }));
+        game.Until(() => !StageManager.Instance.IsFading);
+        StageManager.Instance.FailAndRestart();
+        game.Seconds(2);
+        Assert.True(PopupManager.IsAnyOpen);
+        game.Tap("characterDoor");
+    }
+
     [Theory, InlineData(28, false, false), InlineData(29, false, true), InlineData(29, true, false)]
     public void The_defeat_panel_spares_beginners_and_open_popups(int stage, bool isPopupOpen, bool isShown)
     {

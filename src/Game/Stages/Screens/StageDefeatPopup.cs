@@ -3,7 +3,7 @@ using Game.Battle;
 
 namespace Game.Screens;
 
-/// <summary>Encourages the player after a lost fight, and leads to the summons. It never covers a popup.</summary>
+/// <summary>Encourages the player after a lost fight, and leads to the summons. An open popup keeps it away.</summary>
 public sealed class StageDefeatPopup : Component
 {
     private const int FirstStageShown = 29;
