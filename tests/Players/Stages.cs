@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-// Both have gone back to a stage that their castle survives, so that no defeat interrupts a test.
+// Both have gone back to about the latest stage that their castle survives, so that no defeat interrupts a test.
 internal sealed class StageShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data) => Reach(data, cleared: 125, farming: 81);

@@ -185,7 +185,9 @@ public sealed class StageLoopTests : IDisposable
             Scenes.FindAll(toasts, activeOnly: true);
             foreach (var toast in toasts)
             {
-                seen.Add((game.Get<Image>($"{toast.Object.Name}/rewardImg").Sprite, toast.Object.InChildren<Label>()!.Text));
+                seen.Add(
+                    (game.Get<Image>($"{toast.Object.Name}/rewardImg").Sprite, toast.Object.InChildren<Label>()!.Text)
+                );
                 Assert.True(toast.Object.Position.Y + 20 <= sign.Object.Position.Y - sign.Size.Y / 2);
             }
             toasts.Clear();
@@ -264,7 +266,11 @@ public sealed class StageLoopTests : IDisposable
             (player ?? Players.Fresh)(options);
             options.Device = new FakeDevice { DataFolder = folder.FullName };
             options.BeforeFirstScene += () =>
-                (Data.nowStage.Value, Data.clearStage.Value, Data.clearChapterBoss.Value) = (stage, stage - 1, Stages.ChapterOf(stage) - 1);
+                (Data.nowStage.Value, Data.clearStage.Value, Data.clearChapterBoss.Value) = (
+                    stage,
+                    stage - 1,
+                    Stages.ChapterOf(stage) - 1
+                );
         });
         Monsters.OnAnyMonsterSpawned.Add(() => Monsters.Living[^1].monsterEntity.Invincibility = true);
         Castle.Invincibility = true;
