@@ -16,13 +16,15 @@ public sealed class SkillTexts(int index)
 
     private SkillData Data => skill.data;
     private float Damage => Value("DamageP");
+    private float Weakness => Value("DamageReduce");
+    private float WeakSeconds => Seconds("DamageReduce");
 
     // csharpier-ignore
     public string Description => Data.skillNum switch
     {
         1 => Boost("BarrierDmg", Plus(Say("ShieldDamage"), Value("BarrierDmg"))),
         2 => Hit(Stun, Knockback),
-        3 or 17 or 29 or 39 => Area(),
+        3 or 17 or 39 => Area(),
         4 => Boost(AddEffectP),
         5 => Join(Hit(), Say("Drain")),
         6 => Hit(Airborne),
@@ -35,18 +37,19 @@ public sealed class SkillTexts(int index)
         13 => Hit(Burn),
         14 => Say("Heal", Value("Heal")),
         15 => Boost("Defense", $"{GameManager.GetStatName(Defense)} +{Number(Value("Defense") * 0.01f)}"),
-        16 or 41 => Say("Pierce", Damage),
+        16 => Say("Pierce", Damage),
         18 or 24 => Say("Strikes", Damage),
         19 => Hit(Bleed),
         20 => Say("Split", Charges, Data.skillCount),
         21 => Say("Burst", Charges, Data.skillCount),
         22 => Boost(CriticalD, DPenetration),
-        23 or 47 => Boost(AttackSpeed, AttackPower),
+        23 => Boost(AttackSpeed, AttackPower),
         25 => Area(Slow, Pull),
         26 => Area(Poison),
         27 => Join(Boost("AddNormalDamage", Plus(Say("ArrowDamage"), Value("AddNormalDamage"))), Inflict(Bleed)),
         28 => Say("Hits", Damage, Data.skillCount),
-        30 => Say("Many", Damage),
+        29 => Area(Airborne),
+        30 => Join(Say("Many", Damage), Say("Critical")),
         31 => Boost(AttackPower, CriticalP),
         32 => Say("Ram", Seconds("DamageP"), Data.skillChance * 100, Damage),
         33 => Say("Lightning", Seconds("DamageP"), Damage),
@@ -57,14 +60,16 @@ public sealed class SkillTexts(int index)
         37 or 48 => Say("Ticks", Damage),
         38 => Join(Say("Ticks", Damage), Inflict(Pull)),
         40 => Say("Through", Data.skillBuffCount, Damage),
+        41 => Join(Say("Pierce", Damage), Say("Extra", Cast.OfSkill(41).Hits - 1)),
         42 when IsMastered => Boost("AttackPower", Plus(AttackPower, Value("AttackPower") - Value("DeAttackPower"))),
         42 => Join(Boost(AttackPower), Say("Exhaust", -Value("DeAttackPower"), Effect("DeAttackPower").baseValueDura)),
         43 => Join(Area(), Weaken()),
         44 => Hit(Coma),
         45 => Boost("EAttackSpeed", CompanionSpeed("EAttackSpeed")),
-        46 => Hit(),
+        46 => Join(Hit(), Say("Critical")),
+        47 => Join(Boost(AttackSpeed, AttackPower), Say("Sole")),
         49 => Area(Bleed, Poison, Burn, Frostbite, Stun),
-        50 => Join(Say("Many", Damage), Say("Harvest", Value("Enhanced"))),
+        50 => Join(Say("Many", Damage), Say("Harvest", Value("Enhanced"), Weakness, WeakSeconds)),
         _ => throw new InvalidOperationException($"Skill {Data.skillNum} has no description."),
     };
 
@@ -118,17 +123,18 @@ public sealed class SkillTexts(int index)
         4 or 7 => Also(AttackSpeed),
         SkillStats.DrainSkill => Say("DrainAll", SkillStats.DrainPercent),
         6 => Say("Lift"),
-        10 => Say("Weaken", Value("DamageReduce") + Value("AddDamageReduce"), Seconds("DamageReduce")),
+        10 => Say("Weaken", Weakness + Value("AddDamageReduce"), WeakSeconds),
         11 or 12 or 13 => Say("Free"),
-        14 => Say("Regenerate", Seconds("RegenHeal")),
+        14 => Say("Regenerate", Seconds("RegenHeal"), Data.skillCount),
         15 => Say("Revive", Data.skillInnerCool),
         16 or 24 or 32 or 37 => Say("More"),
         18 => Say("Patient"),
-        19 or 25 or 49 => Say("Wider"),
-        20 => Say("Endless"),
+        19 => Area(),
+        20 => Join(Say("Endless"), Say("MoreFoes")),
         21 => Join(Say("Endless"), Also(CriticalP)),
         22 => Say("Also", Gain(SCriticalD, "CriticalD")),
         23 or 45 => Say("Lasts", Value("ReplaceDura")),
+        25 or 49 => Say("Wider"),
         26 => Inflict(Toxic),
         27 => Join(Also(AttackSpeed, CriticalP), Say("AllHits")),
         28 => Say("Critical"),
@@ -144,7 +150,7 @@ public sealed class SkillTexts(int index)
         44 => Say("KillCooldown"),
         46 or 48 => Say("SpiritBow"),
         47 => Say("Also", CompanionSpeed("EAttackSpeed")),
-        50 => Join(Say("HarvestAll"), Weaken()),
+        50 => Say("HarvestAll"),
         _ => Say("None"),
     };
 
@@ -182,7 +188,7 @@ public sealed class SkillTexts(int index)
 
     private string Area(params StatusEffectType[] statuses) => Join(Say("Area", Damage), Inflict(statuses));
 
-    private string Weaken() => Say("Weaken", Value("DamageReduce"), Seconds("DamageReduce"));
+    private string Weaken() => Say("Weaken", Weakness, WeakSeconds);
 
     private string Gain(StatString stat, string type) => Plus(stat, Value(type));
 
