@@ -15,6 +15,7 @@ internal sealed class ArrowSamples : SampleSet
             {
                 Player = Players.Veteran,
             },
+            Popup(SkillPopup, ", long description", "grid/skill49"),
             Popup(SkillPopup, ", slots", "equipButton"),
             Popup(SkillPopup, ", copies", "copiesButton"),
             Popup(EquipPopup, ", sub-arrows", "subArrowTab", "arrow2"),

@@ -15,6 +15,7 @@ internal sealed class SkillSamples : SampleSet
     public override IEnumerable<Sample> Samples =>
         [
             Sheet("skills that strike", () => Skills(buffs: false)),
+            Sheet("skills at their top level", () => Skills(buffs: false, SkillLevels.SecondUpgradeLevel)),
             Sheet("skills that buff", () => Skills(buffs: true)),
             Sheet("skills of bows", () => BowSkills()),
             new(
@@ -33,13 +34,17 @@ internal sealed class SkillSamples : SampleSet
     private static Sample Sheet(string name, Func<List<Scene>> scenes) =>
         new("effects/" + name, _ => { }) { Player = Players.Fresh, Sheet = game => Draw(game, scenes()) };
 
-    private static List<Scene> Skills(bool buffs) =>
+    private static List<Scene> Skills(bool buffs, int level = 0) =>
         [
             .. ArrowData
                 .skillArrowItemDatas.Where(row => row.skillType == Define.Skill_info_type.Buff == buffs)
                 .Select(row => new Scene(
                     $"{row.Number + 1} {Texts.Get(row.NameTerm)}",
-                    target => SkillCaster.Instance.CastSkill(row.Number + 1, target),
+                    target =>
+                    {
+                        DB_PlayerGameData.Ins.skillLevel[row.Number].Value = level;
+                        SkillCaster.Instance.CastSkill(row.Number + 1, target);
+                    },
                     buffs ? 0.3f : SecondsToHeight(row.Number + 1)
                 )),
         ];

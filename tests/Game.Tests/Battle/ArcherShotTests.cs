@@ -40,6 +40,23 @@ public sealed class ArcherShotTests : SkillArena
         Assert.True(Three[0].monsterEntity.statusEffectController.HasEffect(status));
     }
 
+    [Theory, InlineData(34, false), InlineData(35, true)]
+    public void At_the_top_level_equipped_skills_go_off_with_attacks(int level, bool goOff)
+    {
+        Equip(0, 6, level);
+        Equip(1, 12, level);
+        Data.skillLevel[13 - 1].Value = level;
+        // So many that a chance of 1 % cannot stay out.
+        for (var attack = 0; attack < 2000; attack++)
+        {
+            BuffShots.RollSkills(Three[0]);
+            ArrowProcs.OnBowHit(Three[1]);
+        }
+        Assert.Equal(goOff, Three[1].monsterEntity.statusEffectController.HasEffect(StatusEffectType.Airborne));
+        Game.Seconds(1);
+        Assert.Equal((goOff, 0), (Dealt(DamageSource.Skill, 12) > 0, Dealt(DamageSource.Skill, 13)));
+    }
+
     [Theory, InlineData(false, 1), InlineData(true, 30)]
     public void Lightning_locks_its_monster_but_in_a_storm_and_has_a_limit(bool isStorm, int bolts)
     {

@@ -80,6 +80,37 @@ public sealed class SkillTests : SkillArena
         Game.Until(() => types.All(Three[monster].monsterEntity.statusEffectController.HasEffect), 4);
     }
 
+    // The neighbour is hit by the explosion alone, or by the skill's own zone as well.
+    [Theory]
+    [InlineData(26, 19, Poison, 1)]
+    [InlineData(26, 20, Poison, 2)]
+    [InlineData(39, 20, Burn, 2)]
+    [InlineData(39, 20, Poison, 1)]
+    [InlineData(44, 19, Stun, 0)]
+    [InlineData(44, 20, Stun, 1)]
+    public void An_upgraded_skill_explodes_on_a_monster_with_its_ailment(
+        int skill,
+        int level,
+        StatusEffectType ailment,
+        int neighbourHits
+    )
+    {
+        Three[0].monsterEntity.statusEffectController.ApplyEffect(ailment, 3);
+        MakeImmune();
+        CastSkill(skill, level);
+        Game.Seconds(2);
+        Assert.Equal(neighbourHits, Math.Ceiling(HitsOf(SkillInstance.Of(skill).GetEffectValue("DamageP", true))[1]));
+    }
+
+    [Theory, InlineData(19, false), InlineData(20, true)]
+    public void Shards_of_ice_reach_a_monster_outside_the_zone(int level, bool isHit)
+    {
+        var outside = Arena.Place(1.5f);
+        CastSkill(35, level);
+        Game.Seconds(1);
+        Assert.Equal((isHit, 0), (Arena.DamageOf(outside) > 0, Arena.DamageOf(Three[2])));
+    }
+
     [Theory, InlineData(0, false), InlineData(35, false), InlineData(35, true)]
     public void Nothing_is_left_of_any_skill_after_its_time_or_a_restart(int level, bool restarts)
     {
