@@ -263,8 +263,10 @@ public sealed class ZirerTests : IDisposable
         var index = place ?? (ZirerDatabase.IsMeleeZirer(number) ? ZirerParty.FirstMeleePlace : 0);
         ZirerParty.Instance.ChangeEquipZirer(number, index);
         var unit = Manager.Party[index]!;
-        if (!withSkill)
-            unit.ActiveSkill = null;
+        if (withSkill)
+            return unit;
+        unit.ActiveSkill = null;
+        unit.Passive = new ZirerPassive(unit, []);
         return unit;
     }
 

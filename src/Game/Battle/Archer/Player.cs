@@ -39,8 +39,8 @@ public sealed class Player : Component
     [Wired]
     public BuffBadges Buffs { get; private set; } = null!;
 
-    /// <summary>A companion makes the bow's arrows explode.</summary>
-    public bool IsAreaDamage { get; set; }
+    /// <summary>The companion that locks the archer's speed makes its arrows explode in return.</summary>
+    public bool IsAreaDamage => Stats.GetStat<AttackSpeedStat>(StatString.AttackSpeed).IsLocked;
 
     /// <summary>The attack loop runs, and neither a skill nor a boss holds the bow.</summary>
     public bool IsAttacking => isAttacking && Time.Now >= pauseEnd && !BossRestraints.HoldsArcher;
@@ -154,6 +154,7 @@ public sealed class Player : Component
         powerAttackTimes++;
         Fire(BowArrows.Normal, target, new Launch { MustHit = mustHit });
         mustHit = false;
+        ZirerPassiveEvent.Raise(PassiveEvent.NormalAttack, target);
     }
 
     private void ShootPower(Enemy target)

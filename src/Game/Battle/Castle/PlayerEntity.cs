@@ -47,7 +47,8 @@ public sealed class PlayerEntity : BaseEntity
     /// <summary>Ignores all hits for a moment.</summary>
     public void ProtectAfterRevive() => protectionEnd = Time.Now + ReviveProtectionSeconds;
 
-    private bool IsRescued() => Rescuers.Exists(rescue => rescue(this));
+    private bool IsRescued() =>
+        ZirerPassiveEvent.Raise(PassiveEvent.FatalDamage) || Rescuers.Exists(rescue => rescue(this));
 
     private void Restore()
     {

@@ -21,7 +21,7 @@ public static class DamageManager
             return Math.Max(defended * Reduction(target, LeastAfterReduction), amount * LeastCastleShare);
 
         var bonus = MonsterBonus(attacker, monster) + PerkBonus(attacker, monster) + HellkiteBonus(shot, phase);
-        return defended * Reduction(target, 0) * bonus;
+        return defended * Reduction(target, 0) * (bonus + shot.ExtraBonus) + shot.ExtraAmount;
     }
 
     /// <param name="attackPower">The factor of the companion's attack on the archer's attack power.</param>

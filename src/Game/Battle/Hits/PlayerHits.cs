@@ -57,7 +57,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     {
         var (amount, kind) = RollDamage(target, shot);
         var damage = target.Invincibility ? 0 : amount;
-        TriggerPerks(target, shot, damage);
+        TriggerPerksAndPassives(target, shot, damage);
         damage *= BounceFactor(shot);
 
         var wasAlive = !target.IsDeath;
@@ -116,7 +116,10 @@ public sealed class PlayerHits : Singleton<PlayerHits>
                 var percent = shot.Skill?.Percent ?? 0;
                 return (shot.FixedDamage ?? DamageManager.CalculateTickDamage(stats, monster, percent), default);
             case AttackType.Sub:
-                return (shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, shot), default);
+                return (
+                    shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, WithPassives(target, shot)),
+                    default
+                );
             case not (AttackType.Normal or AttackType.Power or AttackType.Skill)
                 when shot.Kind == AttackType.TrueDamage || shot.FixedDamage is not null:
                 return (DamageManager.CalculateFixDamage(monster, shot.FixedDamage ?? 0, shot), default);
@@ -131,9 +134,21 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         var phase = Criticals.Roll(stats, shot, isSkill ? Criticals.SkillPhases : Criticals.ArrowPhases);
         if (phase > 0 && !isSkill)
             OnCriticalArrow(target, shot);
-        var amount = shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, shot, phase);
+        var amount =
+            shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, WithPassives(target, shot), phase);
+        if (phase > 0)
+            ZirerPassiveEvent.Raise(PassiveEvent.Critical, target.Enemy);
         return (amount, (isSkill ? DamageKind.Skill : DamageKind.Plain) + phase);
     }
+
+    /// <summary>The passives' bonus counts once for a main arrow, and once for a skill.</summary>
+    private Shot WithPassives(MonsterEntity target, in Shot shot) =>
+        shot with
+        {
+            ExtraBonus =
+                ZirerPassiveEvent.GetExtraDamage(target.Enemy) * ((shot.IsReal ? 1 : 0) + (shot.Skill is null ? 0 : 1)),
+            ExtraAmount = shot.IsReal ? ZirerPassiveEvent.GetLastExtraDamage(stats) : 0,
+        };
 
     private void OnCriticalArrow(MonsterEntity target, in Shot shot)
     {
@@ -153,7 +168,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         );
     }
 
-    private void TriggerPerks(MonsterEntity target, in Shot shot, double damage)
+    private void TriggerPerksAndPassives(MonsterEntity target, in Shot shot, double damage)
     {
         if (shot is { Kind: AttackType.Normal, IsReal: true })
         {
@@ -163,6 +178,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
                 SharedEffects.Instance.Play(Templates.Find("effects/PerkFlash")!, archer);
                 BuffManager.Instance.ApplyEffects(Buff_Type.Perk, Perks.ExtraArrows, 0, PerkSeconds);
             }
+            ZirerPassiveEvent.Raise(PassiveEvent.NormalHit, target.Enemy, damage);
         }
         else if (damage > 0 && shot is { Kind: AttackType.Skill, Skill: not null })
         {
@@ -170,6 +186,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
                 target.statusEffectController.ApplyEffect(PerkWeakness, PerkSeconds);
             if (stats.HasPerk(Perks.SkillRaisesSkillDamage))
                 BuffManager.Instance.ApplyEffects(Buff_Type.Perk, Perks.SkillRaisesSkillDamage, 2, PerkSeconds);
+            ZirerPassiveEvent.Raise(PassiveEvent.SkillHit, target.Enemy, damage);
         }
     }
 

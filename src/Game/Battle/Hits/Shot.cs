@@ -24,6 +24,10 @@ public readonly record struct Shot(AttackType Kind)
     /// <summary>Replaces the damage formula.</summary>
     public double? FixedDamage { get; init; }
 
+    /// <summary>What companions' passives add to the bonus against the monster, and after all multipliers.</summary>
+    public float ExtraBonus { get; init; }
+    public double ExtraAmount { get; init; }
+
     /// <summary>The status effect that deals this hit.</summary>
     public StatusEffectType Dot { get; init; }
 

@@ -72,6 +72,7 @@ public class MonsterEntity : BaseEntity
             SharedEffects.Instance.Play(Templates.Find("effects/Coins")!, Enemy.AimPoint);
             DropManager.Instance.SetTempDropPercent(PerkKillBonus);
         }
+        ZirerPassiveEvent.Raise(PassiveEvent.MonsterKilled, Enemy);
         statusEffectController.ResetEffect(isDie: true);
         ResetStat();
         Pickups.Instance.DropFrom(this);

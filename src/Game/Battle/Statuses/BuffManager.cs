@@ -52,6 +52,10 @@ public sealed class BuffManager : Singleton<BuffManager>
                 IsOfSkill(buff, skill) && buff is { effectNum: 0, effectType: not SkillBuffs.Exhaustion }
         );
 
+    /// <summary>Whether the buff of any rank of a companion's species runs.</summary>
+    public bool HasZirerBuff(int number) =>
+        Find(number, static (buff, giver) => IsOfGiver(buff, Buff_Type.Zirer, giver)) is not null;
+
     /// <summary>The number of skills that have a buff running.</summary>
     public int GetPlayerBuffCount() => (int)ulong.PopCount(SkillsWithBuffs);
 
@@ -62,6 +66,7 @@ public sealed class BuffManager : Singleton<BuffManager>
     {
         if (!SkillBuffs.BySkill.Contains(skill))
             return 0;
+        ZirerPassiveEvent.Raise(PassiveEvent.BuffChange);
         var instance = SkillInstance.Of(skill);
         if (skill == SkillBuffs.Repair)
             HealCastle(instance, 1);
@@ -92,6 +97,7 @@ public sealed class BuffManager : Singleton<BuffManager>
                 buff.duration = buff.skillInstance!.GetEffectValue(buff.effectType, false);
         }
         StartUnlocked(skill, SkillInstance.Of(skill), fromUpgrade: 1);
+        ZirerPassiveEvent.Raise(PassiveEvent.BuffChange);
         return true;
     }
 
@@ -100,6 +106,7 @@ public sealed class BuffManager : Singleton<BuffManager>
     /// </summary>
     public void ApplyEffects(Buff_Type type, int number, float value, float seconds, int effectNum = 0)
     {
+        ZirerPassiveEvent.Raise(PassiveEvent.BuffChange);
         var running = Find(
             (type, number, effectNum),
             static (buff, key) => IsOfGiver(buff, key.type, key.number) && buff.effectNum == key.effectNum

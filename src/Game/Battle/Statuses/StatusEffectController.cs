@@ -55,6 +55,7 @@ public sealed class StatusEffectController : Component
     /// <param name="value">The percent of a Slow, the distance of a Knockback, the skill of an Airborne.</param>
     public void ApplyEffect(StatusEffectData data, float seconds, float value = 0)
     {
+        data = ZirerPassiveEvent.GetUpgradeStatusEffect(data);
         var type = data.statusEffectType;
         if (entity.IsDeath || !Object.Active || IsImmuneTo(type))
             return;
@@ -98,7 +99,7 @@ public sealed class StatusEffectController : Component
             if (effect.Advance(Time.Delta))
             {
                 var damage = DamageManager.CalculateTickDamage(Attacker, entity.Stats, effect.data.tickDamage);
-                Hurt(damage, effect.Type, isTick: true);
+                Hurt(damage * ZirerPassiveEvent.RollTickFactor(Attacker, effect.Type), effect.Type, isTick: true);
             }
             if (effect.IsExpired && effects.Remove(effect))
                 Expire(effect);

@@ -47,6 +47,7 @@ public abstract class Zirer : Component
     public ZirerEffects Effects { get; private set; } = null!;
     public ZirerAttackData AttackData => ZirerPowers.GetZirerNormalAttackData(zirerNum);
     public IZirerSkill? ActiveSkill { get; set; }
+    public ZirerPassive Passive { get; set; } = null!;
 
     /// <summary>Its passive is the live one of its species.</summary>
     public bool IsActivePassive { get; internal set; }
@@ -146,6 +147,8 @@ public abstract class Zirer : Component
     /// <summary>Takes up what its number and weapon give it. Its first cast waits a whole cooldown.</summary>
     internal void Arm()
     {
+        ActiveSkill = ZirerActiveSkillDB.Of(zirerNum);
+        Passive = new ZirerPassive(this, ZirerPassiveSkillDataSO.Of(zirerNum));
         Interrupt();
         nextCast = Time.Now + ActiveCooltime;
     }
@@ -202,6 +205,8 @@ public abstract class Zirer : Component
     protected void ExecuteAttack(Enemy enemy)
     {
         attacks.Execute(enemy);
+        if (IsActivePassive)
+            Passive.Raise(PassiveEvent.OwnAttack);
         OnAttackExecute.Raise(this);
     }
 

@@ -58,6 +58,9 @@ public sealed class ZirerEffects : Component
         Play(hoop, at, SettingPopup.IsOnZirerHitEffect);
     }
 
+    /// <summary>Under whom a passive helps.</summary>
+    public void PlayBoon(Vector2 feet) => Play(ground, feet, SettingPopup.IsOnZirerHitEffect);
+
     public void PlaySweep(Zirer unit, Vector2 at)
     {
         var pools = ObjectPoolManager.Instance;

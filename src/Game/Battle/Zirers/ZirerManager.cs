@@ -31,6 +31,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
 
     private double nextSummonStep;
     private float lastX;
+    private int buffCount;
 
     /// <summary>By place; null where it is empty.</summary>
     public ReadOnlySpan<Zirer?> Party => party;
@@ -38,6 +39,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
     /// <summary>The party and the called ones.</summary>
     public IReadOnlyList<Zirer> Units => units;
     public List<ZirerArrow> Arrows { get; } = [];
+    public ZirerAreas Areas { get; } = new();
     public ZirerSkillTurns Turns { get; } = new();
     public bool IsSummoned { get; private set; }
 
@@ -111,6 +113,18 @@ public sealed class ZirerManager : Singleton<ZirerManager>
         }
         if (Time.Now >= nextSummonStep)
             ShowOrHideNextMelee();
+        Areas.Update();
+        UpdatePassives();
+    }
+
+    private void UpdatePassives()
+    {
+        foreach (var unit in party)
+            unit?.Passive.Update();
+        var count = BuffManager.Instance.GetPlayerBuffCount();
+        if (count != buffCount)
+            ZirerPassiveStat.RefreshBuffCountPassives(StatManager.Instance.Stats);
+        buffCount = count;
     }
 
     private void ShowOrHideNextMelee()
@@ -149,7 +163,10 @@ public sealed class ZirerManager : Singleton<ZirerManager>
     private void Fill(int index)
     {
         if (party[index] is { } old)
+        {
+            BuffManager.Instance.ForceRemoveBuffEtc(old.zirerNum, Define.Buff_Type.Zirer);
             Remove(old);
+        }
         var number = ZirerParty.Slots[index].Value;
         party[index] = number == ZirerParty.Empty ? null : Create(number, place[index]);
         party[index]?.Place = index;
@@ -195,7 +212,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
         unit.Remove();
     }
 
-    /// <summary>Ends a unit's shots, and sends off those that it has called.</summary>
+    /// <summary>Ends a unit's shots and areas, and sends off those that it has called.</summary>
     private void DropBelongings(Zirer unit)
     {
         for (var i = Arrows.Count - 1; i >= 0; i--)
@@ -203,6 +220,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
             if (Arrows[i].Owner == unit)
                 Arrows[i].End();
         }
+        Areas.End(unit);
         while (IndexOfCalledBy(unit) is >= 0 and var index)
             Remove(called[index].Unit);
     }
@@ -219,6 +237,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
     {
         while (Arrows is [.., var arrow])
             arrow.End();
+        Areas.End();
     }
 
     private void Restart()

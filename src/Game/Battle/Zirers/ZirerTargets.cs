@@ -74,6 +74,16 @@ public static class ZirerTargets
         return found;
     }
 
+    public static Found All() => Along(default, default, float.PositiveInfinity);
+
+    public static Found Only(Enemy? enemy)
+    {
+        var found = Found.Rent();
+        if (enemy != null)
+            found.Enemies.Add(enemy);
+        return found;
+    }
+
     /// <summary>Those whose body touches a horizontal capsule.</summary>
     public static Found InCapsule(Vector2 center, Vector2 size, int max = DefaultMaxTargets)
     {

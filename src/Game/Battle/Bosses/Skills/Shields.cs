@@ -24,6 +24,7 @@ public sealed class BossShield
         boss.Entity.RemoveShield();
         SharedEffects.Instance.Play(Templates.Find("effects/bosses/ShieldBreak")!, boss.AimPoint);
         SoundManager.Instance.Play("SFX/ShieldBreak", Define.Sound.BattleEffect);
+        ZirerPassiveEvent.Raise(PassiveEvent.BrokeShield, boss);
     }
 }
 

@@ -37,6 +37,9 @@ public sealed class ZirerArrow : Component
     /// <summary>False for a shot that only its arrival sets off.</summary>
     public bool HitsOnTouch { get; set; }
 
+    /// <summary>It has dealt its last hit, or has arrived.</summary>
+    public bool IsSpent => hitsLeft == 0;
+
     /// <param name="hit">Gets the monster, or null at an arrival whose target is gone. Pass a static delegate.</param>
     /// <param name="hits">How many it deals before it is spent.</param>
     public void Launch(ZirerFlight way, Enemy? at, Action<ZirerArrow, Enemy?> hit, int hits = 1)
@@ -69,8 +72,7 @@ public sealed class ZirerArrow : Component
         var hasArrived = age >= flight.Seconds && flight.Path != FlightPath.Pierce;
         if (hasArrived && hitsLeft > 0 && IsLive)
             Arrive();
-        var isSpent = hitsLeft == 0 && flight.Path != FlightPath.Pierce;
-        if (isSpent || (age >= flight.Seconds && IsOutOfView()))
+        if ((IsSpent && flight.Path != FlightPath.Pierce) || (age >= flight.Seconds && IsOutOfView()))
             End();
     }
 

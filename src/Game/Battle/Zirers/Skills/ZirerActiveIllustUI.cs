@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The cut-in that shows who casts what. A newer one replaces it.</summary>
+public sealed class ZirerActiveIllustUI : Singleton<ZirerActiveIllustUI>
+{
+    private const float Seconds = 3;
+    private const float FadeSeconds = 0.25f;
+
+    [Wired]
+    private Group panel = null!;
+
+    [Wired]
+    private Image picture = null!;
+
+    [Wired]
+    private Label zirerName = null!;
+
+    [Wired]
+    private Label skillName = null!;
+
+    private double end;
+
+    public void PlaySequence(int number)
+    {
+        if (!SettingPopup.IsOnZirerSkillIllust)
+            return;
+        picture.Sprite = ZirerImageDataSO.GetFullSprite(number);
+        zirerName.Text = Zirers.ZirerName(number);
+        skillName.Text = ZirerSkillTexts.ActiveName(number);
+        end = Time.Now + Seconds;
+        panel.Object.SetActive(true);
+        picture.Object.ScaleTo(Vector2.One, FadeSeconds, new TweenOptions(Ease.OutBack), from: new Vector2(0.5f));
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!panel.Object.ActiveSelf)
+            return;
+        var left = (float)(end - Time.Now);
+        panel.Alpha = Math.Clamp(Math.Min(left, Seconds - left) / FadeSeconds, 0, 1);
+        panel.Object.SetActive(left > 0);
+    }
+}

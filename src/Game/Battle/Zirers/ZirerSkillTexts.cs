@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The names of companions' skills and passives, and descriptions put together from their rows.</summary>
+public static class ZirerSkillTexts
+{
+    public static string ActiveName(int number) => Texts.Get($"ZirerActiveName{ZirerDatabase.GetGroupNumber(number)}");
+
+    public static string ActiveDescription(int number) =>
+        ZirerActiveSkillDB.Of(number) is { } skill
+            ? string.Join(' ', skill.Describe(number).Append(Texts.Format("ZirerCooldown", skill.CoolTime)))
+            : Texts.Get("ZirerActiveInfo");
+
+    public static string PassiveName(int number) =>
+        Texts.Get(
+            ZirerPassiveSkillDataSO.IsCommon(number)
+                ? "ZirerPassiveNameCommon"
+                : $"ZirerPassiveName{ZirerDatabase.GetGroupNumber(number)}"
+        );
+
+    public static string PassiveDescription(int number) =>
+        string.Join(' ', ZirerPassiveSkillDataSO.Of(number).SelectMany(effect => effect.Describe(number)));
+
+    internal static int Percent(int number, float power) => ZirerAffinityLevelData.GetDisplayPower(number, power);
+}

@@ -1,0 +1,185 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Game.Battle;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Battle;
+
+/// <summary>The real battle with an idle archer and a castle that cannot fall.</summary>
+public abstract class CompanionFightTest : FightTest
+{
+    protected CompanionFightTest()
+    {
+        Battlefield.Instance.castle.Entity.Invincibility = true;
+        Archer.ForceStopAttack();
+        DamageMeterManager.Instance.ResetAndStart();
+    }
+
+    protected static Player Archer => Battlefield.Instance.player;
+    protected static ZirerManager Manager => ZirerManager.Instance;
+
+    /// <summary>So far ahead of the melee companions' first place.</summary>
+    protected static MonsterEntity Place(float ahead = 1.5f) =>
+        TrainingGround.Place(Manager.Place(ZirerParty.FirstMeleePlace).Position.X + ahead);
+
+    protected static Zirer Equip(int number, int offset = 0)
+    {
+        var place = (ZirerDatabase.IsMeleeZirer(number) ? ZirerParty.FirstMeleePlace : 0) + offset;
+        ZirerParty.Instance.ChangeEquipZirer(number, place);
+        return Manager.Party[place]!;
+    }
+
+    /// <summary>What companions have dealt since the meter's start, in percent of attack power.</summary>
+    protected static double CompanionPercent()
+    {
+        List<MeterEntry> entries = [];
+        DamageMeterManager.Instance.GetSnapshot(entries);
+        var total = entries.Where(entry => entry.Source.Source == DamageSource.Zirer).Sum(entry => entry.Total);
+        return 100 * total / Stats.AttackPower;
+    }
+
+    /// <summary>The sum of the damage that a description promises.</summary>
+    protected static double PromisedPercent(string text) =>
+        Regex
+            .Matches(text, @"(\d+)% damage(?: in an area (\d+) times)?")
+            .Sum(match => Number(match.Groups[1]) * (match.Groups[2].Success ? Number(match.Groups[2]) : 1));
+
+    private static double Number(Capture group) => double.Parse(group.Value, CultureInfo.InvariantCulture);
+}
+
+public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTest
+{
+    [Fact]
+    public void Every_species_casts_what_its_text_promises_and_none_twice_the_median()
+    {
+        var rates = new List<double>();
+        Monster.Enemy.ForceDisable();
+        for (var number = 4; number < ZirerDatabase.ZirerTotalCount; number += 5)
+        {
+            var (skill, text) = (ZirerActiveSkillDB.Of(number)!, ZirerSkillTexts.ActiveDescription(number));
+            var (monster, unit) = (Place(), Equip(number));
+            var strikes = skill is ZirerAreaSkill or ZirerShotSkill;
+            var statuses = new HashSet<string>();
+            var weakness = 0f;
+            AwaitCast(unit, thenStop: strikes);
+            for (var frame = 0; frame < 105; frame++)
+            {
+                Game.Frames(1, 0.1f);
+                statuses.UnionWith(monster.statusEffectController.ActiveEffects.Select(effect => $"{effect.Type}"));
+                weakness = Math.Max(weakness, -monster.Stats.Final(StatString.DamageReduce));
+            }
+
+            // A skill that calls or enhances counts with what it adds to the plain attacks.
+            var dealt = CompanionPercent() / (1 + weakness / 100) - (strikes ? 0 : 10.5 * PlainRate(number));
+            output.WriteLine($"{number, 3} {dealt, 5:0} % {dealt / skill.CoolTime, 4:0} %/s  {text}");
+            // A shot that touches many on its way hits its target again when it arrives.
+            var again = skill is ZirerShotSkill { Path: FlightPath.Straight, Touches: > 1 } orb ? 100 * orb.Power : 0;
+            if (strikes)
+                Assert.Equal((number, PromisedPercent(text) + again), (number, Math.Round(dealt)));
+            Assert.All(
+                Regex.Matches(text, @"Inflicts: (\w+)"),
+                match => Assert.Contains(match.Groups[1].Value, statuses)
+            );
+            Assert.Equal(0, Manager.Areas.Count);
+            rates.Add(dealt / skill.CoolTime);
+            ZirerParty.Instance.ChangeUnEquipZirer(unit.Place);
+            monster.Enemy.ForceDisable();
+        }
+        var median = rates.Order().ElementAt(rates.Count / 2);
+        Assert.All(rates, rate => Assert.InRange(rate, median / 2, median * 2));
+    }
+
+    [Fact]
+    public void A_whirl_pulls_all_but_the_armoured()
+    {
+        var (target, light, armoured) = (Place(1), Place(2.5f), Place(2.5f));
+        armoured.superArmor = true;
+        AwaitCast(Equip(104));
+        Game.Seconds(1);
+        Assert.Equal(0.2, light.Object.Position.X - target.Object.Position.X, 0.01);
+        Assert.Equal(1.5, armoured.Object.Position.X - target.Object.Position.X, 0.01);
+    }
+
+    [Fact]
+    public void A_cloud_hits_who_walks_in_once_and_goes_with_its_caster()
+    {
+        var (target, late) = (Place(), Place(9));
+        AwaitCast(Equip(154));
+        Game.Seconds(1);
+        var before = CompanionPercent();
+        late.Object.Position = target.Object.Position;
+        Game.Seconds(1);
+        Assert.Equal(800, CompanionPercent() - before, 0.1);
+
+        ZirerParty.Instance.ChangeUnEquipZirer(ZirerParty.FirstMeleePlace);
+        Game.Frames();
+        Assert.Equal(0, Manager.Areas.Count);
+    }
+
+    [Fact]
+    public void A_storm_moves_on_when_its_target_dies()
+    {
+        var (target, next) = (Place(), Place(6));
+        AwaitCast(Equip(114));
+        target.TakeDamage(TrainingGround.Health, DamageKind.Plain);
+        Game.Seconds(1);
+        Assert.False(next.statusEffectController.HasEffect(StatusEffectType.Frostbite));
+        Game.Seconds(2);
+        Assert.True(next.statusEffectController.HasEffect(StatusEffectType.Frostbite));
+    }
+
+    [Fact]
+    public void Every_companion_has_its_names_and_descriptions()
+    {
+        for (var number = 0; number < ZirerDatabase.ZirerTotalCount; number++)
+        {
+            string[] texts =
+            [
+                ZirerSkillTexts.ActiveName(number),
+                ZirerSkillTexts.ActiveDescription(number),
+                ZirerSkillTexts.PassiveName(number),
+                ZirerSkillTexts.PassiveDescription(number),
+            ];
+            Assert.All(texts, text => Assert.DoesNotMatch(@"^$|Zirer|\{|[a-z][A-Z]", text));
+            if (ZirerDatabase.IsSSS(number))
+                output.WriteLine($"{number, 3} {texts[2]}: {texts[3]}");
+        }
+    }
+
+    /// <summary>Of the plain attacks on one monster, in percent a second.</summary>
+    private static double PlainRate(int number)
+    {
+        var attack = ZirerPowers.GetZirerNormalAttackData(number);
+        var hits = attack.Range == ZirerHitRange.MultiShot ? 2 : 1;
+        var power = hits * ZirerPowers.GetZirerNormalAtkPower(number) + ZirerPowers.GetZirerSubAtkPower(number);
+        return 100 * attack.AttackSpeed * power;
+    }
+
+    /// <summary>Lets the unit come to its turn by itself. The meter starts with the cast.</summary>
+    private void AwaitCast(Zirer unit, bool thenStop = true)
+    {
+        var watcher = new CastWatcher(unit.ActiveSkill!, thenStop);
+        unit.ActiveSkill = watcher;
+        unit.Passive = new ZirerPassive(unit, []);
+        for (var frame = 0; frame < 300 && unit.ActiveSkill == watcher; frame++)
+            Game.Frames(1, 0.1f);
+        Assert.NotSame(watcher, unit.ActiveSkill);
+    }
+
+    private sealed class CastWatcher(IZirerSkill skill, bool stops) : IZirerSkill
+    {
+        public float CoolTime => skill.CoolTime;
+
+        public void Announce(Zirer caster) => skill.Announce(caster);
+
+        public void Execute(Zirer caster)
+        {
+            caster.ActiveSkill = skill;
+            DamageMeterManager.Instance.ResetAndStart();
+            skill.Execute(caster);
+            if (stops)
+                Manager.StopAndIdleAllZirer();
+        }
+    }
+}
