@@ -37,6 +37,9 @@ internal sealed unsafe partial class GameWindow
                 visible = e.Type is SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN;
                 app.SetVisible(visible);
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                Display.RequestDraw();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();
                 break;

@@ -69,7 +69,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
             Step(now - last);
             last = now;
             screen.VSync = Display.VSync;
-            if (visible && frames % Display.DrawEvery == 0)
+            if (visible && Display.TakeDraw())
                 screen.Show(app.Draw);
             speaker.Feed();
             frames++;

@@ -12,7 +12,10 @@ public sealed class LocalServer : IAsyncDisposable
 {
     private const int MaxRequestBytes = 1 << 20;
 
+    private static readonly TimeSpan StopTimeout = TimeSpan.FromSeconds(2);
+
     private readonly WebApplication web;
+    private bool isDisposed;
 
     private LocalServer(WebApplication web, SharedKeys keys, bool wasRepaired)
     {
@@ -54,6 +57,8 @@ public sealed class LocalServer : IAsyncDisposable
             .AddSingleton(new ServerSecret(Path.Combine(options.DataFolder, "logins.key"), Repaired))
             .AddSingleton<Logins>()
             .AddSingleton<SignInTokens>()
+            .AddSingleton<Passwords>()
+            .AddSingleton<BrowserRelay>()
             .AddSingleton<RateLimits>()
             .AddSingleton<Calendar>()
             .AddSingleton<Config>()
@@ -67,7 +72,15 @@ public sealed class LocalServer : IAsyncDisposable
         return new LocalServer(web, keys, wasRepaired);
     }
 
-    public ValueTask DisposeAsync() => web.DisposeAsync();
+    /// <summary>Lets running requests finish first, since they use the services that end here.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        if (isDisposed)
+            return;
+        isDisposed = true;
+        await web.StopAsync(StopTimeout);
+        await web.DisposeAsync();
+    }
 
     internal T Get<T>()
         where T : notnull => web.Services.GetRequiredService<T>();

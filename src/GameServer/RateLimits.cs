@@ -6,6 +6,7 @@ namespace GameServer;
 internal sealed class RateLimits(ServerOptions options) : IDisposable
 {
     private const int BurstSeconds = 5;
+    private const int PasswordAttemptsPerMinute = 20;
 
     private readonly PartitionedRateLimiter<string> requests = Buckets(
         options.RequestsPerSecond,
@@ -17,6 +18,11 @@ internal sealed class RateLimits(ServerOptions options) : IDisposable
         TimeSpan.FromHours(1),
         1
     );
+    private readonly PartitionedRateLimiter<string> passwordAttempts = Buckets(
+        PasswordAttemptsPerMinute,
+        TimeSpan.FromMinutes(1),
+        1
+    );
 
     /// <exception cref="TooManyRequestsException"/>
     public void CountRequest(Account? player, string address) =>
@@ -25,17 +31,25 @@ internal sealed class RateLimits(ServerOptions options) : IDisposable
     /// <exception cref="TooManyRequestsException"/>
     public void CountNewAccount(string address) => Take(newAccounts, address);
 
+    public bool TryCountPasswordAttempt(string address) => TryTake(passwordAttempts, address);
+
     public void Dispose()
     {
         requests.Dispose();
         newAccounts.Dispose();
+        passwordAttempts.Dispose();
     }
 
     private static void Take(PartitionedRateLimiter<string> limiter, string sender)
     {
-        using var lease = limiter.AttemptAcquire(sender);
-        if (!lease.IsAcquired)
+        if (!TryTake(limiter, sender))
             throw new TooManyRequestsException();
+    }
+
+    private static bool TryTake(PartitionedRateLimiter<string> limiter, string sender)
+    {
+        using var lease = limiter.AttemptAcquire(sender);
+        return lease.IsAcquired;
     }
 
     private static PartitionedRateLimiter<string> Buckets(int perPeriod, TimeSpan period, int burstPeriods)

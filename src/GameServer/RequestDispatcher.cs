@@ -13,6 +13,7 @@ internal sealed class RequestDispatcher(
     Logins logins,
     ServiceStatus status,
     RateLimits limits,
+    BrowserRelay relay,
     ServerOptions options
 )
 {
@@ -25,13 +26,23 @@ internal sealed class RequestDispatcher(
 
     public async Task Handle(HttpContext http)
     {
-        if (http.Request.Path != Wire.ActionPath || !HttpMethods.IsPost(http.Request.Method))
+        switch (http.Request.Method, http.Request.Path.Value ?? "")
         {
-            http.Response.StatusCode = StatusCodes.Status404NotFound;
-            return;
+            case ("POST", Wire.ActionPath):
+                var sealedText = (string?)(await ReadForm(http))[Envelope.Field] ?? "";
+                var reply = Answer(sealedText, $"{http.Connection.RemoteIpAddress}");
+                await http.Response.WriteAsync(reply, http.RequestAborted);
+                break;
+            case ("POST", Wire.ProcessPath):
+                await http.Response.WriteAsync(Wire.ProcessAnswer, http.RequestAborted);
+                break;
+            case (_, var path) when path.StartsWith(AccountRules.RelayPath, StringComparison.Ordinal):
+                await relay.Handle(http);
+                break;
+            default:
+                http.Response.StatusCode = StatusCodes.Status404NotFound;
+                break;
         }
-        var reply = Answer(await ReadField(http), $"{http.Connection.RemoteIpAddress}");
-        await http.Response.WriteAsync(reply, http.RequestAborted);
     }
 
     /// <summary>The whole body of the reply, whatever the request was.</summary>
@@ -60,18 +71,18 @@ internal sealed class RequestDispatcher(
         }
     }
 
-    /// <summary>A malformed form reads as an empty field, which is refused like any other bad envelope.</summary>
-    private static async Task<string> ReadField(HttpContext http)
+    /// <summary>A malformed form reads as an empty one, which is refused for its missing fields.</summary>
+    public static async Task<IFormCollection> ReadForm(HttpContext http)
     {
         try
         {
             return http.Request.HasFormContentType
-                ? (string?)(await http.Request.ReadFormAsync(http.RequestAborted))[Envelope.Field] ?? ""
-                : "";
+                ? await http.Request.ReadFormAsync(http.RequestAborted)
+                : FormCollection.Empty;
         }
         catch (Exception malformed) when (malformed is InvalidDataException or IOException or NotSupportedException)
         {
-            return "";
+            return FormCollection.Empty;
         }
     }
 

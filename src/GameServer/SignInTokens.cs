@@ -7,6 +7,8 @@ namespace GameServer;
 /// </summary>
 internal sealed class SignInTokens(ServerSecret secret, TimeProvider time)
 {
+    public const int MaxLength = 1024;
+
     private const int LifetimeSeconds = 300;
 
     /// <param name="subject">The service's own name for the player.</param>

@@ -6,6 +6,10 @@ public static class Wire
     /// <summary>Where requests go, below the server's address.</summary>
     public const string ActionPath = "/game_tarnwickello/action";
 
+    /// <summary>Answers a plain POST with <see cref="ProcessAnswer"/> while the server runs.</summary>
+    public const string ProcessPath = "/game_tarnwickello/game_server_process.php";
+    public const string ProcessAnswer = "G";
+
     /// <summary>The server's time is that of Korea, counted in seconds like the epoch's.</summary>
     public const int KoreaOffset = 9 * 3600;
 

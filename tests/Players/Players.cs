@@ -21,6 +21,7 @@ internal static class Players
         GameStart.Prepare(options);
         options.BeforeFirstScene += () =>
         {
+            Options.Ins.Choose(Option.AutoEnergyMode, false); // a test may wait for minutes between two taps
             foreach (var share in Discover.All<PlayerShare>())
                 fill(share, DB_PlayerGameData.Ins);
         };

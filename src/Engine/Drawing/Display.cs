@@ -17,6 +17,20 @@ public static class Display
         set => Settings.DrawEvery = Math.Max(1, value);
     }
 
+    /// <summary>For a still picture: frames are stepped, but drawn only after <see cref="RequestDraw"/>.</summary>
+    public static bool DrawsOnDemand
+    {
+        get => Settings.DrawsOnDemand;
+        set => Settings.DrawsOnDemand = value;
+    }
+
+    /// <summary>Whether particles with noise sway.</summary>
+    public static bool ParticleNoise
+    {
+        get => Settings.ParticleNoise;
+        set => Settings.ParticleNoise = value;
+    }
+
     public static bool VSync
     {
         get => Settings.VSync;
@@ -75,8 +89,21 @@ public static class Display
 
     private static DisplaySettings Settings => App.Current.Shared<DisplaySettings>();
 
+    public static void RequestDraw() => Settings.IsDrawRequested = true;
+
+    /// <summary>Whether the host has to draw this frame. Asking uses up a request.</summary>
+    public static bool TakeDraw()
+    {
+        var isDue = DrawsOnDemand ? Settings.IsDrawRequested : Time.Frame % DrawEvery == 0;
+        Settings.IsDrawRequested = false;
+        return isDue;
+    }
+
     private sealed class DisplaySettings
     {
+        public bool DrawsOnDemand;
+        public bool IsDrawRequested;
+        public bool ParticleNoise = true;
         public int FrameRate = 60;
         public int DrawEvery = 1;
         public int TextureLevel;

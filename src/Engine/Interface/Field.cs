@@ -33,6 +33,9 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
     /// <summary>The maximum length in UTF-16 units; 0 for no limit.</summary>
     public int Limit { get; set; }
     public bool SingleLine { get; set; } = true;
+
+    /// <summary>For passwords: shows dots, and cannot be copied.</summary>
+    public bool IsSecret { get; set; }
     public bool Interactable { get; set; } = true;
 
     /// <summary>A filter that decides whether a character may be added to the text.</summary>
@@ -164,7 +167,7 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
                 Show();
                 break;
             case Key.C or Key.X when control:
-                if (edit.Selected != "")
+                if (edit.Selected != "" && !IsSecret)
                     App.Current.Device.Clipboard = edit.Selected;
                 if (key == Key.X)
                     Change(() => edit.Insert("", 0));
@@ -218,7 +221,8 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
     {
         if (label == null)
             return;
-        label.Text = composing == "" ? edit.Text : edit.Text.Insert(edit.Caret, composing);
+        var text = composing == "" ? edit.Text : edit.Text.Insert(edit.Caret, composing);
+        label.Text = IsSecret ? new string('•', CountCharacters(text)) : text;
         placeholder?.SetActive(label.Text == "");
         if (Interface.Selected != this)
             return;

@@ -16,6 +16,8 @@ public static class GameStart
                 .Current.Shared<SaveFile>()
                 .Refused.Add(() => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), Texts.Get("SavesRefused")));
         options.BeforeFirstScene += () => Display.Bars = Color.Parse("#141a26");
+        options.BeforeFirstScene += QVMemoryStat.Begin;
+        options.AfterFirstScene += () => GControl.Ins.SetBaseSpec();
         options.AfterFirstScene += () => _ = Options.Ins; // applies the vibration setting before any press
     }
 
@@ -27,6 +29,7 @@ public static class GameStart
         {
             server(ServerAddress.Ins);
             GuestSignIn.Begin();
+            QVProcessExitReporter.Ins.RecordBootVersion();
         };
         if (options.FirstScene != TitleScene)
             options.AfterFirstScene += GuestSignIn.Connect;

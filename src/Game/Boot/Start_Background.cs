@@ -112,6 +112,7 @@ public sealed class Start_Background : Singleton<Start_Background>
         StatManager.Instance.CalPowerPoint();
         Data.firstCastle.Value = 1;
         Run(SaveOnce);
+        QVProcessExitReporter.Ins.ReportPreviousExits();
     }
 
     /// <summary>The first save of a run is the slowest, so it happens before the player asks for one.</summary>

@@ -1,9 +1,7 @@
 namespace Game;
 
-/// <summary>
-/// The options under the names that battle, popups and mini-games use. The options popup adds its screen to this class.
-/// </summary>
-public partial class SettingPopup
+/// <summary>The options under the names that battle, popups and mini-games use.</summary>
+public static class SettingPopup
 {
     public static bool IsOnAutoEnergyMode => IsOn(Option.AutoEnergyMode);
     public static bool IsOnZirerSkillIllust => IsOn(Option.ZirerSkillIllust);

@@ -14,11 +14,14 @@ public static class GuestSignIn
     private const int IdLength = 24;
     private const float RetrySeconds = 60;
 
-    /// <summary>Loads the guest's progress; call it before the first scene.</summary>
+    public static string GuestId => LoadOrCreateId(IdKey, () => RandomNumberGenerator.GetHexString(IdLength));
+
+    /// <summary>Loads the last player's progress; call it before the first scene.</summary>
     public static void Begin()
     {
         LoadOrCreateId(DeviceKey, () => App.Current.Device.Id);
-        Identity.Ins.SignIn(LoadOrCreateId(IdKey, () => RandomNumberGenerator.GetHexString(IdLength)));
+        var guest = GuestId;
+        Identity.Ins.SignIn(QVServerAction.AccountId ?? guest);
         Prefs.Save();
         DB_Pref.FlushPrefs();
         QVGameSetting.Ins.InitGameSettingAtClient();
@@ -62,6 +65,12 @@ public static class GuestSignIn
             }
         });
 
-        void SignIn() => client.SignInAsGuest(Identity.Ins.UserId);
+        void SignIn()
+        {
+            if (client.HasLinkedAccount)
+                client.SignedIn(Identity.Ins.UserId);
+            else
+                client.SignInAsGuest(Identity.Ins.UserId);
+        }
     }
 }

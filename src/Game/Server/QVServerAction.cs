@@ -57,6 +57,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         App.Current.Focused.Add(OnFocus, this);
         App.Current.Paused.Add(OnPause, this);
         game_first_setting_version();
+        RetryPendingFunnelBootOnceEvents();
     }
 
     public override void OnUpdate()

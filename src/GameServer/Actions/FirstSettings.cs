@@ -25,7 +25,7 @@ internal sealed class FirstSettings(GameSettings settings, Config config, Calend
         reply["titleType"] = config.Of("title_companion").Any(row => row.Value == "1") ? 2 : 1;
         reply["titleTypeIdx"] = calendar.Weeks.Number % Species;
         reply["loginTypeIOSOpen"] = 0;
-        reply["loginTypeAND"] = "1011";
+        reply["loginTypeAND"] = "1101";
         reply["epoTime"] = calendar.Epoch;
         reply["s_alarm_agree_popup_process"] = "";
     }

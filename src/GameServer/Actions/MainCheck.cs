@@ -26,6 +26,16 @@ internal sealed class MainCheck(Database database, Calendar calendar, GameSettin
         Add("Month", calendar.Months);
         player.AddChatBan(reply, calendar);
         settings.AddTo(reply, request);
+        if (
+            database.Write(db =>
+                db.One<string>($"DELETE FROM forced_logouts WHERE user = {player.User} RETURNING reason")
+            ) is
+            { } reason
+        )
+        {
+            reply["qv_action"] = "force_logout";
+            reply["reason"] = reason;
+        }
 
         void Add(string name, Period period)
         {

@@ -10,15 +10,13 @@ namespace GameServer;
 internal sealed class TokenSignIn(Database database, SignInTokens tokens) : IAction
 {
     private const int IdLength = 24;
-    private const int MaxTokenLength = 1024;
 
     public void Answer(Request request, Reply reply)
     {
         var loginType = request.Int("loginType");
-        var name =
-            tokens.Verify(loginType, request.Text("token", MaxTokenLength))
+        var subject =
+            tokens.Verify(loginType, request.Text("token", SignInTokens.MaxLength))
             ?? throw new RefusedException("account_token_refused");
-        var subject = $"{loginType} {name}";
         reply["uidGS"] = database.Write(db =>
         {
             string? guest = request.Login?.SignIn;

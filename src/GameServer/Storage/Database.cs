@@ -20,6 +20,15 @@ internal sealed class Database : IDisposable
         CREATE INDEX IF NOT EXISTS accounts_by_stage ON accounts (region, stage);
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS passwords (
+            name TEXT PRIMARY KEY, subject TEXT NOT NULL UNIQUE, salt BLOB NOT NULL, hash BLOB NOT NULL,
+            iterations INTEGER NOT NULL, attempts INTEGER NOT NULL, counted_since INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS forced_logouts (user INTEGER PRIMARY KEY, reason TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS error_records (user INTEGER, time INTEGER, code INTEGER, name TEXT, message TEXT);
+        CREATE INDEX IF NOT EXISTS error_records_of_user ON error_records (user);
+        CREATE TABLE IF NOT EXISTS coupons (
+            code TEXT PRIMARY KEY COLLATE NOCASE, type INTEGER NOT NULL, value INTEGER NOT NULL, ends INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS used_coupons (user INTEGER, code TEXT, PRIMARY KEY (user, code)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS saves (user INTEGER PRIMARY KEY, cells BLOB NOT NULL, turn INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS mails (
             number INTEGER PRIMARY KEY AUTOINCREMENT, user INTEGER NOT NULL, type INTEGER NOT NULL,

@@ -17,7 +17,7 @@ public class MenuTests
         List<MenuButton> buttons = [];
         game.Get<MenuButtonController>().Object.InChildren(buttons);
         Assert.Equal(19, buttons.DistinctBy(button => button.Popup).Count());
-        foreach (var button in buttons)
+        foreach (var button in buttons.Where(button => button.Popup != EnergySavingPanel))
         {
             game.Tap($"{button.Object.Parent!.Name}/{button.Object.Name}");
             game.Seconds(0.5f);

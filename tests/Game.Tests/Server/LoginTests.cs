@@ -177,7 +177,7 @@ public sealed class LoginTests : IDisposable
         client.TermsNeeded.Add(() => asks = true);
         client.ReadyToStart.Add(() => isReady = true);
         game.Until(() => client.isCompleteFirstSetting);
-        Assert.Equal([LoginType.Google, LoginType.PlayGames, LoginType.Guest], client.Title.Logins);
+        Assert.Equal([LoginType.Google, LoginType.Apple, LoginType.Guest], client.Title.Logins);
         client.SignInAsGuest("guest");
         game.Until(() => asks);
         game.Seconds(1);

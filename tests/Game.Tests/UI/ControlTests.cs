@@ -14,7 +14,8 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void Settings_change_by_mouse_and_by_keys()
     {
-        Open("Options");
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.OptionPopup);
+        game.Seconds(1);
         var row = game.Get<SwitchRow>("vibration");
         var knob = row.Object.Find("knob")!.Get<Box>()!;
         var changes = new List<bool>();

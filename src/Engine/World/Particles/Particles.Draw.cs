@@ -129,7 +129,7 @@ public sealed partial class Particles
         var travel = Drag > 0.001f ? (1 - MathF.Exp(-Drag * age)) / Drag : age;
         var fall = Drag > 0.001f ? (age - travel) / Drag : age * age / 2;
         var place = particle.Place + particle.Velocity * travel + Gravity * (particle.Scale * fall);
-        if (Noise)
+        if (Noise && Display.ParticleNoise)
         {
             var phase = particle.Phase;
             var sway = age * NoiseRate * MathF.Tau;

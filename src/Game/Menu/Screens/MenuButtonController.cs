@@ -59,6 +59,8 @@ public sealed class MenuButtonController : Component
         SoundManager.Instance.Play(Menu.IsExpand ? "SFX/WindowOpen" : "SFX/WindowClose", Define.Sound.Effect);
     }
 
+    public void SavePower() => EnergySaveController.Instance.StartEnergySaving();
+
     private void PointTheWay(bool isOpen) =>
         Guide.React([
             new(

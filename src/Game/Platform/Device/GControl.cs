@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The speed of the game's clock, and why it stands still.</summary>
-public sealed class GControl : Singleton<GControl>
+public sealed partial class GControl : Singleton<GControl>
 {
     /// <summary>Slow enough to stand still, yet safe to divide by.</summary>
     private const float PausedScale = 1e-9f;

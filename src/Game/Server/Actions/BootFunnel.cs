@@ -6,14 +6,37 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     private const string FunnelDoneKey = "FUNNEL_BOOT_DONE";
+    private const string SentOncePrefix = "FUNNEL_BOOT_SENT_ONCE_";
+    private const string PendingOncePrefix = "FUNNEL_BOOT_PENDING_ONCE_";
     private const string LastFunnelStep = "battle_view";
+
+    private static readonly string[] onceSteps = ["login_dwell", "update_required", "app_quit", "app_kill"];
 
     private readonly HashSet<string> funnelStepsInFlight = [];
 
     /// <summary>Reports a step, unless the server has accepted it with this value before.</summary>
-    public void funnel_boot_put(string step, int value = 0)
+    public void funnel_boot_put(string step, int value = 0) =>
+        SendFunnelStep(step, value, $"FUNNEL_BOOT_SENT_{step}_{value}");
+
+    /// <summary>Reports a step once, whatever its value. It is stored first, so it survives the game's end.</summary>
+    public void funnel_boot_put_once(string step, int value)
     {
-        var sentKey = $"FUNNEL_BOOT_SENT_{step}_{value}";
+        if (Prefs.Has(FunnelDoneKey) || Prefs.Has(SentOncePrefix + step))
+            return;
+        Prefs.Set(PendingOncePrefix + step, value);
+        Prefs.Save();
+        if (!App.Current.IsQuitting) // the answer would be missed, and the step counted twice
+            SendFunnelStep(step, value, SentOncePrefix + step);
+    }
+
+    private void RetryPendingFunnelBootOnceEvents()
+    {
+        foreach (var step in onceSteps.Where(step => Prefs.Has(PendingOncePrefix + step)))
+            funnel_boot_put_once(step, Prefs.Get(PendingOncePrefix + step, 0));
+    }
+
+    private void SendFunnelStep(string step, int value, string sentKey)
+    {
         if (Prefs.Has(FunnelDoneKey) || Prefs.Has(sentKey) || !funnelStepsInFlight.Add(sentKey))
             return;
         Run(async ct =>
@@ -24,6 +47,7 @@ public sealed partial class QVServerAction
             if (answer.Outcome != Outcome.Done)
                 return;
             Prefs.Set(sentKey, 1);
+            Prefs.Delete(PendingOncePrefix + step);
             if (step == LastFunnelStep)
                 Prefs.Set(FunnelDoneKey, 1);
         });

@@ -85,6 +85,7 @@ public sealed partial class QVServerAction
             savesInFlight--;
         }
         bool hasArrived = answer.Outcome == Outcome.Done;
+        log_error_record_doing(reason, "account_cloud_save_doing", $"version {version}: {answer.Outcome}");
         if (
             (!hasArrived || answer.Message == "account_cloud_save_success_2")
             && QVGameSetting.Ins.i_server_fail_return == 1

@@ -75,6 +75,10 @@ public sealed partial class QVServerAction
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
         HasUpdate = answer.Int("nup") is 1 or 99;
         ApplyChatBan(answer);
+        if (answer.Text("qv_action") == "force_logout")
+        {
+            ForceLogoutByServerPush(answer.Text("reason"));
+        }
     }
 
     private void UpdateMailBox(JsonArray list)

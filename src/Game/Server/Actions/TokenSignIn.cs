@@ -16,6 +16,19 @@ public enum LoginType
 public sealed partial class QVServerAction
 {
     private const string LoginTypeKey = "BEFORE_LOGIN_TYPE";
+    private const string AccountIdKey = "ACCOUNT_ID";
+
+    /// <summary>Raised when the guest who is playing has linked an account.</summary>
+    public Signal Linked { get; } = new();
+
+    public bool HasLinkedAccount => AccountId != null;
+
+    /// <summary>The sign-in id of the account that this device is signed in to; null for a guest.</summary>
+    internal static string? AccountId =>
+        (LoginType)SaveFile.Values.Get(LoginTypeKey, 0) is LoginType.Google or LoginType.Apple
+        && SaveFile.Values.Get(AccountIdKey, "") is { Length: > 0 } id
+            ? id
+            : null;
 
     public LoginType LoginType
     {
@@ -49,11 +62,16 @@ public sealed partial class QVServerAction
                 RecoverTitleLoginFailure(0, answer.IsRetryable);
                 return;
             }
+            SaveFile.Values.Set(AccountIdKey, answer.Text("uidGS"));
             LoginType = service;
             if (!GAME_SERVICE_LOGINED) // a guest who links a service keeps the id
             {
                 SignedIn(answer.Text("uidGS"));
+                return;
             }
+            Notices.Toast(Texts.Get("Option_Button_LinkDone"));
+            account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AT_SETTING_POPUP, true); // for the next device
+            Linked.Raise();
         });
     }
 
@@ -71,7 +89,7 @@ public sealed partial class QVServerAction
         SignedIn(id);
     }
 
-    private void SignedIn(string id)
+    internal void SignedIn(string id)
     {
         Identity.Ins.SignIn(id);
         GAME_SERVICE_LOGINED = true;

@@ -35,6 +35,7 @@ public sealed partial class QVServerAction
                 StopForMaintenance(answer);
                 break;
             case Outcome.Handled when answer.Result is "NEW_VERSION_GAME" or "NEW_SAVE_VERSION":
+                funnel_boot_put_once("update_required", answer.Result == "NEW_VERSION_GAME" ? 1 : 2);
                 GameEnd.ShowNewVersion(isSave: answer.Result == "NEW_SAVE_VERSION");
                 break;
         }

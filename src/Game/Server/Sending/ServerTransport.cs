@@ -52,6 +52,30 @@ internal sealed class ServerTransport : IDisposable
         );
     }
 
+    /// <summary>A plain request without an envelope. Any failure gives an empty text.</summary>
+    public Task<string> Fetch(HttpMethod method, string path, float seconds, CancellationToken ct) =>
+        App.Current.Outside(
+            async end =>
+            {
+                using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
+#pragma warning disable RS0030 // outside the game's clock
+                limit.CancelAfter(TimeSpan.FromSeconds(seconds));
+#pragma warning restore RS0030
+                try
+                {
+                    var endpoint = await server.Endpoint.WaitAsync(limit.Token);
+                    using var request = new HttpRequestMessage(method, new Uri(endpoint.Url, path));
+                    using var response = await http.SendAsync(request, limit.Token);
+                    return response.IsSuccessStatusCode ? await response.Content.ReadAsStringAsync(limit.Token) : "";
+                }
+                catch (Exception) // also when there is no server
+                {
+                    return "";
+                }
+            },
+            ct
+        );
+
     public void Dispose() => http.Dispose();
 
     private async Task<ServerAnswer> Send(

@@ -8,6 +8,8 @@ public sealed class LanguageChooser : Component
     [Wired]
     private PushButton[] language = null!;
 
+    public Signal Chosen { get; } = new();
+
     public override void OnWake()
     {
         base.OnWake();
@@ -15,6 +17,7 @@ public sealed class LanguageChooser : Component
         {
             button.Words.Text = choice.OwnName;
             button.Clicked.Add(() => TD.ChangeLanguage(choice.Type), this);
+            button.Clicked.Add(Chosen.Raise, this);
         }
         Texts.Changed.Add(MarkCurrent, this);
         MarkCurrent();

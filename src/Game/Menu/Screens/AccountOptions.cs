@@ -1,0 +1,148 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The account's part of the options popup: ids, saving, linking, coupons, language, and leaving.</summary>
+public sealed class AccountOptions : Component
+{
+    [Wired]
+    private SceneObject server = null!,
+        signInId = null!,
+        deviceId = null!,
+        version = null!,
+        guestButtons = null!,
+        linked = null!,
+        browserButton = null!,
+        couponButton = null!;
+
+    [Wired]
+    private SignInForm signInForm = null!;
+
+    [Wired]
+    private ModalPanel couponPanel = null!,
+        languagePanel = null!,
+        policies = null!;
+
+    [Wired]
+    private Field couponCode = null!;
+
+    [Wired]
+    private LanguageChooser languages = null!;
+
+    private static QVServerAction Client => QVServerAction.Ins;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        CopyOnClick(signInId, () => Client.UID_GS);
+        CopyOnClick(deviceId, () => Client.UID);
+        Client.Linked.Add(Show, this);
+        couponCode.Submitted.Add(_ => RedeemCoupon(), this);
+        languages.Chosen.Add(UI_Controller.Ins.CloudSaveAndQuitJust, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Show();
+    }
+
+    public void SaveToCloud() => WhenLoggedIn(ManualSave.Instance.Request);
+
+    public void Link() => WhenLoggedIn(() => signInForm.Open(forNewAccount: true));
+
+    public void LinkInBrowser() => WhenLoggedIn(QVAuth.Ins.SignInInBrowser);
+
+    public void OpenLanguages() => languagePanel.Open();
+
+    public void OpenPolicies() => policies.Open();
+
+    public void OpenCoupon() =>
+        WhenLoggedIn(() =>
+        {
+            couponPanel.Open();
+            couponCode.Text = "";
+            couponCode.Activate();
+        });
+
+    public void RedeemCoupon()
+    {
+        if (couponCode.Text.Trim() is not { Length: > 0 } code)
+        {
+            UI_PopUp.MakePopUp_OK(Texts.Get("Coupon"), Texts.Get("CouponEmpty"));
+            return;
+        }
+        couponPanel.Close();
+        Client.event_coupon_get_reward_doing(code);
+    }
+
+    public void LogOut()
+    {
+        if (Client.HasLinkedAccount)
+            Confirm("Warning", "Popup_Logout_Confirm", ButtonKind.Gold, QVAuth.Ins.SaveAndLogOut);
+        else
+            Confirm("Warning", "GuestLogOutInfo", ButtonKind.Red, QVAuth.Ins.SaveAndLogOut);
+    }
+
+    public void ChangeDevice() =>
+        Confirm(
+            "PopupLogout",
+            "OptionButtonChangeNotice",
+            ButtonKind.Gold,
+            () =>
+            {
+                GControl.TimeScale_Pause();
+                UI_Controller.Ins.CloudSaveAndQuitJust();
+            }
+        );
+
+    public void DeleteAccount() =>
+        Confirm(
+            "Warning",
+            "AccountDeleteInfo",
+            ButtonKind.Red,
+            () => Confirm("Warning", "AccountDeleteInfo2", ButtonKind.Red, Client.account_delete_doing)
+        );
+
+    private static void Confirm(string titleTerm, string term, ButtonKind kind, Action confirmed)
+    {
+        var box = UIPopUp.MakePopUp_OK_CANCEL(Texts.Get(titleTerm), Texts.Get(term), () => WhenLoggedIn(confirmed))!;
+        box.Ok.Kind = kind;
+        if (kind == ButtonKind.Red)
+            box.Ok.Object.Get<Button>()!.Keys = []; // a stray Enter must not destroy anything
+    }
+
+    private static void WhenLoggedIn(Action act)
+    {
+        if (Client.bLogined)
+            act();
+        else
+            UI_Controller.Ins.ShowToast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
+    }
+
+    private static void ShowFact(SceneObject row, string value) => row.Find("value")!.Get<Label>()!.Text = value;
+
+    private void CopyOnClick(SceneObject row, Func<string> value) =>
+        row.Find("copyButton")!
+            .Get<Button>()!
+            .Clicked.Add(
+                () =>
+                {
+                    App.Current.Device.Clipboard = value();
+                    UI_Controller.Ins.ShowToast(Texts.Get("OptionCopied"));
+                },
+                this
+            );
+
+    private void Show()
+    {
+        ShowFact(server, Client.GetServerDisplayName());
+        ShowFact(signInId, Client.UID_GS);
+        ShowFact(deviceId, Client.UID);
+        ShowFact(version, $"cv{App.Current.Device.Version} pv{App.Current.Device.Version}");
+        guestButtons.SetActive(!Client.HasLinkedAccount);
+        linked.SetActive(Client.HasLinkedAccount);
+        browserButton.SetActive(!Client.isCompleteFirstSetting || Client.Title.Logins.Contains(LoginType.Apple));
+        couponButton.SetActive(QVGameSetting.Ins.i_coupon_on_android == 1);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game.Screens;
+
+/// <summary>Holds the <see cref="DeviceOptions"/> and the <see cref="AccountOptions"/>.</summary>
+public sealed class OptionPopup : PopupObjectParent
+{
+    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.OptionPopup;
+}

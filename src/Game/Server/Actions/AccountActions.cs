@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Game;
+
+// Coupons, and the ends of a login: by the player's wish or by the operator's order.
+public sealed partial class QVServerAction
+{
+    private bool hasForcedLogout;
+
+    public void event_coupon_get_reward_doing(string code) =>
+        Run(async ct =>
+        {
+            var answer = await Ask("event_coupon_get_reward", "event", new() { ["cc"] = code }, ct);
+            if (answer.Outcome != Outcome.Done)
+                return;
+            var term = answer.Int("t") switch
+            {
+                1 => "CouponSend",
+                2 => "CouponAlready",
+                3 => "CouponLate",
+                4 => "CouponWrong",
+                5 => "UPDATE_NEEDED",
+                _ => "MESSAGE_NETWORK_UNKNOWN_ERROR",
+            };
+            Notices.Popup(Texts.Get("Coupon"), Texts.Get(term));
+            if (answer.Int("t") == 1)
+                game_main_check_all_doing(QVGameSetting.GMCK_COUPON_GET_REWARD_SUCCESS);
+        });
+
+    public void account_delete_doing()
+    {
+        if (IsConnection())
+            return;
+        Run(async ct =>
+        {
+            var answer = await Ask("account_delete", "account", [], ct);
+            EndServerConnection();
+            if (answer.Outcome == Outcome.Done)
+                QVAuth.Ins.Logout_Auth(wasDeleted: true);
+        });
+    }
+
+    /// <summary>Nothing more is sent or saved to the server in this run.</summary>
+    internal void EndLogin() => bLogined = GAME_SERVICE_LOGINED = false;
+
+    public void ForceLogoutByServerPush(string reason)
+    {
+        if (hasForcedLogout)
+            return;
+        hasForcedLogout = true;
+        GControl.TimeScale_Stop();
+        var text = reason switch
+        {
+            "gm_kick" => Texts.Get("FORCE_QUIT_BY_POLICY"),
+            "gm_ban" => $"( UIDGS : {UID_GS} )\n{Texts.Get("SUSPENDED_BY_POLICY_VIOLATION")}",
+            _ => $"( UIDGS : {UID_GS} )\n{Texts.Get("SUSPENDED_ACCOUNT")}",
+        };
+        Notices.Popup(Texts.Get("Sever"), text, GameEnd.FinishGame);
+    }
+}

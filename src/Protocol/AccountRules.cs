@@ -1,0 +1,21 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Protocol;
+
+/// <summary>What game and server agree on about names, passwords and the sign-in in a browser.</summary>
+public static class AccountRules
+{
+    public const int MinNameLength = 3;
+    public const int MaxNameLength = 32;
+    public const int MinPasswordLength = 8;
+    public const int MaxPasswordLength = 128;
+
+    public const string RelayPath = "/applepc/";
+    public const string RelayNodeSuffix = ".json";
+    public const int RelaySeconds = 300;
+
+    /// <summary>The browser sees only this hash; the game proves with the nonce that it began the sign-in.</summary>
+    public static string HashNonce(string nonce) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(nonce)));
+}

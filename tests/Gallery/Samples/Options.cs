@@ -1,0 +1,41 @@
+using Engine;
+using Game;
+using Game.Screens;
+
+namespace Gallery;
+
+internal sealed class OptionSamples : SampleSet
+{
+    public override IEnumerable<Sample> Samples =>
+        [
+            new("popups/OptionPopup", OpenOptions),
+            new(
+                "popups/OptionPopup, link",
+                game =>
+                {
+                    OpenOptions(game);
+                    game.Get<SignInForm>().Open(forNewAccount: true);
+                    game.Get<Field>("password").Text = "a long secret";
+                }
+            ),
+            Panel("couponPanel"),
+            Panel("languagePanel"),
+        ];
+
+    private static void OpenOptions(TestGame game)
+    {
+        game.OutsideWorkTimeout = TimeSpan.Zero;
+        ServerAddress.Ins.Endpoint = new TaskCompletionSource<ServerEndpoint>().Task; // never answers, never fails
+        Open(game, Define.GameScenePopupIndex.OptionPopup);
+    }
+
+    private static Sample Panel(string name) =>
+        new(
+            $"popups/OptionPopup, {name}",
+            game =>
+            {
+                OpenOptions(game);
+                game.Get<ModalPanel>(name).Open();
+            }
+        );
+}
