@@ -60,6 +60,9 @@ public sealed class ZirerAttackData
     /// <summary>The shots of a burst or a multi-shot, the links of a chain, or the monsters pierced.</summary>
     public int Count = 1;
 
+    /// <summary>A shot of a multi-shot that has touched a monster strikes its target again where it lands.</summary>
+    public bool FliesOn;
+
     /// <summary>Seconds between the shots of a burst, or before a hitscan strikes.</summary>
     public float Delay;
 

@@ -31,6 +31,7 @@ public static class Zirers
         {
             { Delivery: ZirerDelivery.Chain } => "ZirerAttackChain",
             { Range: ZirerHitRange.Pierce } => "ZirerAttackPierce",
+            { FliesOn: true } => "ZirerAttackTwice",
             { Count: > 1 } => "ZirerAttackShots",
             { Range: ZirerHitRange.Area } => "ZirerAttackArea",
             _ => "ZirerAttackSingle",

@@ -108,6 +108,58 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Fact]
+    public void Rapid_fire_turns_to_the_next_monster_when_its_first_is_gone()
+    {
+        var unit = Equip(77);
+        var (first, second) = (Arena.Place(0), Arena.Place(2));
+        unit.OnAttackExecute.Add(_ => first.SetActiveCollider(false));
+        Game.Until(() => !first.CanBeHit);
+        Game.Seconds(1);
+        Assert.Equal(2 * 0.42, Arena.DamageOf(second) / Stats.AttackPower, 1e-3);
+    }
+
+    [Fact]
+    public void A_rolling_castle_speeds_up_the_extra_shot_of_a_multi_shot_twice()
+    {
+        Battlefield.Instance.castle.SetMoveState(true, 2);
+        Game.Seconds(3);
+        Arena.Place(Equip(87).Object.Position.X + 7);
+        Game.Until(() => Manager.Arrows.Count == 2);
+        var before = Manager.Arrows.Select(arrow => arrow.Object.Position).ToArray();
+        Game.Frames();
+        var steps = Manager.Arrows.Zip(before, (arrow, from) => Vector2.Distance(arrow.Object.Position, from));
+        Assert.Equal([14, 16], steps.Select(step => MathF.Round(step * 60)));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    public void Every_place_reaches_the_monsters_at_the_wall_and_is_taken_again_afterwards(int castleLevel)
+    {
+        DB_PlayerGameData.Ins.castleLevel.Value = castleLevel;
+        SpawnManager.Instance.Enabled = true;
+        Game.Seconds(3);
+        SpawnManager.Instance.Enabled = false;
+        Game.Seconds(30);
+        var atWall = Monsters.Living.MinBy(monster => monster.Object.Position.X)!;
+        foreach (var monster in Monsters.Living)
+        {
+            monster.SetActiveCollider(monster == atWall);
+            monster.monsterEntity.Invincibility = true;
+        }
+
+        var units = Enumerable.Range(0, 9).Where(ZirerParty.IsOpen).Select(place => Equip(place < 5 ? Archer : Swordsman, place)).ToArray();
+        var idle = units.ToHashSet();
+        Array.ForEach(units, unit => unit.OnAttackExecute.Add(attacker => idle.Remove(attacker)));
+        Game.Seconds(5);
+        Assert.Empty(idle.Select(unit => $"{unit.Place} at {unit.Object.Position}, monster at {atWall.Object.Position}"));
+
+        SpawnManager.ClearAllStageMonsters();
+        Game.Seconds(5);
+        Assert.All(units, unit => Assert.InRange(Vector2.Distance(unit.Object.Position, unit.Home.Position), 0, 0.25f));
+    }
+
+    [Fact]
     public void A_melee_companion_chases_dashes_and_walks_home()
     {
         var unit = Equip(Swordsman);
@@ -128,10 +180,15 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Fact]
-    public void The_party_keeps_up_with_the_rolling_castle()
+    public void The_party_fights_beside_the_rolling_castle_and_keeps_up_with_it()
     {
         Zirer[] units = [Equip(Archer), Equip(Swordsman, place: 8)];
         Battlefield.Instance.castle.SetMoveState(true, 2.5f);
+        Arena.Place(7);
+        var idle = units.ToHashSet();
+        Array.ForEach(units, unit => unit.OnAttackExecute.Add(attacker => idle.Remove(attacker)));
+        Game.Until(() => idle.Count == 0, limit: 5);
+        SpawnManager.ClearAllStageMonsters();
         Game.Seconds(6);
         Assert.True(units[0].Object.Position.X > 8);
         Assert.All(units, unit => Assert.InRange(Vector2.Distance(unit.Object.Position, unit.Home.Position), 0, 0.5f));
@@ -254,7 +311,7 @@ public sealed class ZirerTests : IDisposable
             { Delivery: ZirerDelivery.Chain } => data.Power + data.SubPower,
             { Delivery: ZirerDelivery.Bezier or ZirerDelivery.RapidFire } => data.Power * data.Count
                 + data.SubPower * data.SubCount,
-            { Range: ZirerHitRange.MultiShot } => 2 * data.Power,
+            { Range: ZirerHitRange.MultiShot } => (data.FliesOn ? 4 : 2) * data.Power,
             _ => data.Power,
         };
 

@@ -71,7 +71,7 @@ public sealed class MeleeZirer : Zirer
         holdEnd = nextSearch = 0;
     }
 
-    protected override Enemy? FindTargetInReach() =>
+    protected internal override Enemy? FindTargetInReach() =>
         ZirerTargets.Nearest(this, static (unit, point) => unit.IsWithin(point, unit.AttackData.AttackRange));
 
     protected override void Act()

@@ -41,7 +41,7 @@ public sealed class RangeZirer : Zirer
             Rest(isWalking: ZirerManager.Instance.IsTravelling);
     }
 
-    protected override Enemy? FindTargetInReach() =>
+    protected internal override Enemy? FindTargetInReach() =>
         AttackData.IsRandomTarget
             ? ZirerTargets.PickRandom(this)
             : ZirerTargets.Nearest(this, static (unit, point) => unit.IsInDetectRange(point));

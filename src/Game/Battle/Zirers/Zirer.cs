@@ -121,13 +121,13 @@ public abstract class Zirer : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
+        attacks.Update();
         if (isStopped || !Manager.IsSummoned || IsHeld)
         {
             step = Step.Ready;
             Rest(isWalking: this is RangeZirer && Manager.IsTravelling);
             return;
         }
-        attacks.Update();
         if (step == Step.Ready)
             Act();
         else if (Time.Now >= stepEnd)
@@ -173,7 +173,7 @@ public abstract class Zirer : Component
     protected abstract void Act();
 
     /// <summary>A monster that it could attack from where it stands.</summary>
-    protected abstract Enemy? FindTargetInReach();
+    protected internal abstract Enemy? FindTargetInReach();
 
     protected virtual void Interrupt()
     {

@@ -26,6 +26,9 @@ public sealed class ZirerArrow : Component
     private int hitsLeft;
     private float age;
 
+    /// <summary>What a rolling castle adds to the speed of a shot.</summary>
+    public static float CastleSpeed => Battlefield.Instance.castle is { IsMoving: true } castle ? castle.CurrentSpeed : 0;
+
     public Zirer Owner { get; private set; } = null!;
 
     /// <summary>For the launcher's hit handler.</summary>
@@ -33,6 +36,9 @@ public sealed class ZirerArrow : Component
 
     /// <summary>Seconds for which it lies still and harmless before its flight.</summary>
     public float Delay { get; set; }
+
+    /// <summary>Its first touch does not spend it: it strikes once more at its arrival.</summary>
+    public bool FliesOn { get; set; }
 
     /// <summary>False for a shot that only its arrival sets off.</summary>
     public bool HitsOnTouch { get; set; }
@@ -44,8 +50,7 @@ public sealed class ZirerArrow : Component
     /// <param name="hits">How many it deals before it is spent.</param>
     public void Launch(ZirerFlight way, Enemy? at, Action<ZirerArrow, Enemy?> hit, int hits = 1)
     {
-        var castle = Battlefield.Instance.castle;
-        flight = way with { Speed = way.Speed + (castle.IsMoving ? castle.CurrentSpeed : 0) };
+        flight = way with { Speed = way.Speed + CastleSpeed };
         target = new EnemyRef(at);
         onHit = hit;
         hitsLeft = hits;
@@ -88,6 +93,7 @@ public sealed class ZirerArrow : Component
         Owner = owner;
         Delay = 0;
         HitsOnTouch = true;
+        FliesOn = false;
         touched.Clear();
         ZirerManager.Instance.Arrows.Add(this);
     }
@@ -99,10 +105,13 @@ public sealed class ZirerArrow : Component
             found.Enemies.Insert(0, aimed);
         foreach (var enemy in found.Enemies)
         {
-            if (hitsLeft == 0 || !IsLive || touched.Contains(enemy))
+            if (hitsLeft == 0 || !HitsOnTouch || !IsLive || touched.Contains(enemy))
                 continue;
             touched.Add(enemy);
-            hitsLeft--;
+            if (FliesOn)
+                HitsOnTouch = false;
+            else
+                hitsLeft--;
             onHit(this, enemy);
         }
     }

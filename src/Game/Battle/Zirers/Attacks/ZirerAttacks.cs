@@ -91,13 +91,13 @@ internal sealed class ZirerAttacks(Zirer unit)
         unit.HitArea(at, unit.AttackData.HitboxSize, power);
     }
 
-    // Rapid fire follows its target, or picks another for each shot. Curved shots keep their first aim.
+    // Rapid fire aims anew for each shot, and without a monster at its last aim. Curved shots keep their first aim.
     private Burst FireNext(Burst burst)
     {
         var (target, aim) = (burst.Target.Living, burst.Aim);
         if (Data.Delivery == ZirerDelivery.RapidFire)
         {
-            target = Data.IsRandomTarget ? ZirerTargets.PickRandom(unit, avoid: target) : target;
+            target = Data.IsRandomTarget ? ZirerTargets.PickRandom(unit, avoid: target) : unit.FindTargetInReach() ?? target;
             aim = target?.AimPoint ?? aim;
         }
         if (burst.Fired < Data.Count)
@@ -107,7 +107,8 @@ internal sealed class ZirerAttacks(Zirer unit)
         return new Burst(new EnemyRef(target), aim, burst.Due + Data.Delay, burst.Fired + 1);
     }
 
-    // The extra shots of a multi-shot go to the nearest monsters, of which the target may be one.
+    // The extra shots of a multi-shot go to the nearest monsters, of which the target may be one. They start from the
+    // first shot's speed, so a rolling castle speeds them up twice.
     private void Volley(Enemy target, Vector2 aim)
     {
         if (Data.Range != ZirerHitRange.MultiShot)
@@ -115,18 +116,21 @@ internal sealed class ZirerAttacks(Zirer unit)
             Shoot(target, aim, Power, OnHit);
             return;
         }
+        ShootOneOfVolley(target, extraSpeed: 0);
         using var found = ZirerTargets.NearestTo(unit.Object.Position, Data.Count - 1);
-        found.Enemies.Add(target);
         foreach (var enemy in found.Enemies)
-        {
-            if (unit.IsEnhanced)
-                Shoot(enemy, enemy.AimPoint, unit.EnhancedPower, OnExplosion);
-            else
-                Shoot(enemy, enemy.AimPoint, Power, OnHit);
-        }
+            ShootOneOfVolley(enemy, ZirerArrow.CastleSpeed);
     }
 
-    private void Shoot(Enemy? target, Vector2 aim, double power, Action<ZirerArrow, Enemy?> hit)
+    private void ShootOneOfVolley(Enemy target, float extraSpeed)
+    {
+        if (unit.IsEnhanced)
+            Shoot(target, target.AimPoint, unit.EnhancedPower, OnExplosion, extraSpeed);
+        else
+            Shoot(target, target.AimPoint, Power, OnHit, extraSpeed);
+    }
+
+    private void Shoot(Enemy? target, Vector2 aim, double power, Action<ZirerArrow, Enemy?> hit, float extraSpeed = 0)
     {
         var from = unit.AttackPos;
         var (path, height) = Data switch
@@ -137,13 +141,14 @@ internal sealed class ZirerAttacks(Zirer unit)
             _ => (FlightPath.Straight, 0),
         };
         var hits = path == FlightPath.Pierce ? Data.Count : 1;
-        Spawn(from, power).Launch(new ZirerFlight(path, from, aim, Data.Speed, height), target, hit, hits);
+        Spawn(from, power).Launch(new ZirerFlight(path, from, aim, Data.Speed + extraSpeed, height), target, hit, hits);
     }
 
     private ZirerArrow Spawn(Vector2 at, double power)
     {
         var arrow = unit.SpawnZirerArrow(at);
         arrow.Power = power;
+        arrow.FliesOn = Data.FliesOn;
         arrow.Object.LocalScale = new Vector2(ZirerEffects.WidthOf(unit));
         return arrow;
     }
