@@ -142,17 +142,24 @@ public sealed class ZirerTests : IDisposable
         SpawnManager.Instance.Enabled = false;
         Game.Seconds(30);
         var atWall = Monsters.Living.MinBy(monster => monster.Object.Position.X)!;
+        Assert.InRange(atWall.Object.Position.X, -3.5f, -0.5f);
         foreach (var monster in Monsters.Living)
         {
             monster.SetActiveCollider(monster == atWall);
             monster.monsterEntity.Invincibility = true;
         }
 
-        var units = Enumerable.Range(0, 9).Where(ZirerParty.IsOpen).Select(place => Equip(place < 5 ? Archer : Swordsman, place)).ToArray();
+        var units = Enumerable
+            .Range(0, 9)
+            .Where(ZirerParty.IsOpen)
+            .Select(place => Equip(place < 5 ? Archer : Swordsman, place))
+            .ToArray();
         var idle = units.ToHashSet();
         Array.ForEach(units, unit => unit.OnAttackExecute.Add(attacker => idle.Remove(attacker)));
         Game.Seconds(5);
-        Assert.Empty(idle.Select(unit => $"{unit.Place} at {unit.Object.Position}, monster at {atWall.Object.Position}"));
+        Assert.Empty(
+            idle.Select(unit => $"{unit.Place} at {unit.Object.Position}, monster at {atWall.Object.Position}")
+        );
 
         SpawnManager.ClearAllStageMonsters();
         Game.Seconds(5);
@@ -249,6 +256,8 @@ public sealed class ZirerTests : IDisposable
                 () => ZirerParty.Instance.SwitchPreset(random.Next(1, 3)),
                 () => StageManager.Instance.ForceChallengeMode(),
                 () => StageManager.Instance.GiveUp(),
+                () => StageManager.Instance.Enter(new JobChallenge(() => { })),
+                () => StageManager.Instance.FailAndRestart(),
             ];
             changes[Math.Max(0, random.Next(-8, changes.Length))]();
             Game.Seconds(random.NextSingle());

@@ -27,7 +27,8 @@ public sealed class ZirerArrow : Component
     private float age;
 
     /// <summary>What a rolling castle adds to the speed of a shot.</summary>
-    public static float CastleSpeed => Battlefield.Instance.castle is { IsMoving: true } castle ? castle.CurrentSpeed : 0;
+    public static float CastleSpeed =>
+        Battlefield.Instance.castle is { IsMoving: true } castle ? castle.CurrentSpeed : 0;
 
     public Zirer Owner { get; private set; } = null!;
 

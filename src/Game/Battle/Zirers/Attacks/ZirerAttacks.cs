@@ -97,7 +97,9 @@ internal sealed class ZirerAttacks(Zirer unit)
         var (target, aim) = (burst.Target.Living, burst.Aim);
         if (Data.Delivery == ZirerDelivery.RapidFire)
         {
-            target = Data.IsRandomTarget ? ZirerTargets.PickRandom(unit, avoid: target) : unit.FindTargetInReach() ?? target;
+            target = Data.IsRandomTarget
+                ? ZirerTargets.PickRandom(unit, avoid: target)
+                : unit.FindTargetInReach() ?? target;
             aim = target?.AimPoint ?? aim;
         }
         if (burst.Fired < Data.Count)
