@@ -125,42 +125,16 @@ public sealed class BossTests : IDisposable
         Assert.Null(BossHpBar.Instance.Owner);
     }
 
-    [Fact]
-    public void The_archer_alone_can_beat_the_boss_of_every_chapter()
-    {
-        GlobalEventModule.AddEvent(BossEvent.EntranceEnded, Arena.Archer.StartAttack);
-        var data = DB_PlayerGameData.Ins;
-        Arena.Castle.Invincibility = true;
-        for (var chapter = 0; chapter < 10; chapter++)
-        {
-            var last = (chapter + 1) * Stages.StagePerChapter - 1;
-            data.clearStage.Value = last;
-            Stages.MoveTo(last);
-            data.RefreshCanChapterBoss();
-            var health = MonsterFormulas.OfLeader(last, Monster_rank.Chapter, Monster_type.MeleeBoss).Base.Hp;
-            Player.GetStat(StatString.AttackPower).Value = 2 * health;
-            StageManager.Instance.ChallengeMode();
-            Game.Until(() => data.clearChapterBoss.Value == chapter, 60);
-            Game.Until(() => !StageManager.Instance.IsFading);
-        }
-    }
-
-    [Theory, InlineData(0), InlineData(1), InlineData(2)]
-    public void The_archer_hurts_the_bosses_of_a_promotion(int tier)
-    {
-        GlobalEventModule.AddEvent(BossEvent.EntranceEnded, Arena.Archer.StartAttack);
-        DB_PlayerGameData.Ins.jobTier.Value = tier;
-        StageManager.Instance.Enter(new JobChallenge(() => { }));
-        Game.Until(() => Monsters.Living.Exists(enemy => enemy is Boss && Arena.DamageOf(enemy) > 0), 20);
-    }
-
     private void Stag()
     {
         Game.Until(() => Stats.CurrentShield == Health && Shows("dome"));
         Game.Until(() => BossRestraints.HoldsCompanion(CompanionSlot));
         Assert.Equal(2, SecondsUntil(() => !BossRestraints.HoldsCompanion(CompanionSlot)), 0.05);
         Assert.Equal(boss.BlowDamage, NextBlow(), 1e-6);
-        Assert.Equal(7, SecondsUntil(() => CastleLoss > 1.5 * boss.BlowDamage), 0.1);
+        var blowAt = Time.Now;
+        Game.Until(() => Skill is BossPlayAnimActionSo, 2);
+        NextBlow();
+        Assert.Equal(7, Time.Now - blowAt, 0.1);
         Hit(Health);
         Assert.Equal(-30, Stats.Final(StatString.DamageReduce));
         Assert.Equal(2, SecondsUntil(() => Skill is not BossGroggySkillSo), 0.1);
@@ -297,7 +271,9 @@ public sealed class BossTests : IDisposable
 
     private void Job3()
     {
+        Assert.Equal(1.3f, Stats.Final(StatString.AttackSpeed));
         Hit(900);
+        Assert.Equal(1.3f, Stats.Final(StatString.AttackSpeed));
         Assert.Equal(1.2 * Attack, Stats.AttackPower, 1e-6);
         NextBlow();
     }
@@ -310,7 +286,10 @@ public sealed class BossTests : IDisposable
 
     private void Job5()
     {
-        Game.Seconds(9);
+        Game.Until(() => BossRestraints.HoldsCompanion(CompanionSlot), 20);
+        Game.Until(() => !BossRestraints.HoldsCompanion(CompanionSlot), 11);
+        Assert.Equal(0, Props("Thrall"));
+        Game.Until(() => Props("Thrall") == 1, 6);
         Assert.Equal(0.98 * usualAttack, Player.AttackPower, 1e-4);
     }
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game.Battle;
 using Xunit;
-using static Game.Define;
 
 namespace Game.Tests.Battle;
 
@@ -71,19 +70,5 @@ public sealed class TapTests : IDisposable
         arena.Game.Frames();
         Assert.Null(TouchManager.Instance.TargetMonster);
         Assert.Null(Scenes.Object("touchMark"));
-    }
-
-    private sealed class EndlessRaid : SpecialBattle
-    {
-        public override Sp_stage_type Kind => Sp_stage_type.World_boss;
-        public override string Title => "";
-        public override float? Seconds => null;
-        public override bool CanEnter => true;
-        public override CastleEntrance Entrance => new(StartX: -8);
-
-        public override Task<BattleEnd> Fight(CancellationToken ct) =>
-            new TaskCompletionSource<BattleEnd>().Task.WaitAsync(ct);
-
-        public override void End(BattleEnd end) { }
     }
 }

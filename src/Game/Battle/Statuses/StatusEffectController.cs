@@ -199,7 +199,7 @@ public sealed class StatusEffectController : Component
 
     private void Hurt(double damage, StatusEffectType type, bool isTick = false)
     {
-        if (damage <= 0)
+        if (damage <= 0 || entity.Invincibility)
             return;
         DamageMeterManager.Instance.Report(new MeterSource(DamageSource.Dot, (int)type), damage);
         entity.TakeDamage(damage, DamageKind.Plain, isDote: isTick, dotEffectType: type);

@@ -105,6 +105,8 @@ public sealed class ClickerManager : Singleton<ClickerManager>
         if (!Battlefield.Instance.player.IsInRange(target))
             return;
         arrow.SetTarget(target);
+        if (target.monsterEntity.Invincibility)
+            return;
         var stats = StatManager.Instance.Stats;
         var damage = stats.AttackPower * (stats.Final(StatString.ClickD) + BaseDamageShare);
         DamageMeterManager.Instance.Report(new MeterSource(DamageSource.Click), damage);
