@@ -1,4 +1,3 @@
-using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;

@@ -102,6 +102,14 @@ public sealed class BossTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_whose_protector_falls_before_its_entrance_does_not_wait()
+    {
+        Spawn("sphinx", "boss7");
+        Monsters.Living.OfType<Protector>().Single().monsterEntity.TakeDamage(1e9, DamageKind.Plain);
+        Game.Until(() => CastleLoss > 0, 25);
+    }
+
+    [Fact]
     public void A_skill_that_is_forced_on_a_walking_boss_runs_to_its_end()
     {
         Spawn("thunderbird", "boss8");

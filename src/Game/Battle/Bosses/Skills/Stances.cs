@@ -157,7 +157,9 @@ public sealed class BossWaitSkillSo : BossActiveSkillSo
 
     private sealed class Runtime(BossWaitSkillSo data, Boss boss) : BossActiveRuntime<BossWaitSkillSo>(data, boss)
     {
-        protected override bool CheckConditions() => Boss.IsInRange(Data.ExtraRange);
+        // Once it has been groggy, what it waits for is over, and nothing would end the wait.
+        protected override bool CheckConditions() =>
+            Boss.IsInRange(Data.ExtraRange) && Board.Groggy is not { State: SkillState.Exiting };
 
         protected override NodeState OnUpdate() => NodeState.Running;
     }
