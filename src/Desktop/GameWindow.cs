@@ -46,6 +46,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
         Game.Boot.GameStart.Prepare(start);
         server = new ServerHost(options, trouble => log.Write(new LogLine(LogLevel.Warn, "Server", trouble, null)));
         Game.Boot.GameStart.Connect(start, server.Configure);
+        if (options.Link != null)
+            Game.Boot.GameStart.Follow(start, options.Link);
         app = new App(start);
         SetIcon();
         speaker = new AudioOutput();

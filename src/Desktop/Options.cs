@@ -10,6 +10,7 @@ internal sealed record Options
 
           --data DIR      keeps saves, options and the log in DIR
           --server URL    plays on that game server instead of its own; its keys.json belongs into DIR/server
+          --link URL      opens what the link names once the tutorial is over: tarnwickello://character
           --scene NAME    starts with another scene: Battle skips the title
           --size WxH      opens the window in this size
           --seconds N     ends by itself after N seconds
@@ -27,6 +28,7 @@ internal sealed record Options
         );
 
     public Uri? Server { get; private set; }
+    public string? Link { get; private set; }
     public string Scene { get; private set; } = Game.Boot.GameStart.TitleScene;
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public double Seconds { get; private set; } = double.PositiveInfinity;
@@ -91,6 +93,9 @@ internal sealed record Options
                         ? server
                         : null;
                 return Server != null;
+            case "--link":
+                Link = value;
+                return true;
             case "--scene":
                 Scene = value;
                 return true;

@@ -17,9 +17,14 @@ public static class GameStart
                 .Refused.Add(() => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), Texts.Get("SavesRefused")));
         options.BeforeFirstScene += () => Display.Bars = Color.Parse("#141a26");
         options.BeforeFirstScene += QVMemoryStat.Begin;
+        options.BeforeFirstScene += PlayMilestoneTracker.EnsureFirstSeenStored;
         options.AfterFirstScene += () => GControl.Ins.SetBaseSpec();
         options.AfterFirstScene += () => _ = Options.Ins; // applies the vibration setting before any press
     }
+
+    /// <summary>Hands the game the link that it was started with.</summary>
+    public static void Follow(AppOptions options, string link) =>
+        options.AfterFirstScene += () => DeeplinkRouter.Instance.OnDeeplinkReceived(link);
 
     /// <summary>Adds the server. Without the title, the guest is logged in unasked.</summary>
     /// <param name="server">Fills in where that is.</param>

@@ -41,6 +41,8 @@ internal sealed class Database : IDisposable
             user INTEGER, key TEXT, reply TEXT NOT NULL, PRIMARY KEY (user, key)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS funnel (
             step TEXT, value INTEGER, devices INTEGER NOT NULL, PRIMARY KEY (step, value)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS attributions (
+            user INTEGER, field TEXT, value TEXT NOT NULL, PRIMARY KEY (user, field)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
         """;
 

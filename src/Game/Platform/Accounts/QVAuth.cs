@@ -118,7 +118,8 @@ public sealed class QVAuth : Singleton<QVAuth>
     public void Logout_Auth(bool wasDeleted)
     {
         Client.EndLogin();
-        SaveFile.DeleteAll();
+        AttributionEvents.TrackSignOut();
+        InstallMarkers.KeepDuring(SaveFile.DeleteAll);
         if (wasDeleted)
             DeletePersonalFiles();
         GameEnd.FinishGame();

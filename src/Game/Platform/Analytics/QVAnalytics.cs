@@ -10,6 +10,14 @@ public sealed class QVAnalytics
     public IAnalyticsService Service { get; set; } =
         new AnalyticsFile(Path.Combine(App.Current.Device.DataFolder, "analytics.jsonl"));
 
+    public static string LoginMethodName(LoginType type) =>
+        type switch
+        {
+            LoginType.None => "unknown",
+            LoginType.PlayGames => "gpgs",
+            _ => type.ToString().ToLowerInvariant(),
+        };
+
     public void LogEvent(string name, params ReadOnlySpan<(string Key, object Value)> parameters) =>
         SendIfOn(AnalyticsKind.Event, name, parameters);
 
@@ -31,12 +39,7 @@ public sealed class QVAnalytics
     /// <summary>Everything that follows a successful login to the game server.</summary>
     public void ReportLogin(string userId, LoginType type, bool isNewAccount)
     {
-        string method = type switch
-        {
-            LoginType.None => "unknown",
-            LoginType.PlayGames => "gpgs",
-            _ => type.ToString().ToLowerInvariant(),
-        };
+        string method = LoginMethodName(type);
         SetAnalyticsUserId(userId);
         SetCrashReportUserId(userId);
         LogEvent_Login(method);

@@ -203,6 +203,7 @@ public sealed partial class QVServerAction
         GemOrders.TakeBalance(answer);
         GemOrders.Collect(answer, isFromServer);
         QVAnalytics.Ins.ReportLogin(UID_GS, LoginType, isNewAccount: hasAcceptedTerms);
+        AttributionEvents.ReportLogin(UID_GS, LoginType, isNewAccount: hasAcceptedTerms);
         hasAcceptedTerms = false;
         Log.Info("Server", $"{NICKNAME_IN_GAME} plays on {GetServerRegionName()}-{iServerNo}.");
         (isFromTap ? StartNow : ReadyToStart).Raise();

@@ -38,5 +38,10 @@ public sealed class PosterAds : Starter, IRewardedAdService
 
     public Task<bool> Load(CancellationToken ct) => Task.FromResult(QVGameSetting.Ins.i_ad_poster_fails == 0);
 
-    public Task<bool> Show(CancellationToken ct) => Templates.Create<AdPoster>("AdPoster").Play(ct);
+    public Task<bool> Show(CancellationToken ct)
+    {
+        var earned = new AdValue(Micros: 0); // nobody pays for the game's own poster
+        AttributionEvents.TrackAdImpression("poster", "rewarded_video", earned, nameof(PosterAds), source: "");
+        return Templates.Create<AdPoster>("AdPoster").Play(ct);
+    }
 }

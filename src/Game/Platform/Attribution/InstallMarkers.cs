@@ -1,0 +1,84 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What attribution stores about this installation. It belongs to no account and outlasts a logout.</summary>
+public static class InstallMarkers
+{
+    public const string SignUp = "AB_SIGNUP_SENT",
+        Tutorial = "AB_TUTORIAL_DONE",
+        TutorialPerfect = "AB_TUTORIAL_PERFECT_SENT",
+        Quest74 = "AB_GQ_NO_74_SENT",
+        TenthStage = "AB_STAGE_1_10_CLEAR_SENT",
+        Played15Minutes = "AB_PLAY15M_SENT",
+        Played30Minutes = "AB_PLAY30M_SENT",
+        Played45Minutes = "AB_PLAY45M_SENT",
+        Played60Minutes = "AB_PLAY60M_SENT",
+        FirstPurchase = "AB_FIRST_PURCHASE_SENT",
+        HighPurchase = "AB_HIGH_PURCHASE_SENT",
+        Payer = "AB_PAYER_100K_SENT",
+        Whale = "AB_WHALE_300K_SENT",
+        FirstJewelSpend = "AB_FIRST_JEWEL_SPEND_SENT",
+        Day3 = "AB_3DAYSTAGE_SENT",
+        Day7 = "AB_7DAYSTAGE_SENT";
+
+    public const string FirstSeenTicks = "AB_FIRST_SEEN_TICKS",
+        CachedAttribution = "AB_ATTR_CACHE",
+        DeviceUuid = "AB_DEVICE_UUID",
+        DeliveredDeviceInfo = "AB_ADINFO_SENT",
+        LastChapter = "AB_ACHIEVE_CHAPTER_LAST";
+
+    /// <summary>A key of <see cref="Prefs"/>; 1 once the server has acknowledged.</summary>
+    public const string AttributionDelivered = "FUNNEL_ATTR_SENT",
+        UuidDelivered = "AB_UUID_SENT";
+
+    // csharpier-ignore
+    private static readonly string[] flagKeys =
+    [
+        SignUp, Tutorial, TutorialPerfect, Quest74, TenthStage,
+        Played15Minutes, Played30Minutes, Played45Minutes, Played60Minutes,
+        FirstPurchase, HighPurchase, Payer, Whale, FirstJewelSpend, Day3, Day7,
+    ];
+
+    // csharpier-ignore
+    private static readonly string[] textKeys =
+        [FirstSeenTicks, CachedAttribution, DeviceUuid, DeliveredDeviceInfo, LastChapter, "FB_APPLE_TX_LOGGED"];
+
+    private static readonly string[] prefsKeys = [AttributionDelivered, UuidDelivered];
+
+    /// <summary>Sets a flag. True if it was unset, so that its event is due.</summary>
+    public static bool TrySet(string flag)
+    {
+        if (SaveFile.Values.Get(flag, false))
+            return false;
+        Store(flag, true);
+        return true;
+    }
+
+    public static string Text(string key) => SaveFile.Values.Get(key, "");
+
+    public static void Store<T>(string key, T value)
+        where T : IParsable<T>
+    {
+        SaveFile.Values.Set(key, value);
+        SaveFile.Values.Save();
+    }
+
+    /// <summary>Runs something that empties the stores, and writes the markers back.</summary>
+    public static void KeepDuring(Action wipe)
+    {
+        var values = SaveFile.Values;
+        var flags = flagKeys.Where(values.Has).ToDictionary(key => key, key => values.Get(key, false));
+        var texts = textKeys.Where(values.Has).ToDictionary(key => key, Text);
+        var prefs = prefsKeys.Where(Prefs.Has).ToDictionary(key => key, key => Prefs.Get(key, 0));
+        wipe();
+        foreach (var (key, flag) in flags)
+            values.Set(key, flag);
+        foreach (var (key, text) in texts)
+            values.Set(key, text);
+        foreach (var (key, number) in prefs)
+            Prefs.Set(key, number);
+        values.Save();
+        Prefs.Save();
+    }
+}

@@ -1,0 +1,23 @@
+using System.Text.Json.Nodes;
+using Protocol;
+
+namespace Game;
+
+public sealed partial class QVServerAction
+{
+    /// <summary>Sends attribution fields, cut to the server's limit. The player never hears of a failure.</summary>
+    public void funnel_attr_put(IReadOnlyDictionary<string, string> attributes, Action accepted)
+    {
+        if (attributes.Count == 0 || !bLogined)
+            return;
+        var fields = new JsonObject();
+        foreach (var (key, value) in attributes)
+            fields[key] = value[..Math.Min(value.Length, AttributionFields.MaxLength)];
+        Run(async ct =>
+        {
+            var answer = await Send(MakeSendingJsonClass("funnel_attr_put", ""), fields, ordered: false, ct);
+            if (answer.Outcome == Outcome.Done)
+                accepted();
+        });
+    }
+}
