@@ -15,18 +15,18 @@ public static class AttributionFields
 
     /// <summary>The fields that describe a campaign, each with its key in the query of a link.</summary>
     public static IReadOnlyList<(string Key, string LinkKey)> Campaign { get; } =
-        [
-            ("abChannel", "attributedChannel"),
-            ("abCampaign", "attributedCampaign"),
-            ("abAdGroup", "attributedAdGroup"),
-            ("abAdCreative", "attributedAdCreative"),
-            ("abContent", "attributedContent"),
-            ("abTerm", "attributedTerm"),
-            ("abSubId", "attributedSubPublisher"),
-            ("abSubId1", "attributedSubSubPublisher1"),
-            ("abSubId2", "attributedSubSubPublisher2"),
-            ("abSubId3", "attributedSubSubPublisher3"),
-        ];
+    [
+        ("abChannel", "attributedChannel"),
+        ("abCampaign", "attributedCampaign"),
+        ("abAdGroup", "attributedAdGroup"),
+        ("abAdCreative", "attributedAdCreative"),
+        ("abContent", "attributedContent"),
+        ("abTerm", "attributedTerm"),
+        ("abSubId", "attributedSubPublisher"),
+        ("abSubId1", "attributedSubSubPublisher1"),
+        ("abSubId2", "attributedSubSubPublisher2"),
+        ("abSubId3", "attributedSubSubPublisher3"),
+    ];
 
     // csharpier-ignore
     public static IReadOnlyList<string> All { get; } =

@@ -16,7 +16,14 @@ public class AttributionTests
     [InlineData(2.5, 73, 8, 899, 49, "")]
     [InlineData(0, 74, 9, 2000, 49, "play15m play30m stage_1_10_clear gq_no_74")]
     [InlineData(3, 100, 0, 1, 0, "gq_no_74 complete_tutorial stageday3")]
-    [InlineData(7, 140, 0, 1, 120, "gq_no_74 complete_tutorial complete_tutorial_perfect achieve_level stageday3 stageday7")]
+    [InlineData(
+        7,
+        140,
+        0,
+        1,
+        120,
+        "gq_no_74 complete_tutorial complete_tutorial_perfect achieve_level stageday3 stageday7"
+    )]
     [InlineData(8, 150, 0, 1, 120, "stageday3 stageday7")]
     public void Milestones_go_out_once(double days, int quest, int cleared, int seconds, int stage, string expected)
     {
