@@ -27,7 +27,8 @@ public class AnalyticsTests
     public void Consent_to_storage_alone_denies_personalisation()
     {
         using var game = new TestGame();
-        QVAnalytics.Ins.ApplyConsent(isRequired: true, allowsStorage: true, allowsPersonalization: false);
+        new CurrentGDPR(IsGDPR: true, Purposes: "1", Vendors: "").Store();
+        QVAnalytics.Ins.ApplyStoredConsent();
         string sent = File.ReadAllText(Path.Combine(game.Device.DataFolder, "analytics.jsonl"));
         Assert.Contains("""analytics_storage":true,"ad_user_data":false,"ad_personalization":false""", sent);
         Assert.Contains("""{"eea":"1","adPersonalization":"0","adUserData":"0"}""", sent);

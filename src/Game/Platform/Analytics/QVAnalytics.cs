@@ -74,10 +74,11 @@ public sealed class QVAnalytics
     }
 
     /// <summary>Forwards the player's answers to the consent form. Where none is required, all is granted.</summary>
-    public void ApplyConsent(bool isRequired, bool allowsStorage, bool allowsPersonalization)
+    public void ApplyStoredConsent()
     {
-        bool storage = !isRequired || allowsStorage;
-        bool personal = !isRequired || allowsPersonalization;
+        var answers = CurrentGDPR.Stored;
+        bool storage = !answers.IsGDPR || answers.AllowsStorage;
+        bool personal = !answers.IsGDPR || answers.CanShowPersonalizedAds;
         Service.Send(
             AnalyticsKind.Consent,
             "consent",
@@ -91,7 +92,7 @@ public sealed class QVAnalytics
         Service.Send(
             AnalyticsKind.Attribution,
             "alias",
-            [("eea", Flag(isRequired)), ("adPersonalization", Flag(personal)), ("adUserData", Flag(personal))]
+            [("eea", Flag(answers.IsGDPR)), ("adPersonalization", Flag(personal)), ("adUserData", Flag(personal))]
         );
 
         static string Flag(bool isSet) => isSet ? "1" : "0";

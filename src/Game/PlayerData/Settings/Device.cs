@@ -45,6 +45,7 @@ public sealed partial class QVGameSetting
     public int i_non_play_reward_limit = 43200;
     public int i_ad_rewarded_is_test = 1;
     public int i_ad_poster_fails;
+    public int i_ad_consent_required;
     [Default(120)] public int i_max_server_connection_sec = 60;
     public int i_delay_game_main_check_all = 120;
     public int i_delay_game_main_check_all_non_touch = 180;

@@ -34,7 +34,13 @@ public sealed class AdPoster : Component
 /// <summary>Serves the poster as the rewarded advertisement.</summary>
 public sealed class PosterAds : Starter, IRewardedAdService
 {
-    public override void Begin(SceneObject life) => QVAds.Ins.Init(this);
+    public override void Begin(SceneObject life)
+    {
+        if (DB_PlayerGameData.Ins.adFree.Value > 0)
+            QVAnalytics.Ins.ApplyStoredConsent();
+        else
+            AdConsent.Instance.InitializeAdsConsent(new ConsentForm(), this);
+    }
 
     public Task<bool> Load(CancellationToken ct) => Task.FromResult(QVGameSetting.Ins.i_ad_poster_fails == 0);
 
