@@ -54,13 +54,3 @@ public static class CastleSkins
         }
     }
 }
-
-/// <summary>A new skin counts at once, wherever it came from.</summary>
-internal sealed class CastleSkinStarter : Starter
-{
-    public override void Begin(SceneObject life)
-    {
-        foreach (var owned in DB_PlayerGameData.Ins.castleSkinHave)
-            owned.reporter.Add(_ => GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged), life);
-    }
-}

@@ -106,6 +106,15 @@ public static class Fighting
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
     }
 
+    /// <summary>A fast enough measurement on a late enough stage opens the sweep for good.</summary>
+    public static void ReportKillRate(int stage, int killsPerMinute)
+    {
+        if (Level == 0 || stage < (SweepChapter - 1) * Stages.StagePerChapter || killsPerMinute < SweepKills)
+            return;
+        Data.canSweepSecMission.Value = 1;
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.GrowthChange);
+    }
+
     /// <summary>Pays what has not dropped yet of the day's amount.</summary>
     public static List<Reward> Sweep()
     {

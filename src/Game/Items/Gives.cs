@@ -105,7 +105,10 @@ public static class Gives
         if (index < 0 || index >= owned.Length)
             return Unknown($"{kind} {index}, only 0 to {owned.Length - 1}");
         if (owned[index].Value == 0)
+        {
             owned[index].Value = 1;
+            GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged); // a skin or costume gives its stat by being owned
+        }
         return true;
     }
 

@@ -49,8 +49,6 @@ public class CoreStat(CharacterStats owner) : BaseStat(owner)
 /// </summary>
 public sealed class AttackStat(CharacterStats owner) : CoreStat(owner)
 {
-    private const float PerkThreshold = 3;
-
     protected override double BuffFactor => Math.Max(0, base.BuffFactor);
 
     protected override double ExtraMult(bool limited) =>
@@ -61,6 +59,6 @@ public sealed class AttackStat(CharacterStats owner) : CoreStat(owner)
     protected override double GearFactor(bool buffed, bool limited) =>
         base.GearFactor(buffed, limited) + Owner.GetStat(StatString.Dexterity).GetFinalValue(buffed, limited) / 1000;
 
-    private int PerkBonus(int perk, StatString key, bool limited) =>
-        Owner.HasPerk(perk) && (float)Owner.GetStat(key).GetFinalValue(false, limited) >= PerkThreshold ? 1 : 0;
+    private double PerkBonus(int perk, StatString key, bool limited) =>
+        Owner.HasPerk(perk) && (float)Owner.GetStat(key).GetFinalValue(false, limited) >= Perks.Fraction(perk, 1) ? Perks.Fraction(perk, 0) : 0;
 }

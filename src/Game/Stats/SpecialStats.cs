@@ -44,14 +44,12 @@ public sealed class DropAmountStat(CharacterStats owner) : BaseStat(owner)
     protected override double Flat(bool buffed, bool limited) => base.Flat(buffed, limited) + (buffed ? Fever : 0);
 }
 
-/// <summary>The critical damage of skills or companions: with its perk, a tenth of the archer's is added.</summary>
+/// <summary>The critical damage of skills or companions: with its perk, a share of the archer's is added.</summary>
 public sealed class SharedCriticalStat(CharacterStats owner, int perk) : BaseStat(owner)
 {
-    private const double Share = 0.1;
-
     protected override double Flat(bool buffed, bool limited) =>
         base.Flat(buffed, limited)
-        + (Owner.HasPerk(perk) ? Share * Owner.GetStat(StatString.CriticalD).GetFinalValue(false, limited) : 0);
+        + (Owner.HasPerk(perk) ? Perks.Fraction(perk, 0) * Owner.GetStat(StatString.CriticalD).GetFinalValue(false, limited) : 0);
 }
 
 /// <summary>Companions trade speed for damage while spirit fighting is on.</summary>

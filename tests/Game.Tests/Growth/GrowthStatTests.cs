@@ -41,6 +41,15 @@ public class GrowthStatTests
     }
 
     [Fact]
+    public void A_granted_costume_counts_at_once()
+    {
+        using var game = new TestGame(Players.Fresh);
+        game.Frames(2);
+        Gives.GiveCostume(8);
+        Assert.Equal(0.2, StatManager.Instance.Stats.Final(GoldAmount), 4);
+    }
+
+    [Fact]
     public void Each_preset_has_all_the_points_and_its_own_perks()
     {
         using var game = new TestGame(Players.Fresh);

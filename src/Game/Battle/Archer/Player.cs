@@ -12,7 +12,6 @@ public sealed class Player : Component
 
     private const float TickSeconds = 0.1f;
     private const int NormalShotsPerPowerShot = 10;
-    private const int NormalShotsPerPowerShotWithPerk = 5;
     private const int NewPlayerHeadStartShots = 8;
     private const int ShortBowBurst = 3;
     private const float BurstIntervalSeconds = 0.1f;
@@ -142,7 +141,7 @@ public sealed class Player : Component
 
     private void ShootBow(Enemy target)
     {
-        var interval = Stats.HasPerk(Perks.EarlyPowerShot) ? NormalShotsPerPowerShotWithPerk : NormalShotsPerPowerShot;
+        var interval = Stats.HasPerk(Perks.EarlyPowerShot) ? Perks.Number(Perks.EarlyPowerShot, 0) : NormalShotsPerPowerShot;
         if (powerAttackTimes < interval)
             ShootNormal(target);
         else

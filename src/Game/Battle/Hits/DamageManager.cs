@@ -141,9 +141,14 @@ public static class DamageManager
             _ => 0,
         };
 
-    private static float PerkBonus(CharacterStats attacker, MonsterStats target) =>
-        (attacker.HasPerk(Perks.DamageAtHighSpeed) && attacker.Final(StatString.AttackSpeed) >= 300 ? 1 : 0)
-        + (attacker.HasPerk(Perks.DamageToWounded) && target.hp / target.MaxHp < 0.3 ? 0.5f : 0);
+    private static double PerkBonus(CharacterStats attacker, MonsterStats target)
+    {
+        const int Fast = Perks.DamageAtHighSpeed;
+        const int Wounded = Perks.DamageToWounded;
+        var isFast = attacker.HasPerk(Fast) && attacker.Final(StatString.AttackSpeed) >= Perks.Number(Fast, 1);
+        var isWounded = attacker.HasPerk(Wounded) && target.hp / target.MaxHp < Perks.Fraction(Wounded, 1);
+        return (isFast ? Perks.Fraction(Fast, 0) : 0) + (isWounded ? Perks.Fraction(Wounded, 0) : 0);
+    }
 
     private static float HellkiteBonus(in Shot shot, int phase) =>
         phase >= 1

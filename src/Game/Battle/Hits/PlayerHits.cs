@@ -12,7 +12,6 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private const int BouncingSkill = 8;
     private const double DrainingSkillShare = 0.3;
     private const float DrainIntervalSeconds = 2;
-    private const float PerkSeconds = 3;
     private const int LightWeakRaidBoss = 5;
 
     private static readonly DamageKind[] ZirerKindByPhase =
@@ -23,13 +22,13 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         DamageKind.ZirerCritical3,
     ];
 
-    private static readonly StatusEffectData PerkWeakness = new()
+    private readonly StatusEffectData perkWeakness = new()
     {
         effectName = "Perk6_WeakBreak",
         statusEffectType = StatusEffectType.StatChange,
         effectPriority = 13,
         statusType1 = StatString.DamageReduce,
-        statusRate1 = 20,
+        statusRate1 = Perks.Number(Perks.SkillWeakens, 0),
     };
 
     private readonly PlayerStats stats = StatManager.Instance.Stats;
@@ -172,22 +171,25 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     {
         if (shot is { Kind: AttackType.Normal, IsReal: true })
         {
-            if (stats.HasPerk(Perks.ExtraArrows) && Chance.Int(0, 100) < 5)
+            if (Perks.Triggers(Perks.ExtraArrows))
             {
                 var archer = Battlefield.Instance.player.Object.Position;
                 SharedEffects.Instance.Play(Templates.Find("effects/PerkFlash")!, archer);
-                BuffManager.Instance.ApplyEffects(Buff_Type.Perk, Perks.ExtraArrows, 0, PerkSeconds);
+                StartPerkBuff(Perks.ExtraArrows, 0);
             }
             ZirerPassiveEvent.Raise(PassiveEvent.NormalHit, target.Enemy, damage);
         }
         else if (damage > 0 && shot is { Kind: AttackType.Skill, Skill: not null })
         {
             if (stats.HasPerk(Perks.SkillWeakens))
-                target.statusEffectController.ApplyEffect(PerkWeakness, PerkSeconds);
+                target.statusEffectController.ApplyEffect(perkWeakness, Perks.Number(Perks.SkillWeakens, 1));
             if (stats.HasPerk(Perks.SkillRaisesSkillDamage))
-                BuffManager.Instance.ApplyEffects(Buff_Type.Perk, Perks.SkillRaisesSkillDamage, 2, PerkSeconds);
+                StartPerkBuff(Perks.SkillRaisesSkillDamage, (float)Perks.Fraction(Perks.SkillRaisesSkillDamage, 0));
             ZirerPassiveEvent.Raise(PassiveEvent.SkillHit, target.Enemy, damage);
         }
+
+        static void StartPerkBuff(int perk, float value) =>
+            BuffManager.Instance.ApplyEffects(Buff_Type.Perk, perk, value, Perks.Number(perk, 1));
     }
 
     private void Drain(in Shot shot, double damage)

@@ -7,9 +7,6 @@ namespace Game.Battle;
 /// <summary>A monster's combat record, with all that follows from its death.</summary>
 public class MonsterEntity : BaseEntity
 {
-    private const int PerkKillBonusPercent = 10;
-    private const float PerkKillBonus = 0.2f;
-
     [Wired(".")]
     public Enemy Enemy { get; private set; } = null!;
 
@@ -67,10 +64,10 @@ public class MonsterEntity : BaseEntity
         Enemy.StopAttack();
         Enemy.StopEnemy();
         Enemy.StopPull();
-        if (Perks.CheckEquipPerk(Perks.KillBonus) && Chance.Int(0, 100) < PerkKillBonusPercent)
+        if (Perks.Triggers(Perks.KillBonus))
         {
             SharedEffects.Instance.Play(Templates.Find("effects/Coins")!, Enemy.AimPoint);
-            DropManager.Instance.SetTempDropPercent(PerkKillBonus);
+            DropManager.Instance.SetTempDropPercent((float)Perks.Fraction(Perks.KillBonus, 1));
         }
         ZirerPassiveEvent.Raise(PassiveEvent.MonsterKilled, Enemy);
         statusEffectController.ResetEffect(isDie: true);

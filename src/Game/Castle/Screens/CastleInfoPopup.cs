@@ -51,6 +51,9 @@ public sealed class CastleInfoPopup : Component
     [Wired]
     private Label newPiece = null!;
 
+    [Wired]
+    private Particles confetti = null!;
+
     private bool isStale;
 
     public override void OnWake()
@@ -137,6 +140,7 @@ public sealed class CastleInfoPopup : Component
     {
         if (!CastleLevels.LevelUp())
             return;
+        confetti.Play();
         SoundManager.Instance.Play("SFX/BuildingSound", Define.Sound.Effect);
         if (QVGameSetting.Ins.i_guide_castle_upgrade_result == 0)
             ShowResult(CastleDatabase.CurLevel);

@@ -28,6 +28,15 @@ public static class Perks
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
+    /// <summary>One of the numbers in a perk's description, by its place there.</summary>
+    public static float Number(int perk, int index) => Table[perk].Numbers[index];
+
+    /// <summary>A <see cref="Number"/> that is a percentage, as a fraction.</summary>
+    public static double Fraction(int perk, int index) => Number(perk, index) / 100.0;
+
+    /// <summary>True by chance for an equipped perk, whose first number is that chance in percent.</summary>
+    public static bool Triggers(int perk) => CheckEquipPerk(perk) && Chance.Int(0, 100) < Number(perk, 0);
+
     public static bool CheckEquipPerk(int perk)
     {
         foreach (var slot in Slots)

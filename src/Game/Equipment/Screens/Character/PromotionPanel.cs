@@ -21,6 +21,9 @@ public sealed class PromotionPanel : Component
     [Wired]
     private Label change = null!;
 
+    [Wired]
+    private Particles confetti = null!;
+
     private bool isDue;
 
     /// <summary>The popup is closed during the trial, so the panel waits for its next opening.</summary>
@@ -38,6 +41,7 @@ public sealed class PromotionPanel : Component
         modal.Open();
         card.Show(Jobs.Tier);
         change.Text = Texts.Format("JobCompletInfo", Jobs.NameOf(Jobs.Tier - 1), Jobs.NameOf(Jobs.Tier));
+        confetti.Play();
         SoundManager.PlayInterface("SFX/RevealLegend");
         Guide.React(Opened);
     }

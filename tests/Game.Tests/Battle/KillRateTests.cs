@@ -1,0 +1,63 @@
+using Game.Battle;
+using Xunit;
+
+namespace Game.Tests.Battle;
+
+public sealed class KillRateTests : IDisposable
+{
+    private readonly Arena arena = new();
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static (int Stage, int Rate) Saved => (Data.killCountMeasuredStage.Value, Data.killCountStage.Value);
+
+    public void Dispose() => arena.Dispose();
+
+    [Theory]
+    [InlineData(900, 1, 75, 400, true), InlineData(900, 1, 75.2, 399, false)]
+    [InlineData(899, 1, 60, 500, false), InlineData(900, 0, 180, 167, false), InlineData(900, 0, 60, 500, false)]
+    public void A_fast_rate_on_a_late_stage_opens_the_sweep(int stage, int level, float seconds, int rate, bool opens)
+    {
+        (Data.nowStage.Value, Data.fightingLevel.Value) = (stage, level);
+        GlobalEventModule.EmitEvent(StageEvent.Ready);
+        Farm(seconds, 500);
+        Assert.Equal(((stage, rate), opens), (Saved, Fighting.HasSweepKillRate));
+    }
+
+    [Fact]
+    public void A_rate_outlasts_a_restart_but_neither_a_new_formation_nor_a_new_stage()
+    {
+        Farm(8, 499);
+        GlobalEventModule.EmitEvent(StageEvent.Ready);
+        Assert.Equal((-1, 100), Saved);
+        Farm(10, 1);
+        var measured = Saved;
+        Assert.InRange(measured.Rate, 1490, 1510); // with the arena's first two seconds
+        GlobalEventModule.EmitEvent(StageEvent.Ready);
+        Farm(1, 500);
+        Assert.Equal(measured, Saved);
+
+        StageManager.NotifyFormationChanged();
+        Assert.Equal((-1, 100), Saved);
+        Farm(30, 500);
+        Assert.Equal((0, 1000), Saved);
+
+        Data.nowStage.Value = 1;
+        GlobalEventModule.EmitEvent(StageEvent.Ready);
+        Assert.Equal((-1, 100), Saved);
+    }
+
+    [Fact]
+    public void Kills_in_a_challenge_are_not_measured()
+    {
+        StageManager.Instance.ForceChallengeMode();
+        Farm(2, 500);
+        Assert.Equal((-1, 100), Saved);
+    }
+
+    private void Farm(float seconds, int kills)
+    {
+        arena.Game.Frames((int)MathF.Round(seconds * 10) - 1, 0.1f);
+        Data.allKillCount.Value += kills;
+        arena.Game.Frames(1, 0.1f);
+    }
+}
