@@ -60,5 +60,7 @@ public sealed class AttackStat(CharacterStats owner) : CoreStat(owner)
         base.GearFactor(buffed, limited) + Owner.GetStat(StatString.Dexterity).GetFinalValue(buffed, limited) / 1000;
 
     private double PerkBonus(int perk, StatString key, bool limited) =>
-        Owner.HasPerk(perk) && (float)Owner.GetStat(key).GetFinalValue(false, limited) >= Perks.Fraction(perk, 1) ? Perks.Fraction(perk, 0) : 0;
+        Owner.HasPerk(perk) && (float)Owner.GetStat(key).GetFinalValue(false, limited) >= Perks.Fraction(perk, 1)
+            ? Perks.Fraction(perk, 0)
+            : 0;
 }

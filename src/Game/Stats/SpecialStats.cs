@@ -49,7 +49,11 @@ public sealed class SharedCriticalStat(CharacterStats owner, int perk) : BaseSta
 {
     protected override double Flat(bool buffed, bool limited) =>
         base.Flat(buffed, limited)
-        + (Owner.HasPerk(perk) ? Perks.Fraction(perk, 0) * Owner.GetStat(StatString.CriticalD).GetFinalValue(false, limited) : 0);
+        + (
+            Owner.HasPerk(perk)
+                ? Perks.Fraction(perk, 0) * Owner.GetStat(StatString.CriticalD).GetFinalValue(false, limited)
+                : 0
+        );
 }
 
 /// <summary>Companions trade speed for damage while spirit fighting is on.</summary>

@@ -27,6 +27,18 @@ public class CharacterPopupTests
     }
 
     [Fact]
+    public void One_level_changes_the_shown_value_and_the_battle_power_answers_over_the_popup()
+    {
+        using var game = new TestGame(Players.Midway);
+        Data.goldAtk.Value = 2200;
+        Open(game, "goldTab", "AttackPower/buy");
+        Assert.Equal("3,402", game.Get<UpgradeGold>("AttackPower").Object.Find("now")!.Get<Label>()!.Text);
+        var note = game.Get<Group>("belowPopup/panel").Object;
+        Assert.True(note.Active);
+        Assert.True(note.InParents<Canvas>()!.Order > game.Get<Canvas>("popupCanvas").Order);
+    }
+
+    [Fact]
     public void The_first_gold_quest_chooses_ten_levels_and_claims_itself()
     {
         using var game = new TestGame(Players.Fresh);

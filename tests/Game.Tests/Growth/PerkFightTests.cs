@@ -120,7 +120,9 @@ public sealed class PerkFightTests : SkillArena
             if (inFever)
                 FeverSystem.Instance.ForceFeverStart();
             List<decimal> drops = [];
-            DropManager.Instance.Dropped.Add(drop => drops.AddRange(drop.Type == MoneyVisualType.Gold ? [drop.Amount] : []));
+            DropManager.Instance.Dropped.Add(drop =>
+                drops.AddRange(drop.Type == MoneyVisualType.Gold ? [drop.Amount] : [])
+            );
             for (var kill = 0; kill < 500; kill++)
                 Arena.Place(3, 1).monsterEntity.TakeDamage(1, DamageKind.Plain);
             return (double)drops.Average();

@@ -141,7 +141,9 @@ public sealed class Player : Component
 
     private void ShootBow(Enemy target)
     {
-        var interval = Stats.HasPerk(Perks.EarlyPowerShot) ? Perks.Number(Perks.EarlyPowerShot, 0) : NormalShotsPerPowerShot;
+        var interval = Stats.HasPerk(Perks.EarlyPowerShot)
+            ? Perks.Number(Perks.EarlyPowerShot, 0)
+            : NormalShotsPerPowerShot;
         if (powerAttackTimes < interval)
             ShootNormal(target);
         else

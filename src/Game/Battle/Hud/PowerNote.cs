@@ -14,6 +14,10 @@ public sealed class PowerNote : Component
     private Group panel = null!;
 
     [Wired]
+    private SceneObject inBattle = null!,
+        belowPopup = null!;
+
+    [Wired]
     private Image background = null!;
 
     [Wired]
@@ -40,6 +44,7 @@ public sealed class PowerNote : Component
         change.Color = isGain ? Gain : Loss;
         SoundManager.Instance.Play(isGain ? "SFX/PowerUp" : "SFX/PowerDown", Define.Sound.Effect);
 
+        panel.Object.SetParent(PopupManager.IsAnyOpen ? belowPopup : inBattle);
         panel.Alpha = 1;
         panel.Object.ScaleTo(1, FadeSeconds, new TweenOptions(Ease.OutBack), from: 0.85f);
         panel.FadeTo(0, FadeSeconds, new TweenOptions(Delay: ShownSeconds, Done: () => panel.Object.SetActive(false)));

@@ -123,7 +123,7 @@ public sealed class CastleInfoPopup : Component
         card.Show(level, Texts.Format("CastleLevel", level), CastleLevels.GetSumDurability(level), figure);
 
     private static void ShowStep(CastleCard card, int level) =>
-        card.Show(level, Texts.Format("GradeLevel", level + 1), CastleLevels.Of(level).Durability);
+        card.Show(level, Texts.Format("CastleLevel", level), CastleLevels.Of(level).Durability);
 
     private void OpenSource(GameScenePopupIndex popup, int firstQuest, object? args = null)
     {

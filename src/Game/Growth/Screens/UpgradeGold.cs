@@ -7,6 +7,7 @@ namespace Game.Screens;
 /// <summary>The row of one gold upgrade. It buys exactly the offer that it shows.</summary>
 public sealed class UpgradeGold : Component
 {
+    private const float FirstShortValue = 1_000_000;
     private const float LightSeconds = 0.5f;
     private const float LightAlpha = 0.9f;
 
@@ -112,10 +113,14 @@ public sealed class UpgradeGold : Component
         bought();
     }
 
+    // All digits while they fit, so that a single level visibly changes the number.
     private string ValueAt(int at) =>
-        Line.IsMain
-            ? App.Current.Shared<ChangeUnit>().GetShortString(Line.ValueAt(at), 2)
-            : Line.ValueAt(at).ToString("0.###", CultureInfo.InvariantCulture) + "%";
+        Line.ValueAt(at) switch
+        {
+            var percent when !Line.IsMain => percent.ToString("0.###", CultureInfo.InvariantCulture) + "%",
+            < FirstShortValue and var points => points.ToString("N0", CultureInfo.InvariantCulture),
+            var points => App.Current.Shared<ChangeUnit>().GetShortString(points, 2),
+        };
 
     private string LockText()
     {
