@@ -44,12 +44,13 @@ public class AttributionTests
         using var game = new TestGame(Players.Midway);
         game.Frames(31, step: 1);
         Assert.Contains("complete_tutorial", Events());
+        var before = Events();
         foreach (var stage in (int[])[5000, 0, 5049, 5150])
         {
             Data.nowStage.Value = stage;
             PlayMilestoneTracker.Evaluate();
         }
-        Assert.Equal(2, Events().Split(' ').Count(name => name == "achieve_level"));
+        Assert.Equal($"{before} achieve_level achieve_level", Events());
     }
 
     [Theory]
