@@ -168,8 +168,8 @@ public sealed class BossTests : IDisposable
         Assert.Equal(usualSpeed - 20, Player.Final(StatString.AttackSpeed));
         var spawnedAt = Time.Now;
         BreakEntranceShield();
-        Game.Until(() => Shows("warning"), 25);
-        Assert.InRange(Time.Now - spawnedAt, 20, 22);
+        Game.Until(() => Shows("warning"), 30);
+        Assert.InRange(Time.Now - spawnedAt, 25, 27);
         Assert.Equal(150, Stats.CurrentShield);
         Assert.Equal(3 * boss.BlowDamage, NextBlow(), 1e-6);
         Assert.Equal((0, false), (Stats.CurrentShield, Shows("warning")));
