@@ -94,6 +94,24 @@ public sealed class ZirerRuleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(4, "3 times", "30%")]
+    [InlineData(5, "4 times", "45%")]
+    public void A_signature_weapon_replaces_a_skill_or_a_passive_from_its_level_on(
+        int level,
+        string skill,
+        string passive
+    )
+    {
+        Data.zirerWeaponSlotLv[0].Value = Data.zirerWeaponSlotLv[29].Value = level;
+        Party.ChangeEquipZirer(4, 0);
+        Party.EquipZirerWeapon(1004, 4);
+        Party.EquipZirerWeapon(1149, 149);
+        Assert.Contains(skill, ZirerSkillTexts.ActiveDescription(4));
+        Assert.Contains(passive, ZirerSkillTexts.PassiveDescription(149));
+        Assert.Same(ZirerActiveSkillDB.Of(4), ZirerManager.Instance.Party[0]!.ActiveSkill);
+    }
+
+    [Theory]
     [InlineData(0, 3)]
     [InlineData(10, 10)]
     [InlineData(11, 3)]

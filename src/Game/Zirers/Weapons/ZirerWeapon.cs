@@ -28,9 +28,11 @@ public sealed class ZirerWeapon
     public StatString Stat = StatString.Null;
     public float StatPercent;
 
-    /// <summary>Replaces the holder's normal attack from slot level <see cref="AttackLevel"/> on.</summary>
+    /// <summary>Replaces the holder's normal attack.</summary>
     public ZirerAttackData? Attack;
-    public int AttackLevel = 1;
+
+    /// <summary>The slot level from which its attack, skill and passive replace the holder's.</summary>
+    public int OverrideLevel = 1;
 
     public bool IsSignature => TargetZirerNum >= 0;
 
@@ -39,7 +41,7 @@ public sealed class ZirerWeapon
         && ZirerDatabase.IsSSS(number)
         && (!IsSignature || number == TargetZirerNum);
 
-    public ZirerAttackData? AttackAt(int slotLevel) => slotLevel >= AttackLevel ? Attack : null;
+    public ZirerAttackData? AttackAt(int slotLevel) => slotLevel >= OverrideLevel ? Attack : null;
 
     public ZirerWeaponBonus BonusAt(int slotLevel)
     {

@@ -34,6 +34,13 @@ public static class ZirerWeapons
 
     public static int SlotLevel(int number) => Data.GetZirerWeaponSlotLv(number);
 
+    /// <summary>The held weapon's row of a table of skills or passives, once the slot's level is high enough.</summary>
+    public static T? OverrideOf<T>(int number, Dictionary<int, T> byWeapon)
+        where T : class =>
+        HeldBy(number) is { } weapon && SlotLevel(number) >= weapon.OverrideLevel
+            ? byWeapon.GetValueOrDefault(weapon.WeaponNumber)
+            : null;
+
     /// <summary>All zero without a weapon.</summary>
     public static ZirerWeaponBonus BonusOf(int number) => HeldBy(number)?.BonusAt(SlotLevel(number)) ?? default;
 

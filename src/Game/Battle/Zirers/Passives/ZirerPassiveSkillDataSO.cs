@@ -12,6 +12,9 @@ public sealed class ZirerPassiveSkillDataSO
     /// <summary>From rank S on, in the order of the species.</summary>
     public PassiveEffect[][] BySpecies = [];
 
+    /// <summary>What a weapon, by its number, puts in the place of its holder's passive.</summary>
+    public Dictionary<int, PassiveEffect[]> ByWeapon = [];
+
     public static bool IsCommon(int number) => ZirerDatabase.GetZirerRank(number) < ZirerRank.S;
 
     public static PassiveEffect[] Of(int number)
@@ -19,7 +22,7 @@ public sealed class ZirerPassiveSkillDataSO
         var table = Assets.Get<ZirerPassiveSkillDataSO>();
         return IsCommon(number)
             ? table.Common[(int)ZirerDatabase.GetZirerRank(number)]
-            : table.BySpecies[ZirerDatabase.GetGroupNumber(number)];
+            : ZirerWeapons.OverrideOf(number, table.ByWeapon) ?? table.BySpecies[ZirerDatabase.GetGroupNumber(number)];
     }
 }
 

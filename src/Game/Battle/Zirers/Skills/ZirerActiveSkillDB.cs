@@ -7,11 +7,18 @@ public sealed class ZirerActiveSkillDB
 {
     public ZirerActiveSkillData[] ActiveSkills = [];
 
+    /// <summary>What a weapon, by its number, puts in the place of its holder's skill.</summary>
+    public Dictionary<int, ZirerActiveSkillData> ByWeapon = [];
+
     /// <summary>Null below rank SSS.</summary>
-    public static ZirerActiveSkillData? Of(int number) =>
-        ZirerDatabase.IsSSS(number)
-            ? Assets.Get<ZirerActiveSkillDB>().ActiveSkills.ElementAtOrDefault(ZirerDatabase.GetGroupNumber(number))
+    public static ZirerActiveSkillData? Of(int number)
+    {
+        var table = Assets.Get<ZirerActiveSkillDB>();
+        return ZirerDatabase.IsSSS(number)
+            ? ZirerWeapons.OverrideOf(number, table.ByWeapon)
+                ?? table.ActiveSkills[ZirerDatabase.GetGroupNumber(number)]
             : null;
+    }
 }
 
 /// <summary>
