@@ -14,6 +14,13 @@ internal sealed unsafe partial class GameWindow : IDisposable
     /// <summary>The game clock caps steps at this length, so a longer frame is split into several steps.</summary>
     private const double MaxStepSeconds = 0.1;
 
+    /// <summary>With nothing to animate, the loop wakes seldom and runs several ordinary steps in a row.</summary>
+    private const int IdleWakeRate = 10;
+    private const double IdleStepSeconds = 1 / 60.0;
+
+    /// <summary>Time beyond this in one frame is dropped.</summary>
+    private const double MaxCatchUpSeconds = 1.1;
+
     private readonly Options options;
     private readonly SDL_Window* window;
     private readonly IScreen screen;
@@ -54,6 +61,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
 
+    private bool IsIdle => !visible || Display.DrawsOnDemand;
+
     /// <summary>Runs until the game quits. Returns the quit message for the player, if any.</summary>
     public string? Run()
     {
@@ -68,14 +77,14 @@ internal sealed unsafe partial class GameWindow : IDisposable
         {
             HandleEvents();
             var now = clock.Elapsed.TotalSeconds;
-            Step(now - last);
+            Step(now - last, IsIdle ? IdleStepSeconds : MaxStepSeconds);
             last = now;
             screen.VSync = Display.VSync;
             if (visible && Display.TakeDraw())
                 screen.Show(app.Draw);
             speaker.Feed();
             frames++;
-            var rate = visible ? Display.FrameRate : 60; // without vsync a hidden window would spin
+            var rate = IsIdle ? IdleWakeRate : Display.FrameRate;
             if (rate > 0)
                 Sleep(1.0 / rate - (clock.Elapsed.TotalSeconds - now));
         }
@@ -134,10 +143,10 @@ internal sealed unsafe partial class GameWindow : IDisposable
         ended = true;
     }
 
-    private void Step(double seconds)
+    private void Step(double seconds, double maxStep)
     {
-        for (var left = 10; left > 0 && seconds > MaxStepSeconds; left--, seconds -= MaxStepSeconds)
-            app.Step((float)MaxStepSeconds);
+        for (var left = MaxCatchUpSeconds; left > maxStep && seconds > maxStep; left -= maxStep, seconds -= maxStep)
+            app.Step((float)maxStep);
         app.Step((float)seconds);
     }
 

@@ -14,6 +14,9 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void Settings_change_by_mouse_and_by_keys()
     {
+        game.OutsideWorkTimeout = TimeSpan.Zero;
+        game.Frames();
+        ServerAddress.Ins.Endpoint = new TaskCompletionSource<ServerEndpoint>().Task; // no message of a missing server
         PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.OptionPopup);
         game.Seconds(1);
         var row = game.Get<SwitchRow>("vibration");
