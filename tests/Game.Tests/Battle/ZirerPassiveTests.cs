@@ -1,3 +1,4 @@
+using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -199,6 +200,44 @@ public sealed class ZirerPassiveTests : CompanionFightTest
         Statuses.ApplyEffect(Poison, 3);
         Kill(Monster);
         Assert.Equal([true, true, false, false], others.Select(other => other.statusEffectController.HasEffect(Toxic)));
+    }
+
+    [Fact]
+    public void A_critical_toxin_tick_adds_the_companions_critical_damage()
+    {
+        Join(169);
+        Reach(StatString.ECriticalP, 1);
+        Statuses.ApplyEffect(Toxic, 3);
+        Game.Until(() => Taken > 0);
+        Assert.Equal(30 * (1 + 1.2), Taken, 0.01);
+    }
+
+    [Fact]
+    public void Charm_doubles_the_gold_of_some_kills()
+    {
+        var gold = new HashSet<decimal>();
+        DropManager.Instance.Dropped.Add(drop =>
+        {
+            if (drop.Type == MoneyVisualType.Gold)
+                gold.Add(drop.Amount);
+        });
+        Join(159);
+        for (var i = 0; i < 60; i++)
+            Kill(TrainingGround.Place());
+        Assert.Equal([gold.Min(), 2 * gold.Min()], gold.Order());
+    }
+
+    [Fact]
+    public void Malice_strikes_a_boss_whose_shield_breaks()
+    {
+        Join(44);
+        var stag = Assets.Get<ChapterMonsterCompositionSO>().GetChapter(0).ChapterBoss;
+        var power = new MonsterPower(new MonsterStatData(1, 0, 1e9));
+        var boss = (Boss)SpawnManager.Instance.Place(stag, 0, Monster_rank.Chapter, power, SpawnPlaces.Boss(), true);
+        Game.Until(() => boss.Entity.Stats.CurrentShield > 0 && !boss.Entity.Invincibility, 30);
+        Assert.Equal(0, CompanionPercent());
+        boss.Entity.TakeDamage(boss.Entity.Stats.CurrentShield, DamageKind.Plain);
+        Assert.InRange(CompanionPercent(), 1000, 1300);
     }
 
     [Fact]

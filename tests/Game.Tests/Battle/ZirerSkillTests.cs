@@ -129,6 +129,34 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
         Assert.True(next.statusEffectController.HasEffect(StatusEffectType.Frostbite));
     }
 
+    [Theory, InlineData(14), InlineData(49), InlineData(114), InlineData(134), InlineData(154), InlineData(174)]
+    public void A_cast_leaves_no_garbage(int number)
+    {
+        Place();
+        var unit = Equip(number);
+        Game.Until(() => unit.Target != null);
+        Manager.Enabled = unit.Enabled = false;
+        Cast();
+        Cast();
+        Assert.Equal(0, Cast());
+
+        // Counts the cast and its areas; the frames between are the whole game's.
+        long Cast()
+        {
+            long garbage = 0;
+            for (var frame = 0; frame < 105; frame++)
+            {
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                if (frame == 0)
+                    unit.ActiveSkill!.Execute(unit);
+                Manager.Areas.Update();
+                garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+                Game.Frames(1, 0.1f);
+            }
+            return garbage;
+        }
+    }
+
     [Fact]
     public void Every_companion_has_its_names_and_descriptions()
     {

@@ -10,6 +10,9 @@ public sealed class ZirerEffects : Component
     private const float WidthPerRank = 0.05f;
     private const float EnhancedWidth = 1.1f;
     private const float SweepSeconds = 0.35f;
+    private const float PassiveHitsPerSecond = 30;
+
+    private double nextPassiveHit;
 
     [Wired]
     private Template ground = null!;
@@ -56,6 +59,15 @@ public sealed class ZirerEffects : Component
     {
         PlayHit(at);
         Play(hoop, at, SettingPopup.IsOnZirerHitEffect);
+    }
+
+    /// <summary>Some passives answer every arrow, so their hits are thinned out.</summary>
+    public void PlayPassiveHit(Vector2 at)
+    {
+        if (Time.RealNow < nextPassiveHit)
+            return;
+        nextPassiveHit = Time.RealNow + 1 / PassiveHitsPerSecond;
+        PlayHit(at);
     }
 
     /// <summary>Under whom a passive helps.</summary>

@@ -81,7 +81,7 @@ public sealed class ZirerPassive(Zirer unit, PassiveEffect[] effects)
         private void Act(Enemy? enemy, double damage)
         {
             if (trigger.Sign == PassiveSign.Target && enemy != null)
-                unit.Effects.PlayHit(enemy.AimPoint);
+                unit.Effects.PlayPassiveHit(enemy.AimPoint);
             else if (trigger.Sign == PassiveSign.Companion)
                 unit.Effects.PlayBoon(unit.Object.Position);
             else if (trigger.Sign == PassiveSign.Archer)
