@@ -28,17 +28,19 @@ public class RerollTests
         Assert.False(lines[2].IsRolled());
     }
 
-    [Theory, InlineData(Ability_type.Zirer, 0.13, 0.1), InlineData(Ability_type.Fighting, 0, 0.099)]
-    public void Grades_follow_their_odds_and_a_higher_grade_has_a_higher_value(
-        Ability_type owner,
-        double shareOfD,
-        double shareOfS
-    )
+    [Theory]
+    [InlineData(Ability_type.Zirer, new[] { 13, 20, 30, 24.7, 10, 2, 0.3 })]
+    [InlineData(Ability_type.Fighting, new[] { 0, 40.6, 28.5, 18.6, 9.9, 2.3, 0.1 })]
+    public void Grades_follow_their_odds_and_a_higher_grade_has_a_higher_value(Ability_type owner, double[] percents)
     {
+        const int Draws = 50_000;
         using var game = new TestGame();
-        var draws = Enumerable.Range(0, 6000).Select(_ => AbilityManager.RandomAbility(owner)).ToList();
-        Assert.Equal(shareOfD, draws.Count(draw => draw.Grade == Rank.D) / 6000.0, 0.02);
-        Assert.Equal(shareOfS, draws.Count(draw => draw.Grade == Rank.S) / 6000.0, 0.02);
+        var draws = Enumerable.Range(0, Draws).Select(_ => AbilityManager.RandomAbility(owner)).ToList();
+        foreach (var (grade, percent) in percents.Index())
+        {
+            var expected = Draws * percent / 100;
+            Assert.Equal(expected, draws.Count(draw => draw.Grade == (Rank)grade), 4 * Math.Sqrt(expected));
+        }
         foreach (var ofStat in draws.GroupBy(draw => draw.Type))
             Assert.Equal(
                 ofStat.Select(draw => draw.Grade).Order(),
