@@ -83,7 +83,12 @@ internal sealed unsafe partial class GameWindow : IDisposable
             if (visible && Display.TakeDraw())
                 screen.Show(app.Draw);
             speaker.Feed();
-            frames++;
+            if (frames++ == 0)
+            {
+                clock.Restart(); // the time that the first picture took to load is no game time
+                last = 0;
+                continue;
+            }
             var rate = IsIdle ? IdleWakeRate : Display.FrameRate;
             if (rate > 0)
                 Sleep(1.0 / rate - (clock.Elapsed.TotalSeconds - now));
