@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests;
 using Xunit;
 using static Game.Define;
 using static Game.RedDotKey;
@@ -71,10 +72,6 @@ public sealed class BadgeTests : IDisposable
     public void Evaluating_the_group_of_every_kill_leaves_no_garbage()
     {
         DB_PlayerGameData.Ins.nowQuestNum.Value = 60;
-        Badges.ForceEvaluateAll(RedDotType.QuestChange);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            Badges.ForceEvaluateAll(RedDotType.QuestChange);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => Badges.ForceEvaluateAll(RedDotType.QuestChange)));
     }
 }

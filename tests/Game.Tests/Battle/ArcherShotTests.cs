@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Tests;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -148,20 +149,10 @@ public sealed class ArcherShotTests : SkillArena
         Archer.StartAttack();
         Game.Seconds(10);
 
-        var during = LeastGarbage();
+        var during = Garbage.Of(() => Game.Seconds(5));
         Archer.ForceStopAttack();
         Game.Seconds(2);
-        Assert.InRange(during, 0, LeastGarbage());
-    }
-
-    /// <summary>The least of several spans, since pools still grow and the rest of the game allocates too.</summary>
-    private long LeastGarbage() => Enumerable.Range(0, 6).Min(_ => GarbageOf(seconds: 5));
-
-    private long GarbageOf(float seconds)
-    {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Game.Seconds(seconds);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.InRange(during, 0, Garbage.Of(() => Game.Seconds(5)));
     }
 
     private WeaponSkillData Wear(int skill, float seconds = 1.1f)

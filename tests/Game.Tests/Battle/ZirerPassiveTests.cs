@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -258,10 +259,7 @@ public sealed class ZirerPassiveTests : CompanionFightTest
     public void Asking_the_passives_leaves_no_garbage()
     {
         Join(9, 14, 49, 154);
-        Ask();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Ask();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Ask));
 
         void Ask()
         {

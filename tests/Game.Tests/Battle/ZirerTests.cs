@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Tests;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -300,17 +301,10 @@ public sealed class ZirerTests : IDisposable
         for (var i = 0; i < 5; i++)
             Arena.Place(1 + i * 0.5f);
         Game.Seconds(30);
-        var during = Garbage();
+        var during = Garbage.Of(() => Game.Seconds(5));
         Manager.StopAndIdleAllZirer();
         Game.Seconds(2);
-        Assert.InRange(during, 0, Garbage());
-
-        long Garbage()
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Game.Seconds(5);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
+        Assert.InRange(during, 0, Garbage.Of(() => Game.Seconds(5)));
     }
 
     /// <summary>What one attack deals at rank S to a monster that stands alone.</summary>

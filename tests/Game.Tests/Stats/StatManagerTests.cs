@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests;
 using Xunit;
 using static Game.Define.StatString;
 
@@ -59,9 +60,7 @@ public sealed class StatManagerTests
         Recalculate();
         var before = (Stats.AttackPower, Stats.hp, DB_PlayerGameData.Ins.powerPoint.Value);
 
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
-        Recalculate();
-        Assert.Equal(allocated, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(Recalculate));
         Assert.Equal(before, (Stats.AttackPower, Stats.hp, DB_PlayerGameData.Ins.powerPoint.Value));
 
         static void Recalculate()
