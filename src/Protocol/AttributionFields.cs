@@ -5,13 +5,13 @@ public static class AttributionFields
 {
     public const int MaxLength = 256;
 
-    public const string DeviceUuid = "abDeviceUUID",
-        OsVersion = "abOsVer",
-        AdvertisingId = "abGaid",
-        LimitsTracking = "abLat",
-        AppSetId = "abAppSetId",
-        Model = "abDevModel",
-        Manufacturer = "abManufacturer";
+    public const string DeviceUuid = "abDeviceUUID";
+    public const string OsVersion = "abOsVer";
+    public const string AdvertisingId = "abGaid";
+    public const string LimitsTracking = "abLat";
+    public const string AppSetId = "abAppSetId";
+    public const string Model = "abDevModel";
+    public const string Manufacturer = "abManufacturer";
 
     /// <summary>The fields that describe a campaign, each with its key in the query of a link.</summary>
     public static IReadOnlyList<(string Key, string LinkKey)> Campaign { get; } =

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>Folds all changes of gear within a frame into one pass over its badges, at the frame's end.</summary>
 public sealed class RedDotService : Singleton<RedDotService>
 {
-    private bool bowsDirty,
-        partsDirty;
+    private bool bowsDirty;
+    private bool partsDirty;
 
     public void MarkWeaponDirty() => bowsDirty = true;
 

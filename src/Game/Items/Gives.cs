@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>Gives the items of which there are many of a kind. An index that does not exist is refused.</summary>
 public static class Gives
 {
-    private const int NeverOwned = -1,
-        TimeAttackSkill = 1;
+    private const int NeverOwned = -1;
+    private const int TimeAttackSkill = 1;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 

@@ -7,10 +7,10 @@ namespace Game;
 public sealed class Ledgers
 {
     private readonly DB_PlayerGameData data = DB_PlayerGameData.Ins;
-    private readonly Balance[] gainedBySource,
-        spentBySink;
-    private int diamondsRepairedIn = -1,
-        keysRepairedIn = -1;
+    private readonly Balance[] gainedBySource;
+    private readonly Balance[] spentBySink;
+    private int diamondsRepairedIn = -1;
+    private int keysRepairedIn = -1;
 
     // csharpier-ignore
     public Ledgers()

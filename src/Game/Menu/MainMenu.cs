@@ -15,8 +15,8 @@ public sealed class MainMenu : Singleton<MainMenu>
         GameScenePopupIndex.GrowthSelectPopup,
     ];
 
-    private readonly HashSet<GameScenePopupIndex> hidden = [],
-        locked = [];
+    private readonly HashSet<GameScenePopupIndex> hidden = [];
+    private readonly HashSet<GameScenePopupIndex> locked = [];
     private bool isPromotedVisible = true;
 
     public bool IsExpand { get; private set; }

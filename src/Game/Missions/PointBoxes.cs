@@ -15,10 +15,10 @@ public sealed class PointBoxRow
 /// <summary>The boxes that mission points open, in order. An advertisement pays an opened box once more.</summary>
 public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt opened, DB_PrefInt bonuses)
 {
-    public const int Count = 5,
-        PointsPerBox = 20,
-        FullPoints = Count * PointsPerBox,
-        AdPlacement = 1020;
+    public const int Count = 5;
+    public const int PointsPerBox = 20;
+    public const int FullPoints = Count * PointsPerBox;
+    public const int AdPlacement = 1020;
 
     public int Reached => Math.Min(points.Value / PointsPerBox, Count);
     public bool CanOpenAny => opened.Value < Reached;

@@ -9,8 +9,8 @@ public sealed class QuestManager : Singleton<QuestManager>
     private const float FirstClearDelaySeconds = 0.75f;
 
     private QuestInfo[] quests = [];
-    private Running announcing,
-        claiming;
+    private Running announcing;
+    private Running claiming;
     private double startedAt;
 
     /// <summary>A quest has become the current one, also when it is resumed.</summary>

@@ -6,11 +6,11 @@ namespace Game;
 /// <summary>The guided quests in order: a fixed tour of the game, then cycles of ten up to the last stage.</summary>
 public static class QuestTable
 {
-    public const int FixedCount = 90,
-        CycleLength = 10;
-    private const int FirstCycleStage = 35,
-        StagesPerCycle = 5,
-        StagesBeyondLast = 100;
+    public const int FixedCount = 90;
+    public const int CycleLength = 10;
+    private const int FirstCycleStage = 35;
+    private const int StagesPerCycle = 5;
+    private const int StagesBeyondLast = 100;
 
     public static QuestInfo[] Build(QVGameSetting settings)
     {

@@ -14,11 +14,11 @@ public readonly record struct MonsterPower(
 /// <summary>How strong each rank of monster is at a stage.</summary>
 public static class MonsterFormulas
 {
-    private const double EliteAttack = 2,
-        EliteHealth = 3,
-        BossAttack = 4,
-        BossHealth = 10,
-        ChallengeHealth = 1.2;
+    private const double EliteAttack = 2;
+    private const double EliteHealth = 3;
+    private const double BossAttack = 4;
+    private const double BossHealth = 10;
+    private const double ChallengeHealth = 1.2;
 
     /// <summary>A monster of idle farming, of a challenge wave, or one that a boss summons.</summary>
     public static MonsterPower OfWave(int stage, Monster_rank rank, Monster_type type, bool isChallenge)

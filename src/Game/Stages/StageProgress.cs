@@ -7,9 +7,9 @@ namespace Game;
 /// </summary>
 public static class StageProgress
 {
-    private const int MaxRelicGain = 5,
-        LastSkillSlotStage = 40,
-        LastJobQuestStage = 450;
+    private const int MaxRelicGain = 5;
+    private const int LastSkillSlotStage = 40;
+    private const int LastJobQuestStage = 450;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 

@@ -29,8 +29,8 @@ public enum ZirerHitRange
 public sealed class ZirerAttackDataSO
 {
     /// <summary>The corners of the area in which melee companions move, from the castle.</summary>
-    public Vector2 MeleeAreaMin,
-        MeleeAreaMax;
+    public Vector2 MeleeAreaMin;
+    public Vector2 MeleeAreaMax;
 
     /// <summary>Factors on the power of an attack, from rank B to SSS.</summary>
     public float[] PowerByRank = [];

@@ -10,8 +10,8 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
 {
     public const int RanksPerGroup = DB_PlayerGameData.ZirerEvolutionCount;
 
-    private readonly HashSet<int> releasedSpecies = [],
-        standardSpecies = [];
+    private readonly HashSet<int> releasedSpecies = [];
+    private readonly HashSet<int> standardSpecies = [];
     private int[] released = [];
     private ILookup<ZirerType, int> releasedByElement = null!;
 

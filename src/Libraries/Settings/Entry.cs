@@ -15,7 +15,9 @@ readonly struct Entry(string? text, string type = Entry.Text)
 
     private decimal Number { get; init; }
 
-    /// <summary>Counters change at every kill, so they become text only when they are read or written to disk.</summary>
+    /// <summary>
+    /// Counters change at every kill, so they become text only when they are read or written to disk.
+    /// </summary>
     public static Entry Of<T>(T value) =>
         value switch
         {

@@ -35,8 +35,8 @@ public sealed class BadgeTests : IDisposable
     [Fact]
     public void A_group_asks_only_its_own_conditions_and_a_parent_stays_lit_while_any_child_is()
     {
-        bool attack = true,
-            level = true;
+        bool attack = true;
+        bool level = true;
         Badges.RegisterCondition(BLESSING_ATTACK, () => attack);
         Badges.RegisterCondition(BLESSING_HP_LV, () => level);
         List<bool> heard = [];

@@ -9,9 +9,9 @@ namespace Game.Tests.Battle;
 
 public sealed class ZirerTests : IDisposable
 {
-    private const int Archer = 2,
-        Swordsman = 57,
-        Caller = 84;
+    private const int Archer = 2;
+    private const int Swordsman = 57;
+    private const int Caller = 84;
 
     private readonly Arena arena = new();
 

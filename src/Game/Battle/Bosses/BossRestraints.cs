@@ -9,8 +9,8 @@ namespace Game.Battle;
 public static class BossRestraints
 {
     /// <summary>Stand beside the companions' slot numbers in the list of those who are held.</summary>
-    internal const int Archer = -1,
-        AllCompanions = -2;
+    internal const int Archer = -1;
+    internal const int AllCompanions = -2;
 
     public static bool HoldsArcher => Shared.Held.Contains(Archer);
 

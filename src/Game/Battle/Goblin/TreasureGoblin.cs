@@ -16,8 +16,8 @@ public sealed class TreasureGoblin : Component
     private const int IconsPerReward = 10;
 
     /// <summary>From the battlefield's moving root.</summary>
-    private static readonly Vector2 FeetOffset = new(5.83f, -2.81f),
-        ChestOffset = new(5.83f, -2.3f);
+    private static readonly Vector2 FeetOffset = new(5.83f, -2.81f);
+    private static readonly Vector2 ChestOffset = new(5.83f, -2.3f);
 
     [Wired]
     private SceneObject goblinBody = null!;

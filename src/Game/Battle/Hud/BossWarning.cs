@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>The red band across the field before a chapter's or a job's boss.</summary>
 public sealed class BossWarning : Singleton<BossWarning>
 {
-    private const float Seconds = 1.5f,
-        FadeOutSeconds = 0.3f;
+    private const float Seconds = 1.5f;
+    private const float FadeOutSeconds = 0.3f;
 
     [Wired]
     private Group warningObj = null!;

@@ -5,9 +5,9 @@ namespace Game.Battle;
 /// <summary>The last line of the chat. Switched off, only the switch remains.</summary>
 public sealed class ChatPreview : Component
 {
-    private const float On = 428,
-        Off = 130,
-        Slides = 0.25f;
+    private const float On = 428;
+    private const float Off = 130;
+    private const float Slides = 0.25f;
 
     [Wired(".")]
     private Box box = null!;

@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>A gauge that keeps what it lost pale for a moment.</summary>
 public sealed class LossGauge : Component
 {
-    private const float Waits = 0.35f,
-        Speed = 0.7f;
+    private const float Waits = 0.35f;
+    private const float Speed = 0.7f;
 
     [Wired]
     private Box fill = null!,
@@ -14,9 +14,9 @@ public sealed class LossGauge : Component
 
     [Wired]
     private Label text = null!;
-    private float share = 1,
-        before = 1,
-        wait;
+    private float share = 1;
+    private float before = 1;
+    private float wait;
 
     public void Show(float share, bool atOnce = false)
     {

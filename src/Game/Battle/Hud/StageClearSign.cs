@@ -6,9 +6,9 @@ namespace Game.Battle;
 /// <summary>Celebrates a won stage: a sign drops on its threads, swings, and is hoisted again.</summary>
 public sealed class StageClearSign : Component
 {
-    private const float HoistHeight = 420,
-        StaySeconds = 1.3f,
-        WholeSeconds = 1.85f;
+    private const float HoistHeight = 420;
+    private const float StaySeconds = 1.3f;
+    private const float WholeSeconds = 1.85f;
 
     [Wired]
     private SceneObject sign = null!,

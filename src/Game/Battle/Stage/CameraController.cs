@@ -8,8 +8,8 @@ namespace Game.Battle;
 /// </summary>
 public sealed class CameraController : Singleton<CameraController>
 {
-    public const float DefaultOrthoSize = 3.3f,
-        RaidOrthoSize = 6;
+    public const float DefaultOrthoSize = 3.3f;
+    public const float RaidOrthoSize = 6;
 
     [Wired("camera")]
     public Camera MainCamera { get; private set; } = null!;

@@ -12,9 +12,9 @@ public readonly record struct CastleEntrance(float StartX, float Seconds = 2, bo
 /// </summary>
 public sealed class StageFadeController : Singleton<StageFadeController>
 {
-    private const float FadeSeconds = 1,
-        StageMoveDistance = 5,
-        StageMoveSpeed = 2;
+    private const float FadeSeconds = 1;
+    private const float StageMoveDistance = 5;
+    private const float StageMoveSpeed = 2;
 
     /// <summary>The exit is cut off by the fade, so this only sets its speed.</summary>
     private const float ExitSeconds = 15;

@@ -6,16 +6,16 @@ namespace Game.Battle;
 // Each mode from its first fade to its end.
 public sealed partial class StageManager
 {
-    private const float ChallengeSeconds = 60,
-        LeaderDelaySeconds = 3,
-        ClearDelaySeconds = 0.8f,
-        FallSeconds = 0.5f;
+    private const float ChallengeSeconds = 60;
+    private const float LeaderDelaySeconds = 3;
+    private const float ClearDelaySeconds = 0.8f;
+    private const float FallSeconds = 0.5f;
 
     /// <summary>Only a toast: the first clear's rewards follow it with toasts of their own.</summary>
     private const int AnnouncedDiamonds = 10;
 
-    private static readonly CastleEntrance ChallengeEntrance = new(StartX: -7),
-        ChapterEntrance = new(StartX: -8);
+    private static readonly CastleEntrance ChallengeEntrance = new(StartX: -7);
+    private static readonly CastleEntrance ChapterEntrance = new(StartX: -8);
 
     private static StageFadeController Fade => StageFadeController.Instance;
 

@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>The catalogue of bows, castle parts and skills. A lookup outside a table gives null.</summary>
 public static class ArrowData
 {
-    private const int SkillsPerBowKind = 6,
-        Tiers = 11;
+    private const int SkillsPerBowKind = 6;
+    private const int Tiers = 11;
 
     private static readonly WeaponItemData[][] Bows =
     [

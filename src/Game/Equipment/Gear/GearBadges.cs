@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>The badges of bows and castle parts. <see cref="RedDotService"/> runs the two passes.</summary>
 public sealed class GearBadges : BadgeSet
 {
-    private const int FirstQuestWithPartBadges = 68,
-        LevelsWorthABadge = 10;
+    private const int FirstQuestWithPartBadges = 68;
+    private const int LevelsWorthABadge = 10;
 
     private static bool ArePartsShown => DB_PlayerGameData.Ins.nowQuestNum.Value >= FirstQuestWithPartBadges;
 

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>Raises the level of a bow or castle part for enhancement stones.</summary>
 public static class GearEnhancement
 {
-    private const int LevelsPerRamp = 10,
-        ItemsPerGrade = 4;
+    private const int LevelsPerRamp = 10;
+    private const int ItemsPerGrade = 4;
 
     // By rarity.
     // csharpier-ignore

@@ -13,8 +13,8 @@ public static class GearMerging
     /// <summary>The end of the ordinary chain. This item merges with soul stones into a random SSS item.</summary>
     public const int LastOrdinaryNumber = Gear.FirstTopNumber - 1;
 
-    private const int SoulStonesPerTopMerge = 10,
-        TopItems = 3;
+    private const int SoulStonesPerTopMerge = 10;
+    private const int TopItems = 3;
 
     // What one merge of a bow pays, by the grade of the bow that is used up.
     private static readonly int[] SubArrowPay = [10, 50, 250, 1250, 6250, 31_250];

@@ -11,9 +11,9 @@ public static class Relics
 {
     public const int CardCount = 3;
 
-    private const int NoRelic = -1,
-        RelicsPerRarity = 5,
-        RollsPerPercent = 1000;
+    private const int NoRelic = -1;
+    private const int RelicsPerRarity = 5;
+    private const int RollsPerPercent = 1000;
 
     private static readonly int[] KeepsForLevel = [0, 10, 30, 60, 100, 160, 250, 390, 590, 890];
     private static readonly int[] DiamondsByRarity = [10, 15, 20, 100, 500, 1500, 3000];

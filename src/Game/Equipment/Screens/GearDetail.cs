@@ -35,8 +35,8 @@ public sealed class GearDetail : Component
     [Wired]
     private Label note = null!;
 
-    private SkillNote? heavyAttack,
-        uniqueSkill;
+    private SkillNote? heavyAttack;
+    private SkillNote? uniqueSkill;
 
     private static SkillNote LockedSkill => new("lock", Texts.Get("EquipUniqeSkill"), Texts.Get("EquipSkillMsg"));
 

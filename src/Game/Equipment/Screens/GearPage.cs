@@ -8,10 +8,10 @@ namespace Game.Screens;
 public sealed class GearPage : Component
 {
     private const float AutoEquipPauseSeconds = 1;
-    private const int FirstQuestWithMergeAll = 74,
-        CellsPerGrade = 4,
-        GradesPerRow = 2,
-        Grades = 8;
+    private const int FirstQuestWithMergeAll = 74;
+    private const int CellsPerGrade = 4;
+    private const int GradesPerRow = 2;
+    private const int Grades = 8;
 
     private static readonly GuideRow[] Equipped =
     [

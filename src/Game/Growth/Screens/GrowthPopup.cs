@@ -6,10 +6,10 @@ namespace Game.Screens;
 /// <summary>The ten gold upgrades, and how many levels a press buys.</summary>
 public sealed class GrowthPopup : CharacterPage
 {
-    private const int One = 0,
-        Ten = 1,
-        Hundred = 2,
-        All = 3;
+    private const int One = 0;
+    private const int Ten = 1;
+    private const int Hundred = 2;
+    private const int All = 3;
 
     private static readonly int[] Amounts = [1, 10, 100];
     private static readonly Tutorial[] HundredSteps = [Tutorial.UpgradeGoldAtk2, Tutorial.UpgradeGoldAtk3];

@@ -5,8 +5,8 @@ namespace Game.Screens;
 /// <summary>One line of a potential with its lock.</summary>
 public sealed class PotentialRow : Component
 {
-    private const float FlashAlpha = 0.35f,
-        FlashSeconds = 0.3f;
+    private const float FlashAlpha = 0.35f;
+    private const float FlashSeconds = 0.3f;
 
     [Wired]
     private SceneObject lockedGround = null!;

@@ -9,9 +9,9 @@ namespace Game.Screens;
 /// </summary>
 public sealed class MenuButtonController : Component
 {
-    private const float FadeSeconds = 0.2f,
-        IconTurnSeconds = 0.28f,
-        SlideDistance = 24;
+    private const float FadeSeconds = 0.2f;
+    private const float IconTurnSeconds = 0.28f;
+    private const float SlideDistance = 24;
 
     [Wired]
     private Group dim = null!,

@@ -6,9 +6,9 @@ namespace Game.Screens;
 /// <summary>One point box: a click opens it, holding it previews its contents.</summary>
 public sealed class PointBox : Component, IPress
 {
-    private const float HoldSeconds = 0.15f,
-        OpenedShift = -24,
-        PreviewDistance = 26;
+    private const float HoldSeconds = 0.15f;
+    private const float OpenedShift = -24;
+    private const float PreviewDistance = 26;
 
     [Wired(".")]
     private Box box = null!;

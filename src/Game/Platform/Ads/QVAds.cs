@@ -5,17 +5,17 @@ namespace Game;
 /// <summary>Keeps one rewarded advertisement loaded, and shows it while the game is frozen and silent.</summary>
 public sealed class QVAds : Singleton<QVAds>
 {
-    private const float ExpirySeconds = 50 * 60,
-        PreShowSeconds = 0.6f,
-        ReloadSeconds = 0.3f,
-        MaxRetrySeconds = 60,
-        ExpiryCheckSeconds = 60;
-    private const int LoadWaitSeconds = 5,
-        ExpiryReloadsPerView = 3;
+    private const float ExpirySeconds = 50 * 60;
+    private const float PreShowSeconds = 0.6f;
+    private const float ReloadSeconds = 0.3f;
+    private const float MaxRetrySeconds = 60;
+    private const float ExpiryCheckSeconds = 60;
+    private const int LoadWaitSeconds = 5;
+    private const int ExpiryReloadsPerView = 3;
 
     private IRewardedAdService? service;
-    private Running loading,
-        showing;
+    private Running loading;
+    private Running showing;
     private double loadedAt = double.NegativeInfinity;
     private int expiryReloadsLeft;
     private bool isPlaying;

@@ -11,9 +11,9 @@ public static class AttributionEvents
 {
     private const string Standard = "standard";
     private const string OwnAdNetwork = "house";
-    private const int HighPurchaseWon = 80_000,
-        PayerWon = 100_000,
-        WhaleWon = 300_000;
+    private const int HighPurchaseWon = 80_000;
+    private const int PayerWon = 100_000;
+    private const int WhaleWon = 300_000;
 
     private static ThisRun Run => App.Current.Shared<ThisRun>();
 

@@ -5,32 +5,32 @@ namespace Game;
 /// <summary>What attribution stores about this installation. It belongs to no account and outlasts a logout.</summary>
 public static class InstallMarkers
 {
-    public const string SignUp = "AB_SIGNUP_SENT",
-        Tutorial = "AB_TUTORIAL_DONE",
-        TutorialPerfect = "AB_TUTORIAL_PERFECT_SENT",
-        Quest74 = "AB_GQ_NO_74_SENT",
-        TenthStage = "AB_STAGE_1_10_CLEAR_SENT",
-        Played15Minutes = "AB_PLAY15M_SENT",
-        Played30Minutes = "AB_PLAY30M_SENT",
-        Played45Minutes = "AB_PLAY45M_SENT",
-        Played60Minutes = "AB_PLAY60M_SENT",
-        FirstPurchase = "AB_FIRST_PURCHASE_SENT",
-        HighPurchase = "AB_HIGH_PURCHASE_SENT",
-        Payer = "AB_PAYER_100K_SENT",
-        Whale = "AB_WHALE_300K_SENT",
-        FirstJewelSpend = "AB_FIRST_JEWEL_SPEND_SENT",
-        Day3 = "AB_3DAYSTAGE_SENT",
-        Day7 = "AB_7DAYSTAGE_SENT";
+    public const string SignUp = "AB_SIGNUP_SENT";
+    public const string Tutorial = "AB_TUTORIAL_DONE";
+    public const string TutorialPerfect = "AB_TUTORIAL_PERFECT_SENT";
+    public const string Quest74 = "AB_GQ_NO_74_SENT";
+    public const string TenthStage = "AB_STAGE_1_10_CLEAR_SENT";
+    public const string Played15Minutes = "AB_PLAY15M_SENT";
+    public const string Played30Minutes = "AB_PLAY30M_SENT";
+    public const string Played45Minutes = "AB_PLAY45M_SENT";
+    public const string Played60Minutes = "AB_PLAY60M_SENT";
+    public const string FirstPurchase = "AB_FIRST_PURCHASE_SENT";
+    public const string HighPurchase = "AB_HIGH_PURCHASE_SENT";
+    public const string Payer = "AB_PAYER_100K_SENT";
+    public const string Whale = "AB_WHALE_300K_SENT";
+    public const string FirstJewelSpend = "AB_FIRST_JEWEL_SPEND_SENT";
+    public const string Day3 = "AB_3DAYSTAGE_SENT";
+    public const string Day7 = "AB_7DAYSTAGE_SENT";
 
-    public const string FirstSeenTicks = "AB_FIRST_SEEN_TICKS",
-        CachedAttribution = "AB_ATTR_CACHE",
-        DeviceUuid = "AB_DEVICE_UUID",
-        DeliveredDeviceInfo = "AB_ADINFO_SENT",
-        LastChapter = "AB_ACHIEVE_CHAPTER_LAST";
+    public const string FirstSeenTicks = "AB_FIRST_SEEN_TICKS";
+    public const string CachedAttribution = "AB_ATTR_CACHE";
+    public const string DeviceUuid = "AB_DEVICE_UUID";
+    public const string DeliveredDeviceInfo = "AB_ADINFO_SENT";
+    public const string LastChapter = "AB_ACHIEVE_CHAPTER_LAST";
 
     /// <summary>A key of <see cref="Prefs"/>; 1 once the server has acknowledged.</summary>
-    public const string AttributionDelivered = "FUNNEL_ATTR_SENT",
-        UuidDelivered = "AB_UUID_SENT";
+    public const string AttributionDelivered = "FUNNEL_ATTR_SENT";
+    public const string UuidDelivered = "AB_UUID_SENT";
 
     // csharpier-ignore
     private static readonly string[] flagKeys =

@@ -10,10 +10,10 @@ public sealed class PlayMilestoneTracker : Component
 {
     private const float CheckIntervalSeconds = 30;
     private const double NewInstallDays = 7;
-    private const int TenthStageIndex = 9,
-        EarlyQuest = 74,
-        TutorialQuest = 100,
-        TutorialPerfectQuest = 140;
+    private const int TenthStageIndex = 9;
+    private const int EarlyQuest = 74;
+    private const int TutorialQuest = 100;
+    private const int TutorialPerfectQuest = 140;
 
     private static readonly (int Seconds, string Event, string Marker)[] playTimeMarks =
     [

@@ -6,11 +6,11 @@ namespace Game.Screens;
 /// <summary>The sign that announces a finished quest: it drops in, is sealed, and is pulled up again.</summary>
 public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPrefab
 {
-    private const float DropSeconds = 0.25f,
-        StampSeconds = 0.12f,
-        StaySeconds = 0.9f,
-        RiseSeconds = 0.3f,
-        DropHeight = 420;
+    private const float DropSeconds = 0.25f;
+    private const float StampSeconds = 0.12f;
+    private const float StaySeconds = 0.9f;
+    private const float RiseSeconds = 0.3f;
+    private const float DropHeight = 420;
 
     [Wired]
     private Box sign = null!;

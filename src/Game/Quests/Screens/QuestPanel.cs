@@ -7,10 +7,10 @@ namespace Game.Screens;
 /// <summary>The current quest on the battle screen. It hangs beneath the menu and folds away to the right.</summary>
 public sealed class QuestPanel : Component
 {
-    private const float SlideSeconds = 0.25f,
-        FoldedX = 256,
-        FoldedToggleShift = 50,
-        MenuGap = 10;
+    private const float SlideSeconds = 0.25f;
+    private const float FoldedX = 256;
+    private const float FoldedToggleShift = 50;
+    private const float MenuGap = 10;
 
     [Wired(".")]
     private Box box = null!;

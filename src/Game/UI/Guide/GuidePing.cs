@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>The guide's arrow. It waits for its target, follows it, and hides while that is covered.</summary>
 public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
 {
-    private const float CoverCheckSeconds = 0.1f,
-        CoveredGraceSeconds = 0.3f,
-        LeastAlpha = 0.01f;
+    private const float CoverCheckSeconds = 0.1f;
+    private const float CoveredGraceSeconds = 0.3f;
+    private const float LeastAlpha = 0.01f;
 
     [Wired]
     private Canvas canvas = null!;

@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>The band that lists what the player just received. It can be closed once every slot has appeared.</summary>
 public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
 {
-    private const float FirstSlotSeconds = 0.3f,
-        SlotIntervalSeconds = 0.01f,
-        PopSeconds = 0.25f;
+    private const float FirstSlotSeconds = 0.3f;
+    private const float SlotIntervalSeconds = 0.01f;
+    private const float PopSeconds = 0.25f;
     private const int IconsPerReward = 6;
 
     [Wired]

@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>On a counter or button: while it is shown, icons of its items fly here and make it jump.</summary>
 public sealed class FlyTarget : Component
 {
-    private const float JumpScale = 1.25f,
-        JumpSeconds = 0.25f;
+    private const float JumpScale = 1.25f;
+    private const float JumpSeconds = 0.25f;
 
     [Wired]
     private Image? icon;

@@ -8,9 +8,9 @@ namespace Game;
 /// <summary>Bursts of an item's icon that fly from where it was gained to its <see cref="FlyTarget"/>.</summary>
 public sealed class UIVfxManager : Singleton<UIVfxManager>, ISingletonPrefab
 {
-    private const int MostParticles = 10,
-        Waves = 4,
-        PopupCanvasOrder = 100;
+    private const int MostParticles = 10;
+    private const int Waves = 4;
+    private const int PopupCanvasOrder = 100;
     private const float WaveSeconds = 0.08f;
 
     private readonly Stack<Emitter> idle = [];

@@ -19,10 +19,10 @@ public sealed class ZirerWeapon
     public int TargetZirerNum = -1;
 
     // For the holder alone.
-    public float AttackPower,
-        SkillPower,
-        CriticalRate,
-        CriticalDamage;
+    public float AttackPower;
+    public float SkillPower;
+    public float CriticalRate;
+    public float CriticalDamage;
 
     /// <summary>The player's stat that it raises by <see cref="StatPercent"/>.</summary>
     public StatString Stat = StatString.Null;

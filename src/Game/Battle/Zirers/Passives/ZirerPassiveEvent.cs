@@ -2,7 +2,9 @@ using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>Where the fight meets the party's live passives, in the order of their places. It leaves no garbage.</summary>
+/// <summary>
+/// Where the fight meets the party's live passives, in the order of their places. It leaves no garbage.
+/// </summary>
 public static class ZirerPassiveEvent
 {
     private static ReadOnlySpan<Zirer?> Party => ZirerManager.HasInstance ? ZirerManager.Instance.Party : [];

@@ -20,7 +20,9 @@ public enum ZirerAreaReach
     Inside,
     FirstInside,
 
-    /// <summary>The caster's target at the moment of the strike, wherever it is; without one the chased monster.</summary>
+    /// <summary>
+    /// The caster's target at the moment of the strike, wherever it is; without one the chased monster.
+    /// </summary>
     Target,
     Everyone,
 }
@@ -47,8 +49,8 @@ public sealed class ZirerAreaData
     public int Strikes = 1;
 
     /// <summary>Seconds before the first strike, and between two strikes.</summary>
-    public float Delay,
-        Interval;
+    public float Delay;
+    public float Interval;
     public float Power;
 
     /// <summary>Replaces <see cref="Power"/> after the first strike.</summary>
@@ -59,8 +61,8 @@ public sealed class ZirerAreaData
     public bool HitsOnEntry;
 
     /// <summary>How fast the monsters of the first strike are drawn in, and how near.</summary>
-    public float PullSpeed,
-        StopDistance;
+    public float PullSpeed;
+    public float StopDistance;
 
     public IEnumerable<string> Describe(int number)
     {

@@ -12,10 +12,10 @@ namespace Game.Screens;
 public sealed class RelicManager : Component
 {
     private const int FirstQuest = 51;
-    private const float SqueezeSeconds = 0.15f,
-        HopSeconds = 0.3f,
-        SparkSeconds = 0.15f,
-        AutoPauseSeconds = 0.3f;
+    private const float SqueezeSeconds = 0.15f;
+    private const float HopSeconds = 0.3f;
+    private const float SparkSeconds = 0.15f;
+    private const float AutoPauseSeconds = 0.3f;
 
     private static readonly Vector2 Hop = new(0, 16);
     private static readonly Color PlainSparks = Color.Parse("#00FFF2");
