@@ -111,11 +111,6 @@ public sealed partial class Arrow
             case ArrowMotion.Arc when !hasLanded:
                 FlyArc();
                 break;
-            case ArrowMotion.Homing:
-                for (; homedSeconds < Age; homedSeconds += HomingStepSeconds)
-                    Home();
-                Turn(velocity);
-                break;
             case ArrowMotion.Follow or ArrowMotion.FollowAndRetarget:
                 if (Target == null && moveType == ArrowMotion.FollowAndRetarget && Monsters.Living is [var next, _, ..])
                     Aim(next);
@@ -142,6 +137,18 @@ public sealed partial class Arrow
         hasLanded = share == 1;
         if (hasLanded)
             Spawn(endEffArrow, null);
+    }
+
+    /// <summary>Contacts are tested at every step: a line across a long frame would cut the curve.</summary>
+    private void HomeAndHit()
+    {
+        for (; IsLive && homedSeconds < Age; homedSeconds += HomingStepSeconds)
+        {
+            var from = Object.Position;
+            Home();
+            HitAlong(from, Object.Position);
+        }
+        Turn(velocity);
     }
 
     private void Home()

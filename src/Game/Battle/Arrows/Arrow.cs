@@ -72,12 +72,17 @@ public sealed partial class Arrow : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        var from = Object.Position;
-        Fly();
-        TraceLine();
-        HitAlong(from, Object.Position);
+        if (moveType == ArrowMotion.Homing && backStep == null)
+            HomeAndHit();
+        else
+        {
+            var from = Object.Position;
+            Fly();
+            HitAlong(from, Object.Position);
+        }
         if (!IsLive)
             return;
+        TraceLine();
         SpawnFollowers();
         if (hasLanded && launch.Cast is { } cast)
             LandOnGround(cast);
