@@ -141,6 +141,17 @@ public sealed class ZirerPassiveTests : CompanionFightTest
     }
 
     [Fact]
+    public void Extra_arrows_come_with_power_shots_too()
+    {
+        (_, _, _) = (Place(1), Place(1.5f), Place(2));
+        Join(89);
+        Archer.powerAttackTimes = 10;
+        Archer.Attacked.Add(_ => Archer.powerAttackTimes = 10);
+        Archer.StartAttack();
+        Game.Until(() => CompanionPercent() > 0, 60);
+    }
+
+    [Fact]
     public void A_new_onslaught_replaces_the_hits_still_to_come()
     {
         Join(119);

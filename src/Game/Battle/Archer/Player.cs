@@ -132,6 +132,7 @@ public sealed class Player : Component
         if (!buffShots.TryEnhanceShot(target))
             ShootBow(target);
         BuffShots.RollSkills(target);
+        ZirerPassiveEvent.Raise(PassiveEvent.NormalAttack, target);
         Attacked.Raise(target);
         if (Stats.HasPerk(Perks.ExtraArrows))
             ShootPerkArrow();
@@ -155,7 +156,6 @@ public sealed class Player : Component
         powerAttackTimes++;
         Fire(BowArrows.Normal, target, new Launch { MustHit = mustHit });
         mustHit = false;
-        ZirerPassiveEvent.Raise(PassiveEvent.NormalAttack, target);
     }
 
     private void ShootPower(Enemy target)
