@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using SkiaSharp;
 
@@ -7,27 +6,29 @@ namespace Gallery;
 /// <summary>An effect at several moments, side by side.</summary>
 internal static class FilmStrip
 {
-    private const int Size = 320;
     private static readonly float[] Moments = [0.05f, 0.12f, 0.25f, 0.45f, 0.7f, 1.1f];
 
+    /// <summary>Each moment shows the part of the stage that any of them uses.</summary>
     public static SKBitmap Draw(TestGame game)
     {
-        var camera = game.Get<World>("stage").Camera;
-        camera.Object.Position = new Vector2(0, -0.2f);
-        var strip = new SKBitmap(Size * Moments.Length, Size);
-        using var canvas = new SKCanvas(strip);
-        var now = 0f;
+        var pictures = new SKBitmap[Moments.Length];
         for (var i = 0; i < Moments.Length; i++)
         {
-            game.Seconds(Moments[i] - now);
-            now = Moments[i];
-            using var picture = game.Picture();
-            canvas.DrawBitmap(
-                picture,
-                SKRect.Create((picture.Width - Size) / 2, (picture.Height - Size) / 2, Size, Size),
-                SKRect.Create(i * Size, 0, Size, Size),
-                SKSamplingOptions.Default
-            );
+            game.Seconds(Moments[i] - Moments.ElementAtOrDefault(i - 1));
+            pictures[i] = game.Picture();
+        }
+        var used = pictures
+            .Select(Stage.Crop)
+            .OfType<SKRectI>()
+            .DefaultIfEmpty(SKRectI.Create(1, 1))
+            .Aggregate(SKRectI.Union);
+        var strip = new SKBitmap(used.Width * pictures.Length, used.Height);
+        using var canvas = new SKCanvas(strip);
+        foreach (var (i, picture) in pictures.Index())
+        {
+            var frame = SKRect.Create(i * used.Width, 0, used.Width, used.Height);
+            canvas.DrawBitmap(picture, used, frame, SKSamplingOptions.Default);
+            picture.Dispose();
         }
         return strip;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine;
 using SkiaSharp;
 
@@ -39,21 +40,17 @@ internal static class Stage
     /// <summary>The part of the picture that is not ground; null when all of it is.</summary>
     public static SKRectI? Crop(SKBitmap picture)
     {
-        var ground = picture.GetPixel(0, 0);
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
         var (left, top, right, bottom) = (picture.Width, picture.Height, 0, 0);
         for (var y = 0; y < picture.Height; y++)
         {
-            for (var x = 0; x < picture.Width; x++)
-            {
-                if (picture.GetPixel(x, y) == ground)
-                    continue;
-                (left, top, right, bottom) = (
-                    Math.Min(left, x),
-                    Math.Min(top, y),
-                    Math.Max(right, x + 1),
-                    Math.Max(bottom, y + 1)
-                );
-            }
+            var row = pixels.Slice(y * picture.Width, picture.Width);
+            if (row.IndexOfAnyExcept(pixels[0]) is not (>= 0 and var first))
+                continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(pixels[0]) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
         }
         if (right == 0)
             return null;
