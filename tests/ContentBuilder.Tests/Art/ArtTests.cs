@@ -23,13 +23,17 @@ public sealed class ArtTests : IDisposable
         Write("places.xml", Places);
         Write(
             "hero/arm.svg",
-            """<svg viewBox="100 200 40 20" data-pivot="110 205" data-border="1 2 3 4"><path d="M100 200H140V220H120V210H100Z" fill="#ff0000"/></svg>"""
+            """<svg viewBox="100 200 40 20" data-pivot="110 205" data-border="1 2 3 4">"""
+                + """<path d="M100 200H140V220H120V210H100Z" fill="#ff0000"/></svg>"""
         );
         Write(
             "recipes/arms.xml",
             """
             <Recipes>
-              <Palette name="side" drawn="red"><Row name="red" main="#ff0000" /><Row name="blue" main="#0000ff" /></Palette>
+              <Palette name="side" drawn="red">
+                <Row name="red" main="#ff0000" />
+                <Row name="blue" main="#0000ff" />
+              </Palette>
               <Family of="a*" palette="side" name="{row}_{drawing}_{nn}" />
               <Picture name="arms" of="arm blue_arm_02:170,215" />
             </Recipes>
@@ -115,7 +119,8 @@ public sealed class ArtTests : IDisposable
     )]
     [InlineData(
         "recipes/a.xml",
-        "<Recipes><Palette name='x' drawn='a'><Row name='a' main='#111'/><Row name='b' main='#222'/></Palette>\n<Family of='fine' palette='x'/></Recipes>",
+        "<Recipes><Palette name='x' drawn='a'><Row name='a' main='#111'/><Row name='b' main='#222'/></Palette>\n"
+            + "<Family of='fine' palette='x'/></Recipes>",
         2,
         "none of the palette's colours"
     )]

@@ -31,7 +31,8 @@ public sealed class DataKindTests : IDisposable
 
     [Theory]
     [InlineData(
-        """{ "name": "a", "gifts": [{ "is": "Coins", "amount": 3 }], "next": "top", "term": "Hi", "terms": ["Hi", ""] }""",
+        """{ "name": "a", "gifts": [{ "is": "Coins", "amount": 3 }],"""
+            + """ "next": "top", "term": "Hi", "terms": ["Hi", ""] }""",
         null
     )]
     [InlineData("""{ "name": "a", "size": 3 }""", "Shelf has no \"size\"")]
@@ -62,7 +63,8 @@ public sealed class DataKindTests : IDisposable
         Assert.Equal(
             [
                 "texts/samples.csv(1): error CONTENT: there is no language \"Elvish\"",
-                "texts/samples.csv(2): error CONTENT: the German text of \"One\" does not have the same places as the English one: {0}",
+                "texts/samples.csv(2): error CONTENT: the German text of \"One\" does not have "
+                    + "the same places as the English one: {0}",
                 "texts/samples.csv(3): error CONTENT: the term \"Two\" has no text in English",
                 "texts/samples.csv(4): error CONTENT: there is already a term \"One\"",
             ],

@@ -15,7 +15,8 @@ public sealed class SkeletonTests : IDisposable
             "wave": { "seconds": 1, "arm": "turn 0:0 100:90/linear" },
             "walk": { "seconds": 1, "cycle": true, "leg": "turn 0:30 50:-30/linear 100:30" },
             "still": { "seconds": 0.5, "arm": "turn 0" },
-            "hop": { "seconds": 1, "cycle": true, "held": true, "all": "x 0:20 50:-20/linear 100:20, y 50:0 75:40 100:0" },
+            "hop": { "seconds": 1, "cycle": true, "held": true,
+                "all": "x 0:20 50:-20/linear 100:20, y 50:0 75:40 100:0" },
             "fall": { "seconds": 1, "held": true, "all": "turn 0:0 50:-90" }
           }
         }
@@ -257,7 +258,8 @@ public sealed class SkeletonTests : IDisposable
     private void Draw(string name, string box, string pivot, string color) =>
         Write(
             $"art/{name}.svg",
-            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='{box}' data-pivot='{pivot}'><path d='M0 0H480V480H0Z' fill='{color}'/></svg>"
+            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='{box}' data-pivot='{pivot}'>"
+                + $"<path d='M0 0H480V480H0Z' fill='{color}'/></svg>"
         );
 
     private void Write(string path, string text)

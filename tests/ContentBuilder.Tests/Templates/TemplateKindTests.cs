@@ -32,7 +32,8 @@ public sealed class TemplateKindTests : IDisposable
     }
 
     const string Right =
-        """<Template script="Chest Knob" depth="2" press="Open(3)" term="Yes" row="Pebble"><Template name="lid" /></Template>""";
+        """<Template script="Chest Knob" depth="2" press="Open(3)" term="Yes" row="Pebble">"""
+        + """<Template name="lid" /></Template>""";
 
     /// <summary>Each breaks the right chest in one way, and is told where and what.</summary>
     [Theory]
@@ -58,7 +59,8 @@ public sealed class TemplateKindTests : IDisposable
     )]
     [InlineData("""<Template script="Chest" />""", "Chest finds no SceneObject \"lid\"")]
     [InlineData(
-        """<Template><Template script="Chest" /><Template><Template name="lid" /></Template><Template><Template name="lid" /></Template></Template>""",
+        """<Template><Template script="Chest" /><Template><Template name="lid" /></Template>"""
+            + """<Template><Template name="lid" /></Template></Template>""",
         "Chest finds 2 times \"lid\" outside of its own object"
     )]
     [InlineData(

@@ -16,7 +16,8 @@ public class AnalyticsTests
         QVAnalytics.Ins.ReportLogin("u1", LoginType.Guest, isNewAccount: true);
         Assert.Equal(
             [
-                """{"kind":"Event","name":"shop_view","values":{"panel":"shop","gq_no":12,"stg_clear":340,"t_play_sec":5000}}""",
+                """{"kind":"Event","name":"shop_view","values":"""
+                    + """{"panel":"shop","gq_no":12,"stg_clear":340,"t_play_sec":5000}}""",
                 """{"kind":"CrashReport","name":"user_id","values":{"id":"u1"}}""",
             ],
             File.ReadAllLines(Path.Combine(game.Device.DataFolder, "analytics.jsonl"))
