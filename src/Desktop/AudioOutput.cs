@@ -27,7 +27,7 @@ internal sealed unsafe class AudioOutput : IDisposable
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
         if (stream == null)
-            Log.Warn("Speaker", $"There is no sound ({SDL_GetError()}).");
+            Log.Warn("Audio", $"There is no sound ({SDL_GetError()}).");
         else
             SDL_ResumeAudioStreamDevice(stream);
     }
