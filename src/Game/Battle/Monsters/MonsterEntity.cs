@@ -81,5 +81,6 @@ public class MonsterEntity : BaseEntity
         var stage = StageManager.Instance;
         KillCounters.Count(stage.stageType is Stage_type.Main or Stage_type.Idle ? monsterNumber : null);
         stage.CountKill();
+        stage.Special?.CountKill(Enemy);
     }
 }

@@ -72,7 +72,8 @@ public sealed partial class StageManager
         DungeonUI.Instance.SetDungeonUI(battle.Kind);
         if (battle.Seconds is { } seconds)
             DungeonUI.Instance.SetDungeonTimer(seconds, () => EndSpecial(BattleEnd.TimeUp));
-        await Fade.CastleEnter(battle.Entrance, ct);
+        battle.Prepare();
+        await battle.Arrive(ct);
         Resume();
         var end = await battle.Fight(ct);
         ct.ThrowIfCancellationRequested();
@@ -87,7 +88,7 @@ public sealed partial class StageManager
             enemy.StopEnemy();
         GlobalEventModule.EmitEvent(StageEvent.CastleFell);
         await Frames.Delay(Clock.Game, FallSeconds, ct);
-        if (special?.ShowsDefeat ?? stageType == Stage_type.Main)
+        if (Special?.ShowsDefeat ?? stageType == Stage_type.Main)
             GlobalEventModule.EmitEvent(StageEvent.Defeated);
         Begin(Stage_type.Idle, Farm, endOfLast: BattleEnd.CastleFell);
     }

@@ -13,10 +13,11 @@ public sealed partial class StageManager : Singleton<StageManager>
     public const int goal_monster_kill = 100;
 
     private CancellationTokenSource? run;
-    private SpecialBattle? special;
 
+    /// <summary>Null in the stages.</summary>
+    public SpecialBattle? Special { get; private set; }
     public Stage_type stageType { get; private set; } = Stage_type.Idle;
-    public Sp_stage_type sp_Stage_Type => special?.Kind ?? Sp_stage_type.Null;
+    public Sp_stage_type sp_Stage_Type => Special?.Kind ?? Sp_stage_type.Null;
 
     /// <summary>Kills since the fight began or, in idle farming, since the last elite.</summary>
     public int now_monster_kill { get; private set; }
@@ -34,7 +35,7 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     /// <summary>What the battle screen calls the fight.</summary>
     public string Title =>
-        special?.Title ?? (stageType == Stage_type.Boss ? Texts.Get("ChapterBossTry") : Stages.Title(Stages.Now));
+        Special?.Title ?? (stageType == Stage_type.Boss ? Texts.Get("ChapterBossTry") : Stages.Title(Stages.Now));
 
     public static void NotifyFormationChanged() => GlobalEventModule.EmitEvent(StageEvent.FormationChanged);
 
@@ -71,6 +72,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     {
         if (!battle.CanEnter)
             return false;
+        PopupManager.Instance.RequestHidePopupAll();
         Begin(Stage_type.Null, ct => FightSpecial(battle, ct), battle);
         return true;
     }
@@ -78,7 +80,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <summary>Leaves the running fight for idle farming.</summary>
     public void GiveUp()
     {
-        if (special != null)
+        if (Special != null)
             EndSpecial(BattleEnd.GivenUp);
         else if (stageType != Stage_type.Idle)
             Begin(Stage_type.Idle, Farm);
@@ -142,9 +144,9 @@ public sealed partial class StageManager : Singleton<StageManager>
         BattleEnd endOfLast = BattleEnd.GivenUp
     )
     {
-        var left = special;
+        var left = Special;
         var ct = Slots.Create(ref run, Object.Life);
-        special = battle;
+        Special = battle;
         SetMode(mode);
         DungeonUI.Instance.Off();
         play(ct).Forget();

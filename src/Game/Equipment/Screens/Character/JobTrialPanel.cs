@@ -37,9 +37,7 @@ public sealed class JobTrialPanel : Component
         if (IsChallengeInProgress || !Jobs.CheckCanUpgradeJob())
             return;
         var promotion = Object.InParents<CharacterPopup>()!.Promotion;
-        if (StageManager.Instance.Enter(new JobChallenge(promotion.Promote)))
-            PopupManager.Instance.RequestHidePopupAll();
-        else
+        if (!StageManager.Instance.Enter(new JobChallenge(promotion.Promote)))
             BaseSimpleToastManager.Instance.SetToast("Developing");
     }
 }

@@ -31,10 +31,7 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
             await JumpIn(Data.JobBossSpawnList[0], ct);
         else
             SpawnAll();
-        await SpawnManager.FieldCleared(ct);
-        DungeonUI.Instance.StopDungeonTimer();
-        await Frames.Until(static () => Monsters.OnField.Count == 0, ct);
-        return BattleEnd.Won;
+        return await WinWhenFieldIsCleared(ct);
     }
 
     public override void End(BattleEnd end)

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Battle;
 
 public enum BattleEnd
@@ -29,9 +31,28 @@ public abstract class SpecialBattle
     /// <summary>Whether the castle's fall is followed by advice on growing stronger.</summary>
     public virtual bool ShowsDefeat => true;
 
+    /// <summary>Runs while the field is hidden: set up what has to be there when the castle rolls in.</summary>
+    public virtual void Prepare() { }
+
+    /// <summary>Shows the field and brings the castle in.</summary>
+    public virtual Task Arrive(CancellationToken ct) => StageFadeController.Instance.CastleEnter(Entrance, ct);
+
     /// <summary>Runs from the castle's arrival. It is cancelled when the battle ends in any other way.</summary>
     public abstract Task<BattleEnd> Fight(CancellationToken ct);
 
+    /// <summary>Called at every monster's death in this battle.</summary>
+    public virtual void CountKill(Enemy enemy) { }
+
     /// <summary>Called exactly once, when the battle has been left: pay and show the result here.</summary>
     public abstract void End(BattleEnd end);
+
+    /// <summary>Waits for the last kill, stops castle and clock, and lets the dead dissolve.</summary>
+    protected static async Task<BattleEnd> WinWhenFieldIsCleared(CancellationToken ct)
+    {
+        await SpawnManager.FieldCleared(ct);
+        Battlefield.Instance.castle.StopMoveImmediate();
+        DungeonUI.Instance.StopDungeonTimer();
+        await Frames.Until(static () => Monsters.OnField.Count == 0, ct);
+        return BattleEnd.Won;
+    }
 }
