@@ -16,7 +16,7 @@ public sealed class MainMenu : Singleton<MainMenu>
     ];
 
     private readonly HashSet<GameScenePopupIndex> hidden = [];
-    private readonly HashSet<GameScenePopupIndex> locked = [];
+    private readonly Dictionary<GameScenePopupIndex, string?> lockReasons = [];
     private bool isPromotedVisible = true;
 
     public bool IsExpand { get; private set; }
@@ -38,12 +38,22 @@ public sealed class MainMenu : Singleton<MainMenu>
     public bool IsShown(GameScenePopupIndex button) =>
         !hidden.Contains(button) && (IsExpand || isPromotedVisible || !PromotedButtons.Contains(button));
 
-    public bool IsLocked(GameScenePopupIndex button) => locked.Contains(button);
+    public string? WhyLocked(GameScenePopupIndex button) => lockReasons.GetValueOrDefault(button);
 
-    public void SetActiveButton(GameScenePopupIndex button, bool active) => SetMember(hidden, button, !active);
+    public void SetActiveButton(GameScenePopupIndex button, bool active)
+    {
+        if (active ? hidden.Remove(button) : hidden.Add(button))
+            ButtonsChanged.Raise();
+    }
 
-    /// <summary>Shows or hides the lock; the button still takes clicks.</summary>
-    public void SetLock(GameScenePopupIndex button, bool isLocked) => SetMember(locked, button, isLocked);
+    /// <summary>Locks a button, with what it says to a click; null unlocks it.</summary>
+    public void SetLock(GameScenePopupIndex button, string? reason)
+    {
+        if (WhyLocked(button) == reason)
+            return;
+        lockReasons[button] = reason;
+        ButtonsChanged.Raise();
+    }
 
     /// <summary>
     /// Whether the promoted buttons are shown while the menu is closed. The open menu always has them.
@@ -67,11 +77,5 @@ public sealed class MainMenu : Singleton<MainMenu>
         IsExpand = isExpanded;
         ButtonsChanged.Raise();
         Toggled.Raise(isExpanded);
-    }
-
-    private void SetMember(HashSet<GameScenePopupIndex> set, GameScenePopupIndex button, bool isMember)
-    {
-        if (isMember ? set.Add(button) : set.Remove(button))
-            ButtonsChanged.Raise();
     }
 }

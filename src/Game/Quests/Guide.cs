@@ -13,6 +13,16 @@ public static class Guide
 
     private static HashSet<GuideMark> Marks => App.Current.Shared<HashSet<GuideMark>>();
 
+    /// <summary>A talk, a staged effect or the mask has the player's attention: nothing should open by itself.</summary>
+    public static bool IsBusy =>
+        Talk.Instance.Line != null
+        || IsStaging
+        || (GuideMaskController.HasInstance && GuideMaskController.Instance.IsShowing);
+
+    /// <summary>An effect is up that takes every click.</summary>
+    public static bool IsStaging =>
+        Marks.Count > (IsMarked(GuideMark.TapHint) ? 1 : 0) + (IsMarked(GuideMark.Nest) ? 1 : 0);
+
     /// <summary>Runs the rows that fit the current quest, as it is before the first of them.</summary>
     public static void React(GuideRow[] rows)
     {
@@ -45,6 +55,9 @@ public static class Guide
     }
 
     public static bool IsMarked(GuideMark mark) => Marks.Contains(mark);
+
+    /// <summary>Shows the line that the talk has held back for this place; nothing when it has been shown.</summary>
+    public static void ShowHeldLine() => Talk.Instance.ShowHeld();
 
     /// <summary>Claims the finished quest for the player and returns to the battle.</summary>
     public static void ClaimAndClose()

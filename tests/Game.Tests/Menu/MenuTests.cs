@@ -10,7 +10,7 @@ public class MenuTests
     [Fact]
     public void Every_button_opens_its_own_popup_or_says_that_it_comes_soon()
     {
-        using var game = new TestGame(Players.Midway);
+        using var game = new TestGame(Players.Veteran);
         game.Seconds(1);
         game.Tap("menu/expandMenuButton");
         game.Seconds(0.5f);

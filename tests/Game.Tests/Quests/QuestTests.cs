@@ -158,7 +158,7 @@ public sealed class QuestTests : IDisposable
         Assert.NotNull(ping.ShownAt);
 
         ping.SetGuidePingOff(true);
-        Guide.Ping(GuideTarget.Menu, 0);
+        Guide.Ping(GuideTarget.Profile, 0);
         ping.SetGuidePingOff(false);
         game.Seconds(0.2f);
         Assert.Null(ping.ShownAt);
@@ -169,7 +169,7 @@ public sealed class QuestTests : IDisposable
     {
         for (var i = 0; i < 5; i++)
         {
-            Guide.Ping(GuideTarget.Menu);
+            Guide.Ping(GuideTarget.Profile);
             game.Seconds(0.1f);
         }
         Assert.NotNull(GuidePing.Instance.ShownAt);
@@ -178,10 +178,10 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void A_mask_whose_anchor_has_gone_closes_by_itself()
     {
-        Guide.Mask(GuideTarget.Menu);
+        Guide.Mask(GuideTarget.Profile);
         game.Seconds(2);
         Assert.True(GuideMaskController.Instance.IsShowing);
-        GuideAnchor.Find(GuideTarget.Menu)!.Object.SetActive(false);
+        GuideAnchor.Find(GuideTarget.Profile)!.Object.SetActive(false);
         game.Seconds(1.2f);
         Assert.False(GuideMaskController.Instance.IsShowing);
     }

@@ -49,6 +49,7 @@ public sealed class PopupButtonTests : IDisposable
     [InlineData("a click beside it")]
     public void The_equipment_opens_over_the_battle_and_closes_by(string how)
     {
+        DB_PlayerGameData.Ins.nowQuestNum.Value = 34;
         game.Tap("popupButtonController/equip");
         game.Seconds(0.2f);
         game.Tap(new Vector2(20, 360)); // as a double click does

@@ -22,10 +22,11 @@ public sealed class MenuButton : Component
     [Wired("motion")]
     public Motion ButtonMotion { get; private set; } = null!;
 
-    public void Show(bool isShown, bool isLocked)
+    public void Show(bool isShown, string? lockReason)
     {
         Object.SetActive(isShown);
-        lockImage.SetActive(isLocked);
+        lockImage.SetActive(lockReason != null);
+        popupButton.LockReason = lockReason;
     }
 
     /// <summary>The plate fades as the open menu's own background comes in.</summary>

@@ -25,7 +25,8 @@ public sealed class MenuButtonController : Component
     private Panel expandPlate = null!;
 
     [Wired]
-    private SceneObject expandLabel = null!,
+    private SceneObject expandMenuButton = null!,
+        expandLabel = null!,
         expandBadge = null!,
         hotDealObj = null!;
 
@@ -82,7 +83,8 @@ public sealed class MenuButtonController : Component
     private void ShowButtons()
     {
         foreach (var button in buttons)
-            button.Show(Menu.IsShown(button.Popup), Menu.IsLocked(button.Popup));
+            button.Show(Menu.IsShown(button.Popup), Menu.WhyLocked(button.Popup));
+        expandMenuButton.SetActive(Unlocks.IsOpen(Feature.Menu));
         hotDealObj.SetActive(Menu.HasHotDeal);
     }
 

@@ -10,9 +10,14 @@ public sealed class PopupButton : Component
     [Wired]
     public Define.GameScenePopupIndex PopupIndex { get; private set; }
 
+    /// <summary>While set, a click says this and opens nothing.</summary>
+    public string? LockReason { get; set; }
+
     public void OpenPopup()
     {
-        if (PopupManager.Instance.GetPopupComponent<PopupObjectParent>(PopupIndex) is { } popup)
+        if (LockReason != null)
+            BaseSimpleToastManager.Instance.SetToast(LockReason, localize: false);
+        else if (PopupManager.Instance.GetPopupComponent<PopupObjectParent>(PopupIndex) is { } popup)
             popup.ShowPopup();
         else
             BaseSimpleToastManager.Instance.SetToast("Developing");

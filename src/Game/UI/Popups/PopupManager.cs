@@ -45,6 +45,8 @@ public sealed class PopupManager : Singleton<PopupManager>
     public static bool IsAnyOpen => HasInstance && Instance.IsOpenAnyPopup();
 
     private bool IsIdle => !isChanging && !isReplacing;
+    private bool IsFreeForNotice =>
+        IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning && !Guide.IsBusy;
 
     public bool IsOpenAnyPopup() => stack.Count > 0;
 
@@ -89,7 +91,8 @@ public sealed class PopupManager : Singleton<PopupManager>
         Run(ct => Hide(id, autoDirection, onComplete, ct));
 
     /// <summary>
-    /// Queues an automatic notice, shown when no popup is open. Returns false if it is already queued or shown.
+    /// Queues an automatic notice, shown when no popup is open and the guide is silent. Returns false if it is already
+    /// queued or shown.
     /// </summary>
     public bool EnqueueSequentialPopup(
         Define.GameScenePopupIndex id,
@@ -149,10 +152,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         while (notices.Count > 0)
         {
-            await Frames.Until(
-                () => notices.Count == 0 || (IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning),
-                ct
-            );
+            await Frames.Until(() => notices.Count == 0 || IsFreeForNotice, ct);
             if (!notices.TryDequeue(out var next))
                 break;
             notice = next.Id;

@@ -1,0 +1,104 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What the game opens step by step.</summary>
+// csharpier-ignore
+public enum Feature
+{
+    Companions,
+    Character,
+    Skills,
+    Castle,
+    Territory,
+    Equipment,
+    Menu,
+    Mail,
+    Settings,
+    Events,
+    Pass,
+    Shop,
+    Blessings,
+    Conquest,
+    Dungeons,
+    Summon,
+    Rankings,
+    Missions,
+    Guild,
+    Calendar,
+    Contests,
+    LuckyBox,
+    Growth,
+    GearSummon,
+    CompanionSummon,
+    CoreSummon,
+    WallParts,
+}
+
+/// <summary>Which features are open. It stores nothing: every answer is read from the player's progress.</summary>
+public static class Unlocks
+{
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static QVGameSetting Settings => QVGameSetting.Ins;
+
+    public static bool IsOpen(Feature feature) => GateOf(feature).IsOpen;
+
+    /// <summary>What a click on the locked feature says; null when it is open.</summary>
+    public static string? WhyLocked(Feature feature) =>
+        GateOf(feature) is { IsOpen: false } gate ? Texts.Format(gate.Term, gate.Number) : null;
+
+    /// <summary>Calls back whenever progress may have opened something.</summary>
+    public static void Watch(Action changed, SceneObject life)
+    {
+        DB_PrefInt[] cells = [Data.nowQuestNum, Data.castleLevel, Data.jobTier, Data.clearStage, Data.clearChapterBoss];
+        foreach (var cell in cells)
+            cell.reporter.Add(_ => changed(), life);
+    }
+
+    // csharpier-ignore
+    private static Gate GateOf(Feature feature) => feature switch
+    {
+        Feature.Companions or Feature.Menu => Quest(1),
+        Feature.Character or Feature.Skills or Feature.Mail or Feature.Settings => Quest(2),
+        Feature.Castle => Quest(4),
+        Feature.Events => Settings.i_open_event_button switch
+        {
+            < 1 => Never,
+            1 => Always,
+            var quest => Quest(quest),
+        },
+        Feature.Pass => Quest(14),
+        Feature.Shop or Feature.Blessings => Quest(15),
+        Feature.Conquest => Quest(20),
+        Feature.Territory => Quest(21),
+        Feature.Dungeons => Quest(29),
+        Feature.Equipment or Feature.Summon or Feature.Rankings or Feature.GearSummon => Quest(34),
+        Feature.Missions => Quest(55),
+        Feature.Guild => Settings.i_guild_open == 0 ? Never : Quest(Settings.i_guild_open_quest),
+        Feature.Calendar => Quest(56),
+        Feature.CompanionSummon => Quest(61),
+        Feature.CoreSummon => Quest(65),
+        Feature.WallParts => CastleLevel(CastleParts.WallsCastleLevel),
+        Feature.Contests => new(Data.jobTier.Value >= 2, "UnlockAtPromotion", 2),
+        Feature.LuckyBox => Stage(50, chapterBosses: 0),
+        Feature.Growth => Stage(500, chapterBosses: 10),
+        _ => throw new ArgumentOutOfRangeException(nameof(feature)),
+    };
+
+    private static Gate Always => new(true, "");
+    private static Gate Never => new(false, "Developing");
+
+    // The quest with this index begins when the one that players see under this number is claimed.
+    private static Gate Quest(int first) => new(Data.nowQuestNum.Value >= first, "PopupUnlockQuest", first);
+
+    private static Gate CastleLevel(int level) => new(Data.castleLevel.Value >= level, "UnlockAtCastleLevel", level);
+
+    private static Gate Stage(int cleared, int chapterBosses) =>
+        new(
+            Data.clearStage.Value + 1 >= cleared && Data.clearChapterBoss.Value + 1 >= chapterBosses,
+            "PopupUnlockChapter",
+            Stages.ChapterOf(cleared) + 1
+        );
+
+    private readonly record struct Gate(bool IsOpen, string Term, int Number = 0);
+}
