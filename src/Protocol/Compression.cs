@@ -3,8 +3,10 @@ using System.IO.Compression;
 
 namespace Protocol;
 
-internal static class Compression
+public static class Compression
 {
+    public static bool IsCompressed(ReadOnlySpan<byte> bytes) => bytes is [0x1f, 0x8b, 0x08, ..];
+
     public static byte[] Compress(ReadOnlySpan<byte> text)
     {
         using var packed = new MemoryStream();

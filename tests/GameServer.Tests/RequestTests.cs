@@ -63,6 +63,21 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public void A_save_that_an_older_server_stored_uncompressed_is_kept()
+    {
+        var player = testServer.Player("anna");
+        var database = testServer.Get<Database>();
+        byte[] row = [1, 0, 0, 0, 4, .. "gold"u8, 2, .. "20"u8, 0x81, 0x01]; // one cell, of version 129
+        database.Write(db => db.Do($"INSERT INTO saves VALUES (1, {row}, 1)"));
+
+        var older = """{"saveVer":128,"a1":"_","gold":5,"exp":6,"a18":"_"}""";
+        testServer.Ask(player, "account_cloud_save", JsonNode.Parse(older)!.AsObject());
+
+        var cells = database.Read(db => SavedCells.Of(db, 1)).ToJson();
+        Assert.Equal(["gold=20", "exp=6"], cells.Select(cell => $"{cell.Key}={cell.Value}"));
+    }
+
+    [Fact]
     public void A_merge_never_overwrites_a_save_that_came_between()
     {
         var player = testServer.Player("anna");

@@ -8,12 +8,16 @@ namespace GameServer;
 /// A player's progress. Each cell is stored with the version of the save that brought it and its newest value stays, so
 /// saves may arrive in any order and more than once.
 /// </summary>
-/// <param name="stored">The count, then each cell's key, value and version; null before the first save.</param>
+/// <param name="stored">
+/// The count, then each cell's key, value and version; null before the first save. It is compressed, which keeps the
+/// transaction short; rows of older servers are not.
+/// </param>
 /// <param name="turn">How often the row had been written when it was read.</param>
 internal sealed class SavedCells(byte[]? stored, long turn)
 {
     /// <summary>Far more than the game has.</summary>
     private const int MaxCells = 20_000;
+    private const int MaxBytes = 4 << 20;
 
     /// <summary>Reused, because a whole save is large enough to burden the collector.</summary>
     [ThreadStatic]
@@ -38,13 +42,31 @@ internal sealed class SavedCells(byte[]? stored, long turn)
 
     /// <summary>A cell's value, or null. It scans all cells; use <see cref="ToJson"/> to read many.</summary>
     public string? Find(string key) =>
-        Cells().Where(cell => Ascii.Equals(cell.Key, key)).Select(cell => Decode(cell.Value)).FirstOrDefault();
+        Read(bytes =>
+        {
+            foreach (var cell in new CellReader(bytes))
+                if (Ascii.Equals(cell.Key, key))
+                    return StringCache.Decode(cell.Value);
+            return null;
+        });
 
     public JsonObject ToJson() =>
-        new(Cells().Select(cell => KeyValuePair.Create(Decode(cell.Key), (JsonNode?)Decode(cell.Value))));
+        Read(bytes =>
+        {
+            var json = new JsonObject();
+            foreach (var cell in new CellReader(bytes))
+                json[StringCache.Decode(cell.Key)] = StringCache.Decode(cell.Value);
+            return json;
+        });
+
+    public SavedCells Merge(int version, SaveChanges changes) =>
+        new(Read(bytes => Compression.Compress(Merge(bytes, version, changes))), turn);
+
+    private T Read<T>(Func<ReadOnlySpan<byte>, T> read) =>
+        Compression.IsCompressed(stored) ? Compression.Decompress(stored!, MaxBytes, read) : read(stored);
 
     // One pass from bytes to bytes: a dictionary of the stored cells would be the largest cost of a save.
-    public SavedCells Merge(int version, SaveChanges changes)
+    private static ReadOnlySpan<byte> Merge(ReadOnlySpan<byte> bytes, int version, SaveChanges changes)
     {
         var buffer = mergeBuffer ??= new MemoryStream();
         using var writer = new BinaryWriter(buffer, Encoding.UTF8, leaveOpen: true);
@@ -53,7 +75,7 @@ internal sealed class SavedCells(byte[]? stored, long turn)
         writer.Write(count);
         var isStored = new bool[changes.End];
         var expected = 0;
-        foreach (var cell in Cells())
+        foreach (var cell in new CellReader(bytes))
         {
             count++;
             var index = changes.IndexOf(cell.Key, expected);
@@ -65,18 +87,18 @@ internal sealed class SavedCells(byte[]? stored, long turn)
             if (index >= 0 && cell.Version <= version)
                 WriteChange(index);
             else
-                writer.Write(cell.Record.AsSpan());
+                writer.Write(cell.Record);
         }
         foreach (var index in changes.Indices.Where(index => !isStored[index]))
         {
             count++;
             WriteChange(index);
         }
-        if (count > MaxCells)
+        if (count > MaxCells || buffer.Length >= MaxBytes)
             throw RefusedException.WrongData();
         buffer.Position = 0;
         writer.Write(count);
-        return new SavedCells(buffer.ToArray(), turn);
+        return buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
 
         void WriteChange(int index)
         {
@@ -85,37 +107,4 @@ internal sealed class SavedCells(byte[]? stored, long turn)
             writer.Write7BitEncodedInt(version);
         }
     }
-
-    private IEnumerable<Cell> Cells()
-    {
-        if (stored == null)
-            yield break;
-        var stream = new MemoryStream(stored);
-        using var reader = new BinaryReader(stream);
-        for (var count = reader.ReadInt32(); count > 0; count--)
-        {
-            var start = (int)stream.Position;
-            var key = ReadText();
-            var value = ReadText();
-            var version = reader.Read7BitEncodedInt();
-            yield return new Cell(key, value, version, new(stored, start, (int)stream.Position - start));
-        }
-
-        ArraySegment<byte> ReadText()
-        {
-            var length = reader.Read7BitEncodedInt();
-            stream.Position += length;
-            return new(stored, (int)stream.Position - length, length);
-        }
-    }
-
-    private static string Decode(ArraySegment<byte> text) => StringCache.Decode(text);
-
-    /// <param name="Record">The cell's whole entry in the stored bytes.</param>
-    private readonly record struct Cell(
-        ArraySegment<byte> Key,
-        ArraySegment<byte> Value,
-        int Version,
-        ArraySegment<byte> Record
-    );
 }
