@@ -51,6 +51,13 @@ public sealed class SkeletonData : INamed<SkeletonData>
             Sprites.Get(sprite)?.Page.Prepare();
     }
 
+    /// <summary>Frees its atlas pages; the next draw loads them again.</summary>
+    public void Release()
+    {
+        foreach (var (_, sprite) in Parts)
+            Sprites.Get(sprite)?.Page.Release();
+    }
+
     public override string ToString() => Name;
 
     static string INamed<SkeletonData>.Kind => "skeleton";

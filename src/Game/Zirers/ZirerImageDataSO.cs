@@ -5,6 +5,11 @@ namespace Game;
 /// <summary>The pictures of companions by their numbers; null outside the table.</summary>
 public static class ZirerImageDataSO
 {
+    private static readonly Color[] ElementColors =
+    [
+        .. new[] { "#f59a68", "#6fc0e8", "#d9b071", "#86d8ae", "#ffe28a", "#a888dc" }.Select(Color.Parse),
+    ];
+
     /// <summary>Head and shoulders, for cells, rewards and summon results.</summary>
     public static Sprite? GetGachaSprite(int number) => Picture("portrait", number);
 
@@ -12,6 +17,9 @@ public static class ZirerImageDataSO
 
     public static Sprite? GetElementSprite(Define.ZirerType element) =>
         Sprites.Get($"ui_zirer_attribute_icon_{(int)element + 1:00}");
+
+    /// <summary>Pale enough for paper behind a figure.</summary>
+    public static Color GetElementColor(Define.ZirerType element) => ElementColors[(int)element];
 
     private static Sprite? Picture(string kind, int number) =>
         number >= 0 && number < ZirerDatabase.ZirerTotalCount

@@ -13,6 +13,9 @@ public sealed class SceneFigure : Component
     /// <summary>The figure's height as a fraction of the parent's.</summary>
     public float Tall { get; set; } = 0.7f;
 
+    /// <summary>The most of the parent's width that it may take; 0 for no limit.</summary>
+    public float Wide { get; set; }
+
     public Skeleton Figure => figure;
 
     public override void OnLateUpdate()
@@ -23,6 +26,7 @@ public sealed class SceneFigure : Component
         if (fitted == (scene.Size.Y, data))
             return;
         fitted = (scene.Size.Y, data);
-        Object.LocalScale = new Vector2(scene.Size.Y * Tall / data.Height);
+        var scale = scene.Size.Y * Tall / data.Height;
+        Object.LocalScale = new Vector2(Wide > 0 ? Math.Min(scale, scene.Size.X * Wide / data.Size.X) : scale);
     }
 }
