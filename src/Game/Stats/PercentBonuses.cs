@@ -14,7 +14,7 @@ public static class PercentBonuses
         switch (key)
         {
             case StatString.AttackPower or StatString.MaxHp or StatString.Defense:
-            case StatString.DPenetration or StatString.Dexterity:
+            case StatString.DPenetration or StatString.Dexterity or StatString.IdleWaveDelay:
                 stat.MultModifier += percent * 0.01;
                 break;
             case StatString.AttackSpeed or StatString.DamageReduce: // measured in percentage points

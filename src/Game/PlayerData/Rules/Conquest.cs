@@ -5,10 +5,6 @@ namespace Game;
 // The conquest map (0) has one cell per area; its two sub-maps store their areas as bits.
 public sealed partial class DB_PlayerGameData
 {
-    private readonly HashSet<int> loot = [];
-
-    public IReadOnlySet<int> LootItemNumbers => loot;
-
     public DB_PrefLong[]? GetConquestMapList(int map)
     {
         switch (map)
@@ -47,15 +43,4 @@ public sealed partial class DB_PlayerGameData
             + BitMaskUtil.CountBits(conquestMap3List);
 
     public int GetConquestEvent() => conquestEventGetReward.Count(reward => reward.Value == 1);
-
-    public bool HaveLootItem(int lootItemNumber) => loot.Contains(lootItemNumber);
-
-    /// <param name="places">Where the conquest maps hide their loot.</param>
-    public void RefreshHaveLootItem(IEnumerable<(int Map, int Node, int LootItemNumber)> places)
-    {
-        loot.Clear();
-        loot.UnionWith(
-            places.Where(place => IsConquestNodeCleared(place.Map, place.Node)).Select(place => place.LootItemNumber)
-        );
-    }
 }
