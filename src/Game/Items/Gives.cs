@@ -22,6 +22,7 @@ public static class Gives
         {
             bow.Level.Value = 0;
             RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesWeaponChange);
+            GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged); // merely owning it raises stats
         }
         RedDotService.Instance.MarkWeaponDirty();
         return true;
@@ -38,7 +39,11 @@ public static class Gives
             return false;
         if (kind == Parts_type.Fortress && (isNew || count.Value == 0))
             GiveCastleSkin(CastleDatabase.GetFortressNum(index));
-        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesPartsChange);
+        if (isNew)
+        {
+            RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesPartsChange);
+            GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        }
         RedDotService.Instance.MarkPartsDirty();
         return true;
     }

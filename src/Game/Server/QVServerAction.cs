@@ -9,6 +9,7 @@ namespace Game;
 public sealed partial class QVServerAction : Singleton<QVServerAction>
 {
     private const float MaxFrameSeconds = 1;
+    private const float MinSleepSeconds = 60;
 
     public static QVServerAction Ins => Instance;
 
@@ -44,6 +45,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     private float secondsSinceMainCheck;
     private float secondsSinceCloudSave;
     private float playTime;
+    private DateTimeOffset lastFrameAt;
 
     public bool IsLogined() => bLogined;
 
@@ -64,6 +66,9 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     {
         base.OnUpdate();
         UpdateBusyState();
+        // Between two frames the calendar only jumps when the computer has slept or its clock was set.
+        bool hasSlept = (Time.Wall - lastFrameAt).Duration().TotalSeconds > MinSleepSeconds;
+        lastFrameAt = Time.Wall;
         if (!bLogined)
         {
             return;
@@ -73,22 +78,21 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         secondsSinceCloudSave += passed;
         fDelayNonTouchTime = Input.Pressed ? 0 : fDelayNonTouchTime + passed;
         playTime += passed;
-        PollWhenDue();
+        PollWhenDue(hasSlept);
         if (playTime > 1)
         {
             playTime--;
             DB_PlayerGameData.Ins.tPlaySec.Value++;
+            DB_PlayerGameData.Ins.playSecSinceMainCheck.Value++;
         }
     }
 
-    private void PollWhenDue()
+    private void PollWhenDue(bool hasSlept)
     {
         var settings = QVGameSetting.Ins;
         bool isActive = fDelayNonTouchTime < settings.i_delay_non_touch_check_time;
-        if (
-            secondsSinceMainCheck
-            > (isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch)
-        )
+        int interval = isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch;
+        if (hasSlept || secondsSinceMainCheck > interval)
         {
             game_main_check_all_doing(isActive ? QVGameSetting.GMCK_DO_TOUCH : QVGameSetting.GMCK_NON_TOUCH);
         }

@@ -21,6 +21,9 @@ public sealed class StageData
     public int MonsterDNum { get; init; }
     public int EliteMonster { get; init; }
 
+    public IEnumerable<(int Number, int Weight)> Mix =>
+        Enumerable.Range(0, Kinds).Select(Kind).Where(kind => kind.Number >= 0);
+
     public bool Has(int number) => number == MonsterA || number == MonsterB || number == MonsterC || number == MonsterD;
 
     /// <summary>The monster number for a roll from 1 to 10. The highest roll belongs to the first kind.</summary>
@@ -42,7 +45,7 @@ public sealed class StageData
     /// </summary>
     public List<(int Number, int Count)> Wave()
     {
-        var kinds = Enumerable.Range(0, Kinds).Select(Kind).Where(kind => kind.Number >= 0).ToList();
+        var kinds = Mix.ToList();
         var rest = MaxMonsters - kinds.Sum(kind => Share(kind.Weight));
         return [.. kinds.Select((kind, i) => (kind.Number, Share(kind.Weight) + (i < rest ? 1 : 0)))];
 

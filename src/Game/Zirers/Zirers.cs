@@ -47,8 +47,10 @@ public static class Zirers
     {
         bool isNew = !Data.IsHaveZirer(number);
         Data.zirerEvolution[number].Value += amount;
-        if (isNew)
-            RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesZirerChange);
+        if (!isNew)
+            return;
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesZirerChange);
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged); // merely owning it raises a stat
     }
 
     /// <summary>Gives a companion of the standard pool and returns its number; -1 when the pool is empty.</summary>

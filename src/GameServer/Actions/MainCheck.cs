@@ -5,8 +5,10 @@ namespace GameServer;
 internal sealed class MainCheck(Database database, Calendar calendar, GameSettings settings, Rivals rivals) : IAction
 {
     /// <summary>A running game polls more often than this, so a longer gap counts as time offline.</summary>
-    private const int MinOfflineSeconds = 600;
-    private const int MaxOfflineSeconds = 12 * 3600;
+    private const int MinOfflineSeconds = 300;
+
+    /// <summary>Far above what a game pays for, as it first subtracts what was played while it had no server.</summary>
+    private const int MaxOfflineSeconds = 30 * 86400;
 
     public void Answer(Request request, Reply reply)
     {

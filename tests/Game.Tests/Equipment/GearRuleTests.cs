@@ -177,18 +177,6 @@ public sealed class GearRuleTests : IDisposable
         Assert.Equal(isLit, RedDotManager.Instance.GetNode(RedDotKey.EQUIP_WEAPON_MAGIC).IsActive);
     }
 
-    [Fact]
-    public void Every_owned_bow_counts_for_the_collection_from_level_zero()
-    {
-        Own(Short[4], 0);
-        Own(GearSeries.Bows[1].All[5], 0);
-        Short[4].Level.Value = 10;
-        var (forOwning, forLevels) = Bows.CalculateCollectionAttackRates();
-        Assert.Equal(0.07, forOwning, 5);
-        Assert.Equal(0.04, forLevels, 5);
-        Assert.Equal((0.5f, 1f), (Bows.Weapon_Sp(Weapon_type.Short_bow), Bows.Weapon_Sp(Weapon_type.Long_bow)));
-    }
-
     private static void Own(Gear gear, int copies, bool engraved = false) =>
         (gear.Count.Value, gear.Level.Value, gear.Carving.Value) = (copies, 0, engraved ? 1 : 0);
 }

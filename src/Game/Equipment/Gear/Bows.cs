@@ -2,7 +2,7 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>The bow in the archer's hand, and what the collection of all bows adds up to.</summary>
+/// <summary>The bow in the archer's hand.</summary>
 public static class Bows
 {
     private const int FirstMagicBowOfQuest = 7;
@@ -43,19 +43,6 @@ public static class Bows
         var best = AutoEquipOrder.SelectMany(Owned).MaxBy(bow => bow.Number);
         return best != null && WeaponEquip(best) ? best : null;
     }
-
-    /// <summary>The attack of all owned bows as fractions: for owning them, and for their levels.</summary>
-    public static (float Base, float Enhance) CalculateCollectionAttackRates()
-    {
-        var owned = ArrowData.AllGear.OfType<WeaponItemData>().Where(bow => bow.IsOwned).ToList();
-        return (
-            owned.Sum(bow => bow.Owned.Percent / 100),
-            owned.Sum(bow => bow.Owned.PerLevel / 100 * bow.Level.Value)
-        );
-    }
-
-    /// <summary>What the owned bows of a kind add to <see cref="WeaponItemData.OwnedStat"/>, in percent.</summary>
-    public static float Weapon_Sp(Weapon_type kind) => Owned(kind).Sum(bow => bow.haveSp);
 
     private static IEnumerable<WeaponItemData> Owned(Weapon_type kind) =>
         ArrowData.WeaponDataGet(kind)!.Where(bow => bow.IsOwned);

@@ -67,10 +67,12 @@ public sealed partial class QVServerAction
             data.guildNo.Value = guild;
             Notices.Toast(Texts.Get("GuildJoinComplete"));
         }
-        if (answer.Int("npt") is > 0 and var away && data.playerGender.Value != -1)
+        // The server counts from the last check that reached it, so it takes play during an outage for time away.
+        if (data.playerGender.Value != -1)
         {
-            data.extractorPendingOfflineSec.Value += away;
+            Extractor.AddTimeAway((long)answer.Int("npt") - data.playSecSinceMainCheck.Value);
         }
+        data.playSecSinceMainCheck.Value = 0;
         UpdateMailBox(answer.All[0] as JsonArray ?? []);
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
         HasUpdate = answer.Int("nup") is 1 or 99;

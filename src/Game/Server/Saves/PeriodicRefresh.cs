@@ -32,9 +32,11 @@ public static class PeriodicRefresh
         int lastWeek = data.reWeek1.Value;
         RefreshRotation(data, counts["reWeek2"].Int() % Rotations);
         SetCountdowns(counts);
+        bool isFirstDay = data.reDay.Value == 0;
         bool isNewDay = TurnsOver(data.reDay, counts["reDay"]);
         if (isNewDay)
         {
+            data.tPlayDay.Value += isFirstDay ? 0 : 1; // counted from 0
             UpdateDailyQuest();
         }
         bool isNewWeek = TurnsOver(data.reWeek1, counts["reWeek1"]);
@@ -62,7 +64,6 @@ public static class PeriodicRefresh
     {
         var data = DB_PlayerGameData.Ins;
         DB_Pref.SetPref("CHAT_REPORT_BAD", 0);
-        data.tPlayDay.Value++;
         data.ResetCells(Every.Day);
         if (data.attendance28DCount.Value >= DB_PlayerGameData.MaxAttendance28Day)
         {

@@ -42,9 +42,10 @@ public static class EquipmentDrops
     public static void Cal_equip_type(int index, int amount, int? kind = null)
     {
         var chosen = kind ?? Chance.Int(0, Kinds);
-        var isNew = chosen == CoreKind ? AddCores(index, amount) : AddBows((Weapon_type)chosen, index, amount);
-        if (isNew) // merely owning it raises stats
-            GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        if (chosen == CoreKind)
+            AddCores(index, amount);
+        else
+            Gives.GiveWeapon((Weapon_type)chosen, index, amount);
     }
 
     /// <summary>Draws the kind of each copy from a saved seed, so that a restart cannot draw again.</summary>
@@ -57,18 +58,10 @@ public static class EquipmentDrops
             Cal_equip_type(index, count, kind);
     }
 
-    private static bool AddBows(Weapon_type kind, int index, int amount)
-    {
-        var isNew = ArrowData.Bow(kind, index)!.Level.Value < 0;
-        Gives.GiveWeapon(kind, index, amount);
-        return isNew;
-    }
-
-    private static bool AddCores(int index, int amount)
+    private static void AddCores(int index, int amount)
     {
         var isNew = ArrowData.CastlePart(Parts_type.Core, index)!.Count.Value < 0;
         // The first copy that drops becomes the core itself; only further ones are spares.
         Gives.GiveParts(Parts_type.Core, index, isNew ? amount - 1 : amount);
-        return isNew;
     }
 }

@@ -65,7 +65,7 @@ public static class KillDrops
         };
     }
 
-    private static MoneyVisualType? MaterialOf(Monster_type type) =>
+    public static MoneyVisualType? MaterialOf(Monster_type type) =>
         type switch
         {
             Monster_type.Mage => MaterialHelmet,

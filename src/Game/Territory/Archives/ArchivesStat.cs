@@ -1,0 +1,35 @@
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>The collection's bonuses, raised by the archives' rank. They count before the archives are built.</summary>
+public sealed class ArchivesStat : PStatCalculator
+{
+    private static readonly int[] BonusPercentByRank = [0, 0, 4, 5, 7, 10, 12, 15];
+
+    private readonly CollectionBonuses bonuses = new();
+
+    public static int BonusPercent(int rank) => BonusPercentByRank[Math.Clamp(rank, 0, BonusPercentByRank.Length - 1)];
+
+    public override void SumStat(PlayerStats stats)
+    {
+        var factor = 1 + (BonusPercent(DB_PlayerGameData.Ins.archivesRank.Value) / 100f);
+        bonuses.Recount();
+        foreach (var key in CollectionBonuses.Stats)
+        {
+            switch (stats.GetStat(key))
+            {
+                case CoreStat core:
+                    core.MultModifier += factor * bonuses.Normal(key) * 0.01;
+                    core.UpgradesMult += factor * bonuses.FromLevels(key) * 0.01;
+                    break;
+                case var points when key == StatString.DPenetration:
+                    points.Modifier += factor * bonuses.Total(key);
+                    break;
+                default:
+                    stats.AddPercent(key, factor * bonuses.Total(key));
+                    break;
+            }
+        }
+    }
+}
