@@ -34,6 +34,9 @@ internal sealed class Config(Database database)
     public IEnumerable<KeyValuePair<string, string>> Of(string prefix) =>
         Rows.Where(row => row.Key.StartsWith(prefix, StringComparison.Ordinal));
 
+    public int Int(string key, int missing) =>
+        int.TryParse(Rows.FirstOrDefault(row => row.Key == key).Value, out var number) ? number : missing;
+
     public void Set(string key, string value)
     {
         database.Write(db =>

@@ -65,6 +65,8 @@ public sealed class LocalServer : IAsyncDisposable
             .AddSingleton<GameSettings>()
             .AddSingleton<ServiceStatus>()
             .AddSingleton<Rivals>()
+            .AddSingleton<Leaderboards>()
+            .AddSingleton<Gifts>()
             .AddSingleton<RequestDispatcher>();
         var web = builder.Build();
         web.Run(web.Services.GetRequiredService<RequestDispatcher>().Handle);

@@ -6,7 +6,8 @@ namespace GameServer;
 /// <summary>Validates and generates unique nicknames.</summary>
 internal static class Nicknames
 {
-    private const int MaxLength = 8;
+    public const int MaxLength = 8;
+
     private const int Korea = 1;
     private const int DrawsPerLength = 10;
 
@@ -19,6 +20,13 @@ internal static class Nicknames
             return true;
         }
         nickname = requestedName.Trim();
+        Check(nickname, region);
+        return !IsTaken(db, nickname);
+    }
+
+    /// <exception cref="RefusedException">The name breaks a rule.</exception>
+    public static void Check(string nickname, int region)
+    {
         if (nickname.EnumerateRunes().Sum(rune => rune.IsAscii ? 1 : 2) is 0 or > MaxLength)
         {
             throw new RefusedException("account_register_nickname_length_error");
@@ -32,7 +40,8 @@ internal static class Nicknames
         {
             throw new RefusedException("account_nickname_char_error");
         }
-        return !IsTaken(db, nickname);
+        if (WordFilter.ContainsBadWord(nickname))
+            throw new RefusedException("account_nickname_bad_word");
     }
 
     /// <summary>
@@ -48,6 +57,7 @@ internal static class Nicknames
         }
     }
 
-    private static bool IsTaken(Statements db, string nickname) =>
-        db.One<int>($"SELECT count(*) FROM accounts WHERE nickname = {nickname}") > 0;
+    public static bool IsTaken(Statements db, string nickname, int exceptBy = 0) =>
+        RivalNames.Contains(nickname)
+        || db.One<int>($"SELECT count(*) FROM accounts WHERE nickname = {nickname} AND user <> {exceptBy}") > 0;
 }

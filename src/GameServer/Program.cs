@@ -22,6 +22,8 @@ internal static class Program
         int port = DefaultPort;
         for (int i = 0; i < args.Length; i += 2)
         {
+            if (args[i] is "mail" or "coupon")
+                return RunCommand(folder, args[i..]);
             string value = i + 1 < args.Length ? args[i + 1] : "";
             if (args[i] == "--data" && value.Length > 0)
             {
@@ -33,7 +35,7 @@ internal static class Program
                 || port is < 0 or > ushort.MaxValue
             )
             {
-                Console.Error.WriteLine("GameServer [--data DIR] [--port N]");
+                Console.Error.WriteLine($"GameServer [--data DIR] [--port N]\n{OperatorCommands.Usage}");
                 return 2;
             }
         }
@@ -50,5 +52,13 @@ internal static class Program
             signal.Cancel = true;
             end.TrySetResult();
         }
+    }
+
+    private static int RunCommand(string folder, string[] args)
+    {
+        using var database = new Database(Path.Combine(folder, "server.db"), Console.Error.WriteLine);
+        var (isDone, report) = OperatorCommands.Run(args, database, new Calendar(TimeProvider.System));
+        (isDone ? Console.Out : Console.Error).WriteLine(report);
+        return isDone ? 0 : 2;
     }
 }

@@ -28,6 +28,9 @@ internal sealed record Request(OrderedDictionary<string, string> Fields, string 
     public int Int(string key) =>
         int.TryParse(Fields.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number) ? number : 0;
 
+    public long Long(string key) =>
+        long.TryParse(Fields.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number) ? number : 0;
+
     public int Int(string key, int min, int max) =>
         Int(key) is var number && number >= min && number <= max ? number : throw RefusedException.WrongData();
 

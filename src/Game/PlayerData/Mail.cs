@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A mail as the server lists it.</summary>
-public readonly record struct ListedMail(long Number, int Type, int Value, string Message, string End);
+public readonly record struct ListedMail(long Number, int Type, long Value, string Message, string End);
 
 /// <summary>A reward that came with a mail.</summary>
 public readonly record struct MailReceipt(long Number, int Type, long Value);

@@ -1,11 +1,12 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Protocol;
 
 namespace GameServer;
 
 /// <summary>Stores the changes in a player's progress. Saves may arrive late, twice or out of order.</summary>
 [Action("account_cloud_save", IgnoresServiceStatus = true)]
-internal sealed class CloudSave(Database database, Rivals rivals) : IAction
+internal sealed class CloudSave(Database database, Leaderboards boards) : IAction
 {
     public const int MaxOrders = 500;
 
@@ -18,7 +19,6 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
 
     public void Answer(Request request, Reply reply)
     {
-        int user = request.Player.User;
         int version = request.Int("saveVer");
         if (version < 1)
         {
@@ -30,17 +30,19 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
         var changes = new SaveChanges(request.Fields);
         Account? player = null;
         while (player == null) // repeats when another save of the player came between
-            player = TrySave(user, version, changes, orders);
-        reply["msr"] = database.Read(db => rivals.RankOf(db, player));
+            player = TrySave(request.Player, version, changes, orders);
+        reply["msr"] = database.Read(db => boards.RankOf(db, Board.Stage, player));
         reply["gaOk"] = new JsonArray([.. orders.Select(order => JsonValue.Create(order))]);
         reply["MESSAGE"] = "account_cloud_save_success";
     }
 
     // The merge is done before the transaction, so that it does not hold up other players' writes.
-    private Account? TrySave(int user, int version, SaveChanges changes, string[] orders)
+    private Account? TrySave(Account player, int version, SaveChanges changes, string[] orders)
     {
+        var user = player.User;
         var merged = database.Read(db => SavedCells.Of(db, user)).Merge(version, changes);
         _ = int.TryParse(merged.Find("stgClear"), CultureInfo.InvariantCulture, out var stage);
+        var updateScores = Scores.Update(player, merged);
         return database.Write(db =>
         {
             if (!merged.TryStore(db, user))
@@ -48,6 +50,7 @@ internal sealed class CloudSave(Database database, Rivals rivals) : IAction
             db.Do(
                 $"UPDATE accounts SET save_version = max(save_version, {version}), stage = {stage} WHERE user = {user}"
             );
+            db.Do(updateScores);
             foreach (var order in orders)
                 db.Do($"UPDATE orders SET is_granted = 1 WHERE id = {order} AND user = {user}");
             return Account.Find(db, user);

@@ -1,8 +1,16 @@
+using Protocol;
+
 namespace GameServer;
 
 /// <summary>What a game asks every few minutes: mails, rank, time, and how often each period has turned over.</summary>
 [Action("game_main_check_all")]
-internal sealed class MainCheck(Database database, Calendar calendar, GameSettings settings, Rivals rivals) : IAction
+internal sealed class MainCheck(
+    Database database,
+    Calendar calendar,
+    GameSettings settings,
+    Leaderboards boards,
+    Gifts gifts
+) : IAction
 {
     /// <summary>A running game polls more often than this, so a longer gap counts as time offline.</summary>
     private const int MinOfflineSeconds = 300;
@@ -15,10 +23,14 @@ internal sealed class MainCheck(Database database, Calendar calendar, GameSettin
         var player = request.Player;
         long now = calendar.Epoch;
         long away = player.LastSeen == 0 ? 0 : now - player.LastSeen;
-        database.Write(db => db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}"));
+        database.Write(db =>
+        {
+            gifts.SendDue(db, player.User);
+            return db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}");
+        });
         reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
         reply["npt"] = away < MinOfflineSeconds ? 0 : Math.Min(away, MaxOfflineSeconds);
-        reply["msr"] = database.Read(db => rivals.RankOf(db, player));
+        reply["msr"] = database.Read(db => boards.RankOf(db, Board.Stage, player));
         reply["gdNo"] = player.Guild;
         reply["nup"] = 0;
         reply["epoTime"] = now;

@@ -84,6 +84,7 @@ internal sealed class StartCheck(
         bool isServerNewer = request.Int("saveVer") < account.SaveVersion;
         var data = isServerNewer ? SavedCells.Of(db, account.User).ToJson() : [];
         data["nickname"] = account.Nickname;
+        data["poMaxBest"] = Scores.BestPower(db, account);
         data["saveVer"] = account.SaveVersion; // a new device goes on counting from here
         reply["userNo"] = account.User;
         reply["lk"] = logins.KeyOf(account);

@@ -17,7 +17,6 @@ internal sealed class Database : IDisposable
             stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0, guild INTEGER NOT NULL DEFAULT 0,
             last_seen INTEGER NOT NULL DEFAULT 0, suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0,
             chat_ban_scope INTEGER NOT NULL DEFAULT 0);
-        CREATE INDEX IF NOT EXISTS accounts_by_stage ON accounts (region, stage);
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS passwords (
@@ -34,6 +33,14 @@ internal sealed class Database : IDisposable
             number INTEGER PRIMARY KEY AUTOINCREMENT, user INTEGER NOT NULL, type INTEGER NOT NULL,
             value INTEGER NOT NULL, message TEXT NOT NULL, ends INTEGER NOT NULL);
         CREATE INDEX IF NOT EXISTS mails_of_user ON mails (user);
+        CREATE TABLE IF NOT EXISTS mail_claims (
+            number INTEGER PRIMARY KEY, user INTEGER NOT NULL, is_restored INTEGER NOT NULL);
+        CREATE INDEX IF NOT EXISTS mail_claims_of_user ON mail_claims (user);
+        CREATE TABLE IF NOT EXISTS gift_days (user INTEGER PRIMARY KEY, day INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS scores (
+            user INTEGER, board INTEGER, region INTEGER NOT NULL, league INTEGER NOT NULL, score REAL NOT NULL,
+            gender INTEGER NOT NULL, portrait INTEGER NOT NULL, PRIMARY KEY (user, board)) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS scores_by_rank ON scores (board, region, league, score DESC, user);
         CREATE TABLE IF NOT EXISTS orders (
             id TEXT PRIMARY KEY, user INTEGER NOT NULL, product TEXT NOT NULL, is_granted INTEGER NOT NULL DEFAULT 0);
         CREATE INDEX IF NOT EXISTS orders_of_user ON orders (user);

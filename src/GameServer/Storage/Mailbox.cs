@@ -1,41 +1,118 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
+using Protocol;
 
 namespace GameServer;
 
-/// <summary>Mails wait here until they are claimed or their time is over.</summary>
+/// <summary>
+/// A mail is listed until it is claimed or expires. The game pays it and notes its number in a ring of saved cells. A
+/// claimed mail is kept until its number is seen there, so that one whose answer was lost can be restored.
+/// </summary>
 internal static class Mailbox
 {
-    private const int MaxListed = 100;
+    public const int RingSize = 50;
 
+    private const int MaxListed = 100;
+    private const int RestoredDays = 7;
+
+    public static IEnumerable<string> RingKeys => Enumerable.Range(1, RingSize).Select(slot => $"gotMailNo{slot}");
+
+    /// <summary>Returns the mail's number.</summary>
+    /// <param name="type">A code of content/data/social/MailItemDatabase.json, which says what the mail pays.</param>
+    /// <param name="message">Shown by rows that use the server's message; translated if it is a term.</param>
     /// <param name="ends">On Korea time.</param>
-    public static void Send(Statements db, int user, int type, int value, string message, DateTime ends) =>
-        db.Do(
+    public static long Send(Statements db, int user, int type, long value, string message, DateTime ends) =>
+        db.One<long>(
             $"""
             INSERT INTO mails (user, type, value, message, ends)
-            VALUES ({user}, {type}, {value}, {message}, {Seconds(ends)})
+            VALUES ({user}, {type}, {value}, {message}, {Seconds(ends)}) RETURNING number
             """
         );
 
     public static JsonArray List(Statements db, int user, DateTime now) =>
         [
-            .. db.All(
-                $"""
-                SELECT number, type, value, message, ends FROM mails WHERE user = {user} AND ends > {Seconds(now)}
-                ORDER BY number LIMIT {MaxListed}
-                """,
-                row => new JsonObject
+            .. Waiting(db, user, now, MaxListed)
+                .Select(mail => new JsonObject
                 {
-                    ["n"] = row.GetInt64(0),
-                    ["t"] = row.GetInt32(1),
-                    ["v"] = row.GetInt32(2),
-                    ["m"] = row.GetString(3),
-                    ["e"] = DateTime
-                        .UnixEpoch.AddSeconds(row.GetInt64(4))
-                        .ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
-                }
-            ),
+                    ["n"] = mail.Number,
+                    ["t"] = mail.Type,
+                    ["v"] = mail.Value,
+                    ["m"] = mail.Message,
+                    ["e"] = mail.Ends - Seconds(now), // seconds left, which no time zone can shift
+                }),
         ];
+
+    public static List<Mail> Waiting(Statements db, int user, DateTime now, int count) =>
+        Read(
+            db,
+            $"""
+            SELECT number, type, value, message, ends FROM mails m WHERE user = {user} AND ends > {Seconds(now)}
+                AND NOT EXISTS (SELECT 1 FROM mail_claims c WHERE c.number = m.number AND NOT is_restored)
+            ORDER BY number LIMIT {count}
+            """
+        );
+
+    /// <summary>Also finds a claimed mail, expired or not: the answer to its claim may have been lost.</summary>
+    public static Mail? Find(Statements db, int user, long number, DateTime now) =>
+        Read(
+                db,
+                $"""
+                SELECT number, type, value, message, ends FROM mails WHERE user = {user} AND number = {number}
+                    AND (ends > {Seconds(now)} OR number IN (SELECT number FROM mail_claims WHERE user = {user}))
+                """
+            )
+            .FirstOrDefault();
+
+    /// <summary>Golden jewels are the server's to pay, and only the first claim of a mail pays them.</summary>
+    public static void Claim(Statements db, int user, Mail mail)
+    {
+        if (db.Do($"UPDATE mail_claims SET is_restored = 0 WHERE number = {mail.Number}") > 0)
+            return;
+        db.Do($"INSERT INTO mail_claims VALUES ({mail.Number}, {user}, 0)");
+        var jewels = MailTable.JewelsOf(mail.Type, mail.Value);
+        db.Do($"UPDATE accounts SET jewels = max(0, min(jewels + {jewels}, {int.MaxValue})) WHERE user = {user}");
+    }
+
+    /// <summary>
+    /// Deletes the claimed mails whose rewards are in the player's cloud save. It runs before every claim, since only a
+    /// claim makes the game overwrite a number in its ring.
+    /// </summary>
+    public static void DeletePaid(Statements db, int user)
+    {
+        var claimed = Claimed(db, user);
+        if (claimed.Count == 0)
+            return;
+        var cells = SavedCells.Of(db, user).ToJson();
+        foreach (var number in claimed.Intersect(RingKeys.Select(key => cells[key].Number<long>())))
+        {
+            db.Do($"DELETE FROM mails WHERE number = {number}");
+            db.Do($"DELETE FROM mail_claims WHERE number = {number}");
+        }
+    }
+
+    /// <summary>Lists the claimed mails again that the game has not received, and returns how many they are.</summary>
+    public static int Restore(Statements db, int user, IEnumerable<long> received, DateTime now)
+    {
+        var restored = 0;
+        foreach (var number in Claimed(db, user).Except(received))
+        {
+            if (db.Do($"UPDATE mail_claims SET is_restored = 1 WHERE number = {number} AND NOT is_restored") == 0)
+                continue;
+            db.Do($"UPDATE mails SET ends = max(ends, {Seconds(now.AddDays(RestoredDays))}) WHERE number = {number}");
+            restored++;
+        }
+        return restored;
+    }
+
+    private static List<long> Claimed(Statements db, int user) =>
+        db.All($"SELECT number FROM mail_claims WHERE user = {user}", row => row.GetInt64(0));
+
+    private static List<Mail> Read(Statements db, FormattableString sql) =>
+        db.All(
+            sql,
+            row => new Mail(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), row.GetString(3), row.GetInt64(4))
+        );
 
     private static long Seconds(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds;
 }
+
+internal sealed record Mail(long Number, int Type, long Value, string Message, long Ends);

@@ -58,6 +58,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["i_cloud_save_all"] = 0, // this server merges value by value, so changes are enough
             ["i_guild_open"] = 1,
             ["i_guild_guest_allow"] = 1,
+            ["i_mail_recovery_onoff"] = 1,
             ["i_mg_01_open"] = 1,
             ["i_package_season_open"] = 1,
             ["s_package_end_time"] = seasonEnd,

@@ -102,7 +102,10 @@ public sealed class MainCheckTests : IDisposable
 
         Check();
 
-        Assert.Equal([new ListedMail(1, 40, 500, "Welcome", "2026-02-01 00:00:00")], mails);
+        Assert.Equal(
+            [(500, "Welcome", "2289600")],
+            mails.Where(mail => mail.Type == 40).Select(mail => (mail.Value, mail.Message, mail.End))
+        );
         var time = QVTime.Ins;
         long now = time.GetServerEpochTime();
         Assert.Equal(new DateTimeOffset(2026, 1, 5, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds(), now, 1.0);

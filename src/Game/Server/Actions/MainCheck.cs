@@ -91,7 +91,7 @@ public sealed partial class QVServerAction
         {
             long number = mail["n"].Number<long>();
             data.mailAction.Raise(
-                new ListedMail(number, mail["t"].Int(), mail["v"].Int(), mail["m"].Text(), mail["e"].Text())
+                new ListedMail(number, mail["t"].Int(), mail["v"].Number<long>(), mail["m"].Text(), mail["e"].Text())
             );
             GlobalEventModule.EmitEvent(DataChanged.OnMailChanged);
         }

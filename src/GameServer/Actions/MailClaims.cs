@@ -1,0 +1,60 @@
+using System.Text.Json.Nodes;
+
+namespace GameServer;
+
+/// <summary>Claims one mail. A repeated request gets the same answer, and no more jewels.</summary>
+[Action("mail_get_reward")]
+internal sealed class ClaimMail(Database database, Calendar calendar) : IAction
+{
+    public void Answer(Request request, Reply reply) =>
+        reply["gem"] = database.Write(db =>
+        {
+            var user = request.Player.User;
+            Mailbox.DeletePaid(db, user);
+            var mail =
+                Mailbox.Find(db, user, request.Long("mn"), calendar.Now) ?? throw new RefusedException("mail_gone");
+            Mailbox.Claim(db, user, mail);
+            reply["rt"] = mail.Type;
+            reply["rv"] = mail.Value;
+            return Account.Find(db, user)!.Jewels;
+        });
+}
+
+/// <summary>Claims the oldest mails, as many as the game keeps room for in its ring.</summary>
+[Action("mail_get_reward_all")]
+internal sealed class ClaimAllMails(Database database, Calendar calendar) : IAction
+{
+    private const int MaxClaimed = 40;
+
+    public void Answer(Request request, Reply reply) =>
+        reply["gem"] = database.Write(db =>
+        {
+            var user = request.Player.User;
+            Mailbox.DeletePaid(db, user);
+            var mails = Mailbox.Waiting(db, user, calendar.Now, MaxClaimed);
+            foreach (var mail in mails)
+                Mailbox.Claim(db, user, mail);
+            reply.Lists.Add(new JsonArray([.. mails.Select(Receipt)]));
+            return Account.Find(db, user)!.Jewels;
+        });
+
+    private static JsonObject Receipt(Mail mail) =>
+        new()
+        {
+            ["n"] = mail.Number,
+            ["rt"] = mail.Type,
+            ["rv"] = mail.Value,
+        };
+}
+
+/// <summary>Brings back the claimed mails that are neither in the game's ring nor in its cloud save.</summary>
+[Action("mail_recovery")]
+internal sealed class RecoverMails(Database database, Calendar calendar) : IAction
+{
+    public void Answer(Request request, Reply reply) =>
+        reply["rc"] = database.Write(db =>
+        {
+            Mailbox.DeletePaid(db, request.Player.User);
+            return Mailbox.Restore(db, request.Player.User, Mailbox.RingKeys.Select(request.Long), calendar.Now);
+        });
+}

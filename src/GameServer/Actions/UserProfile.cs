@@ -1,0 +1,22 @@
+using System.Text.Json.Nodes;
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>Another player's profile; "FD" is 0 when there is no such player.</summary>
+[Action("user_profile_show")]
+internal sealed class UserProfile(Database database, Calendar calendar, Rivals rivals, Leaderboards boards) : IAction
+{
+    public void Answer(Request request, Reply reply) =>
+        reply.Lists.Add(database.Read(db => Find(db, request.Int("tUN"), request.Player.Region)));
+
+    private JsonObject Find(Statements db, int user, int region)
+    {
+        if (Account.Find(db, user) is { } player)
+            return Profile.Of(db, player).ToJson(boards.RankOf(db, Board.Stage, player), Scores.BestPower(db, player));
+        if (rivals.Find(user)?.ProfileOn(calendar.Days.Number) is not { } rival)
+            return new() { ["FD"] = 0 };
+        var entry = new Entry(user, rival.Nickname, rival.Server, rival.Gender, rival.Portrait, rival.Stage);
+        return rival.ToJson(boards.RankOf(db, Board.Stage, region, entry), rival.Power);
+    }
+}

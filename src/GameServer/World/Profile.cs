@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>What others see of a player, real or rival.</summary>
+/// <param name="Portrait">A costume's number, or 1000 plus a companion's.</param>
+/// <param name="Stage">The highest cleared stage, counted from 0.</param>
+/// <param name="Party">Five ranged and four melee companions; -1 for an empty place.</param>
+internal sealed record Profile(
+    int User,
+    string Nickname,
+    int Server,
+    int Gender,
+    int Portrait,
+    int Frame,
+    int Vip,
+    double Power,
+    int Level,
+    int Job,
+    int Stage,
+    long PlaySeconds,
+    int Companions,
+    int ConquestAreas,
+    int Bow,
+    int Core,
+    int Fortress,
+    int Rampart,
+    int[] Party
+)
+{
+    public const int PartySize = 9;
+
+    /// <summary>A real player's, as of the last cloud save.</summary>
+    public static Profile Of(Statements db, Account player)
+    {
+        var cells = SavedCells.Of(db, player.User).ToJson();
+        var slots = Int("zirerPreset") switch
+        {
+            2 => "emSlotB",
+            3 => "emSlotC",
+            4 => "emSlotD",
+            _ => "emSlot",
+        };
+        return new Profile(
+            player.User,
+            player.Nickname,
+            player.Server,
+            Gender: Int("pGender", -1),
+            Portrait: Int("profileCha"),
+            Frame: Int("profileFrm"),
+            Vip: Int("vipTier"),
+            Power: cells["poMax"].Number<double>(),
+            Level: Int("pLv", 1),
+            Job: Int("jobTier"),
+            Stage: Int("stgClear", -1),
+            PlaySeconds: Int("tPlaySec"),
+            Companions: cells.Count(cell => IsCompanion(cell.Key) && cell.Value.Int() >= 0),
+            ConquestAreas: Int("conquestCnt"),
+            Bow: Int("wp"),
+            Core: Int("core", -1),
+            Fortress: Int("fortress", -1),
+            Rampart: Int("rampart", -1),
+            Party: [.. Enumerable.Range(0, PartySize).Select(slot => Int($"{slots}{slot}", -1))]
+        );
+
+        int Int(string key, int missing = 0) => cells[key]?.Int() ?? missing;
+
+        static bool IsCompanion(string key) =>
+            key.StartsWith("emEvol", StringComparison.Ordinal) && char.IsAsciiDigit(key.ElementAtOrDefault(6));
+    }
+
+    public JsonObject ToJson(int stageRank, double bestPower) =>
+        new()
+        {
+            ["FD"] = 1,
+            ["GD"] = Gender,
+            ["PC"] = Portrait,
+            ["PFR"] = Frame,
+            ["NI"] = Nickname,
+            ["VIP"] = Vip,
+            ["SN"] = Server,
+            ["GN"] = "",
+            ["RK"] = stageRank,
+            ["POB"] = bestPower.ToString(CultureInfo.InvariantCulture),
+            ["POC"] = Power.ToString(CultureInfo.InvariantCulture),
+            ["PLV"] = Level,
+            ["JT"] = Job,
+            ["STG"] = Stage,
+            ["PT"] = PlaySeconds,
+            ["ELC"] = Companions,
+            ["CQC"] = ConquestAreas,
+            ["WP"] = Bow,
+            ["CO"] = Core,
+            ["FO"] = Fortress,
+            ["RP"] = Rampart,
+            ["EM"] = new JsonArray([.. Party.Select(number => JsonValue.Create(number))]),
+        };
+}
