@@ -59,6 +59,14 @@ public static class Guide
     /// <summary>Shows the line that the talk has held back for this place; nothing when it has been shown.</summary>
     public static void ShowHeldLine() => Talk.Instance.ShowHeld();
 
+    /// <summary>Counts one for the current quest, and claims it for the player if that completes it.</summary>
+    public static void ReportAndClaim()
+    {
+        var quests = QuestManager.Instance;
+        quests.ProgressQuest(quests.Current!.TargetAction, 1);
+        quests.CheckToCompleteQuest();
+    }
+
     /// <summary>Claims the finished quest for the player and returns to the battle.</summary>
     public static void ClaimAndClose()
     {

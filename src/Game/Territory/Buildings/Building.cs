@@ -18,7 +18,7 @@ public sealed partial class Building
     private static readonly GuideRow[] Raised =
     [
         new([UpgradeGuardianStar], Done: false, () => Guide.Ping(GuideTarget.StarTab)),
-        new([UpgradeMine, UpgradeTerritory, BuildCommandCenter], Done: false, ReportToQuest),
+        new([UpgradeMine, UpgradeTerritory, BuildCommandCenter], Done: false, Guide.ReportAndClaim),
     ];
 
     public required TerritoryBuildingType Type { get; init; }
@@ -143,13 +143,6 @@ public sealed partial class Building
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         RedDotManager.Instance.ForceEvaluateAll(); // a new rank also opens what the building offers
         Guide.React(Raised);
-    }
-
-    private static void ReportToQuest()
-    {
-        var quests = QuestManager.Instance;
-        quests.ProgressQuest(quests.Current!.TargetAction, 1);
-        quests.CheckToCompleteQuest();
     }
 
     private readonly record struct SavedCells(DB_PrefInt Rank, DB_PrefInt ClaimedRewards, DB_PrefLong UpgradeStart);

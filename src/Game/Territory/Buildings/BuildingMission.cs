@@ -24,7 +24,7 @@ public sealed record BuildingMission(
     internal static readonly BuildingMission
         Quests = new("CommandCenterMissionLock", "icon_quest", data => data.nowQuestNum.Value),
         Days = new("AttendanceReach", "icon_clock", data => data.tPlayDay.Value + 1),
-        Entries = new("ArchivesMission", "item_tactics_book", CountArchiveEntries),
+        Entries = new("ArchivesMission", "item_tactics_book", _ => Archives.DictionaryCount()),
         CastleLevel = new("ExtractorMission", "icon_castle", data => data.castleLevel.Value + 1),
         Goblins = new("MineMission", "item_goblin_slave", data => data.goblinSlave.Value),
         BountyKills = new("MagicShopRefineryMissionNew", "item_bounty_enter", CountBountyKills),
@@ -44,22 +44,4 @@ public sealed record BuildingMission(
     // A hunt that was never played holds -1.
     private static int CountBountyKills(DB_PlayerGameData data) =>
         Math.Max(data.bountyGoldBestKill.Value, 0) + Math.Max(data.bountyDiaBestKill.Value, 0);
-
-    /// <summary>Adds up the research levels and the registered entries, and stores the sum.</summary>
-    private static int CountArchiveEntries(DB_PlayerGameData data)
-    {
-        DB_PrefInt[][] books =
-        [
-            data.isRegisteredShortWeapon,
-            data.isRegisteredLongWeapon,
-            data.isRegisteredMagicWeapon,
-            data.isRegisteredCore,
-            data.isRegisteredRampart,
-            data.isRegisteredFortress,
-            data.isRegisteredZirer,
-            data.isRegisteredSkill,
-        ];
-        return data.dictionaryCount.Value =
-            data.monsterLevel.Sum(level => level.Value) + books.Sum(book => book.Count(entry => entry.Value > 0));
-    }
 }

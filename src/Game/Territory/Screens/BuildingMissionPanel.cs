@@ -1,0 +1,113 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The way to a building's next rank: its mission, or the time that the running upgrade still takes.</summary>
+public sealed class BuildingMissionPanel : Component
+{
+    [Wired]
+    private Image missionIcon = null!;
+
+    [Wired]
+    private Label missionText = null!;
+
+    [Wired]
+    private Slider gauge = null!;
+
+    [Wired("gauge/track/fill")]
+    private Image fill = null!;
+
+    [Wired("gauge/text")]
+    private Label gaugeText = null!;
+
+    [Wired]
+    private PushButton upgradeButton = null!;
+
+    [Wired]
+    private SceneObject instantButton = null!;
+    private Building? building;
+    private Running refreshing;
+    private Tween filling;
+
+    /// <summary>Stays up to date while it is shown, since the battle and the clock go on behind the popup.</summary>
+    public void Show(Building shown)
+    {
+        building = shown;
+        refreshing.Stop();
+        if (IsLive)
+            refreshing = Run(ct => Refresh(shown, ct), Until.Inactive);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        if (building != null)
+            Show(building);
+    }
+
+    public void OfferInstantFinish() =>
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.InstantCompletePopup, building);
+
+    private async Task Refresh(Building shown, CancellationToken ct)
+    {
+        while (true)
+        {
+            filling.Cancel();
+            upgradeButton.Object.SetActive(!shown.IsMax && !shown.HasUpgrade);
+            instantButton.SetActive(!shown.IsMax && shown.HasUpgrade);
+            if (shown.IsMax)
+                Write("territory_rank_SSS", Texts.Get("GoldMax"), Texts.Get("GoldMax"), "fill_exp", 1);
+            else if (shown.HasUpgrade)
+                ShowUpgrade(shown.RemainingSeconds, Math.Max(shown.UpgradeSeconds, 1));
+            else
+                ShowMission(shown);
+            await Frames.Delay(Clock.Real, 1, ct);
+        }
+    }
+
+    private void ShowUpgrade(long remaining, float total)
+    {
+        Write("icon_clock", Texts.Get("TimeLeft"), Durations.Clock(remaining), "fill_mana", 1 - remaining / total);
+        var inOneSecond = Math.Min(gauge.Value + 1 / total, 1);
+        filling = Tween.Value(Object, gauge.Value, inOneSecond, 1, gauge.SetQuietly, new TweenOptions(Ease.Linear));
+    }
+
+    private void ShowMission(Building shown)
+    {
+        var (mission, count, goal) = (shown.Mission, shown.MissionCount, shown.MissionGoal);
+        var (text, have, need) = mission.Unit switch
+        {
+            MissionUnit.Stage => (
+                Texts.Format(mission.Term, Stages.ChapterOf(goal) + 1, goal % Stages.StagePerChapter + 1),
+                count + 1,
+                goal + 1
+            ),
+            MissionUnit.ArmorStep => (Texts.Format(mission.Term, ArmorStepName(goal)), count >= goal ? 1 : 0, 1),
+            _ => (Texts.Format(mission.Term, goal), count, goal),
+        };
+        var progress = need < 1 ? 1 : (float)have / need;
+        Write(mission.Icon, text, $"{Math.Min(have, need)}/{need}", "fill_exp", progress);
+        upgradeButton.Words.Text = Texts.Get(shown.IsBuilt ? "Upgrade" : "BuildingBuild");
+        upgradeButton.HasBadge = shown.CanUpgrade;
+        upgradeButton.RefuseBecause(
+            shown.CanUpgrade ? null
+            : count < goal ? text
+            : Texts.Get("ServerTimeError")
+        );
+    }
+
+    private void Write(string icon, string text, string gaugeWords, string paper, float progress)
+    {
+        missionIcon.Sprite = Sprites.Get(icon);
+        missionText.Text = text;
+        gaugeText.Text = gaugeWords;
+        fill.Sprite = Sprites.Get(paper);
+        gauge.Value = progress;
+    }
+
+    private static string ArmorStepName(int index) =>
+        ArmorGrowthStepData.Table[index] is var step && step.AdvanceStep == 0
+            ? $"{step.Tier}"
+            : $"{step.Tier} ★{step.AdvanceStep + 1}";
+}

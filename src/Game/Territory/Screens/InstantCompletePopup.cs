@@ -1,0 +1,44 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Sells the rest of an upgrade's time. Its argument is the <see cref="Building"/>.</summary>
+public sealed class InstantCompletePopup : PopupObjectParent
+{
+    [Wired]
+    private Label remainingTime = null!;
+
+    [Wired]
+    private Label description = null!;
+
+    [Wired]
+    private PushButton confirmButton = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.InstantCompletePopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+
+    public override void OnShow() => Run(CountDown, Until.Inactive);
+
+    public void Confirm()
+    {
+        if (_myArgs is Building building && building.FinishInstantly())
+            HidePopup();
+    }
+
+    private async Task CountDown(CancellationToken ct)
+    {
+        while (_myArgs is Building { RemainingSeconds: > 0 and var seconds, InstantCost: var cost })
+        {
+            remainingTime.Text = Durations.Clock(seconds);
+            description.Text = Texts.Format("InstantDesc", ItemTexts.Amount(cost.Type, cost.Amount));
+            price.Show(cost);
+            confirmButton.RefuseBecause(cost.CanPay ? null : Texts.Get("BuildingNeedsDiamonds"));
+            await Frames.Delay(Clock.Real, 1, ct);
+        }
+        HidePopup();
+    }
+}

@@ -1,0 +1,69 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>What the mine has dug since the last claim, counting up.</summary>
+public sealed class MineCollectionPopup : PopupObjectParent
+{
+    private static readonly GuideRow[] Opened =
+    [
+        new([Tutorial.ReceiveMineReward], Done: false, () => Guide.Ping(GuideTarget.ClaimMine)),
+    ];
+
+    [Wired]
+    private BuildingPortrait portrait = null!;
+
+    [Wired]
+    private StatRow goblins = null!;
+
+    [Wired]
+    private StatRow perHour = null!;
+
+    [Wired]
+    private StatRow storage = null!;
+
+    [Wired]
+    private Slider gauge = null!;
+
+    [Wired]
+    private Label diamonds = null!;
+
+    [Wired]
+    private PushButton claimButton = null!;
+    private long shownSeconds;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.MineCollectionPopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+
+    public override bool CanOpen() => Mine.Building.IsBuilt;
+
+    public override void OnShow()
+    {
+        portrait.Show(Mine.Building, []);
+        goblins.Show($"× {Mine.Building.MissionCount}");
+        ShowStock();
+        Guide.React(Opened);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Mine.CollectedSeconds != shownSeconds)
+            ShowStock();
+    }
+
+    public void Claim() => Rewards.Show(Mine.Claim());
+
+    private void ShowStock()
+    {
+        shownSeconds = Mine.CollectedSeconds;
+        perHour.Show($"× {Mine.CurrentStat.ProductionPerHour}");
+        storage.Show(MinePopup.Hours(Mine.CurrentStat.MaxTime));
+        gauge.Value = (float)shownSeconds / Mine.CapacitySeconds;
+        gauge.Object.InChildren<Label>()!.Text =
+            Durations.Short(shownSeconds) + (Mine.IsRewardFull ? $" [{Texts.Get("GoldMax")}]" : "");
+        diamonds.Number("{0:,}", Mine.AccumulatedDiamonds);
+        claimButton.IsOff = Mine.AccumulatedDiamonds == 0;
+    }
+}

@@ -1,0 +1,154 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The guardian stars: a constellation of ten that lights up level by level, once for each tier.</summary>
+public sealed class StatStarPopup : Component
+{
+    private const float TierPauseSeconds = 0.5f;
+
+    [Wired]
+    private GuardianStar[] star = null!;
+
+    [Wired]
+    private Label tier = null!;
+
+    [Wired]
+    private Label level = null!;
+
+    [Wired]
+    private StatRow dexterity = null!;
+
+    [Wired]
+    private StatRow criticalRate = null!;
+
+    [Wired]
+    private StatRow criticalDamage = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    [Wired]
+    private PushButton raiseButton = null!;
+
+    [Wired]
+    private Particles confetti = null!;
+    private HoldRepeatButton hold = null!;
+    private bool showsFinishedTier;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        hold = raiseButton.Object.Get<HoldRepeatButton>()!;
+        hold.SetAction(LevelUpStat);
+        Items.Watch(MoneyVisualType.HeroStone, ShowPrice, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        showsFinishedTier = false;
+        Refresh();
+    }
+
+    private void LevelUpStat()
+    {
+        if (showsFinishedTier || !Observatory.LevelUp())
+        {
+            hold.StopHold();
+            return;
+        }
+        SoundManager.Instance.Play("SFX/Touch_to_stat_up", Define.Sound.Effect);
+        showsFinishedTier = Observatory.Level % Observatory.StarsPerTier == 0;
+        Refresh();
+        star[(Observatory.Level - 1) % Observatory.StarsPerTier].Sparkle();
+        if (showsFinishedTier)
+            Run(FinishTier, Until.Inactive);
+    }
+
+    private async Task FinishTier(CancellationToken ct)
+    {
+        hold.StopHold();
+        confetti.Play();
+        SoundManager.Instance.Play("SFX/LevelUp", Define.Sound.Effect);
+        await Frames.Delay(Clock.Real, TierPauseSeconds, ct);
+        showsFinishedTier = false;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var now = Observatory.Level;
+        var lit = showsFinishedTier || Observatory.IsMax ? star.Length : now % star.Length;
+        for (var i = 0; i < star.Length; i++)
+            star[i].Show(now - lit + i + 1, isLit: i < lit, i > 0 ? star[i - 1] : null);
+        tier.Text = Texts.Format("StarTier", now / Observatory.StarsPerTier);
+        level.Text = $"{now} / {Observatory.MaxLevel}";
+        ShowTotal(dexterity, StatString.Dexterity);
+        ShowTotal(criticalRate, StatString.CriticalP);
+        ShowTotal(criticalDamage, StatString.CriticalD);
+        ShowPrice();
+
+        void ShowTotal(StatRow row, StatString stat) =>
+            row.Show(
+                GuardianStar.Gain(stat, Observatory.Total(stat, now)),
+                GuardianStar.Gain(stat, Observatory.Total(stat, Math.Min(now + 1, Observatory.MaxLevel)))
+            );
+    }
+
+    private void ShowPrice()
+    {
+        price.Object.SetActive(!Observatory.IsMax);
+        price.ShowAgainstHeld(Observatory.NextCost);
+        raiseButton.Words.Text = Texts.Get(Observatory.IsMax ? "GoldMax" : "StatRaise");
+        raiseButton.RefuseBecause(
+            Observatory.IsMax ? Texts.Get("StatStarMaxLevel")
+            : Observatory.NextCost.CanPay ? null
+            : Texts.Get("ErrorMaterial")
+        );
+    }
+}
+
+/// <summary>One star of the constellation, with what it gives and the line to the star before it.</summary>
+public sealed class GuardianStar : Component
+{
+    [Wired]
+    private SceneObject lit = null!;
+
+    [Wired]
+    private Image statIcon = null!;
+
+    [Wired]
+    private Label gain = null!;
+
+    [Wired]
+    private Panel line = null!;
+
+    public void Show(int level, bool isLit, GuardianStar? previous)
+    {
+        var (stat, amount) = Observatory.GainOf(level);
+        lit.SetActive(isLit);
+        gain.Text = Gain(stat, amount);
+        statIcon.Sprite = Sprites.Get(
+            stat switch
+            {
+                StatString.CriticalP => "stat_crit_rate",
+                StatString.CriticalD => "stat_crit_damage",
+                _ => "stat_move",
+            }
+        );
+        line.Object.SetActive(previous != null);
+        if (previous == null)
+            return;
+        var way = previous.Object.LocalPosition - Object.LocalPosition;
+        line.Box.Size = line.Box.Size with { X = way.Length() - 2 * line.Box.Place.X };
+        line.Object.Parent!.LocalAngle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        line.Color = isLit ? Palette.Gold : Palette.SlateLightest;
+    }
+
+    public void Sparkle() => lit.ScaleTo(1, 0.3f, new TweenOptions(Ease.OutBack), 2.2f);
+
+    internal static string Gain(StatString stat, double amount) =>
+        FormattableString.Invariant($"+{amount:0.#}{(stat == StatString.Dexterity ? "" : "%")}");
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+using static Game.Define.Tutorial;
+
+namespace Game.Screens;
+
+/// <summary>The territory's map: a pop-up book with one spread for each region.</summary>
+public sealed class TerritoryPopup : PopupObjectParent
+{
+    private static readonly GuideRow[] Opened =
+    [
+        new([UpgradeMine], Done: false, () => Guide.Mask(GuideTarget.Mine)),
+        new([UpgradeTerritory], Done: null, Guide.ShowHeldLine),
+    ];
+
+    [Wired(".")]
+    private Box screen = null!;
+
+    [Wired]
+    private Box book = null!;
+
+    [Wired]
+    private UITabGroup bookmarks = null!;
+
+    /// <summary>In the order of <see cref="TerritoryRegion"/>.</summary>
+    [Wired]
+    private UITab[] bookmark = null!;
+
+    [Wired]
+    private RedDotBinder leftArrow = null!;
+
+    [Wired]
+    private RedDotBinder rightArrow = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.TerritoryPopup;
+
+    private TerritoryRegion Region => (TerritoryRegion)Array.IndexOf(bookmark, bookmarks.Current);
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        bookmarks.Init();
+        bookmarks.OnSelected.Add(_ => OnRegionShown(), this);
+    }
+
+    public override void OnShow()
+    {
+        Building.EvaluateBadges(); // a mission may have been met anywhere in the game
+        ShowLocks();
+        bookmarks.Select((int)TerritoryRegion.Central);
+        PointTheWay();
+        Guide.React(Opened);
+    }
+
+    public override void OnRevealed()
+    {
+        ShowLocks();
+        PointTheWay();
+    }
+
+    // A wide screen is lower than the book.
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        book.Object.LocalScale = new Vector2(Math.Min(screen.Size.Y / book.Size.Y, 1));
+    }
+
+    /// <summary>Turns to the next or the previous region. A locked one is not skipped.</summary>
+    public void Turn(int direction)
+    {
+        ShowLocks();
+        var next = Neighbour(direction);
+        if (TerritoryRegions.WhyLocked(next) is { } reason)
+            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+        else
+            bookmarks.Select((int)next);
+    }
+
+    private TerritoryRegion Neighbour(int direction) =>
+        (TerritoryRegion)(((int)Region + direction + bookmark.Length) % bookmark.Length);
+
+    private void ShowLocks()
+    {
+        for (var i = 0; i < bookmark.Length; i++)
+            bookmark[i].LockBecause(TerritoryRegions.WhyLocked((TerritoryRegion)i));
+    }
+
+    private void OnRegionShown()
+    {
+        leftArrow.ChangeKey(BadgeOf(Neighbour(-1)));
+        rightArrow.ChangeKey(BadgeOf(Neighbour(1)));
+        PointTheWay();
+
+        static string BadgeOf(TerritoryRegion region) => $"TERRITORY_{region}".ToUpperInvariant();
+    }
+
+    private void PointTheWay() =>
+        Guide.React([
+            new([UpgradeMine, ReceiveMineReward], Done: false, () => LeadTo(TerritoryRegion.Central, GuideTarget.Mine)),
+            new(
+                [UpgradeTerritory, CheckPedia],
+                Done: false,
+                () => LeadTo(TerritoryRegion.Central, GuideTarget.Archives)
+            ),
+            new([UpgradeGuardianStar], Done: false, () => LeadTo(TerritoryRegion.Research, GuideTarget.Observatory)),
+            new(
+                [BuildCommandCenter, CheckCommandCenter],
+                Done: false,
+                () => LeadTo(TerritoryRegion.Military, GuideTarget.CommandCenter)
+            ),
+        ]);
+
+    private void LeadTo(TerritoryRegion region, GuideTarget building)
+    {
+        if (region == Region)
+            Guide.Ping(building);
+        else
+            Guide.Ping(bookmark[(int)region]);
+    }
+}
