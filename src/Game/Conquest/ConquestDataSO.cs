@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -7,6 +8,8 @@ public sealed class ConquestDataSO
 {
     /// <summary>What every node pays beside its special reward.</summary>
     public required Reward[] DefaultRewards { get; init; }
+
+    public required Template MonsterCastlePrefab { get; init; }
 
     /// <summary>The enemy castle's health and attack, in monsters of the node's stage.</summary>
     public required double HpMultiply { get; init; }

@@ -151,7 +151,7 @@ public sealed class AttackSystem : Singleton<AttackSystem>
         base.OnLateUpdate();
         foreach (var enemy in monsterCloseList)
         {
-            if (enemy.IsTargetable)
+            if (enemy is { IsTargetable: true, IsLarge: false })
                 enemy.Object.Position = ClampToArea(enemy.Object.Position);
         }
     }

@@ -9,6 +9,7 @@ namespace Game.Battle;
 public sealed class Player : Component
 {
     public const float UsualAttackRange = 10;
+    public const float WholeFieldRange = 100;
 
     private const float TickSeconds = 0.1f;
     private const int NormalShotsPerPowerShot = 10;

@@ -41,7 +41,7 @@ public partial class Enemy
         ObjectPoolManager.Instance.ReturnObject(Object);
     }
 
-    internal void Dead()
+    internal virtual void Dead()
     {
         var rank = monsterEntity.monster_Rank;
         SetActiveCollider(false);
@@ -74,7 +74,7 @@ public partial class Enemy
             _ => null,
         };
 
-    private void BeginDissolve(float delay, float seconds)
+    protected void BeginDissolve(float delay, float seconds)
     {
         EndFight();
         dissolveStart = Time.Now + delay;

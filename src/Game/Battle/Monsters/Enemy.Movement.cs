@@ -123,13 +123,15 @@ public partial class Enemy
             StandIdle();
     }
 
+    protected void Launch(bool isRanged) =>
+        ObjectPoolManager.Instance.Get<MonsterShot>(isRanged ? rangedShot : meleeShot, AimPoint).Launch(this);
+
     private void Shoot()
     {
         Play(Attack, loop: false, AttackAnimationSpeed);
         Figure.Queue(Idle, loop: true);
         var type = monsterEntity.monster_Type;
-        var isRanged = type is Monster_type.Mage or Monster_type.Archer or Monster_type.RangeBoss;
-        ObjectPoolManager.Instance.Get<MonsterShot>(isRanged ? rangedShot : meleeShot, AimPoint).Launch(this);
+        Launch(isRanged: type is Monster_type.Mage or Monster_type.Archer or Monster_type.RangeBoss);
         nextAttackTime = Time.Now + MonsterMotion.AttackInterval(type, Stats.GetStat(StatString.AttackSpeed));
     }
 }

@@ -60,6 +60,12 @@ public partial class Enemy : Component
     public Vector2 AimPoint => Object.ToWorld(new Vector2(0, height * ChestShare));
     public Vector2 HeadPoint => head.Position;
 
+    /// <summary>A building, or a part of a giant. It stays where it was put, also off the road.</summary>
+    public virtual bool IsLarge => false;
+
+    /// <summary>Where melee companions go to strike it.</summary>
+    public virtual Vector2 MeleePoint => Object.Position;
+
     /// <summary>It is one of <see cref="Monsters.Living"/>.</summary>
     public bool IsTargetable { get; private set; }
 

@@ -83,7 +83,7 @@ public sealed class MeleeZirer : Zirer
         }
         Search();
         if (Target is { } enemy)
-            Engage(enemy.Object.Position);
+            Engage(enemy.MeleePoint);
         else if (Time.Now >= SwingEnd)
             WalkHome();
     }
@@ -151,7 +151,7 @@ public sealed class MeleeZirer : Zirer
             return;
         if (!running.HasLeft)
             Effects.PlayDash(Object.Position);
-        var goal = Target?.Object.Position ?? running.Goal;
+        var goal = Target?.MeleePoint ?? running.Goal;
         dash = running with { Goal = goal, HasLeft = true };
         if (Time.Now < SwingEnd && !IsWithin(goal, AttackData.AttackRange * DashStopShare))
         {

@@ -16,8 +16,9 @@ public static class ZirerTargets
         var least = float.PositiveInfinity;
         foreach (var enemy in Monsters.Living)
         {
-            var distance = Vector2.DistanceSquared(unit.Object.Position, enemy.Object.Position);
-            if (distance >= least || !CanAimAt(enemy) || !accepts(unit, enemy.Object.Position))
+            var point = unit is MeleeZirer ? enemy.MeleePoint : enemy.Object.Position;
+            var distance = Vector2.DistanceSquared(unit.Object.Position, point);
+            if (distance >= least || !CanAimAt(enemy) || !accepts(unit, point))
                 continue;
             nearest = enemy;
             least = distance;

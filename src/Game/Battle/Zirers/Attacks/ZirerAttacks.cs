@@ -23,6 +23,12 @@ internal sealed class ZirerAttacks(Zirer unit)
             Effects.PlayMuzzle(unit.AttackPos);
         switch (Data.Delivery)
         {
+            // A blow at a large monster counts for the archer's target, which may be out of the unit's reach.
+            case ZirerDelivery.Melee when target.IsLarge && AttackSystem.Instance.FirstLiving() is { } struck:
+                Effects.PlaySweep(unit, unit.Object.Position + BlowOffset * new Vector2(unit.Facing, 1));
+                Effects.PlayHit(struck.AimPoint);
+                unit.Hit(struck, Power);
+                break;
             case ZirerDelivery.Melee:
                 var at = Data.SpawnAtSelf ? unit.Object.Position + BlowOffset * new Vector2(unit.Facing, 1) : aim;
                 Effects.PlaySweep(unit, at);

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>The fight for a node of the conquest map: an enemy castle that sends wave after wave.</summary>
+public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
+{
+    private const float CameraStartX = -7;
+    private const float CameraSeconds = 4;
+    private const int RosterSlots = 4;
+
+    private static readonly GuideRow[] Won =
+    [
+        new([Tutorial.ClearOccupation, Tutorial.AcheiveOccupation], Done: true, Guide.ClaimAndClose),
+    ];
+
+    private readonly ConquestDataSO data = Assets.Get<ConquestDataSO>();
+    private readonly MonsterStatData stats = Assets.Get<MonsterStatSO>().GetMonsterStatData(node.Stage - 1);
+    private Enemy castle = null!;
+    private bool isWon;
+
+    public override Sp_stage_type Kind => Sp_stage_type.Conquest;
+    public override string Title => $"{Texts.Get("Conquest")} {node.Node + 1}";
+    public override float? Seconds => 60;
+    public override CastleEntrance Entrance => new(StartX: -10, Seconds: 3);
+    public override bool CanEnter => !node.IsCleared && !node.IsLocked;
+    public override bool ShowsDefeat => !isWon;
+
+    public static void Start(ConquestSpawnData node)
+    {
+        if (StageManager.Instance.Enter(new ConquestBattle(node)))
+            Missions.Report(Deed.EnterConquest);
+    }
+
+    public override void Prepare()
+    {
+        var look = new MonsterEntry
+        {
+            Figure = node.Site switch
+            {
+                ConquestSite.Keep => "enemycastle",
+                ConquestSite.Mine => "enemycastle_mine",
+                ConquestSite.Ruin => "enemycastle_ruin",
+                _ => "enemycastle_fort",
+            },
+            Scale = 1,
+            Type = Monster_type.Normal,
+            HitSound = "SFX/HitStone",
+            Template = data.MonsterCastlePrefab,
+        };
+        var power = new MonsterPower(
+            stats with
+            {
+                Hp = stats.Hp * data.HpMultiply,
+                AtkPower = stats.AtkPower * data.AtkPowerMultiply,
+            }
+        );
+        var place = data.ConquestMonsterCastleSpawnPos;
+        castle = SpawnManager.Instance.Place(look, 0, Monster_rank.Chapter, power, place, hasBossBar: true);
+        castle.monsterEntity.controlImmun = true;
+        castle.SetActiveCollider(false);
+        castle.DeleteFromList();
+    }
+
+    public override Task Arrive(CancellationToken ct) =>
+        Task.WhenAll(base.Arrive(ct), CameraController.Instance.MoveToTargetSmooth(CameraStartX, 0, CameraSeconds, ct));
+
+    public override async Task<BattleEnd> Fight(CancellationToken ct)
+    {
+        DungeonUI.Instance.StartDungeonTimer();
+        Battlefield.Instance.player.attack_range = Player.WholeFieldRange;
+        castle.AddToList();
+        castle.SetActiveCollider(true);
+        castle.StartAttack();
+        SendWaves(ct).Forget();
+        await Frames.Until(() => isWon && !castle.IsLive, ct);
+        return BattleEnd.Won;
+    }
+
+    /// <summary>Nothing that happens while the enemy castle collapses takes the win away.</summary>
+    public override void CountKill(Enemy enemy)
+    {
+        if (enemy != castle)
+            return;
+        DungeonUI.Instance.StopDungeonTimer();
+        isWon = true;
+        Conquest.GiveReward(node);
+    }
+
+    public override void End(BattleEnd end)
+    {
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.ConquestPopup, isWon ? node : null);
+        Guide.React(Won);
+    }
+
+    private async Task SendWaves(CancellationToken ct)
+    {
+        for (var i = 0; i < data.FirstSpawnCount && !isWon; i++)
+        {
+            SpawnMonster();
+            await Frames.Delay(Clock.Game, data.FirstSpawnInterval, ct);
+        }
+        while (!isWon)
+        {
+            await Frames.Delay(Clock.Game, data.WaveSpawnInterval, ct);
+            for (var i = 0; i < data.SpawnPerWave && !isWon; i++)
+                SpawnMonster();
+        }
+    }
+
+    // The defenders come from the chapter after that of the node's stage.
+    private void SpawnMonster()
+    {
+        var chapter = Stages.ChapterOf(node.Stage - 1) + 1;
+        var number = chapter * ChapterMonsterCompositionSO.SlotsPerChapter + Chance.Int(0, RosterSlots);
+        var entry = Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(number);
+        var offset = data.ConquestSpawnSize * new Vector2(Chance.Float(-0.5f, 0.5f), Chance.Float(-0.5f, 0.5f));
+        var place = data.ConquestSpawnCenter + offset - new Vector2(offset.Y * Battlefield.Slant, 0);
+        var power = MonsterFormulas.Typed(stats, Monster_rank.Normal, entry.Type);
+        SpawnManager.Instance.Place(entry, number, Monster_rank.Normal, power, place, hasBossBar: false).StartAttack();
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+using Game.Battle;
+
+namespace Game.Screens;
+
+/// <summary>Tells what a node holds, and starts the fight for it. The chart cannot be moved while it is open.</summary>
+public sealed class ConquestNodePanel : Component
+{
+    private const float Seconds = 0.2f;
+
+    [Wired]
+    private Group backdrop = null!;
+
+    [Wired]
+    private Label stageName = null!,
+        siteName = null!;
+
+    [Wired]
+    private ConquestMarker marker = null!;
+
+    [Wired]
+    private ConquestRewards rewards = null!;
+    private ConquestNode? node;
+    private Tween motion;
+
+    [Wired]
+    public Box Sheet { get; private set; } = null!;
+
+    [Wired]
+    public PushButton ChallengeButton { get; private set; } = null!;
+
+    public Signal Closed { get; } = new();
+
+    public void Open(ConquestNode chosen)
+    {
+        node = chosen;
+        chosen.IsSelected = true;
+        Object.SetActive(true);
+        var data = chosen.Data;
+        stageName.Text = data.Label;
+        siteName.Text = data.Name;
+        marker.Show(data.Site, data.IsCleared);
+        rewards.Show(data);
+        ChallengeButton.Words.Text = Texts.Get(data.IsCleared ? "Conquested" : "Attck");
+        ChallengeButton.RefuseBecause(data.IsCleared ? Texts.Get("Conquested") : null);
+        motion.Cancel();
+        motion = Tween.Together(
+            null,
+            backdrop.FadeTo(1, Seconds, from: 0),
+            Sheet.Object.ScaleTo(1, Seconds, new TweenOptions(Ease.OutBack), 0.5f)
+        );
+    }
+
+    public void Close()
+    {
+        if (node == null)
+            return;
+        Deselect();
+        motion = Tween.Together(
+            () => Object.SetActive(false),
+            backdrop.FadeTo(0, Seconds),
+            Sheet.Object.ScaleTo(0, Seconds, new TweenOptions(Ease.InBack))
+        );
+        Closed.Raise();
+    }
+
+    public void CloseAtOnce()
+    {
+        Deselect();
+        Object.SetActive(false);
+    }
+
+    public void GoToConquest()
+    {
+        if (node is not { Data: var data })
+            return;
+        GuideMaskController.Instance.Hide();
+        Guide.HidePing();
+        CloseAtOnce();
+        ConquestBattle.Start(data);
+    }
+
+    private void Deselect()
+    {
+        motion.Cancel();
+        node?.IsSelected = false;
+        node = null;
+    }
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+using static Game.Define.Tutorial;
+
+namespace Game.Screens;
+
+/// <summary>The conquest maps. Opened with a node, it shows what that node has just paid.</summary>
+public sealed class ConquestPopup : PopupObjectParent
+{
+    private const float UsualZoom = 0.6f;
+    private const float GaugeSeconds = 0.5f;
+
+    private static readonly Tutorial[] GuideSteps =
+    [
+        ClearOccupation,
+        AcheiveOccupation,
+        AcheiveOccupation2,
+        AcheiveOccupation3,
+    ];
+
+    [Wired]
+    private ConquestMapZoom chart = null!;
+
+    [Wired]
+    private ConquestPage[] page = null!;
+
+    [Wired]
+    private UITabGroup maps = null!;
+
+    [Wired]
+    private UITab[] mapTab = null!;
+
+    [Wired]
+    private Slider progress = null!;
+
+    [Wired("progress/text")]
+    private Label progressText = null!;
+
+    [Wired]
+    private ConquestNodePanel nodeInfo = null!;
+
+    [Wired]
+    private ModalPanel result = null!;
+
+    [Wired]
+    private ConquestRewards resultRewards = null!;
+    private int map = -1;
+    private Tween filling;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ConquestPopup;
+
+    private static Tutorial Step => QuestManager.Instance.questType;
+
+    public override bool CanOpen() => Enumerable.Range(0, page.Length).Any(Conquest.IsMapOpen);
+
+    public override void OnInitialize()
+    {
+        maps.OnSelected.Add(tab => ShowMap(Array.IndexOf(mapTab, tab)), this);
+        Array.ForEach(page, each => each.Clicked.Add(OpenNode, this));
+        nodeInfo.Closed.Add(() => WhileGuided(() => Guide.Ping(page[0].Next.Button)), this);
+    }
+
+    public override void OnShow()
+    {
+        nodeInfo.CloseAtOnce();
+        result.Object.SetActive(false);
+        for (var i = 0; i < mapTab.Length; i++)
+            mapTab[i].Object.SetActive(Conquest.IsMapOpen(i));
+        var first = Array.FindIndex(mapTab, tab => tab.Object.ActiveSelf);
+        var keepsMap = map >= 0 && mapTab.All(tab => tab.Object.ActiveSelf);
+        var wanted =
+            GuideSteps.Contains(Step) ? 0
+            : keepsMap ? map
+            : first;
+        maps.Select(wanted);
+        ShowMap(wanted);
+        if (_myArgs is ConquestSpawnData won)
+        {
+            result.Open();
+            resultRewards.Show(won);
+            SoundManager.Instance.Play("SFX/Reward", Define.Sound.Effect);
+        }
+        else
+            WhileGuided(LeadToNode);
+        Conquest.OfferSoulStone();
+    }
+
+    public override void OnHide() => WhileGuided(GuideMaskController.Instance.Hide);
+
+    private void ShowMap(int index)
+    {
+        page[index].Show();
+        if (index != map)
+        {
+            page.ElementAtOrDefault(map)?.Hide();
+            chart.FocusNode(page[index].Next.Place, new Vector2(0.5f), UsualZoom);
+        }
+        map = index;
+        var nodes = Conquest.NodesOf(map).ToList();
+        var cleared = nodes.Count(node => node.IsCleared);
+        progressText.Text = $"{cleared} / {nodes.Count}";
+        progress.Max = nodes.Count;
+        progress.Value = 0;
+        filling.Cancel();
+        filling = progress.GlideTo(cleared, GaugeSeconds, new TweenOptions(Ease.Linear));
+    }
+
+    private void OpenNode(ConquestNode node)
+    {
+        nodeInfo.Open(node);
+        if (!node.Data.IsCleared)
+            WhileGuided(LeadToAttack);
+    }
+
+    private void WhileGuided(Action lead)
+    {
+        if (map == 0)
+            Guide.React([new(GuideSteps, Done: false, lead)]);
+    }
+
+    private void LeadToNode()
+    {
+        var node = page[0].Next;
+        var settings = QVGameSetting.Ins;
+        if (Step == ClearOccupation && settings.i_guide_conqust_1 != 0)
+        {
+            if (settings.i_guide_conqust_1 == 1)
+                OpenNode(node);
+            return;
+        }
+        var (x, y, zoom, seconds) = GuideFocus(settings);
+        chart.FocusNode(node.Place, new Vector2(x, y), zoom, seconds);
+        Guide.Ping(node.Button);
+        if (Step == ClearOccupation)
+            GuideMaskController.Instance.Show(node.Button, new Vector2(20, 25), cornerRadius: 40);
+        else if (Step == AcheiveOccupation)
+            GuideMaskController.Instance.Show(node.Button, new Vector2(7, 17), cornerRadius: 10, feather: 5);
+    }
+
+    private void LeadToAttack()
+    {
+        var (mask, button) = (GuideMaskController.Instance, nodeInfo.ChallengeButton);
+        Guide.Ping(button);
+        if (Step == AcheiveOccupation)
+            mask.Show(button, new Vector2(7, 8), cornerRadius: 10);
+        if (Step != ClearOccupation)
+            return;
+        mask.Show(button, new Vector2(4), cornerRadius: 10, feather: 5);
+        mask.AddHole(nodeInfo.Sheet, Vector2.Zero, cornerRadius: 10, feather: 5);
+    }
+
+    // csharpier-ignore
+    private static (float X, float Y, float Zoom, float Seconds) GuideFocus(QVGameSetting s) => Step switch
+    {
+        ClearOccupation =>
+            (s.f_conquest_1_quest_x, s.f_conquest_1_quest_y, s.f_conquest_1_zoom, s.f_conquest_1_focus_duration),
+        AcheiveOccupation =>
+            (s.f_conquest_2_quest_x, s.f_conquest_2_quest_y, s.f_conquest_2_zoom, s.f_conquest_2_focus_duration),
+        AcheiveOccupation2 =>
+            (s.f_conquest_3_quest_x, s.f_conquest_3_quest_y, s.f_conquest_3_zoom, s.f_conquest_3_focus_duration),
+        _ => (s.f_conquest_4_quest_x, s.f_conquest_4_quest_y, s.f_conquest_4_zoom, s.f_conquest_4_focus_duration),
+    };
+}

@@ -1,0 +1,50 @@
+using Game;
+using Game.Battle;
+using Game.Tests;
+using static Game.Define;
+
+namespace Gallery;
+
+internal sealed class ConquestSamples : SampleSet
+{
+    private const GameScenePopupIndex Map = GameScenePopupIndex.ConquestPopup;
+
+    public override IEnumerable<Sample> Samples =>
+        [
+            Tapping("camp", "page0/node16/button"),
+            Tapping("cleared loot", "page0/node12/button"),
+            Tapping("frost", "mapTab1", "page1/node5/button"),
+            Tapping("embers", "mapTab2"),
+            new("popups/ConquestPopup, won", game => Open(game, Map, Conquest.Nodes[12])),
+            new("popups/ConquestPopup, locked", game => Open(game, Map)) { Player = Players.Fresh },
+            Battle("fort", 60),
+            Battle("mine", 65),
+            Battle("ruin", 64),
+            Battle("keep", 59),
+        ];
+
+    private static Sample Tapping(string name, params string[] taps) =>
+        new(
+            $"popups/ConquestPopup, {name}",
+            game =>
+            {
+                Open(game, Map);
+                foreach (var tap in taps)
+                {
+                    game.Tap(tap);
+                    game.Seconds(0.5f);
+                }
+            }
+        );
+
+    private static Sample Battle(string name, int node) =>
+        new(
+            $"situations/Conquest battle, {name}",
+            game =>
+            {
+                Battlefield.Instance.castle.Entity.Invincibility = true;
+                ConquestBattle.Start(Conquest.Nodes[node]);
+                game.Until(() => !StageManager.Instance.IsFading);
+            }
+        );
+}

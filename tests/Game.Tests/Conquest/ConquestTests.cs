@@ -1,0 +1,165 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using Game.Screens;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests;
+
+public sealed class ConquestTests : IDisposable
+{
+    private readonly TestGame game = new(Players.Fresh);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static PlayerStats Stats => StatManager.Instance.Stats;
+    private static StageManager Stage => StageManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_node_pays_once_and_raises_the_attack()
+    {
+        var attack = Stats.GetStat(StatString.AttackPower).MultModifier;
+        var diamonds = Data.diamond.Value;
+
+        Assert.True(Conquest.GiveReward(Conquest.Nodes[0]));
+        Assert.False(Conquest.GiveReward(Conquest.Nodes[0]));
+
+        Assert.Equal((diamonds + 200, 1), (Data.diamond.Value, Items.Amount(MoneyVisualType.GoblinSlave)));
+        Assert.Equal((1, 1, 1), (Data.conquestAreaCount.Value, Data.conquestFlagCount.Value, Data.conquestRwdGet.Value));
+        Assert.Equal(attack + 0.05, Stats.GetStat(StatString.AttackPower).MultModifier, 6);
+    }
+
+    [Fact]
+    public void Every_node_can_be_paid_and_every_loot_item_found()
+    {
+        foreach (var node in Conquest.Nodes)
+        {
+            var held = node.Site == ConquestSite.Ruin ? Data.zirerCount[node.ZirerIndex] : null;
+            var before = held?.Value;
+            Conquest.GiveReward(node);
+            Assert.Equal(before + 1, held?.Value);
+        }
+
+        Assert.Equal(300, Data.conquestAreaCount.Value);
+        Assert.All(Conquest.Loot, loot => Assert.True(loot.IsOwned));
+        Assert.Equal(2, Stats.Final(StatString.IdleWaveDelay), 4); // six items take a tenth of 5 seconds each
+    }
+
+    [Theory]
+    [InlineData(1, StatString.AttackSpeed, 50, "+50%")]
+    [InlineData(15, StatString.EActiveCool, 0.1, "-10%")]
+    [InlineData(16, StatString.DamageReduce, 5, "+5%")]
+    public void Loot_raises_a_stat_in_its_own_unit(int item, StatString stat, double added, string shown)
+    {
+        var before = Stats.GetStat(stat).Modifier;
+        Conquest.GiveReward(Conquest.Nodes.Single(node => node.LootItemNumber == item));
+
+        Assert.Equal(before + added, Stats.GetStat(stat).Modifier, 6);
+        Assert.Equal(shown, Conquest.Loot[item - 1].Effects.Single(effect => effect.Stat == stat).Text);
+    }
+
+    [Fact]
+    public void The_soul_stone_is_offered_until_it_is_chosen_and_then_never_again()
+    {
+        Conquest.GiveReward(Conquest.Nodes[^1]);
+        OpenMap();
+        PopupManager.Instance.RequestHidePopupAll();
+        OpenMap();
+        game.Tap("SoulStoneMagic/choose");
+        game.Tap("SelectItemPopup/okButton");
+        game.Seconds(1);
+        PopupManager.Instance.RequestHidePopupAll();
+        OpenMap();
+
+        Assert.Equal((3, 1), (Data.conquest3SoulStone.Value, Items.Amount(MoneyVisualType.SoulStoneMagic)));
+        Assert.Equal(1, PopupManager.Instance.GetPopupCount());
+    }
+
+    [Fact]
+    public void The_chart_zooms_around_the_mouse_and_never_uncovers_its_window()
+    {
+        OpenMap();
+        var chart = game.Get<Box>("contentToZoom");
+        var mouse = new Vector2(700, 300);
+        var point = chart.FromScreen(mouse);
+
+        game.Wheel(mouse, 20);
+        Assert.Equal(0.8f, game.Get<ConquestMapZoom>().Zoom, 3);
+        Assert.True(Vector2.Distance(point, chart.FromScreen(mouse)) < 1);
+
+        game.Drag(new Vector2(900, 500), new Vector2(700, 400));
+        var released = chart.Place;
+        game.Seconds(0.5f);
+        Assert.True(chart.Place.X < released.X - 50);
+
+        game.Wheel(mouse, -50);
+        game.Drag(new Vector2(300, 300), new Vector2(900, 600));
+        Assert.Equal((0.32f, Vector2.Zero), (chart.Object.LocalScale.X, chart.Place));
+    }
+
+    [Fact]
+    public void Only_the_first_node_opens_before_it_is_won()
+    {
+        OpenMap();
+        game.Tap("page0/node1/button");
+        Assert.False(game.Get<ConquestNodePanel>().IsLive);
+
+        game.Tap("page0/node0/button");
+        Assert.True(game.Get<ConquestNodePanel>().IsLive);
+    }
+
+    [Theory]
+    [InlineData(Tutorial.ClearOccupation, new int[0], 0, true)]
+    [InlineData(Tutorial.AcheiveOccupation, new[] { 0 }, 1, true)]
+    [InlineData(Tutorial.AcheiveOccupation2, new[] { 0, 2 }, 1, false)]
+    public void The_guide_leads_to_the_first_open_node(Tutorial step, int[] cleared, int next, bool claimsItself)
+    {
+        var quests = QuestManager.Instance;
+        Array.ForEach(cleared, node => Data.SetConquestNodeCleared(0, node));
+        var quest = Data.nowQuestNum.Value = quests.tutorialQuestInfos.First(quest => quest.Step == step).Id;
+        quests.FirstStart();
+        OpenMap();
+
+        TapWhereTheGuidePoints();
+        TapWhereTheGuidePoints();
+        game.Until(() => !Stage.IsFading);
+        EnemyCastle().monsterEntity.TakeDamage(1e30, DamageKind.Plain);
+        game.Seconds(3);
+
+        Assert.True(Conquest.Nodes[next].IsCleared);
+        Assert.Equal(claimsItself ? quest + 1 : quest, Data.nowQuestNum.Value);
+        Assert.Equal(!claimsItself, PopupManager.IsAnyOpen);
+    }
+
+    [Fact]
+    public void The_enemy_castle_fires_and_sends_four_monsters_and_then_three_every_ten_seconds()
+    {
+        ConquestBattle.Start(Conquest.Nodes[0]);
+        game.Until(() => !Stage.IsFading);
+        Battlefield.Instance.player.ForceStopAttack();
+        game.Seconds(1.5f);
+        Assert.Equal(1 + 4, Monsters.Living.Count);
+        Assert.Equal(126 * 70, EnemyCastle().monsterEntity.Stats.MaxHp);
+        Assert.True(Stats.hp < Stats.MaxHp);
+
+        Battlefield.Instance.castle.Entity.Invincibility = true;
+        game.Seconds(19);
+        Assert.Equal(1 + 4 + 3 + 3, Monsters.Living.Count);
+    }
+
+    private static Enemy EnemyCastle() => Monsters.Living.Single(enemy => enemy is ConquestMonsterCastle);
+
+    private void OpenMap()
+    {
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.ConquestPopup);
+        game.Seconds(1);
+    }
+
+    private void TapWhereTheGuidePoints()
+    {
+        game.Seconds(1);
+        game.Tap((GuideMaskController.Instance.CurrentTarget ?? GuidePing.Instance.ShownAt)!);
+    }
+}
