@@ -17,10 +17,10 @@ internal sealed class ConquestSamples : SampleSet
             Tapping("embers", "mapTab2"),
             new("popups/ConquestPopup, won", game => Open(game, Map, Conquest.Nodes[12])),
             new("popups/ConquestPopup, locked", game => Open(game, Map)) { Player = Players.Fresh },
-            Battle("fort", 60),
-            Battle("mine", 65),
-            Battle("ruin", 64),
-            Battle("keep", 59),
+            Battle("fort", 160),
+            Battle("mine", 85),
+            Battle("ruin", 163),
+            Battle("keep", 159),
         ];
 
     private static Sample Tapping(string name, params string[] taps) =>
@@ -42,6 +42,7 @@ internal sealed class ConquestSamples : SampleSet
             $"situations/Conquest battle, {name}",
             game =>
             {
+                game.Frames();
                 Battlefield.Instance.castle.Entity.Invincibility = true;
                 ConquestBattle.Start(Conquest.Nodes[node]);
                 game.Until(() => !StageManager.Instance.IsFading);

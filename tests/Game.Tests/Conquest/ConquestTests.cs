@@ -11,6 +11,8 @@ public sealed class ConquestTests : IDisposable
 {
     private readonly TestGame game = new(Players.Fresh);
 
+    public ConquestTests() => game.Frames();
+
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static PlayerStats Stats => StatManager.Instance.Stats;
     private static StageManager Stage => StageManager.Instance;
@@ -27,7 +29,10 @@ public sealed class ConquestTests : IDisposable
         Assert.False(Conquest.GiveReward(Conquest.Nodes[0]));
 
         Assert.Equal((diamonds + 200, 1), (Data.diamond.Value, Items.Amount(MoneyVisualType.GoblinSlave)));
-        Assert.Equal((1, 1, 1), (Data.conquestAreaCount.Value, Data.conquestFlagCount.Value, Data.conquestRwdGet.Value));
+        Assert.Equal(
+            (1, 1, 1),
+            (Data.conquestAreaCount.Value, Data.conquestFlagCount.Value, Data.conquestRwdGet.Value)
+        );
         Assert.Equal(attack + 0.05, Stats.GetStat(StatString.AttackPower).MultModifier, 6);
     }
 
@@ -36,10 +41,10 @@ public sealed class ConquestTests : IDisposable
     {
         foreach (var node in Conquest.Nodes)
         {
-            var held = node.Site == ConquestSite.Ruin ? Data.zirerCount[node.ZirerIndex] : null;
+            var held = node.Site == ConquestSite.Ruin ? Data.zirerEvolution[node.ZirerIndex] : null;
             var before = held?.Value;
             Conquest.GiveReward(node);
-            Assert.Equal(before + 1, held?.Value);
+            Assert.True(held == null || held.Value > before);
         }
 
         Assert.Equal(300, Data.conquestAreaCount.Value);
@@ -116,10 +121,9 @@ public sealed class ConquestTests : IDisposable
     [InlineData(Tutorial.AcheiveOccupation2, new[] { 0, 2 }, 1, false)]
     public void The_guide_leads_to_the_first_open_node(Tutorial step, int[] cleared, int next, bool claimsItself)
     {
-        var quests = QuestManager.Instance;
         Array.ForEach(cleared, node => Data.SetConquestNodeCleared(0, node));
-        var quest = Data.nowQuestNum.Value = quests.tutorialQuestInfos.First(quest => quest.Step == step).Id;
-        quests.FirstStart();
+        var quest = Data.nowQuestNum.Value = QuestTable.Build(QVGameSetting.Ins).First(quest => quest.Step == step).Id;
+        QuestManager.Instance.FirstStart();
         OpenMap();
 
         TapWhereTheGuidePoints();

@@ -24,7 +24,6 @@ public sealed class SelectItemPopup : PopupObjectParent
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.SelectItemPopup;
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
-    public override bool AllowBringToFrontOnShow => false;
 
     public override void OnShow()
     {
