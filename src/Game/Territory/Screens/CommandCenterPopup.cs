@@ -49,7 +49,7 @@ public sealed class CommandCenterPopup : BuildingPopup
 /// <summary>A piece of loot and its two bonuses; dimmed and locked until it is taken.</summary>
 public sealed class LootItemUI : Component
 {
-    private const float LockedAlpha = 0.55f;
+    private const float LockedAlpha = 0.75f;
 
     [Wired]
     private Group facts = null!;

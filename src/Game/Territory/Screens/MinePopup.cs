@@ -11,8 +11,8 @@ public sealed class MinePopup : BuildingPopup
     [Wired]
     private UITab mineTab = null!;
 
-    [Wired]
-    private Box buildingPortrait = null!;
+    [Wired("buildingPortrait")]
+    private Box picture = null!;
 
     protected override BuildingStat[] ExtraStats =>
         [
@@ -64,7 +64,7 @@ public sealed class MinePopup : BuildingPopup
             async ct =>
             {
                 await Frames.Until(() => GuideMaskController.Instance.IsShowing, ct);
-                GuideMaskController.Instance.AddHole(buildingPortrait, Vector2.Zero, cornerRadius: 10);
+                GuideMaskController.Instance.AddHole(picture, Vector2.Zero, cornerRadius: 10);
             },
             Until.Inactive
         );
