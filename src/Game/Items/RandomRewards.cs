@@ -54,7 +54,7 @@ public static class RandomRewards
     }
 
     /// <summary>Stars 0 to 3 for a draw of 1 to 10: chances of 40, 30, 20 and 10 percent.</summary>
-    public static int MileageStarOf(int draw) =>
+    public static int StarOf(int draw) =>
         draw switch
         {
             <= 4 => 0,
@@ -91,7 +91,7 @@ public static class RandomRewards
         return new(kind == Short_bow ? Short_bow + (int)GetRandomSeedWeapon(box) : kind, 1, number);
     }
 
-    private static int DrawMileageNumber() => ((int)Rank.SS * StarsPerRank) + MileageStarOf(Data.ssCoreSeed.Int(1, 11));
+    private static int DrawMileageNumber() => ((int)Rank.SS * StarsPerRank) + StarOf(Data.ssCoreSeed.Int(1, 11));
 
     private static (MoneyVisualType Kind, int Number)? GearBox(MoneyVisualType box) =>
         box switch

@@ -1,0 +1,27 @@
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>Bows, or one kind of castle part.</summary>
+/// <param name="part">Null for bows.</param>
+public sealed class GearBanner(Parts_type? part) : SummonBanner
+{
+    private const int StarsPerRank = 4;
+    private const int BowKinds = 3;
+
+    public override SummonBlock Block => SummonBlock.Gear;
+
+    protected override Prize Give(Rank rank)
+    {
+        var number = ((int)rank * StarsPerRank) + RandomRewards.StarOf(Seed.Int(1, 11));
+        if (part is { } kind)
+        {
+            // A part counts its spare copies, and the first one drawn is no spare.
+            Gives.GiveParts(kind, number, ArrowData.CastlePart(kind, number)!.IsOwned ? 1 : 0);
+            return new(MoneyVisualType.Core + (int)kind, number);
+        }
+        var bowKind = Seed.Int(0, BowKinds);
+        Gives.GiveWeapon((Weapon_type)bowKind, number, 1);
+        return new(MoneyVisualType.Short_bow + bowKind, number);
+    }
+}

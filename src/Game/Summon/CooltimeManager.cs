@@ -1,0 +1,56 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+public enum CooltimeEvent
+{
+    /// <summary>The egg of the hatching event is ready. Its saved end time stays as it is.</summary>
+    HatchEnded,
+}
+
+/// <summary>Notices within a second when a wait that is saved as an end time is over, also after a restart.</summary>
+public sealed class CooltimeManager : Component
+{
+    private readonly DB_PlayerGameData data = DB_PlayerGameData.Ins;
+    private bool isHatching;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        isHatching = data.eventHatchTime.Value != 0;
+        data.eventHatchTime.reporter.Add(_ => isHatching |= data.eventHatchTime.Value != 0, this);
+        Run(Watch);
+    }
+
+    private async Task Watch(CancellationToken ct)
+    {
+        DB_PrefLong[] adEnds = [.. Enum.GetValues<Summon_type>().Select(data.GetAdsCool).OfType<DB_PrefLong>()];
+        while (true)
+        {
+            CheckAllCooldown(adEnds, Time.Wall.ToUnixTimeSeconds());
+            await Frames.Delay(Clock.Real, 1, ct);
+        }
+    }
+
+    private void CheckAllCooldown(DB_PrefLong[] adEnds, long now)
+    {
+        foreach (var end in adEnds)
+        {
+            if (end.Value == 0 || end.Value > now)
+                continue;
+            end.Value = 0;
+            RedDotManager.Instance.ForceEvaluateAll(RedDotType.SummonAdsChange);
+        }
+        if (!isHatching || data.eventHatchTime.Value > now)
+            return;
+        isHatching = false;
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventHatchChange);
+        GlobalEventModule.EmitEvent(CooltimeEvent.HatchEnded);
+    }
+
+    internal sealed class Start : Starter
+    {
+        public override void Begin(SceneObject life) => life.Add<CooltimeManager>();
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>What one press of a summon button asks for, and what that would cost now.</summary>
+public readonly record struct SummonOrder(SummonBanner Banner, int Times, bool IsAd = false)
+{
+    /// <summary>From this many draws on, tickets and diamonds are mixed and equal results share a card.</summary>
+    public const int Bulk = 300;
+
+    /// <summary>Who has bought advertisements off takes all of the day's free summons at once.</summary>
+    public int Draws => TakesAllAds ? Times * AdSummons.Left(Banner.Kind) : Times;
+
+    public bool MergesCards => Times >= Bulk || TakesAllAds;
+
+    public int TicketDraws
+    {
+        get
+        {
+            var held = Banner.Ticket is { } ticket && !IsAd ? (int)Math.Clamp(Items.Amount(ticket), 0, Times) : 0;
+            return Times >= Bulk || held == Times ? held : 0;
+        }
+    }
+
+    public Cost Tickets => new(Banner.Ticket ?? MoneyVisualType.Null, TicketDraws);
+
+    public Cost Diamonds =>
+        new(MoneyVisualType.Diamond, IsAd ? 0 : (Times - TicketDraws) * Banner.DiamondsPerDraw, DiaSpendSource.Gacha);
+
+    /// <summary>Null when it can be carried out.</summary>
+    public string? RefusedBecause =>
+        Banner.ClosedBecause
+        ?? (
+            IsAd ? AdSummons.RefusedBecause(Banner)
+            : Diamonds.CanPay ? null
+            : Texts.Get("ErrorMaterial")
+        );
+
+    private bool TakesAllAds => IsAd && AdSummons.AreFree;
+}
