@@ -1,8 +1,10 @@
+using static Game.Define;
+
 namespace Game;
 
 /// <summary>What a draw gave: one card of the result.</summary>
 /// <param name="IsPieces">A copy that its skill cannot use any more, which became skill pieces.</param>
-public readonly record struct Prize(Define.MoneyVisualType Type, int Index, bool IsPieces = false, int Count = 1)
+public readonly record struct Prize(MoneyVisualType Type, int Index, bool IsPieces = false, int Count = 1)
 {
     public Rank Rank => ItemSpriteSo.GetItemRank(Type, Index);
 

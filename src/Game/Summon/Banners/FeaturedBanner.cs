@@ -1,4 +1,5 @@
 using Engine;
+using static Game.Define;
 
 namespace Game;
 

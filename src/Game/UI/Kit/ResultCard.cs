@@ -44,6 +44,7 @@ public sealed class ResultCard : Component
 
     public string Grade { get; set; } = "B";
     public int Stars { get; set; }
+    public Color RimColor => rim.Color;
 
     public override void OnEnable()
     {

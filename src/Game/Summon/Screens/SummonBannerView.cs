@@ -1,0 +1,80 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>A banner's picture with the words, people and previews that lie over it.</summary>
+public sealed class SummonBannerView : Component
+{
+    [Wired]
+    private Image art = null!;
+
+    [Wired]
+    private Label heading = null!;
+
+    [Wired]
+    private Label lines = null!;
+
+    [Wired]
+    private Countdown remainTime = null!;
+
+    [Wired]
+    private Image host = null!;
+
+    [Wired]
+    private Image archer = null!;
+
+    [Wired]
+    private ZirerIllustLoader illust = null!;
+
+    [Wired]
+    private SceneObject medallion = null!;
+
+    [Wired]
+    private SceneFigure smallFigure = null!;
+
+    [Wired]
+    private ItemSlot[] preview = null!;
+
+    public void Show(SummonBanner banner, BannerLook look)
+    {
+        art.Sprite = Sprites.Get(look.Art);
+        heading.Text = look.Title;
+        lines.Text = look.Lines;
+        host.Show(look.Host == null ? null : Sprites.Get(look.Host));
+        archer.Show(look.ArcherJob is { } job ? ArcherLook.Illustration(job) : null);
+        ShowFeatured(look.Featured);
+        ShowPreviews(look.Previews, marksMissing: banner is SkillBanner { IsSpecial: true });
+        remainTime.Object.SetActive(banner is FeaturedBanner { SecondsLeft: not null });
+        if (banner is FeaturedBanner featured)
+            remainTime.Show(() => featured.SecondsLeft ?? 0, left => Texts.Format("SummonTimeLeft", Durations.Short(left)));
+    }
+
+    private void ShowFeatured(int? featured)
+    {
+        illust.Object.SetActive(featured != null);
+        medallion.SetActive(featured != null);
+        if (featured is not { } number)
+        {
+            illust.Release();
+            return;
+        }
+        illust.Load(number);
+        smallFigure.Figure.Data = Skeletons.Get($"z{ZirerDatabase.GetGroupNumber(number):00}");
+        smallFigure.Figure.SetSkin("5");
+        smallFigure.Figure.Play("idle", loop: true);
+    }
+
+    private void ShowPreviews(Reward[] items, bool marksMissing)
+    {
+        foreach (var (i, slot) in preview.Index())
+        {
+            slot.Object.SetActive(i < items.Length);
+            if (i >= items.Length)
+                continue;
+            slot.Show(items[i]);
+            slot.Cell.ShowsGrade = false;
+            slot.Cell.Stars = 0;
+            slot.Cell.IsLocked = marksMissing && !SkillBanner.HasTopRank(items[i].Index);
+        }
+    }
+}

@@ -1,0 +1,213 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>
+/// The banners of one block. It opens on a <see cref="SummonBlock"/>, a <see cref="SummonBanner"/> or a
+/// <see cref="PageRequest"/>, whose tab is the banner's place in its block.
+/// </summary>
+public sealed class SummonPopup : PopupObjectParent
+{
+    private const int BlockCount = 3;
+
+    [Wired]
+    private SummonBannerView bannerView = null!;
+
+    [Wired]
+    private Scroll rail = null!;
+
+    [Wired]
+    private Template pictureTab = null!;
+
+    [Wired]
+    private Template plainTab = null!;
+
+    [Wired]
+    private BaseMoney ticketCounter = null!;
+
+    [Wired]
+    private SceneObject piecesCounter = null!;
+
+    [Wired]
+    private SummonLevelBar kindLevel = null!;
+
+    [Wired]
+    private SummonLevelBar bannerLevel = null!;
+
+    [Wired]
+    private Label skillNote = null!;
+
+    [Wired]
+    private Label closedNote = null!;
+
+    [Wired]
+    private RedDotBinder kindRewards = null!;
+
+    [Wired]
+    private RedDotBinder bannerRewards = null!;
+
+    [Wired]
+    private BaseSummonButton adButton = null!;
+
+    [Wired]
+    private BaseSummonButton tenButton = null!;
+
+    [Wired]
+    private BaseSummonButton thirtyButton = null!;
+
+    [Wired]
+    private Label previousName = null!;
+
+    [Wired]
+    private Label nextName = null!;
+
+    [Wired]
+    private SummonRatesPanel rates = null!;
+
+    [Wired]
+    private SummonRewardPanel rewards = null!;
+
+    [Wired]
+    private SummonStage stage = null!;
+
+    private readonly List<SummonTab> tabs = [];
+    private readonly Dictionary<SummonBlock, SummonBanner> lastShown = [];
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.SummonPopup;
+    public SummonBanner Banner { get; private set; } = null!;
+
+    /// <summary>Offers that open by themselves wait while this holds.</summary>
+    public bool IsSummonBusy => stage.IsSummoning || stage.IsShown;
+
+    public static string? WhyLocked(SummonBlock block) =>
+        block switch
+        {
+            SummonBlock.Gear => Unlocks.WhyLocked(Feature.GearSummon),
+            SummonBlock.Companions => Unlocks.WhyLocked(Feature.CompanionSummon),
+            _ => null,
+        };
+
+    public override void OnInitialize()
+    {
+        stage.Closed.Add(OnResultClosed, this);
+        rewards.Claimed.Add(Redraw, this);
+    }
+
+    public override void OnShow()
+    {
+        var wanted = _myArgs switch
+        {
+            SummonBanner banner => banner,
+            SummonBlock block => FirstToShow(block),
+            PageRequest page => SummonBanners.Offered((SummonBlock)page.Page)[page.Tab],
+            _ => FirstToShow(SummonBlock.Skills),
+        };
+        ShowBlock(WhyLocked(wanted.Block) == null ? wanted : FirstToShow(SummonBlock.Skills));
+    }
+
+    public override void OnHide()
+    {
+        stage.Hide();
+        rates.Object.SetActive(false);
+        rewards.Object.SetActive(false);
+    }
+
+    public override void HidePopup()
+    {
+        if (!stage.IsSummoning)
+            base.HidePopup();
+    }
+
+    /// <param name="direction">1 or -1.</param>
+    public void MoveBlock(int direction)
+    {
+        var block = Neighbour(direction);
+        if (WhyLocked(block) is { } reason)
+            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+        else if (!stage.IsSummoning)
+            ShowBlock(FirstToShow(block));
+    }
+
+    public void Summon(BaseSummonButton button) => stage.Summon(button.Order);
+
+    public void OpenRates() => rates.Open(Banner);
+
+    public void OpenKindRewards() => rewards.Open(Banner.Levels!);
+
+    public void OpenBannerRewards() => rewards.Open(((FeaturedBanner)Banner).OwnLevel);
+
+    private SummonBlock Neighbour(int direction) =>
+        (SummonBlock)(((int)Banner.Block + direction + BlockCount) % BlockCount);
+
+    private SummonBanner FirstToShow(SummonBlock block) =>
+        SummonGuide.BannerOfQuest(block)
+        ?? (block == SummonBlock.Companions ? SummonBanners.LeadingCompanions() : lastShown.GetValueOrDefault(block))
+        ?? SummonBanners.Offered(block)[0];
+
+    /// <summary>A banner that is gone or locked gives way to the nearest open one before it.</summary>
+    private void ShowBlock(SummonBanner wanted)
+    {
+        var offered = SummonBanners.Offered(wanted.Block);
+        rail.Content.Object.DestroyChildren();
+        tabs.Clear();
+        foreach (var banner in offered)
+        {
+            var tab = (banner is SkillBanner ? plainTab : pictureTab).Create<SummonTab>(rail.Content.Object);
+            tab.Show(banner, OnTabClicked);
+            tabs.Add(tab);
+        }
+        Select(offered.Where(banner => banner.Id <= wanted.Id && SummonTab.WhyLocked(banner) == null).MaxBy(banner => banner.Id)!);
+        rail.CenterOn(tabs[offered.IndexOf(Banner)].Object.Get<Box>()!, seconds: 0);
+        previousName.Text = BannerLook.NameOf(Neighbour(-1));
+        nextName.Text = BannerLook.NameOf(Neighbour(1));
+    }
+
+    private void OnTabClicked(SummonBanner banner)
+    {
+        if (!stage.IsSummoning && banner.IsOffered)
+            Select(banner);
+    }
+
+    private void Select(SummonBanner banner)
+    {
+        Banner = lastShown[banner.Block] = banner;
+        tabs.ForEach(tab => tab.SetSelected(tab.Banner == banner));
+        var (_, adKey, rewardKey) = SummonBadges.KeysOf(banner);
+        adButton.Object.Get<RedDotBinder>()!.ChangeKey(adKey);
+        kindRewards.ChangeKey(rewardKey);
+        tenButton.Object.Get<GuideAnchor>()!.Target = SummonGuide.ButtonOf(banner.Block);
+        ticketCounter.Object.SetActive(banner.Ticket != null);
+        ticketCounter.ChangeType(banner.Ticket ?? MoneyVisualType.Null);
+        piecesCounter.SetActive(banner is SkillBanner);
+        adButton.Object.SetActive(banner.AdDraws != null);
+        bannerView.Show(banner, BannerLook.Of(banner, (banner as FeaturedBanner)?.AnySpecies()));
+        Redraw();
+        SummonGuide.OnBannerShown(banner);
+    }
+
+    private void Redraw()
+    {
+        kindLevel.Object.SetActive(Banner.Levels != null);
+        skillNote.Object.SetActive(Banner.Levels == null);
+        if (Banner.Levels is { } levels)
+            kindLevel.Show(levels);
+        bannerLevel.Object.SetActive(Banner is FeaturedBanner);
+        if (Banner is FeaturedBanner featured)
+        {
+            bannerLevel.Show(featured.OwnLevel);
+            bannerRewards.ChangeKey(featured.BadgeKey);
+        }
+        closedNote.Text = Banner.ClosedBecause ?? "";
+        closedNote.Object.Parent!.SetActive(closedNote.Text != "");
+        adButton.Show(Banner);
+        tenButton.Show(Banner);
+        thirtyButton.Show(Banner);
+    }
+
+    private void OnResultClosed()
+    {
+        ShowBlock(Banner);
+        SummonGuide.OnResultClosed();
+    }
+}

@@ -1,0 +1,53 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The way to the three blocks of banners, beneath a carousel of those that are open.</summary>
+public sealed class SummonSelectPopup : PopupObjectParent
+{
+    /// <summary>By <see cref="SummonBlock"/>.</summary>
+    [Wired]
+    private SceneObject[] gate = null!;
+
+    [Wired]
+    private GachaPageScroller carousel = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.SummonSelectPopup;
+
+    public override void OnShow()
+    {
+        ShowGate(SummonBlock.Skills, Texts.Get($"JobName{DB_PlayerGameData.Ins.jobTier.Value}"));
+        ShowGate(SummonBlock.Gear, LevelOf(Mini_Summon_type.Weapon));
+        ShowGate(SummonBlock.Companions, LevelOf(Mini_Summon_type.Normal_zirer));
+        carousel.Show([.. Enum.GetValues<SummonBlock>().Reverse().SelectMany(Advertised)]);
+        SummonGuide.OnMenuShown();
+    }
+
+    public override void OnRevealed() => OnShow();
+
+    public void OpenBlock(int block) =>
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, (SummonBlock)block);
+
+    private static string LevelOf(Mini_Summon_type banner) =>
+        Texts.Format("LevelShort", SummonBanners.Of(banner).Levels!.ShownLevel);
+
+    /// <summary>The featured banners of an open block, then its first one.</summary>
+    private static IEnumerable<SummonBanner> Advertised(SummonBlock block)
+    {
+        if (SummonPopup.WhyLocked(block) != null)
+            return [];
+        var offered = SummonBanners.Offered(block);
+        return [.. offered.Where(banner => banner is FeaturedBanner { ClosedBecause: null }), offered[0]];
+    }
+
+    private void ShowGate(SummonBlock block, string state)
+    {
+        var card = gate[(int)block];
+        var reason = SummonPopup.WhyLocked(block);
+        card.Find("state")!.Get<Label>()!.Text = state;
+        card.Find("condition")!.Get<Label>()!.Text = reason ?? "";
+        card.Find("lock")!.SetActive(reason != null);
+        card.Get<Button>()!.Interactable = reason == null;
+    }
+}

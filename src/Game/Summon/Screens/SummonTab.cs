@@ -1,0 +1,74 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>A banner's tab in the rail: a picture, or for the many skill banners an icon.</summary>
+public sealed class SummonTab : Component
+{
+    private static readonly Color selectedWords = Palette.Ink;
+    private static readonly Color otherWords = Color.Parse("#e6ecf5");
+
+    [Wired(".")]
+    private UITab tab = null!;
+
+    [Wired(".")]
+    private RedDotBinder redDot = null!;
+
+    [Wired(".")]
+    private GuideAnchor anchor = null!;
+
+    [Wired]
+    private Label words = null!;
+
+    [Wired]
+    private Image? art;
+
+    [Wired]
+    private Image? portrait;
+
+    [Wired]
+    private Label? family;
+
+    [Wired]
+    private Image? icon;
+
+    public SummonBanner Banner { get; private set; } = null!;
+
+    public static string? WhyLocked(SummonBanner banner) =>
+        banner.Kind switch
+        {
+            Summon_type.Core => Unlocks.WhyLocked(Feature.CoreSummon),
+            Summon_type.Rampart or Summon_type.Fortress => Unlocks.WhyLocked(Feature.WallParts),
+            _ => null,
+        };
+
+    public void Show(SummonBanner banner, Action<SummonBanner> clicked)
+    {
+        Banner = banner;
+        Object.Name = banner.Id.ToString();
+        var look = BannerLook.Of(banner);
+        var featured = banner as FeaturedBanner;
+        words.Text = look.Name;
+        art?.Sprite = Sprites.Get(look.Art);
+        portrait?.Show(ZirerImageDataSO.GetGachaSprite(look.Featured ?? -1));
+        family?.Text = Texts.Get($"Summon{featured?.Family}");
+        family?.Object.Parent!.SetActive(featured != null);
+        icon?.Sprite = ItemSpriteSo.GetItemSprite(banner.Ticket ?? MoneyVisualType.Diamond);
+        redDot.ChangeKey(featured?.BadgeKey ?? SummonBadges.KeysOf(banner).Tab.ToString());
+        anchor.Target = banner.Id switch
+        {
+            Mini_Summon_type.Weapon => GuideTarget.BowBanner,
+            Mini_Summon_type.T2_skill => GuideTarget.Job2Banner,
+            _ => null,
+        };
+        tab.LockBecause(WhyLocked(banner));
+        tab.OnClick.Add(_ => clicked(banner), this);
+    }
+
+    public void SetSelected(bool isSelected)
+    {
+        tab.SetSelected(isSelected);
+        words.Color = isSelected ? selectedWords : otherWords;
+    }
+}

@@ -1,0 +1,267 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using Game.Boot;
+using Game.Screens;
+using Game.Tests.Server;
+using Xunit;
+using static Game.Define;
+using static Game.Define.Mini_Summon_type;
+
+namespace Game.Tests;
+
+public sealed class SummonScreenTests
+{
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    [Theory]
+    [InlineData(Weapon)]
+    [InlineData(Core)]
+    [InlineData(Mini_Summon_type.Barrier)]
+    [InlineData(Fortress)]
+    [InlineData(Normal_zirer)]
+    [InlineData(T1_skill)]
+    public void A_large_sample_agrees_with_the_chances_that_the_panel_shows(Mini_Summon_type id)
+    {
+        const int draws = 30_000;
+        using var game = Open(id, Players.Veteran);
+        game.Tap("ratesButton");
+        game.Seconds(0.5f);
+        Data.diamond.Value = 150 * draws;
+        var cards = Summons.Instance.Roll(new(SummonBanners.Of(id), draws));
+        for (var rank = Rank.D; rank <= Rank.SSS; rank++)
+        {
+            var label = game.Get<Label>($"chance{(int)rank}/percent");
+            var expected = label.Object.Active ? double.Parse(label.Text.TrimEnd('%')) * draws / 100 : 0;
+            var drawn = cards.Where(card => card.Rank == rank).Sum(card => card.Count);
+            Assert.Equal(expected, drawn, tolerance: 4 * Math.Sqrt(expected));
+        }
+    }
+
+    [Fact]
+    public void Nothing_is_spent_without_the_server_and_a_summon_is_kept_when_the_game_ends_before_its_cards()
+    {
+        using var server = new TestServer();
+        int[] owned;
+        using (var game = server.Play(scene: GameStart.BattleScene))
+        {
+            TestServer.LogIn(game);
+            (Data.nowQuestNum.Value, Data.zirerSummonLevel.Value, Data.zirerPickUpTicket.Value) = (200, 5, 25);
+            Show(game, SummonBlock.Companions);
+            var pickup = Assert.IsType<FeaturedBanner>(game.Get<SummonPopup>().Banner);
+            Assert.InRange(pickup.SecondsLeft!.Value, 1, 8 * 86_400);
+
+            server.Close();
+            game.Tap("tenButton");
+            Finish(game);
+            Assert.Equal((25, false), (Data.zirerPickUpTicket.Value, Stage(game).IsShown));
+
+            server.Open();
+            game.Seconds(3);
+            game.Tap("tenButton");
+            game.Until(() => Stage(game).IsShown);
+            Assert.Empty(Cards(game));
+            owned = [.. Data.zirerEvolution.Select(cell => cell.Value)];
+        }
+        using (var game = server.Play())
+        {
+            TestServer.LogIn(game);
+            Assert.Equal(owned, Data.zirerEvolution.Select(cell => cell.Value));
+            Assert.Equal((15, 10), (Data.zirerPickUpTicket.Value, owned.Sum(copies => copies + 1)));
+            Assert.True(Data.pickup1SummonSeed.Count.Value >= 20);
+        }
+    }
+
+    [Fact]
+    public void Cards_turn_in_order_after_the_interlude_and_nothing_closes_the_stage_meanwhile()
+    {
+        using var game = Open(Weapon);
+        game.Tap("tenButton");
+        game.Seconds(1.8f);
+        Assert.InRange(Cards(game).TakeWhile(card => card.IsUncovered).Count(), 2, 7);
+        game.Key(Key.Escape);
+        Finish(game);
+        Assert.Equal(10, Cards(game).Count(card => card.IsUncovered));
+
+        game.Key(Key.Escape);
+        game.Seconds(0.5f);
+        Assert.False(Stage(game).IsShown);
+        Assert.Equal("5240/8000", game.Get<Label>("kindLevel/gauge/text").Text);
+    }
+
+    [Fact]
+    public void A_repeat_ends_with_its_tickets_or_its_diamonds_and_closing_switches_it_off()
+    {
+        using var game = Open(Weapon);
+        Data.diamond.Value = 2500;
+        game.Tap("tenButton");
+        Finish(game);
+        game.Tap("autoSwitch");
+        game.Tap("skipSwitch");
+        game.Tap("again0");
+        Assert.Equal(10, Cards(game).Count(card => card.IsUncovered));
+        Finish(game);
+        Assert.Equal((5, 2500), (Data.weaponTicket.Value, (int)Data.diamond.Value));
+
+        game.Tap("again0");
+        Finish(game);
+        Assert.Equal((5, 500), (Data.weaponTicket.Value, (int)Data.diamond.Value));
+        game.Tap("closeResult");
+        Assert.Equal((0, 1), (Data.onAutoGachaEquip.Value, Data.onSkipGachaEquip.Value));
+    }
+
+    [Fact]
+    public void Three_hundred_are_for_vips_and_all_their_cards_fit_the_table()
+    {
+        using var game = Open(Normal_zirer, Players.Veteran);
+        Data.vipTier.Value = 0;
+        game.Tap("tenButton");
+        Finish(game);
+        Assert.False(game.Get<Button>("again2").Object.Active);
+        Data.vipTier.Value = 1;
+        game.Tap("again0");
+        Finish(game);
+        game.Tap("again2");
+        Finish(game);
+        Assert.Equal(300, Cards(game).Sum(card => card.Prize.Count));
+        var table = game.Get<Box>("curtain/cards");
+        Assert.All(Cards(game), card => Assert.True(table.Contains(card.Object.Space!.ToScreen(card.Object.Position))));
+    }
+
+    [Fact]
+    public void An_advertisement_seen_to_its_end_summons_for_free()
+    {
+        using var game = Open(Weapon);
+        game.Tap("adButton");
+        game.Until(() => QVAds.IsAdPlaying);
+        game.Seconds(6);
+        game.Key(Key.Escape);
+        Finish(game);
+        Assert.Equal((10, 1, 35), (Cards(game).Count, Data.adsWeaponCount.Value, Data.weaponTicket.Value));
+        game.Tap("closeResult");
+        Assert.True(game.Get<PushButton>("adButton").IsOff);
+    }
+
+    [Fact]
+    public void Popups_open_again_after_all_were_closed_in_the_middle_of_a_summon()
+    {
+        using var game = Open(Weapon);
+        game.Tap("tenButton");
+        PopupManager.Instance.RequestHidePopupAll();
+        game.Seconds(0.5f);
+        Show(game, SummonBlock.Gear);
+        game.Tap("tenButton");
+        Finish(game);
+        Assert.Equal(15, Data.weaponTicket.Value);
+    }
+
+    [Theory]
+    [InlineData(34, true, GuideTarget.GearCard, GuideTarget.SummonGear)]
+    [InlineData(61, true, GuideTarget.CompanionCard, GuideTarget.SummonCompanions)]
+    [InlineData(65, true, GuideTarget.GearCard, GuideTarget.SummonGear)]
+    [InlineData(71, false, GuideTarget.GearCard, GuideTarget.SummonGear)]
+    [InlineData(73, false, GuideTarget.GearCard, GuideTarget.SummonGear)]
+    [InlineData(87, false, GuideTarget.SkillCard, GuideTarget.Job2Banner, GuideTarget.SummonSkills)]
+    public void The_arrow_leads_through_a_summon_quest(int quest, bool claimsItself, params GuideTarget[] way)
+    {
+        using var game = Start(options =>
+        {
+            Players.Midway(options);
+            options.BeforeFirstScene += () => (Data.nowQuestNum.Value, Data.nowQuestCount.Value) = (quest, 0);
+        });
+        foreach (var target in way.Prepend(GuideTarget.Summon))
+        {
+            ClickThroughTalk(game);
+            Assert.Same(GuideAnchor.Find(target), GuidePing.Instance.ShownAt);
+            game.Tap(GuideAnchor.Find(target)!);
+        }
+        Finish(game);
+        game.Seconds(2);
+        Assert.True(QuestManager.Instance.GetComplete());
+        game.Tap("closeResult");
+        game.Seconds(0.5f);
+        Assert.Equal(claimsItself ? quest + 1 : quest, Data.nowQuestNum.Value);
+    }
+
+    [Fact]
+    public void A_door_of_the_defeat_panel_leads_to_the_banners_whose_locks_hold()
+    {
+        using var game = Start(Players.Midway);
+        Data.nowQuestNum.Value = 60;
+        GlobalEventModule.EmitEvent(StageEvent.Defeated);
+        game.Seconds(1);
+        game.Tap(game.Get<StageDefeatPopup>().Object.Find("DefeatDoor")!.Get<Button>()!);
+        game.Seconds(1);
+        game.Tap("gate1");
+        game.Seconds(1);
+        game.Tap("content/Core");
+        game.Tap("nextBlock");
+        Assert.Equal(Weapon, game.Get<SummonPopup>().Banner.Id);
+        game.Tap("previousBlock");
+        Assert.Equal(Total_skill, game.Get<SummonPopup>().Banner.Id);
+    }
+
+    [Theory]
+    [InlineData(200, 0, Normal_zirer)]
+    [InlineData(520, 1, Weapon)]
+    public void The_carousel_snaps_to_a_page_that_opens_its_banner(int dragged, int page, Mini_Summon_type banner)
+    {
+        using var game = Start(Players.Midway);
+        game.Tap(GuideAnchor.Find(GuideTarget.Summon)!);
+        game.Seconds(1);
+        var from = new Vector2(900, 520);
+        game.Drag(from, from - new Vector2(dragged, 0));
+        game.Seconds(1);
+        Assert.Equal(page, game.Get<GachaPageScroller>().CurrentPage);
+        game.Tap(from);
+        game.Seconds(1);
+        Assert.Equal(banner, game.Get<SummonPopup>().Banner.Id);
+    }
+
+    private static void ClickThroughTalk(TestGame game)
+    {
+        game.Seconds(1.5f);
+        for (var clicks = 0; Guide.IsBusy && clicks < 20; clicks++)
+        {
+            game.Tap(new Vector2(640, 690));
+            game.Seconds(1);
+        }
+    }
+
+    private static TestGame Start(Action<AppOptions> player)
+    {
+        var game = new TestGame(player);
+        game.Seconds(1);
+        QVGameSetting.Ins.i_gacha_doing = 0;
+        return game;
+    }
+
+    private static TestGame Open(Mini_Summon_type banner, Action<AppOptions>? player = null)
+    {
+        var game = Start(player ?? Players.Midway);
+        Show(game, SummonBanners.Of(banner));
+        return game;
+    }
+
+    private static void Show(TestGame game, object what)
+    {
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, what);
+        game.Seconds(1);
+    }
+
+    private static SummonStage Stage(TestGame game) => game.Get<SummonStage>();
+
+    private static void Finish(TestGame game)
+    {
+        var stage = Stage(game);
+        game.Until(() => !stage.IsSummoning, 30);
+        game.Seconds(0.3f);
+    }
+
+    private static List<BaseSummonSlot> Cards(TestGame game)
+    {
+        List<BaseSummonSlot> cards = [];
+        Stage(game).Object.InChildren(cards);
+        return cards;
+    }
+}
