@@ -28,8 +28,8 @@ internal sealed class SummonSamples : SampleSet
             Summoned("play of the tent", Normal_zirer, 10, seconds: 0.25f),
             Summoned("play of the tent, open", Normal_zirer, 10, seconds: 0.95f),
             Summoned("cards turning", Weapon, 30, seconds: 2.5f),
-            Summoned("ten cards", Total_skill, 10, seconds: 4),
-            Summoned("thirty cards", Normal_zirer, 30, seconds: 5),
+            Summoned("ten cards", Total_skill, 10, seconds: 7),
+            Summoned("thirty cards", Normal_zirer, 30, seconds: 7),
             Summoned("three hundred", Normal_zirer, 300, seconds: 10),
             new($"{Popup}, a top card", DealEveryRank) { Seconds = 0.7f },
         ];
@@ -39,7 +39,8 @@ internal sealed class SummonSamples : SampleSet
 
     private static void Summon(TestGame game, Mini_Summon_type banner, int times)
     {
-        QVGameSetting.Ins.i_gacha_doing = 0;
+        var settings = QVGameSetting.Ins; // there is no server here
+        (settings.i_gacha_doing, settings.i_gacha_cloud_save_cnt_min, settings.i_gacha_cloud_save_cnt_max) = (0, 998, 999);
         DB_PlayerGameData.Ins.vipTier.Value = 1;
         Show(game, banner);
         game.Get<SummonStage>().Summon(new(SummonBanners.Of(banner), times));

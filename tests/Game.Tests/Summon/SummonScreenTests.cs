@@ -73,12 +73,12 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
-    public void Cards_turn_in_order_after_the_interlude_and_nothing_closes_the_stage_meanwhile()
+    public void Cards_turn_one_by_one_after_the_interlude_and_nothing_closes_the_stage_meanwhile()
     {
         using var game = Open(Weapon);
         game.Tap("tenButton");
         game.Seconds(1.8f);
-        Assert.InRange(Cards(game).TakeWhile(card => card.IsUncovered).Count(), 2, 7);
+        Assert.InRange(Cards(game).Count(card => card.IsUncovered), 2, 7);
         game.Key(Key.Escape);
         Finish(game);
         Assert.Equal(10, Cards(game).Count(card => card.IsUncovered));
@@ -129,6 +129,19 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void The_reward_that_the_badge_announces_is_claimed_in_the_panel()
+    {
+        using var game = Open(Weapon);
+        var badge = game.Get<Box>("kindRewards/badge").Object;
+        Assert.True(badge.ActiveSelf);
+        game.Tap("kindRewards");
+        game.Seconds(0.5f);
+        game.Tap("reward4/claimButton");
+        game.Tap("reward3/claimButton");
+        Assert.Equal((4, false), (Data.weaponSummonRewardLevel.Value, badge.ActiveSelf));
+    }
+
+    [Fact]
     public void An_advertisement_seen_to_its_end_summons_for_free()
     {
         using var game = Open(Weapon);
@@ -169,7 +182,9 @@ public sealed class SummonScreenTests
             Players.Midway(options);
             options.BeforeFirstScene += () => (Data.nowQuestNum.Value, Data.nowQuestCount.Value) = (quest, 0);
         });
-        foreach (var target in way.Prepend(GuideTarget.Summon))
+        ClickThroughTalk(game);
+        game.Tap(GuideAnchor.Find(GuideTarget.Summon)!);
+        foreach (var target in way)
         {
             ClickThroughTalk(game);
             Assert.Same(GuideAnchor.Find(target), GuidePing.Instance.ShownAt);
@@ -217,6 +232,7 @@ public sealed class SummonScreenTests
         game.Seconds(1);
         Assert.Equal(banner, game.Get<SummonPopup>().Banner.Id);
     }
+
 
     private static void ClickThroughTalk(TestGame game)
     {

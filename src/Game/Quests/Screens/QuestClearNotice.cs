@@ -37,6 +37,8 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
 
     private async Task Play(CancellationToken ct)
     {
+        if (PopupManager.Instance.IsSummoning)
+            await Frames.Until(() => !PopupManager.Instance.IsSummoning, ct); // it would hide the cards as they turn
         var above = restingPlace + new Vector2(0, DropHeight);
         sign.Place = above;
         sign.Object.SetActive(true);

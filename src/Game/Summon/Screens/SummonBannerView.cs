@@ -74,7 +74,7 @@ public sealed class SummonBannerView : Component
             slot.Show(items[i]);
             slot.Cell.ShowsGrade = false;
             slot.Cell.Stars = 0;
-            slot.Cell.IsLocked = marksMissing && !SkillBanner.HasTopRank(items[i].Index);
+            slot.Cell.Mark = marksMissing && !SkillBanner.HasTopRank(items[i].Index) ? Sprites.Get("lock") : null;
         }
     }
 }

@@ -43,6 +43,8 @@ public sealed class SummonCardTable : Component
         foreach (var (i, prize) in prizes.Index())
         {
             var view = card.Create<BaseSummonSlot>(prize.Rank >= Define.Rank.SS ? front : dealt);
+            if (prize.Rank == Define.Rank.SS)
+                view.Object.Index = 0; // beneath the SSS cards
             view.Object.LocalPosition = PlaceOf(i, count, columns);
             view.Show(prize, showsCounts);
             if (isSkipped)

@@ -25,6 +25,9 @@ public sealed class SummonTab : Component
     private Image? art;
 
     [Wired]
+    private Image? paper;
+
+    [Wired]
     private Image? portrait;
 
     [Wired]
@@ -51,9 +54,8 @@ public sealed class SummonTab : Component
         var featured = banner as FeaturedBanner;
         words.Text = look.Name;
         art?.Sprite = Sprites.Get(look.Art);
-        portrait?.Show(ZirerImageDataSO.GetGachaSprite(look.Featured ?? -1));
-        family?.Text = Texts.Get($"Summon{featured?.Family}");
-        family?.Object.Parent!.SetActive(featured != null);
+        if (featured != null)
+            ShowFeatured(featured.Family, look.Featured!.Value);
         icon?.Sprite = ItemSpriteSo.GetItemSprite(banner.Ticket ?? MoneyVisualType.Diamond);
         redDot.ChangeKey(featured?.BadgeKey ?? SummonBadges.KeysOf(banner).Tab.ToString());
         anchor.Target = banner.Id switch
@@ -70,5 +72,14 @@ public sealed class SummonTab : Component
     {
         tab.SetSelected(isSelected);
         words.Color = isSelected ? selectedWords : otherWords;
+    }
+
+    private void ShowFeatured(FeaturedKind kind, int number)
+    {
+        paper!.Object.SetActive(true);
+        paper.Color = ZirerImageDataSO.GetElementColor(ZirerDatabase.GetZirerType(number));
+        portrait!.Sprite = ZirerImageDataSO.GetGachaSprite(number);
+        family!.Text = Texts.Get($"Summon{kind}");
+        family.Object.Parent!.SetActive(true);
     }
 }

@@ -8,6 +8,9 @@ public sealed class ModalPanel : Component
     private const float DimSeconds = 0.3f;
     private const float DimAlpha = 0.85f;
 
+    /// <summary>Not 0, at which a list in the window could be neither measured nor scrolled.</summary>
+    private const float OpeningScale = 0.05f;
+
     [Wired]
     private Panel sheet = null!;
 
@@ -28,7 +31,7 @@ public sealed class ModalPanel : Component
         motion = Tween.Together(
             null,
             sheet.FadeTo(DimAlpha, DimSeconds, default, 0),
-            window.Object.ScaleTo(1, scaleSeconds, grow, 0)
+            window.Object.ScaleTo(1, scaleSeconds, grow, OpeningScale)
         );
     }
 
