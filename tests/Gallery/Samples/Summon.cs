@@ -40,7 +40,11 @@ internal sealed class SummonSamples : SampleSet
     private static void Summon(TestGame game, Mini_Summon_type banner, int times)
     {
         var settings = QVGameSetting.Ins; // there is no server here
-        (settings.i_gacha_doing, settings.i_gacha_cloud_save_cnt_min, settings.i_gacha_cloud_save_cnt_max) = (0, 998, 999);
+        (settings.i_gacha_doing, settings.i_gacha_cloud_save_cnt_min, settings.i_gacha_cloud_save_cnt_max) = (
+            0,
+            998,
+            999
+        );
         DB_PlayerGameData.Ins.vipTier.Value = 1;
         Show(game, banner);
         game.Get<SummonStage>().Summon(new(SummonBanners.Of(banner), times));

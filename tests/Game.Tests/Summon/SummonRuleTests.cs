@@ -70,7 +70,10 @@ public sealed class SummonRuleTests : IDisposable
     {
         (Data.diamond.Value, Data.zirerNormalTicket.Value) = (29_999, 100);
         Assert.Empty(Roll(Normal_zirer, 300));
-        Assert.Equal((100, 0, 0), (Data.zirerNormalTicket.Value, Data.zirerSummonExp.Value, Data.zirerSummonSeed.Count.Value));
+        Assert.Equal(
+            (100, 0, 0),
+            (Data.zirerNormalTicket.Value, Data.zirerSummonExp.Value, Data.zirerSummonSeed.Count.Value)
+        );
     }
 
     [Fact]
@@ -81,7 +84,9 @@ public sealed class SummonRuleTests : IDisposable
         Assert.Equal(cards.OrderByDescending(card => card.Rank).ThenBy(card => card.Index), cards);
         Assert.All(Roll(Core, 300), card => Assert.Equal(card.Count - 1, Data.coreCount[card.Index].Value));
 
-        var pieces = Roll(Total_skill, 300).Where(card => card.IsPieces).Sum(card => card.Count * 10 * ((int)card.Rank + 1));
+        var pieces = Roll(Total_skill, 300)
+            .Where(card => card.IsPieces)
+            .Sum(card => card.Count * 10 * ((int)card.Rank + 1));
         Assert.InRange(pieces, 1, int.MaxValue);
         Assert.Equal(pieces, Data.skillPiece.Value);
         Assert.Equal(300, Missions.Repeat.Count((int)RepeatQuest.SummonSkill));
@@ -119,7 +124,10 @@ public sealed class SummonRuleTests : IDisposable
         Assert.Equal(new Prize(MoneyVisualType.SkillSSS, 17), Roll(T1S_skill, 10)[2]);
         Assert.Equal(493, Data.skillSummonSpecialCount[0].Value);
         Assert.Empty(Roll(T1S_skill, 10));
-        Assert.Equal([Total_skill, T1_skill, T2_skill, T2S_skill], SummonBanners.Offered(SummonBlock.Skills).Select(b => b.Id));
+        Assert.Equal(
+            [Total_skill, T1_skill, T2_skill, T2S_skill],
+            SummonBanners.Offered(SummonBlock.Skills).Select(b => b.Id)
+        );
 
         Data.skillSummonSpecialCount[1].Value = 1; // the sixth guarantee finds nothing missing
         Assert.Equal(2600, Roll(T2S_skill, 2600).Sum(card => card.Count));
@@ -196,7 +204,13 @@ public sealed class SummonRuleTests : IDisposable
     [InlineData(1999, 1, 1999, 2000, false)]
     [InlineData(2000, 2, 2000, 3000, true)]
     [InlineData(25_000, 8, 20_000, 20_000, true)]
-    public void A_pickup_has_a_level_of_its_own_that_pays_its_species(int draws, int level, long have, int need, bool pays)
+    public void A_pickup_has_a_level_of_its_own_that_pays_its_species(
+        int draws,
+        int level,
+        long have,
+        int need,
+        bool pays
+    )
     {
         Data.zirerPickupCount[0].Value = draws;
         var own = ((FeaturedBanner)SummonBanners.Of(Pick1_zirer)).OwnLevel;

@@ -233,7 +233,6 @@ public sealed class SummonScreenTests
         Assert.Equal(banner, game.Get<SummonPopup>().Banner.Id);
     }
 
-
     private static void ClickThroughTalk(TestGame game)
     {
         game.Seconds(1.5f);

@@ -59,6 +59,9 @@ public sealed class BaseSummonButton : Component
         else if (AdSummons.SecondsToWait(kind) is > 0 and var seconds)
             tickets.Show(Sprites.Get("icon_clock"), Durations.Clock(seconds), isShort: true);
         else
-            tickets.Show(Sprites.Get("sign_play"), $"{AdSummons.Left(kind)} / {DB_PlayerGameData.Ins.GetAdsMaxCount(kind)}");
+            tickets.Show(
+                Sprites.Get("sign_play"),
+                $"{AdSummons.Left(kind)} / {DB_PlayerGameData.Ins.GetAdsMaxCount(kind)}"
+            );
     }
 }

@@ -82,7 +82,10 @@ public sealed class BaseSummonSlot : Component
         element.Show(MarkOf(prize));
         count.Show(showsCount ? $"x{copies}" : "");
         pieces.Object.SetActive(isPieces);
-        pieces.Show(ItemSpriteSo.GetItemSprite(MoneyVisualType.ManaStone), $"x{Gives.GetSkillPiece(item.Rank) * copies}");
+        pieces.Show(
+            ItemSpriteSo.GetItemSprite(MoneyVisualType.ManaStone),
+            $"x{Gives.GetSkillPiece(item.Rank) * copies}"
+        );
         var info = Object.Get<ItemInfoButton>()!;
         (info.Explains, info.ItemIndex) = isPieces ? (MoneyVisualType.ManaStone, -1) : (type, index);
     }

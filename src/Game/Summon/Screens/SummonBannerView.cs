@@ -46,7 +46,10 @@ public sealed class SummonBannerView : Component
         ShowPreviews(look.Previews, marksMissing: banner is SkillBanner { IsSpecial: true });
         remainTime.Object.SetActive(banner is FeaturedBanner { SecondsLeft: not null });
         if (banner is FeaturedBanner featured)
-            remainTime.Show(() => featured.SecondsLeft ?? 0, left => Texts.Format("SummonTimeLeft", Durations.Short(left)));
+            remainTime.Show(
+                () => featured.SecondsLeft ?? 0,
+                left => Texts.Format("SummonTimeLeft", Durations.Short(left))
+            );
     }
 
     private void ShowFeatured(int? featured)

@@ -11,7 +11,7 @@ public sealed class SummonCardTable : Component
     private const float SkippedSeconds = 1;
     private const float LargestScale = 1.4f;
 
-    /// <summary>A skipped summon of a hundred cards is spread over a few frames, so that none of them is long.</summary>
+    /// <summary>A hundred skipped cards are spread over a few frames, so that none of them is long.</summary>
     private const int SkippedCardsPerFrame = 15;
 
     private static readonly Vector2 Pitch = new(102, 134);

@@ -31,7 +31,7 @@ internal static class SummonGuide
 
     private static SummonBanner? PointedAt => Quests.Current?.Id <= LastQuestWithArrows ? Wanted : null;
 
-    /// <summary>The banner that a block opens on for the quest. That of the second job the player has to find.</summary>
+    /// <summary>The banner that a block opens on; the arrow leads to that of the second job instead.</summary>
     public static SummonBanner? BannerOfQuest(SummonBlock block) =>
         Wanted is { Id: not Mini_Summon_type.T2_skill } banner && banner.Block == block ? banner : null;
 

@@ -157,7 +157,8 @@ public sealed class SummonPopup : PopupObjectParent
             tab.Show(banner, OnTabClicked);
             tabs.Add(tab);
         }
-        Select(offered.Where(banner => banner.Id <= wanted.Id && SummonTab.WhyLocked(banner) == null).MaxBy(banner => banner.Id)!);
+        var open = offered.Where(banner => SummonTab.WhyLocked(banner) == null);
+        Select(open.Where(banner => banner.Id <= wanted.Id).MaxBy(banner => banner.Id)!);
         rail.CenterOn(tabs[offered.IndexOf(Banner)].Object.Get<Box>()!, seconds: 0);
         previousName.Text = BannerLook.NameOf(Neighbour(-1));
         nextName.Text = BannerLook.NameOf(Neighbour(1));

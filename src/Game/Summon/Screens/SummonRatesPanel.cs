@@ -95,7 +95,10 @@ public sealed class SummonRatesPanel : Component
     private void ListSkills(SkillBanner skills)
     {
         if (skills.IsSpecial)
-            AddSection(Texts.Format("SummonGuaranteed", SkillBanner.GuaranteeEvery), Of(MoneyVisualType.SkillSSS, skills.JobSkills));
+            AddSection(
+                Texts.Format("SummonGuaranteed", SkillBanner.GuaranteeEvery),
+                Of(MoneyVisualType.SkillSSS, skills.JobSkills)
+            );
         AddSection(Texts.Get("SummonEquallyLikely"), Of(MoneyVisualType.SkillD, skills.Pool));
     }
 

@@ -156,7 +156,7 @@ public sealed class SummonStage : Component
             foot.SetActive(false); // during a repeat it stays, so that Auto can be switched off at any moment
         cards.Clear();
         curtain.SetActive(true);
-        title.Text = BannerLook.Of(banner is FeaturedBanner ? SummonBanners.Of(Mini_Summon_type.Normal_zirer) : banner).Title;
+        title.Text = banner is ZirerBanner ? Texts.Get("SummonZirerIMG") : BannerLook.Of(banner).Title;
         stageTickets.Object.SetActive(banner.Ticket != null);
         stageTickets.ChangeType(banner.Ticket ?? MoneyVisualType.Null);
         stagePieces.SetActive(banner is SkillBanner);
