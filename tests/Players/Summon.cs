@@ -14,9 +14,9 @@ internal sealed class SummonShare : PlayerShare
     public override void Veteran(DB_PlayerGameData data)
     {
         foreach (var level in new[] { data.weaponSummonLevel, data.coreSummonLevel, data.zirerSummonLevel })
-            level.Value = SummonLevel.Top;
-        data.weaponSummonRewardLevel.Value = data.coreSummonRewardLevel.Value = SummonLevel.Top;
-        data.zirerSummonRewardLevel.Value = SummonLevel.Top;
+            level.Value = KindLevel.Top;
+        data.weaponSummonRewardLevel.Value = data.coreSummonRewardLevel.Value = KindLevel.Top;
+        data.zirerSummonRewardLevel.Value = KindLevel.Top;
         data.weaponSummonExp.Value = 8100;
         data.rampartSummonLevel.Value = data.fortressSummonLevel.Value = 6;
         data.rampartSummonRewardLevel.Value = data.fortressSummonRewardLevel.Value = 6;

@@ -74,7 +74,7 @@ public abstract class SummonTrack(SummonRewardList list, Balance counter, DB_Pre
 }
 
 /// <summary>The summon level of a kind. Its counter starts over with each level, and runs on at the top one.</summary>
-public sealed class SummonLevel(
+public sealed class KindLevel(
     SummonRewardList list,
     DB_PrefInt level,
     DB_PrefLong exp,

@@ -29,7 +29,7 @@ public sealed class SummonRuleTests : IDisposable
     {
         foreach (var table in SummonBanners.All.Select(banner => banner.Chances).Distinct())
         {
-            for (var level = 0; level <= SummonLevel.Top; level++)
+            for (var level = 0; level <= KindLevel.Top; level++)
             {
                 var rolls = Enumerable.Range(1, 10_000).ToLookup(roll => table.RankOf(level, roll));
                 Assert.All(table.Ranks, rank => Assert.Equal(table.Percent(level, rank), rolls[rank].Count() / 100.0));
@@ -136,7 +136,7 @@ public sealed class SummonRuleTests : IDisposable
     [Fact]
     public void About_half_of_the_top_results_of_a_pickup_are_its_species()
     {
-        Data.zirerSummonLevel.Value = SummonLevel.Top;
+        Data.zirerSummonLevel.Value = KindLevel.Top;
         var top = Roll(Pick1_zirer, 60_000).Where(card => card.Rank == Rank.SSS).ToList();
         Assert.InRange(top.Single(card => card.Index == 39).Count / (double)top.Sum(card => card.Count), 0.36, 0.67);
         Assert.Equal(60_000, Data.zirerPickupCount[0].Value);

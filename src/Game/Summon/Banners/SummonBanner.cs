@@ -29,7 +29,7 @@ public abstract class SummonBanner
     public MoneyVisualType? Ticket { get; init; }
 
     /// <summary>The level that chooses the row of chances; skills have none.</summary>
-    public SummonLevel? Levels { get; init; }
+    public KindLevel? Levels { get; init; }
 
     public required DB_PrefLong DiamondDraws { get; init; }
 

@@ -111,7 +111,7 @@ public sealed class SummonBanners
     // csharpier-ignore
     private SummonBanner[] ZirerBanners()
     {
-        SummonLevel levels = new(SummonRewardList.Zirer, data.zirerSummonLevel, data.zirerSummonExp,
+        KindLevel levels = new(SummonRewardList.Zirer, data.zirerSummonLevel, data.zirerSummonExp,
             data.zirerSummonAllExp, data.zirerSummonRewardLevel);
         return
         [

@@ -54,7 +54,7 @@ public sealed class SummonRatesPanel : Component
 
     public void ChangeLevel(int by)
     {
-        level = Math.Clamp(level + by, 0, SummonLevel.Top);
+        level = Math.Clamp(level + by, 0, KindLevel.Top);
         ShowChances();
     }
 
@@ -71,7 +71,7 @@ public sealed class SummonRatesPanel : Component
         lowerButton.Object.SetActive(banner is GearBanner);
         higherButton.Object.SetActive(banner is GearBanner);
         lowerButton.IsOff = level == 0;
-        higherButton.IsOff = level == SummonLevel.Top;
+        higherButton.IsOff = level == KindLevel.Top;
         foreach (var (i, column) in chance.Index())
         {
             var rank = (Rank)i;
