@@ -21,6 +21,7 @@ internal sealed class ZirerShare : PlayerShare
         }
         data.SetZirerWeaponNum(4, 7);
         data.zirerWeaponSlotLv[0].Value = 4;
+        (data.spiritSoul.Value, data.spiritCore.Value) = (2400, 180);
     }
 
     private static void Own(DB_PlayerGameData data, Func<int, bool> isOwned)

@@ -23,11 +23,25 @@ public static class ZirerCollection
                 : 1
         );
 
+    public static Reward CodexRewardOf(int number) =>
+        new(MoneyVisualType.Diamond, Table.CodexDiamondsByRank[(int)ZirerDatabase.GetZirerRank(number)]);
+
+    /// <summary>Pays the first-time reward of every rank of the species that is due, and returns what was paid.</summary>
+    public static List<Reward> ClaimCodexRewards(int number)
+    {
+        var data = DB_PlayerGameData.Ins;
+        var due = Array.FindAll(ZirerDatabase.RanksOf(number), data.CanReceiveNewZirerReward);
+        foreach (var each in due)
+            data.zirerReward[each].Value = 1;
+        ZirerBadges.CheckZirerSlot(number);
+        return Rewards.Pay(due.Select(CodexRewardOf), DiaGainSource.Zirer);
+    }
+
     /// <summary>The stat's name and the bonuses of the species' five ranks, the owned ones in green.</summary>
     public static string GetCollectionText(int number)
     {
-        var ranks = Enumerable
-            .Range(number - (int)ZirerDatabase.GetZirerRank(number), ZirerDatabase.RanksPerGroup)
+        var ranks = ZirerDatabase
+.RanksOf(number)
             .Select(each =>
                 $"<color={(DB_PlayerGameData.Ins.IsHaveZirer(each) ? "#00FF00" : "#FFFFFF")}>{PercentOf(each)}%</color>"
             );

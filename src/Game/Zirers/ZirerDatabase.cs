@@ -26,6 +26,11 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
 
     public static ZirerRank GetZirerRank(int number) => (ZirerRank)(number % RanksPerGroup);
 
+    public static int WithRank(int number, ZirerRank rank) => (GetGroupNumber(number) * RanksPerGroup) + (int)rank;
+
+    /// <summary>The five numbers of a companion's species, from B to SSS.</summary>
+    public static int[] RanksOf(int number) => [.. Enumerable.Range(WithRank(number, ZirerRank.B), RanksPerGroup)];
+
     public static bool IsSSS(int number) => GetZirerRank(number) == ZirerRank.SSS;
 
     public static ZirerType GetZirerType(int number) => Species[GetGroupNumber(number)].Element;

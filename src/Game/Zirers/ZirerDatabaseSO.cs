@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>The companions as they are authored, in the order of their species numbers.</summary>
@@ -7,6 +9,13 @@ public sealed class ZirerDatabaseSO
 
     /// <summary>The collection bonus of a companion, from rank B to SSS.</summary>
     public float[] CollectionPercentByRank = [];
+
+    /// <summary>The reward for owning a companion for the first time, from rank B to SSS.</summary>
+    public int[] CodexDiamondsByRank = [];
+
+    /// <summary>The spirit stones that lead from each level to the next.</summary>
+    public long[] AffinityCosts = [];
+    public AffinityReward[] AffinityRewards = [];
 }
 
 /// <summary>What the five ranks of a species share.</summary>
@@ -19,6 +28,8 @@ public sealed class ZirerSpecies
 
     /// <summary>The stat of its collection bonus.</summary>
     public Define.StatString Collection;
+    public Sprite? PassiveIcon;
+    public Sprite? ActiveIcon;
     public bool IsReleased;
 
     /// <summary>In the pool of normal summons and random grants.</summary>

@@ -18,8 +18,24 @@ public static class ZirerImageDataSO
     public static Sprite? GetElementSprite(Define.ZirerType element) =>
         Sprites.Get($"ui_zirer_attribute_icon_{(int)element + 1:00}");
 
+    public static Sprite? GetAttackTypeSprite(int number) =>
+        Sprites.Get(ZirerDatabase.IsMeleeZirer(number) ? "stat_attack" : "icon_bow");
+
+    public static Sprite? GetNormalAttackSprite(int number)
+    {
+        var element = ZirerDatabase.GetZirerType(number).ToString().ToLowerInvariant();
+        return Sprites.Get($"fx_{element}_{(ZirerDatabase.IsMeleeZirer(number) ? "hit" : "shot")}");
+    }
+
+    public static Sprite? GetPassiveSprite(int number) => SpeciesOf(number).PassiveIcon;
+
+    public static Sprite? GetActiveSprite(int number) => SpeciesOf(number).ActiveIcon;
+
     /// <summary>Pale enough for paper behind a figure.</summary>
     public static Color GetElementColor(Define.ZirerType element) => ElementColors[(int)element];
+
+    private static ZirerSpecies SpeciesOf(int number) =>
+        Assets.Get<ZirerDatabaseSO>().Species[ZirerDatabase.GetGroupNumber(number)];
 
     private static Sprite? Picture(string kind, int number) =>
         number >= 0 && number < ZirerDatabase.ZirerTotalCount

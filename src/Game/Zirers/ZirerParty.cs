@@ -13,6 +13,11 @@ public sealed class ZirerParty : Singleton<ZirerParty>
     public const int FirstMeleePlace = 5;
     public const int Empty = -1;
 
+    private static readonly string[] EquipQuestActions =
+    [
+        "EquipZirer", "EquipZirer2", "EquipZirer3", "EquipZirer4", "EquipZirer5", "ChangeZirer", "ChangeZirer2",
+    ];
+
     /// <summary>The order in which castle levels open the places, and in which their companions cast.</summary>
     public static ReadOnlySpan<int> PlaceOrder => [0, 5, 1, 6, 2, 7, 3, 8, 4];
 
@@ -30,6 +35,19 @@ public sealed class ZirerParty : Singleton<ZirerParty>
 
     public static bool IsOpen(int place) => CastleLevelOf(place) <= CastleDatabase.CurLevel;
 
+    public static bool HasEmptyPlace()
+    {
+        for (var place = 0; place < PlaceCount; place++)
+        {
+            if (Slots[place].Value == Empty && IsOpen(place))
+                return true;
+        }
+        return false;
+    }
+
+    /// <param name="preset">From 1 to 4. Job tiers open the second and the third; the fourth never opens.</param>
+    public static bool IsPresetOpen(int preset) => preset <= 1 + Math.Min(Data.zirerPresetLock.Value, 2);
+
     public static bool Fits(int number, int place) => ZirerDatabase.IsMeleeZirer(number) == place >= FirstMeleePlace;
 
     /// <summary>The highest number of a species in the party, or -1.</summary>
@@ -45,6 +63,27 @@ public sealed class ZirerParty : Singleton<ZirerParty>
     }
 
     public static bool CheckSetZirerPassive(int species) => CheckNumZirerPassive(species) != Empty;
+
+    /// <summary>
+    /// Puts an owned companion into an open place of its kind. It leaves its old place, and who stood there leaves the
+    /// party.
+    /// </summary>
+    public bool EquipZirer(int number, int place)
+    {
+        if (!Data.IsHaveZirer(number) || !IsOpen(place) || !Fits(number, place))
+            return false;
+        for (var other = 0; other < PlaceCount; other++)
+        {
+            if (other != place && Slots[other].Value == number)
+                ChangeUnEquipZirer(other);
+        }
+        ChangeEquipZirer(number, place);
+        foreach (var action in EquipQuestActions)
+            QuestManager.Instance.ProgressQuest(action, 1);
+        if (ZirerDatabase.IsMeleeZirer(number))
+            QuestManager.Instance.ProgressQuest("EquipMelleZirer", 1);
+        return true;
+    }
 
     public void ChangeEquipZirer(int number, int place)
     {
@@ -97,5 +136,6 @@ public sealed class ZirerParty : Singleton<ZirerParty>
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.ZirerSlotChange);
+        ZirerBadges.CheckZirerAll();
     }
 }

@@ -3,6 +3,11 @@ using static Game.Define;
 
 namespace Game;
 
+public enum ZirerEvent
+{
+    Received,
+}
+
 /// <summary>
 /// The player's collection of companions: their names, grants, and what the party adds to battle power.
 /// </summary>
@@ -20,6 +25,9 @@ public static class Zirers
 
     /// <summary>The title that stands beside the name.</summary>
     public static string ZirerNick(int species) => Texts.Get($"ZirerTitle{species:00}");
+
+    public static string AttackTypeName(int number) =>
+        Texts.Get(ZirerDatabase.IsMeleeZirer(number) ? "AttackTypeMelee" : "AttackTypeRange");
 
     public static string ZirerStory(int number) => Texts.Get($"ZirerStory{ZirerDatabase.GetGroupNumber(number)}");
 
@@ -47,6 +55,9 @@ public static class Zirers
     {
         bool isNew = !Data.IsHaveZirer(number);
         Data.zirerEvolution[number].Value += amount;
+        ZirerBadges.CheckZirerSlot(number);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.ZirerEvolutuionChange);
+        GlobalEventModule.EmitEvent(ZirerEvent.Received);
         if (!isNew)
             return;
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesZirerChange);

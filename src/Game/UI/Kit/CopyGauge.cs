@@ -28,6 +28,9 @@ public sealed class CopyGauge : Component
         set => Show(have, need = value);
     }
 
+    /// <summary>False shows the copies alone, for an item that has no next step. Set it before the numbers.</summary>
+    public bool ShowsNeed { get; set; } = true;
+
     public override void OnWake()
     {
         base.OnWake();
@@ -40,6 +43,6 @@ public sealed class CopyGauge : Component
             return;
         gauge.Value = need > 0 ? (float)have / need : 1;
         fill.Sprite = Sprites.Get(have >= need ? "fill_exp" : "fill_fever");
-        label.Number("{0} / {1}", have, need);
+        label.Number(ShowsNeed ? "{0} / {1}" : "{0}", have, need);
     }
 }

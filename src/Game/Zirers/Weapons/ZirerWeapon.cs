@@ -1,3 +1,4 @@
+using Engine;
 using static Game.Define;
 
 namespace Game;
@@ -36,6 +37,15 @@ public sealed class ZirerWeapon
 
     public bool IsSignature => TargetZirerNum >= 0;
 
+    public string WeaponName =>
+        Texts.Get(
+            IsSignature
+                ? $"ZirerEquipName{ZirerDatabase.GetGroupNumber(TargetZirerNum)}"
+                : $"ZirerCommonName{WeaponNumber}"
+        );
+
+    public Sprite? WeaponImage => Sprites.Get($"zirer_weapon_{WeaponNumber}");
+
     public bool CanEquip(int number) =>
         number < ZirerDatabase.ZirerTotalCount
         && ZirerDatabase.IsSSS(number)
@@ -47,6 +57,29 @@ public sealed class ZirerWeapon
     {
         var factor = slotLevel * 0.01f;
         return new(AttackPower * factor, SkillPower * factor, CriticalRate * factor, CriticalDamage * factor);
+    }
+
+    /// <summary>What it gives at a level of the slot, an effect a line.</summary>
+    public string GetLevelOverrideDescription(int slotLevel, int holder)
+    {
+        var name = Zirers.ZirerName(IsSignature ? TargetZirerNum : holder);
+        (string Term, float Percent)[] own =
+        [
+            ("ZirerWeaponAttack", AttackPower),
+            ("ZirerWeaponSkill", SkillPower),
+            ("ZirerCritPer", CriticalRate),
+            ("ZirerCritDmg", CriticalDamage),
+        ];
+        var lines = own.Where(line => line.Percent > 0)
+            .Select(line => $"{Texts.Format(line.Term, name)} {Bonus(line.Percent)}")
+            .ToList();
+        if (Stat != StatString.Null)
+            lines.Add($"{GameManager.GetStatName(Stat)} {Bonus(StatPercent)}");
+        if (AttackAt(slotLevel) != null)
+            lines.Add(Texts.Get($"ZirerWeaponOverride{ZirerDatabase.GetGroupNumber(TargetZirerNum)}"));
+        return string.Join('\n', lines);
+
+        string Bonus(float percent) => $"<color=#F69900>+{percent * slotLevel:0.##}%</color>";
     }
 
     public void ApplyToPlayer(PlayerStats stats, int slotLevel)

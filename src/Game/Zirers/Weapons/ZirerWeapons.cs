@@ -30,6 +30,10 @@ public static class ZirerWeapons
 
     public static ZirerWeapon? SignatureOf(int number) => All.FirstOrDefault(weapon => weapon.TargetZirerNum == number);
 
+    /// <summary>All that a companion can summon, its signature weapon first.</summary>
+    public static ZirerWeapon[] OfferedTo(int number) =>
+        [.. All.Where(weapon => weapon.CanEquip(number)).OrderBy(weapon => !weapon.IsSignature)];
+
     public static ZirerWeapon? HeldBy(int number) => Find(Data.GetZirerWeaponNum(number));
 
     public static int SlotLevel(int number) => Data.GetZirerWeaponSlotLv(number);

@@ -39,6 +39,9 @@ public abstract class ZirerActiveSkillData : IZirerSkill
 
     public float CoolTime { get; init; }
 
+    /// <summary>The one power that stands for the skill on a screen; 0 when it deals no damage.</summary>
+    public virtual float ShownPower => 0;
+
     public void Announce(Zirer caster)
     {
         var element = ZirerDatabase.GetZirerType(caster.zirerNum);

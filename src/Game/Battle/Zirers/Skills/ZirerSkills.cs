@@ -30,6 +30,8 @@ public sealed class ZirerAreaSkill : ZirerActiveSkillData
         ZirerManager.Instance.Areas.Open(Area, caster, place);
     }
 
+    public override float ShownPower => Area.Power;
+
     public override IEnumerable<string> Describe(int number) => Area.Describe(number);
 
     private Vector2 NearCastle(Vector2 place)
@@ -63,6 +65,8 @@ public sealed class ZirerShotSkill : ZirerActiveSkillData
         arrow.HitsOnTouch = Touches > 0;
         arrow.Launch(new ZirerFlight(Path, from, target.AimPoint, Speed), target, OnHit, Math.Max(1, Touches));
     }
+
+    public override float ShownPower => Power > 0 ? Power : Burst?.Power ?? 0;
 
     public override IEnumerable<string> Describe(int number) =>
         [
@@ -110,6 +114,8 @@ public sealed class ZirerEnhanceSkill : ZirerActiveSkillData
         caster.Enhance(Aura.Seconds, ZirerPowers.GetZirerActiveSkillPower(caster.zirerNum, Power));
         ZirerManager.Instance.Areas.Open(Aura, caster, caster.Object.Position);
     }
+
+    public override float ShownPower => Power;
 
     public override IEnumerable<string> Describe(int number) =>
         [Texts.Format("ZirerActiveEnhance", ZirerSkillTexts.Percent(number, Power), Aura.Seconds)];

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>All about the selected companion. With a <see cref="ZirerOffer"/> it only shows one that is on offer.</summary>
+public sealed class ZirerDetailInfoPopup : PopupObjectParent
+{
+    private const float SlideDistance = 130;
+    private const float SlideSeconds = 0.15f;
+
+    [Wired("tabs")]
+    private UITabGroup tabGroup = null!;
+
+    [Wired]
+    private UITab[] tabs = null!;
+
+    [Wired]
+    private SceneObject actions = null!;
+
+    [Wired]
+    private SceneObject receiveButton = null!;
+
+    [Wired]
+    private SceneObject zoomLock = null!;
+
+    [Wired]
+    private ZirerIllustZoomComponent zoom = null!;
+
+    [Wired]
+    private StatusInfoPanel bubble = null!;
+
+    private Tween sliding;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ZirerDetailInfoPopup;
+
+    [Wired]
+    public ZirerCard Card { get; private set; } = null!;
+
+    public bool IsOffer => _myArgs is ZirerOffer;
+
+    private static int Selected => ZirerSelection.SelectNum;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        tabGroup.Init();
+        tabGroup.OnSelected.Add(_ => Redraw(), this);
+    }
+
+    public override void OnShow()
+    {
+        tabGroup.Select(0);
+        tabGroup.Object.SetActive(!IsOffer);
+        actions.SetActive(!IsOffer);
+        receiveButton.SetActive(IsOffer);
+        Redraw();
+    }
+
+    public override void OnRevealed() => Redraw();
+
+    public override void OnHide()
+    {
+        bubble.Close();
+        zoom.Object.SetActive(false);
+    }
+
+    public void Redraw()
+    {
+        foreach (var tab in tabs)
+            tab.Object.SetActive(PageOf(tab).IsOffered);
+        if (!PageOf(tabGroup.Current!).IsOffered)
+            tabGroup.Select(0);
+        ZirerBadges.CheckSelected(Selected);
+        Card.Show(Selected);
+        zoomLock.SetActive(!DB_PlayerGameData.Ins.IsHaveZirer(Selected));
+        PageOf(tabGroup.Current!).Redraw();
+    }
+
+    /// <param name="direction">1 or -1.</param>
+    public void Browse(int direction)
+    {
+        ZirerSelection.Pick(ZirerDatabase.Instance.GetNextReleasedZirer(Selected, direction));
+        Redraw();
+        var picture = Card.Object.Find("illust")!.Find("stand")!.Get<Box>()!;
+        var home = picture.Place with { X = 0 };
+        sliding.Cancel();
+        sliding = picture.SlideTo(home, SlideSeconds, default, home + new Vector2(direction * SlideDistance, 0));
+    }
+
+    public void ZoomIllust()
+    {
+        if (DB_PlayerGameData.Ins.IsHaveZirer(Selected))
+            zoom.Open(Selected);
+        else
+            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+    }
+
+    public void OpenPotential() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerAbilityPopup);
+
+    public void Receive() => (_myArgs as ZirerOffer)?.Receive();
+
+    private static ZirerPage PageOf(UITab tab) => tab.Content!.Get<ZirerPage>()!;
+}

@@ -1,0 +1,80 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>A companion's copies and skills and, at rank SSS, its awakening.</summary>
+public sealed class ZirerLevelPage : ZirerPage
+{
+    private const float NotReachedAlpha = 0.5f;
+
+    [Wired]
+    private ZirerItem item = null!;
+
+    [Wired]
+    private ZirerSkillRow skills = null!;
+
+    [Wired]
+    private SceneObject lowRankNote = null!;
+
+    [Wired]
+    private SceneObject awakeningPanel = null!;
+
+    [Wired("step")]
+    private Group[] steps = null!;
+
+    [Wired]
+    private StatRow bonus = null!;
+
+    [Wired]
+    private PushButton awakenButton = null!;
+
+    [Wired]
+    private ZirerOutcome outcome = null!;
+
+    public override void Redraw()
+    {
+        item.Show(Number);
+        skills.Show(Number);
+        lowRankNote.SetActive(!ZirerDatabase.IsSSS(Number));
+        awakeningPanel.SetActive(ZirerDatabase.IsSSS(Number));
+
+        var level = Data.GetZirerAwakeLv(Number);
+        foreach (var (index, row) in steps.Index())
+        {
+            row.Alpha = index < level ? 1 : NotReachedAlpha;
+            row.Object.Find("level")!.Get<Label>()!.Text = $"{index + 1}";
+            row.Object.Find("effect")!.Get<Label>()!.Text = Describe(ZirerAwakeningData.Steps[index]);
+        }
+        bonus.Show(Signed(ZirerAwakeningData.EvenBonus(level)), Signed(ZirerAwakeningData.EvenBonus(level + 1)));
+        awakenButton.Object.SetActive(!Popup.IsOffer);
+        awakenButton.Kind = ZirerAwakeningData.CanAwakenLevelUp(Number) ? ButtonKind.Gold : ButtonKind.Slate;
+    }
+
+    public void Awaken()
+    {
+        if (!ZirerAwakeningData.Awaken(Number))
+        {
+            Refuses(ZirerAwakeningData.IsAtMax(Number) ? "AwakeMax" : "AwakeImpossible");
+            return;
+        }
+        Popup.Redraw();
+        SoundManager.PlayInterface("SFX/ZirerEvolution");
+        outcome.Celebrate(Texts.Format("AwakenLevel", Data.GetZirerAwakeLv(Number)), Popup.Card.Figure);
+    }
+
+    private static string Signed(float fraction) => $"{fraction * 100:+0.#;-0.#;0}%";
+
+    private static string Describe(AwakeningStep step)
+    {
+        (string Name, float Amount)[] effects =
+        [
+            (Texts.Get("ZirerPower"), step.Power),
+            (Texts.Get("AttackSpeed"), step.Speed),
+            (Texts.Get("ZirerSkillCooldown"), -step.CooldownCut),
+            (GameManager.GetStatName(StatString.ECriticalP), step.CriticalRate),
+            (GameManager.GetStatName(StatString.ECriticalD), step.CriticalDamage),
+        ];
+        return string.Join(", ", effects.Where(e => e.Amount != 0).Select(e => $"{e.Name} {Signed(e.Amount)}"));
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>A page of the detail popup, about the selected companion.</summary>
+public abstract class ZirerPage : Component
+{
+    protected static int Number => ZirerSelection.SelectNum;
+    protected static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    protected ZirerDetailInfoPopup Popup => Object.InParents<ZirerDetailInfoPopup>()!;
+
+    /// <summary>Whether the selected companion has this page.</summary>
+    public virtual bool IsOffered => true;
+
+    public abstract void Redraw();
+
+    /// <summary>Shows the reason of a refusal, if there is one.</summary>
+    protected static bool Refuses(string? term)
+    {
+        if (term != null)
+            BaseSimpleToastManager.Instance.SetToast(term);
+        return term != null;
+    }
+
+    /// <summary>Redraws while the page is in sight, since the battle goes on dropping things.</summary>
+    protected void Follow(Define.MoneyVisualType item) =>
+        Items.Watch(
+            item,
+            () =>
+            {
+                if (Object.Active)
+                    Redraw();
+            },
+            this
+        );
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>Shows what any weapon gives at each level of the slot. It changes nothing.</summary>
+public sealed class ZirerEquipInfoPopup : Component
+{
+    [Wired(".")]
+    private ModalPanel modal = null!;
+
+    [Wired]
+    private ZirerWeaponList list = null!;
+
+    [Wired]
+    private ZirerWeaponView view = null!;
+
+    [Wired("levelRow")]
+    private SceneObject[] levelRows = null!;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        list.Clicked.Add(Select, this);
+    }
+
+    public void Open(ZirerWeapon weapon)
+    {
+        modal.Open();
+        Select(weapon);
+    }
+
+    private void Select(ZirerWeapon weapon)
+    {
+        var number = ZirerSelection.SelectNum;
+        list.Show(weapon);
+        view.Show(weapon);
+        foreach (var (index, row) in levelRows.Index())
+        {
+            var level = index + 1;
+            row.Find("level")!.Get<Label>()!.Text = Texts.Format("LevelShort", level);
+            row.Find("description")!.Get<Label>()!.Text = weapon.GetLevelOverrideDescription(level, number);
+            row.Find("lock")!.Get<Image>()!.Enabled = level > ZirerWeapons.SlotLevel(number);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Rerolls the potential of the selected species, and shows what opens its lines.</summary>
+public sealed class ZirerAbilityPopup : PopupObjectParent
+{
+    [Wired]
+    private ZirerCard card = null!;
+
+    [Wired]
+    private RerollPanel panel = null!;
+
+    [Wired("unlock")]
+    private ItemCell[] unlocks = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ZirerAbilityPopup;
+
+    public override void OnShow()
+    {
+        var number = ZirerSelection.SelectNum;
+        card.Show(number);
+        foreach (var (cell, unlock) in unlocks.Zip(ZirerPotential.Unlocks))
+        {
+            cell.Picture = unlock.Rank is { } rank
+                ? ZirerImageDataSO.GetGachaSprite(ZirerDatabase.WithRank(number, rank))
+                : Sprites.Get("icon_star");
+            cell.Grade = unlock.Rank?.ToString() ?? "";
+            cell.IsLocked = !unlock.IsMet(number);
+            cell.Object.Parent!.Find("condition")!.Get<Label>()!.Text = ConditionOf(unlock);
+            cell.Object.Parent.Find("lines")!.Get<Label>()!.Text = $"+{unlock.Lines}";
+        }
+
+        var reroll = ZirerPotential.CreateReroll(number);
+        reroll.Rolled.Add(() => ZirerBadges.CheckSelected(number));
+        if (ZirerPotential.IsInParty(number))
+            reroll.Rolled.Add(StageManager.NotifyFormationChanged);
+        panel.Show(reroll, reroll.Lines.Count, _ => Texts.Get("UnlockZirerPotential"));
+    }
+
+    private static string ConditionOf(PotentialUnlock unlock) =>
+        unlock.Rank is { } rank ? Texts.Format("ZirerOwnRank", rank) : Texts.Format("AwakenLevel", unlock.Awakening);
+}

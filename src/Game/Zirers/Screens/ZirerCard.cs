@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>A companion in large, with its element, rank, name and title.</summary>
+public sealed class ZirerCard : Component
+{
+    [Wired]
+    private ZirerIllustLoader illust = null!;
+
+    [Wired]
+    private Image element = null!;
+
+    [Wired]
+    private Label rank = null!;
+
+    [Wired]
+    private Label zirerName = null!;
+
+    [Wired]
+    private Label subtitle = null!;
+
+    public Skeleton Figure => illust.Figure;
+
+    public void Show(int number)
+    {
+        illust.Load(number);
+        element.Sprite = ZirerImageDataSO.GetElementSprite(ZirerDatabase.GetZirerType(number));
+        rank.Text = ZirerDatabase.GetZirerRank(number).ToString();
+        zirerName.Text = Zirers.ZirerName(number);
+        subtitle.Text = $"{Zirers.ZirerNick(ZirerDatabase.GetGroupNumber(number))} · {Zirers.AttackTypeName(number)}";
+    }
+}

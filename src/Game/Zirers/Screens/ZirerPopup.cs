@@ -1,0 +1,146 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The collection: all companions by element, the selected one in large, and evolution.</summary>
+public sealed class ZirerPopup : PopupObjectParent
+{
+    [Wired]
+    private ZirerSkillRow skills = null!;
+
+    [Wired]
+    private Label affinityLevel = null!;
+
+    [Wired]
+    private PushButton evolveAllButton = null!;
+
+    [Wired]
+    private ZirerOutcome outcome = null!;
+
+    [Wired]
+    private StatusInfoPanel bubble = null!;
+
+    [Wired]
+    private Box bubblePlace = null!;
+
+    private ZirerGuide guide = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ZirerPopup;
+
+    [Wired]
+    public ZirerRoster Roster { get; private set; } = null!;
+
+    [Wired]
+    public ZirerCard Card { get; private set; } = null!;
+
+    [Wired]
+    public PushButton EvolveButton { get; private set; } = null!;
+
+    [Wired]
+    public PushButton EquipButton { get; private set; } = null!;
+
+    private static int Selected => ZirerSelection.SelectNum;
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public override void OnInitialize()
+    {
+        guide = new ZirerGuide(this);
+        Roster.Changed.Add(ShowSelected, this);
+        Roster.TabClicked.Add(() => guide.Lead(ZirerGuide.Moment.Tab), this);
+        Roster.List.DoubleClicked.Add(_ => OpenDetails(), this);
+        QuestManager.Instance.Started.Add(_ => Lead(), this);
+    }
+
+    // After the roster's own listener, so that the guide sees the new selection.
+    public override void OnStart() => Roster.List.Clicked.Add(_ => guide.Lead(ZirerGuide.Moment.Cell), this);
+
+    public override void OnShow()
+    {
+        ZirerBadges.CheckZirerAll();
+        Roster.SetFilter(null);
+        guide.Lead(ZirerGuide.Moment.Shown);
+    }
+
+    public override void OnRevealed()
+    {
+        Roster.Select(Selected);
+        Lead();
+    }
+
+    public override void OnHide()
+    {
+        bubble.Close();
+        ZirerGuide.HideMaskOver(this);
+    }
+
+    /// <summary>Points at the current quest's next step, if that is done here and the popup is in sight.</summary>
+    public void Lead()
+    {
+        if (Object.Active)
+            guide.Lead(ZirerGuide.Moment.Revealed);
+    }
+
+    public void EvolutionZirer()
+    {
+        if (ZirerEvolution.EvolutionZirer(Selected))
+            OnEvolved();
+        else
+            BaseSimpleToastManager.Instance.SetToast(ZirerDatabase.IsSSS(Selected) ? "ZirerTopRank" : "ZirerSincErr");
+    }
+
+    public void AllEvolutionZirer()
+    {
+        if (ZirerEvolution.AllEvolutionZirer())
+            OnEvolved();
+        else
+            BaseSimpleToastManager.Instance.SetToast("ZirerSincErr");
+    }
+
+    public void Equip()
+    {
+        if (!Data.IsHaveZirer(Selected))
+            BaseSimpleToastManager.Instance.SetToast("NotOwned");
+        else if (!ZirerGuide.TryEquipDirectly())
+            OpenPresets();
+    }
+
+    public void OpenPresets()
+    {
+        static void Open() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerPresetPopup);
+        if (!StageManager.Instance.ConfirmStageCancel(Open, notifyFormationChanged: false))
+            Open();
+    }
+
+    public void OpenDetails() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerDetailInfoPopup);
+
+    public void ExplainDamage()
+    {
+        bubble.SetPosition(bubblePlace);
+        bubble.SetWords(Texts.Get("ZirerATK"), Texts.Get("ZirerDmgInfo"));
+        bubble.Open();
+    }
+
+    private void OnEvolved()
+    {
+        Roster.Redraw();
+        SoundManager.PlayInterface("SFX/ZirerEvolution");
+        if (!guide.TryStageEvolution())
+            outcome.Celebrate(Texts.Get("ZirerEvolved"), Card.Figure);
+    }
+
+    private void ShowSelected()
+    {
+        var isTop = ZirerDatabase.IsSSS(Selected);
+        Card.Show(Selected);
+        skills.Show(Selected);
+        affinityLevel.Show(isTop ? $"<sprite name=\"icon_heart\"> {Data.GetZirerAffinityLv(Selected)}" : "");
+        EvolveButton.Words.Text = isTop
+            ? Texts.Get("ZirerTopRank")
+            : Texts.Format("ZirerEvolveTo", ZirerDatabase.GetZirerRank(Selected + 1));
+        EvolveButton.Kind = ZirerEvolution.CanEvolve(Selected) ? ButtonKind.Gold : ButtonKind.Slate;
+        evolveAllButton.Kind = ZirerEvolution.CanEvolveAny() ? ButtonKind.Gold : ButtonKind.Slate;
+        EquipButton.Kind = Data.IsHaveZirer(Selected) ? ButtonKind.Teal : ButtonKind.Slate;
+    }
+}

@@ -1,0 +1,116 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The element tabs, the filter and the list in which a companion is selected.</summary>
+public sealed class ZirerRoster : Component
+{
+    [Wired("tabs")]
+    private UITabGroup tabGroup = null!;
+
+    [Wired]
+    private UITab[] tabs = null!;
+
+    [Wired]
+    private PushButton meleeFilter = null!;
+
+    [Wired]
+    private PushButton rangeFilter = null!;
+
+    /// <summary>Whether a second click on a filter shows all companions again.</summary>
+    [Wired]
+    private bool filterIsOptional;
+
+    private ZirerAttackType? filter;
+    private ZirerType? shownElement;
+    private bool isStale;
+
+    [Wired]
+    public ZirerGroupContainer List { get; private set; } = null!;
+
+    /// <summary>Raised whenever the selection, or what the player owns, may have changed.</summary>
+    public Signal Changed { get; } = new();
+    public Signal TabClicked { get; } = new();
+
+    private static int Selected => ZirerSelection.SelectNum;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        tabGroup.Init();
+        foreach (var element in Enum.GetValues<ZirerType>())
+            TabOf(element).OnClick.Add(_ => ClickTab(element), this);
+        List.Clicked.Add(Pick, this);
+        meleeFilter.Clicked.Add(() => ClickFilter(ZirerAttackType.Melee), this);
+        rangeFilter.Clicked.Add(() => ClickFilter(ZirerAttackType.Range), this);
+        GlobalEventModule.AddEvent(ZirerEvent.Received, () => isStale = true, this);
+    }
+
+    public override void OnLateUpdate()
+    {
+        if (isStale)
+            Redraw();
+    }
+
+    public UITab TabOf(ZirerType element) => tabs[(int)element];
+
+    /// <param name="kind">Null shows all.</param>
+    public void SetFilter(ZirerAttackType? kind)
+    {
+        filter = kind;
+        meleeFilter.Kind = kind == ZirerAttackType.Melee ? ButtonKind.Teal : ButtonKind.Slate;
+        rangeFilter.Kind = kind == ZirerAttackType.Range ? ButtonKind.Teal : ButtonKind.Slate;
+        var listed = Listed(ZirerDatabase.GetZirerType(Selected));
+        Select(listed.Contains(Selected) ? Selected : listed.FirstOrDefault(Selected));
+    }
+
+    public void ClickTab(ZirerType element)
+    {
+        var listed = Listed(element);
+        var last = ZirerSelection.LastOf(element);
+        Select(listed.Contains(last) ? last : listed.FirstOrDefault());
+        TabClicked.Raise();
+    }
+
+    /// <summary>Selects a companion and scrolls to it.</summary>
+    public void Select(int number)
+    {
+        var isOtherElement = ZirerDatabase.GetZirerType(number) != shownElement;
+        ZirerSelection.SelectNum = number;
+        Redraw();
+        List.ScrollTo(number, animated: isOtherElement);
+    }
+
+    public void Redraw()
+    {
+        isStale = false;
+        var element = ZirerDatabase.GetZirerType(Selected);
+        shownElement = element;
+        tabGroup.Select(TabOf(element));
+        ZirerBadges.CheckSelected(Selected);
+        List.Show(Listed(element));
+        foreach (var item in List.Items)
+        {
+            item.Cell.IsSelected = item.ZirerNum == Selected;
+            item.Cell.IsNew = RedDotManager.Instance.GetNode(ZirerBadges.SlotKey(item.ZirerNum)).IsActive;
+        }
+        Changed.Raise();
+    }
+
+    private void ClickFilter(ZirerAttackType kind) => SetFilter(filterIsOptional && kind == filter ? null : kind);
+
+    private void Pick(int number)
+    {
+        ZirerSelection.Pick(number);
+        Redraw();
+    }
+
+    private int[] Listed(ZirerType element) =>
+        filter switch
+        {
+            ZirerAttackType.Melee => ZirerDatabase.Instance.GetReleasedMeleeZirers(element),
+            ZirerAttackType.Range => ZirerDatabase.Instance.GetReleasedRangeZirers(element),
+            _ => [.. ZirerDatabase.Instance.GetReleasedZirerNumbers(element)],
+        };
+}

@@ -1,0 +1,62 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>A companion's attack, passive and skill. A click explains one in the popup's bubble.</summary>
+public sealed class ZirerSkillRow : Component
+{
+    [Wired]
+    private SceneObject[] ring = null!;
+
+    [Wired]
+    private StatusInfoPanel bubble = null!;
+
+    [Wired]
+    private Box bubblePlace = null!;
+
+    private int number;
+
+    private bool HasOwnPassive => ZirerDatabase.GetZirerRank(number) >= ZirerRank.S;
+
+    public void Show(int shown)
+    {
+        number = shown;
+        foreach (var (index, each) in ring.Index())
+            each.Find("icon")!.Get<Image>()!.Sprite = IconOf(index);
+    }
+
+    public void Explain(int index)
+    {
+        var (name, kind, text) = index switch
+        {
+            0 => (Texts.Get("ZirerNormalAttack"), "", Zirers.GetNormalAtkDescription(number)),
+            1 => (
+                ZirerSkillTexts.PassiveName(number),
+                $"{Texts.Get("Passive")} · ",
+                ZirerSkillTexts.PassiveDescription(number) + (HasOwnPassive ? "" : $"\n{Texts.Get("ZirerPassiveInfo")}")
+            ),
+            _ => (
+                ZirerDatabase.IsSSS(number) ? ZirerSkillTexts.ActiveName(number) : Texts.Get("Active"),
+                $"{Texts.Get("Active")} · ",
+                ZirerSkillTexts.ActiveDescription(number)
+            ),
+        };
+        bubble.SetPosition(bubblePlace);
+        bubble.SetWords(
+            $"<sprite name=\"{IconOf(index)?.Name}\"> {name}",
+            $"<color=#b9c6d8>{kind}{Zirers.AttackTypeName(number)}</color>\n{text}"
+        );
+        bubble.Open();
+    }
+
+    private Sprite? IconOf(int index) =>
+        index switch
+        {
+            0 => ZirerImageDataSO.GetNormalAttackSprite(number),
+            1 when HasOwnPassive => ZirerImageDataSO.GetPassiveSprite(number),
+            2 when ZirerDatabase.IsSSS(number) => ZirerImageDataSO.GetActiveSprite(number),
+            _ => Sprites.Get("lock"),
+        };
+}

@@ -1,0 +1,70 @@
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>Summons a companion's weapon and enchants its slot. Each has a seeded stream of its own.</summary>
+public static class ZirerWeaponUpgrades
+{
+    public const int MaxSlotLevel = 11;
+
+    public static Cost SummonCost => new(MoneyVisualType.SpiritCore, 15);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static bool HasWeapons(int number) =>
+        QVGameSetting.Ins.i_zirer_weapon_open != 0 && ZirerWeapons.SignatureOf(number) != null;
+
+    public static (Cost Souls, Cost Cores) EnchantCosts(int number)
+    {
+        var (_, souls, cores) = ZirerWeapons.EnchantOffer(ZirerWeapons.SlotLevel(number));
+        return (new(MoneyVisualType.SpiritSoul, souls), new(MoneyVisualType.SpiritCore, cores));
+    }
+
+    public static float EnchantPercent(int number) => ZirerWeapons.EnchantOffer(ZirerWeapons.SlotLevel(number)).Percent;
+
+    /// <summary>The term that says why no weapon can be summoned, or null.</summary>
+    public static string? WhyNoSummon(int number) =>
+        !IsOpen(number) ? "CanNotUseZirerWeapon"
+        : Data.IsZirerWeaponSummonLocked(number) ? "ZirerWeaponSummonLock"
+        : !SummonCost.CanPay ? "ErrorMaterial"
+        : null;
+
+    public static string? WhyNoEnchant(int number) =>
+        !IsOpen(number) ? "CanNotUseZirerWeapon"
+        : Data.IsMaxLevelWeaponSlot(number) ? "StatStarMaxLevel"
+        : EnchantCosts(number) is not ({ CanPay: true }, { CanPay: true }) ? "ErrorMaterial"
+        : null;
+
+    /// <summary>Replaces the held weapon; a signature weapon locks further summons. Null when refused.</summary>
+    public static ZirerWeapon? Summon(int number)
+    {
+        if (WhyNoSummon(number) != null || !SummonCost.Pay())
+            return null;
+        var seed = Data.zirerSummonWeaponSeed;
+        var weapon =
+            ZirerWeapons.GetZirerSignatureWeaponSummonPercent(number) > seed.Int(0, 100)
+                ? ZirerWeapons.SignatureOf(number)!
+                : ZirerWeapons.Find(seed.Int(0, ZirerWeapons.CommonWeaponCount))!;
+        ZirerParty.Instance.EquipZirerWeapon(weapon.WeaponNumber, number);
+        Data.PlusZirerWeaponSummonCount(number);
+        Data.SetZirerWeaponSummonLock(number, weapon.IsSignature);
+        return weapon;
+    }
+
+    /// <summary>Whether the slot rose by a level; a failure costs the same. Null when refused.</summary>
+    public static bool? Enchant(int number)
+    {
+        if (WhyNoEnchant(number) != null)
+            return null;
+        var (souls, cores) = EnchantCosts(number);
+        souls.Pay();
+        cores.Pay();
+        if (EnchantPercent(number) <= Data.zirerWeaponSlotSeed.Int(0, 100))
+            return false;
+        Data.LevelUpZirerWeaponSlot(number);
+        ZirerParty.Instance.EquipZirerWeapon(Data.GetZirerWeaponNum(number), number); // takes the new level
+        return true;
+    }
+
+    public static bool IsOpen(int number) => HasWeapons(number) && Data.IsReachedZirerAwakeLv(number);
+}

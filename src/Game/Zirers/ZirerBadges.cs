@@ -1,0 +1,66 @@
+using static Game.RedDotKey;
+
+namespace Game;
+
+/// <summary>The badges of the collection: one for each number, and those of the selected companion's buttons.</summary>
+public sealed class ZirerBadges : BadgeSet
+{
+    /// <summary>Affinity asks for attention only when this many levels can be bought.</summary>
+    private const int AffinityLevelsWorthABadge = 3;
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static string SlotKey(int number) => $"ZIRER_SLOT_{number}";
+
+    public static void CheckZirerAll()
+    {
+        for (var number = 0; number < ZirerDatabase.ZirerTotalCount; number += ZirerDatabase.RanksPerGroup)
+            CheckZirerSlot(number);
+    }
+
+    /// <summary>Checks all ranks of the species, since the badge of its potential moves to the highest one.</summary>
+    public static void CheckZirerSlot(int number)
+    {
+        var ranks = ZirerDatabase.RanksOf(number);
+        var highest = ranks.LastOrDefault(Data.IsHaveZirer, -1);
+        foreach (var each in ranks)
+        {
+            var isLit = HasSomethingToDo(each) || (each == highest && WantsReroll(each));
+            RedDotManager.Instance.GetNode(SlotKey(each)).SetActive(isLit);
+        }
+    }
+
+    public static void CheckSelected(int number)
+    {
+        Set(ZIRER_EVOLUTION_BUTTON, ZirerEvolution.CanEvolve(number));
+        Set(ZIRER_SELECT_ZIRER_ABILITY, WantsReroll(number));
+        Set(ZIRER_SELECT_ZIRER_AWAKEN, ZirerAwakeningData.CanAwakenLevelUp(number));
+        Set(ZIRER_SELECT_ZIRER_PEDIA, ZirerDatabase.RanksOf(number).Any(Data.CanReceiveNewZirerReward));
+        Set(ZIRER_SELECT_ZIRER_AFFINITY_BUTTON, AffordsAffinity(number));
+        for (var i = 0; i < ZirerAffinity.Milestones.Length; i++)
+            Set(ZIRER_SELECT_ZIRER_AFFINITY_REWARD_BUTTON_1 + i, ZirerAffinity.CanClaim(number, i));
+        CheckZirerSlot(number);
+    }
+
+    public override void Register(RedDotManager badges)
+    {
+        badges.RegisterCondition(ZIRER_ALL_EVOLUTION_BUTTON, ZirerEvolution.CanEvolveAny);
+        badges.RegisterCondition(ZIRER_AUTO_EQUIP, ZirerParty.HasEmptyPlace);
+        CheckZirerAll();
+    }
+
+    private static void Set(RedDotKey key, bool isLit) => RedDotManager.Instance.GetNode(key).SetActive(isLit);
+
+    private static bool HasSomethingToDo(int number) =>
+        ZirerEvolution.CanEvolve(number)
+        || Data.CanReceiveNewZirerReward(number)
+        || ZirerAwakeningData.CanAwakenLevelUp(number)
+        || AffordsAffinity(number)
+        || Enumerable.Range(0, ZirerAffinity.Milestones.Length).Any(i => ZirerAffinity.CanClaim(number, i));
+
+    private static bool AffordsAffinity(int number) =>
+        ZirerAffinity.WhyNot(number) == null && ZirerAffinity.CostOf(number, AffinityLevelsWorthABadge).CanPay;
+
+    private static bool WantsReroll(int number) =>
+        ZirerPotential.IsInParty(number) && ZirerPotential.HasEmptyLine(number);
+}

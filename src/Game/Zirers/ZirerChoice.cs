@@ -1,0 +1,34 @@
+using static Game.Define;
+
+namespace Game;
+
+public enum ZirerSelectCloseMode
+{
+    HideAll,
+    ReturnToCaller,
+}
+
+/// <summary>A reward that lets the player pick one companion out of a set.</summary>
+/// <param name="CanLeave">Whether its popup can be closed without a choice.</param>
+public sealed record ZirerChoice(IReadOnlyList<int> Numbers, bool CanLeave = false)
+{
+    public static ZirerChoice ThreeS { get; } = new([7, 52, 82]);
+    public static ZirerChoice SixSSS { get; } = new([29, 44, 69, 114, 144, 154]);
+
+    /// <summary>What companion 69 can be exchanged for.</summary>
+    public static ZirerChoice ForTerragon { get; } = new([29, 44, 114, 144, 154], CanLeave: true);
+
+    public Action? Received { get; private init; }
+    public ZirerSelectCloseMode CloseMode { get; private init; }
+
+    /// <param name="received">Runs once, in the frame of the grant: the place to pay or to mark a claim.</param>
+    public void Offer(Action? received, ZirerSelectCloseMode closeMode) =>
+        PopupManager.Instance.ShowPopup(
+            GameScenePopupIndex.ZirerSelectPopup,
+            this with
+            {
+                Received = received,
+                CloseMode = closeMode,
+            }
+        );
+}

@@ -1,0 +1,56 @@
+using Engine;
+using Game;
+using Game.Screens;
+using Game.Tests;
+using static Game.Define;
+
+namespace Gallery;
+
+internal sealed class ZirerCollectionSamples : SampleSet
+{
+    public override IEnumerable<Sample> Samples =>
+        [
+            new("popups/ZirerPopup", game => Tap(game, 37)),
+            new("popups/ZirerPopup, evolved", game => Tap(game, 5, "evolveButton")) { Seconds = 0.8f },
+            Veteran("ZirerPopup, skill", 149, "ring2"),
+            new("popups/ZirerPresetPopup", game => Tap(game, 36, "presetButton")),
+            Veteran("ZirerDetailInfoPopup", 149, "detailButton"),
+            Veteran("ZirerDetailInfoPopup, low rank", 71, "detailButton"),
+            Veteran("ZirerDetailInfoPopup, codex", 72, "detailButton", "codexTab"),
+            Veteran("ZirerDetailInfoPopup, affinity", 4, "detailButton", "affinityTab"),
+            Veteran("ZirerDetailInfoPopup, zoom", 149, "detailButton", "zoomButton"),
+            Veteran("ZirerDetailInfoPopup, weapon", 4, "detailButton", "weaponTab"),
+            Veteran("ZirerDetailInfoPopup, weapons", 4, "detailButton", "weaponTab", "offered/view/content/weapon0"),
+            Veteran("ZirerDetailInfoPopup, replace", 4, "detailButton", "weaponTab", "summonButton"),
+            Veteran("ZirerDetailInfoPopup, enchant", 4, "detailButton", "weaponTab", "enchantButton"),
+            Veteran("ZirerAbilityPopup", 94, "detailButton", "potentialButton", "rerollButton"),
+            new("popups/ZirerSelectPopup", game => Choose(game, ZirerChoice.SixSSS)),
+            new("popups/ZirerSelectPopup, offer", game => Choose(game, ZirerChoice.ForTerragon, "zirer44")),
+        ];
+
+    private static Sample Veteran(string name, int number, params string[] taps) =>
+        new("popups/" + name, game => Tap(game, number, taps)) { Player = Players.Veteran };
+
+    private static void Tap(TestGame game, int number, params string[] paths)
+    {
+        QVGameSetting.Ins.i_zirer_weapon_open = 1;
+        ZirerSelection.SelectNum = number;
+        Open(game, GameScenePopupIndex.ZirerPopup);
+        TapAll(game, paths);
+    }
+
+    private static void Choose(TestGame game, ZirerChoice choice, params string[] paths)
+    {
+        Open(game, GameScenePopupIndex.ZirerSelectPopup, choice);
+        TapAll(game, paths);
+    }
+
+    private static void TapAll(TestGame game, string[] paths)
+    {
+        foreach (var path in paths)
+        {
+            game.Tap(path);
+            game.Seconds(0.4f);
+        }
+    }
+}
