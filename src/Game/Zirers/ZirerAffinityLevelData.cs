@@ -7,7 +7,9 @@ public static class ZirerAffinityLevelData
     private const float StepPerBand = 0.01f;
 
     public static float GetUpgradeValue(int number) =>
-        Level(number) is > 0 and <= ZirerAffinity.MaxLevel and var level ? ((level - 1) / LevelsPerBand + 1) * StepPerBand : 0;
+        Level(number) is > 0 and <= ZirerAffinity.MaxLevel and var level
+            ? ((level - 1) / LevelsPerBand + 1) * StepPerBand
+            : 0;
 
     /// <summary>1 while the stats are limited, as in a trial raid.</summary>
     public static float GetBoundMultiplier(int number) =>

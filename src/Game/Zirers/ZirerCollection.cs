@@ -41,7 +41,7 @@ public static class ZirerCollection
     public static string GetCollectionText(int number)
     {
         var ranks = ZirerDatabase
-.RanksOf(number)
+            .RanksOf(number)
             .Select(each =>
                 $"<color={(DB_PlayerGameData.Ins.IsHaveZirer(each) ? "#00FF00" : "#FFFFFF")}>{PercentOf(each)}%</color>"
             );

@@ -15,7 +15,13 @@ public sealed class ZirerParty : Singleton<ZirerParty>
 
     private static readonly string[] EquipQuestActions =
     [
-        "EquipZirer", "EquipZirer2", "EquipZirer3", "EquipZirer4", "EquipZirer5", "ChangeZirer", "ChangeZirer2",
+        "EquipZirer",
+        "EquipZirer2",
+        "EquipZirer3",
+        "EquipZirer4",
+        "EquipZirer5",
+        "ChangeZirer",
+        "ChangeZirer2",
     ];
 
     /// <summary>The order in which castle levels open the places, and in which their companions cast.</summary>

@@ -39,7 +39,10 @@ public sealed class ZirerSelectPopup : PopupObjectParent
         if (choice == null)
             return;
         ZirerSelection.SelectNum = number;
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerDetailInfoPopup, new ZirerOffer(() => Receive(number)));
+        PopupManager.Instance.ShowPopup(
+            GameScenePopupIndex.ZirerDetailInfoPopup,
+            new ZirerOffer(() => Receive(number))
+        );
     }
 
     private void Receive(int number)
@@ -51,7 +54,10 @@ public sealed class ZirerSelectPopup : PopupObjectParent
         if (made.CloseMode == ZirerSelectCloseMode.HideAll)
             popups.RequestHidePopupAll();
         else
-            popups.HidePopup(GameScenePopupIndex.ZirerDetailInfoPopup, onComplete: () => popups.HidePopup(PopupId, false));
+            popups.HidePopup(
+                GameScenePopupIndex.ZirerDetailInfoPopup,
+                onComplete: () => popups.HidePopup(PopupId, false)
+            );
         made.Received?.Invoke();
         Rewards.Show(given);
     }

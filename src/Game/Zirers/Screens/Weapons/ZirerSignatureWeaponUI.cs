@@ -165,7 +165,9 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
         if (isAtMax)
             enchantWindow.Close();
         if (hasRisen)
-            Celebrate(isAtMax ? Texts.Get("StatStarMaxLevel") : Texts.Format("LevelShort", ZirerWeapons.SlotLevel(Number)));
+            Celebrate(
+                isAtMax ? Texts.Get("StatStarMaxLevel") : Texts.Format("LevelShort", ZirerWeapons.SlotLevel(Number))
+            );
         else
             weaponOutcome.Regret(Texts.Get("ZirerEnchantFailed"));
     }
