@@ -24,7 +24,7 @@ public static class CastleLevels
     public static Cost PartsCost => new(MoneyVisualType.Part, Of(CastleDatabase.CurLevel).Parts);
     public static Cost StonesCost => new(MoneyVisualType.CastleStone, Of(CastleDatabase.CurLevel).Stones);
     public static bool CanExpand => !IsMax && PartsCost.CanPay && StonesCost.CanPay;
-    public static bool LacksFirstMaterials => CastleDatabase.CurLevel == 0 && !StonesCost.CanPay;
+    public static bool LacksFirstMaterials => CastleDatabase.CurLevel == 0 && !CanExpand;
 
     public static CastleLevelData Of(int level) => Assets.Table<CastleLevelData>()[level];
 

@@ -56,6 +56,15 @@ public static class Guide
 
     public static bool IsMarked(GuideMark mark) => Marks.Contains(mark);
 
+    /// <summary>Ends arrow, mask and effects.</summary>
+    public static void Clear()
+    {
+        HidePing();
+        GuideMaskController.Instance.Hide();
+        foreach (var mark in Marks.ToArray())
+            Mark(mark, false);
+    }
+
     /// <summary>Shows the line that the talk has held back for this place; nothing when it has been shown.</summary>
     public static void ShowHeldLine() => Talk.Instance.ShowHeld();
 

@@ -35,6 +35,12 @@ public sealed class QuestManager : Singleton<QuestManager>
     public Tutorial questType => Current?.Step ?? Tutorial.FinishGuide;
     public int CurrentCount { get; private set; }
 
+    /// <summary>The current quest's group of the <see cref="TalkScript"/>, or the next one if it has none.</summary>
+    public int DialogueGroup => TalkScript.GetQuestGroupIndex(quests, Data.nowQuestNum.Value);
+
+    /// <summary>The very first talk runs: the panel is still hidden, and nothing counts.</summary>
+    public bool IsIntroducing => Current?.Id == 0 && Talk.Instance.Line != null;
+
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>Starts or resumes the line: at the game scene's start, or at the end of the opening.</summary>
@@ -57,14 +63,8 @@ public sealed class QuestManager : Singleton<QuestManager>
     /// <summary>Counts only for a current quest of that very action.</summary>
     public void ProgressQuest(string action, int amount)
     {
-        if (Current is not { } quest || quest.TargetAction != action)
+        if (Current is not { } quest || quest.TargetAction != action || GetComplete() || IsIntroducing)
             return;
-        if (GetComplete())
-        {
-            if (!announcing.IsRunning)
-                PointAtPanel();
-            return;
-        }
         Store(quest, QuestStates.Read(action, Data) ?? (long)CurrentCount + amount);
         Progressed.Raise();
         if (!GetComplete())
@@ -91,8 +91,8 @@ public sealed class QuestManager : Singleton<QuestManager>
     /// <summary>Opens the screen on which an unfinished quest is done, if it has one.</summary>
     public void MoveAPosition()
     {
-        if (Current is { } quest && !GetComplete() && QuestScreens.Of(quest) is (not 0 and var popup, var page))
-            PopupManager.Instance.ShowPopup(popup, page);
+        if (Current is { } quest && !GetComplete() && QuestScreens.PopupOf(quest) is not 0 and var popup)
+            PopupManager.Instance.ShowPopup(popup, QuestScreens.PageOf(quest));
     }
 
     private void StartQuest()
@@ -106,6 +106,7 @@ public sealed class QuestManager : Singleton<QuestManager>
         Store(quest, count);
         if (quest.TargetAction is "ClearStage" or "UpgradeCastle")
             CurrentCount = count; // these show how far beyond the target the player is
+        Data.nowQuestDNum.Value = DialogueGroup;
         startedAt = Time.RealNow;
         LogEvent("quest_start", ("target_count", quest.TargetCount), ("target_action", quest.TargetAction));
         QVAnalytics.Ins.SetUserProperty("quest_num", $"{quest.Id}");
@@ -127,28 +128,18 @@ public sealed class QuestManager : Singleton<QuestManager>
     private void AnnounceClear(QuestInfo quest)
     {
         Cleared.Raise(quest);
-        if (quest.Id == 0)
-        {
-            PopupManager.Instance.RequestHidePopupAll();
-            Guide.Mask(GuideTarget.QuestPanel);
-        }
-        if (!PopupManager.IsAnyOpen)
-            Guide.Ping(GuideTarget.QuestPanel);
-    }
-
-    private static void PointAtPanel()
-    {
-        if (PopupManager.IsAnyOpen)
-            Guide.HidePing();
-        else
-            Guide.Ping(GuideTarget.QuestPanel);
+        if (quest.Id != 0)
+            return;
+        PopupManager.Instance.RequestHidePopupAll();
+        Guide.Mask(GuideTarget.QuestPanel);
     }
 
     private void CompleteQuest(QuestInfo quest)
     {
         announcing.Stop();
-        Guide.HidePing();
+        Guide.Clear();
         Rewards.Pay(quest.Reward, DiaGainSource.Tuto);
+        StepRewards.GiveReward(quest.Step);
         Claimed.Raise(quest);
         LogEvent(
             "quest_complete",

@@ -11,30 +11,37 @@ public static class QuestScreens
 {
     /// <summary>None for what happens on the battle screen.</summary>
     // csharpier-ignore
-    public static (GameScenePopupIndex Popup, PageRequest? Page) Of(QuestInfo quest) => quest.TargetAction switch
+    public static GameScenePopupIndex PopupOf(QuestInfo quest) => quest.TargetAction switch
     {
-        "UpgradeGoldAtk" or "UpgradeGoldHp" or "UpgradeGoldDef" or "UpgradeGoldAspd" => (CharacterPopup, new(1)),
-        "UpgradeStat" or "AchieveStat" => (CharacterPopup, new(2)),
-        "UpgradeJob" or "RerollAbility" => (CharacterPopup, null),
+        "UpgradeGoldAtk" or "UpgradeGoldHp" or "UpgradeGoldDef" or "UpgradeGoldAspd" or "UpgradeStat" or "AchieveStat"
+            or "UpgradeJob" or "RerollAbility" => CharacterPopup,
         "EquipZirer" or "EquipZirer2" or "EquipZirer3" or "EquipZirer4" or "EquipZirer5" or "EquipMelleZirer"
             or "UpgradeZirer" or "UpgradeZirer2" or "UpgradeZirer3" or "ChangeZirer" or "ChangeZirer2"
-            => (ZirerPopup, null),
+            => ZirerPopup,
         "UpgradeGuardianStar" or "UpgradeTerritory" or "CheckPedia" or "BuildCommandCenter" or "CheckCommandCenter"
-            or "UpgradeMine" or "ReceiveMineReward" => (TerritoryPopup, null),
+            or "UpgradeMine" or "ReceiveMineReward" => TerritoryPopup,
         "ChangeWeapon" or "EquipSidebArrow" or "EquipCore" or "WeaponEngraving" or "CoreEngraving" or "UpgradeWeapon"
-            => (EquipPopup, null),
-        "ClearInfiltration" or "ClearFront" or "ClearBounty" or "ClearAncientMine" => (DungeonPopup, null),
-        "UpgradeCastle" or "UpgradeLamp" => (CastlePopup, null),
-        "ClearOccupation" or "AcheiveOccupation" => (ConquestPopup, null),
-        "EquipSkill" => (SkillPopup, null),
-        "CheckEvent" => (EventPopup, null),
-        "ClaimAttendance" => (Attendance28DPopup, null),
-        "ClearDailyQuest" => (MissionPopup, null),
-        "SetNickName" => (ProfilePopup, null),
-        "SummonSkill" or "SummonJob2Skill" => (SummonPopup, new(0)),
-        "SummonWeapon" => (SummonPopup, new(1)),
-        "SummonCore" => (SummonPopup, new(1, Tab: 1)),
-        "SummonZirer" => (SummonPopup, new(2)),
-        _ => (None, null),
+            => EquipPopup,
+        "ClearInfiltration" or "ClearFront" or "ClearBounty" or "ClearAncientMine" => DungeonPopup,
+        "UpgradeCastle" or "UpgradeLamp" => CastlePopup,
+        "ClearOccupation" or "AcheiveOccupation" => ConquestPopup,
+        "EquipSkill" => SkillPopup,
+        "CheckEvent" => EventPopup,
+        "ClaimAttendance" => Attendance28DPopup,
+        "ClearDailyQuest" => MissionPopup,
+        "SetNickName" => ProfilePopup,
+        "SummonSkill" or "SummonJob2Skill" or "SummonWeapon" or "SummonCore" or "SummonZirer" => SummonPopup,
+        _ => None,
     };
+
+    /// <summary>Null where the popup finds its page by itself.</summary>
+    public static PageRequest? PageOf(QuestInfo quest) =>
+        quest.TargetAction switch
+        {
+            "UpgradeGoldAtk" or "UpgradeGoldHp" or "UpgradeGoldDef" or "UpgradeGoldAspd" or "SummonWeapon" => new(1),
+            "UpgradeStat" or "AchieveStat" or "SummonZirer" => new(2),
+            "SummonSkill" or "SummonJob2Skill" => new(0),
+            "SummonCore" => new(1, Tab: 1),
+            _ => null,
+        };
 }

@@ -14,9 +14,6 @@ public sealed class Talk : Singleton<Talk>
     /// <summary>A line's turn has come. A listener may still <see cref="Hold"/> it.</summary>
     public Signal<Dialogue> Reached { get; } = new();
 
-    /// <summary><see cref="Line"/> has changed.</summary>
-    public Signal Changed { get; } = new();
-
     /// <summary>The player has read the last line.</summary>
     public Signal Ended { get; } = new();
 
@@ -44,13 +41,7 @@ public sealed class Talk : Singleton<Talk>
     public void Hold() => IsHeld = true;
 
     /// <summary>Shows the held line, once; nothing when none is held.</summary>
-    public void ShowHeld()
-    {
-        if (!IsHeld)
-            return;
-        IsHeld = false;
-        Changed.Raise();
-    }
+    public void ShowHeld() => IsHeld = false;
 
     private void MoveTo(int index)
     {
@@ -58,6 +49,5 @@ public sealed class Talk : Singleton<Talk>
         IsHeld = false;
         if (Line is { } line)
             Reached.Raise(line);
-        Changed.Raise();
     }
 }

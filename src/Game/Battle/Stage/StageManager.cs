@@ -84,7 +84,6 @@ public sealed partial class StageManager : Singleton<StageManager>
             EndSpecial(BattleEnd.GivenUp);
         else if (stageType != Stage_type.Idle)
             Begin(Stage_type.Idle, Farm);
-        Guide.React(StageGuide.GivenUp);
     }
 
     /// <summary>Leaves whatever runs to farm another stage.</summary>

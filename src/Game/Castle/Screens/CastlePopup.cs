@@ -19,12 +19,11 @@ public sealed class CastlePopup : PopupObjectParent
     private static readonly GuideRow[] StructureShown =
     [
         new([UpgradeLamp], Done: false, () => Guide.Ping(GuideTarget.RaiseLamp)),
+        new([UpgradeLamp], Done: false, Guide.ShowHeldLine),
     ];
     private static readonly GuideRow[] Closed =
     [
-        new(Expansions, Done: true, Guide.HidePing),
         new(Expansions, Done: true, () => QuestManager.Instance.CheckToCompleteQuest()),
-        new([.. Expansions, UpgradeLamp], Done: false, () => Guide.Ping(GuideTarget.Castle)),
     ];
 
     [Wired]

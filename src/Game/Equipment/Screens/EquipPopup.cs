@@ -8,17 +8,6 @@ public sealed class EquipPopup : PopupObjectParent
 {
     private const int FirstQuestWithParts = 66;
 
-    // csharpier-ignore
-    private static readonly Tutorial[] StepsDoneHere =
-    [
-        Tutorial.ChangeWeapon, Tutorial.EquipSidebArrow, Tutorial.EquipCore, Tutorial.WeaponEngraving,
-        Tutorial.CoreEngraving, Tutorial.UpgradeWeapon,
-    ];
-    private static readonly GuideRow[] Closed =
-    [
-        new(StepsDoneHere, Done: true, () => Guide.Ping(GuideTarget.QuestPanel, 0.2f)),
-        new(StepsDoneHere, Done: false, () => Guide.Ping(GuideTarget.Equipment)),
-    ];
 
     [Wired]
     private UITabGroup tabs = null!;
@@ -84,7 +73,7 @@ public sealed class EquipPopup : PopupObjectParent
     {
         partsTab.LockBecause(
             DB_PlayerGameData.Ins.nowQuestNum.Value < FirstQuestWithParts
-                ? Texts.Format("CommandCenterMissionLock", FirstQuestWithParts - 1)
+                ? Texts.Format("PopupUnlockQuest", FirstQuestWithParts)
                 : null
         );
         subArrowTab.LockBecause(JobTexts.LockOf(SubArrows.FirstJob));
@@ -106,7 +95,6 @@ public sealed class EquipPopup : PopupObjectParent
         foreach (var panel in (Component[])[Manage, Potential, TopMerge])
             panel.Object.SetActive(false);
         bubble.Close();
-        Guide.React(Closed);
     }
 
     public void Explain(SkillNote skill)

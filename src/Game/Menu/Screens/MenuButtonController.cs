@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Game.Define.Tutorial;
 
 namespace Game.Screens;
 
@@ -47,7 +46,6 @@ public sealed class MenuButtonController : Component
         plateColor = expandPlate.Color;
         Object.InChildren(buttons);
         Menu.Toggled.Add(Animate, this);
-        Menu.Toggled.Add(PointTheWay, this);
         Menu.ButtonsChanged.Add(ShowButtons, this);
         ShowButtons();
     }
@@ -61,24 +59,6 @@ public sealed class MenuButtonController : Component
     }
 
     public void SavePower() => EnergySaveController.Instance.StartEnergySaving();
-
-    private void PointTheWay(bool isOpen) =>
-        Guide.React([
-            new(
-                [ClearOccupation, AcheiveOccupation, AcheiveOccupation2, AcheiveOccupation3],
-                Done: false,
-                PingConquest
-            ),
-            new([ClaimAttendance], Done: false, isOpen ? PingCalendar : () => Guide.Ping(GuideTarget.Menu)),
-        ]);
-
-    private static void PingConquest()
-    {
-        if (Battle.StageManager.Instance.sp_Stage_Type != Define.Sp_stage_type.Conquest)
-            Guide.Ping(GuideTarget.Conquest);
-    }
-
-    private void PingCalendar() => Guide.Ping(GetButton(Define.GameScenePopupIndex.Attendance28DPopup)!);
 
     private void ShowButtons()
     {

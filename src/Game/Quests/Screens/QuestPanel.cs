@@ -23,9 +23,7 @@ public sealed class QuestPanel : Component
     [Wired]
     private SceneObject arrow = null!,
         questClearOn = null!,
-        questClearOnTop = null!,
-        nest = null!,
-        egg = null!;
+        questClearOnTop = null!;
 
     [Wired]
     private ItemSlot reward = null!;
@@ -37,14 +35,10 @@ public sealed class QuestPanel : Component
     private Label questText = null!;
 
     [Wired]
-    private Slider questGauge = null!,
-        hatchGauge = null!;
+    private Slider questGauge = null!;
 
     [Wired("questGauge/text")]
     private Label count = null!;
-
-    [Wired("nest/hatchGauge/text")]
-    private Label hatchCount = null!;
     private Tween slide;
     private Vector2 togglePlace;
     private float openMenuDepth;
@@ -67,6 +61,7 @@ public sealed class QuestPanel : Component
         Quests.Cleared.Add(ShowQuestClear, this);
         Quests.Claimed.Add(ShowPayment, this);
         Quests.Finished.Add(ShowOrHide, this);
+        Talk.Instance.Ended.Add(ShowOrHide, this);
         Texts.Changed.Add(ShowText, this);
         GlobalEventModule.AddEvent(StageEvent.ModeChanged, FollowBattle);
     }
@@ -112,7 +107,6 @@ public sealed class QuestPanel : Component
         reward.Show(quest.Reward);
         reward.Object.ScaleTo(1, SlideSeconds, new TweenOptions(Ease.OutBack), from: 0.3f);
         ShowProgress();
-        ShowNest(quest.Id);
     }
 
     private void ShowText()
@@ -126,16 +120,6 @@ public sealed class QuestPanel : Component
         var target = Quests.Current!.TargetCount;
         questGauge.Value = target == 0 ? 1 : (float)Quests.CurrentCount / target;
         count.Number(target == 0 ? "-" : "{0}/{1}", Quests.CurrentCount, target);
-    }
-
-    private void ShowNest(int quest)
-    {
-        var points = HatchPoints.GetHatchPoint(quest);
-        nest.SetActive(HatchPoints.HasNest(quest));
-        hatchGauge.Value = (float)points / HatchPoints.Full;
-        hatchCount.Number("{0}/ {1}", points, HatchPoints.Full);
-        if (points > HatchPoints.GetHatchPoint(quest - 1))
-            egg.Punch(0.3f, 0.5f);
     }
 
     private void ShowQuestClear(QuestInfo quest)
@@ -166,12 +150,12 @@ public sealed class QuestPanel : Component
 
     // In a special battle its counters take the panel's place.
     private void ShowOrHide() =>
-        Object.SetActive(Quests.IsRunning && StageManager.Instance.sp_Stage_Type == Define.Sp_stage_type.Null);
+        Object.SetActive(Quests is { IsRunning: true, IsIntroducing: false } && StageManager.Instance.sp_Stage_Type == Define.Sp_stage_type.Null);
 
     private void FollowBattle()
     {
         ShowOrHide();
-        FoldByItself(StageManager.Instance.stageType != Define.Stage_type.Idle);
+        FoldByItself(StageManager.Instance.stageType != Define.Stage_type.Idle && !Quests.GetComplete());
     }
 
     private void FoldByItself(bool isFolded)
@@ -185,6 +169,7 @@ public sealed class QuestPanel : Component
         if (IsFolded == isFolded)
             return;
         IsFolded = isFolded;
+        questUIToggleButton.Object.Get<GuideAnchor>()!.Target = isFolded ? GuideTarget.QuestPanel : null;
         rewardGroup.BlocksTouch = !isFolded;
         Slide();
     }

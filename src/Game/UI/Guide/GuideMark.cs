@@ -18,4 +18,6 @@ public enum GuideMark
     Evolved2 = 20,
     Evolved3 = 21,
     NestEgg = 22,
+    Unlock,
+    Review,
 }

@@ -28,6 +28,9 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
     /// <summary>The anchor that is asked for now, whether or not it is in sight.</summary>
     public GuideTarget? Target => current?.Anchor;
 
+    /// <summary>Whether the arrow was asked for a control without an anchor that is still there.</summary>
+    public bool IsOnShownControl => IsSeen(current?.Control);
+
     /// <summary>The control that the player sees the arrow on.</summary>
     public Box? ShownAt => finger.Object.ActiveSelf ? pointedAt : null;
 

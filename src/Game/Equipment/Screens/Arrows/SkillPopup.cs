@@ -17,11 +17,6 @@ public sealed class SkillPopup : PopupObjectParent
     [
         new(EquipSteps, Done: true, () => Guide.Ping(GuideTarget.CloseSkills)),
     ];
-    private static readonly GuideRow[] Closed =
-    [
-        new(EquipSteps, Done: true, () => Guide.Ping(GuideTarget.QuestPanel, 0.2f)),
-        new(EquipSteps, Done: false, () => Guide.Ping(GuideTarget.Skills, 0.2f)),
-    ];
 
     [Wired]
     private Scroll scroll = null!;
@@ -86,7 +81,6 @@ public sealed class SkillPopup : PopupObjectParent
     {
         slotChoice.Object.SetActive(false);
         copiesPanel.Object.SetActive(false);
-        Guide.React(Closed);
     }
 
     public void ButtonLvUp()

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Battle;
 using static Game.Define;
 using static Game.Define.Tutorial;
 
@@ -19,13 +18,7 @@ public sealed class CharacterPopup : PopupObjectParent
     }
 
     private static readonly Tutorial[] GoldSteps = [UpgradeGoldAtk, UpgradeGoldAtk2, UpgradeGoldAtk3, UpgradeGoldAspd];
-    private static readonly Tutorial[] PointSteps = [UpgradeStat, AchieveStat];
     private static readonly Tutorial[] JobSteps = [UpgradeJob, UpgradeJob2];
-    private static readonly GuideRow[] Closed =
-    [
-        new([.. GoldSteps, .. PointSteps, RerollAbility], Done: false, () => Guide.Ping(GuideTarget.Character)),
-        new(JobSteps, Done: false, GuideBackUnlessFighting),
-    ];
 
     [Wired]
     private UITabGroup tabs = null!;
@@ -79,6 +72,8 @@ public sealed class CharacterPopup : PopupObjectParent
             new([.. JobSteps, RerollAbility], Done: true, Guide.HidePing),
             new([UpgradeGoldAtk], Done: false, () => MaskTabUnlessOn(Page.Gold, GuideTarget.GoldTab)),
             new([UpgradeJob], Done: false, () => MaskTabUnlessOn(Page.Job, GuideTarget.JobTab)),
+            new([UpgradeJob], Done: false, () => TalkOn(Page.Job)),
+            new([UpgradeStat], Done: false, () => TalkOn(Page.Points)),
         ];
 
     public override void OnWake()
@@ -86,6 +81,7 @@ public sealed class CharacterPopup : PopupObjectParent
         base.OnWake();
         tabs.Init();
         tabs.OnSelected.Add(_ => OnPageShown(), this);
+        Talk.Instance.Ended.Add(() => Guide.React([new([UpgradeJob], Done: false, MaskTrialIfOpen)]), this);
     }
 
     public override void OnShow()
@@ -112,7 +108,6 @@ public sealed class CharacterPopup : PopupObjectParent
         foreach (var panel in (Component[])[PerkPanel, JobTrial, Promotion, Zoom])
             panel.Object.SetActive(false);
         bubble.Close();
-        Guide.React(Closed);
     }
 
     public void SelectTab(Page page) => tabs.Select((int)page);
@@ -126,14 +121,8 @@ public sealed class CharacterPopup : PopupObjectParent
 
     private static void LockUntil(UITab tab, int quest) =>
         tab.LockBecause(
-            DB_PlayerGameData.Ins.nowQuestNum.Value < quest ? Texts.Format("CommandCenterMissionLock", quest - 1) : null
+            DB_PlayerGameData.Ins.nowQuestNum.Value < quest ? Texts.Format("PopupUnlockQuest", quest) : null
         );
-
-    private static void GuideBackUnlessFighting()
-    {
-        if (StageManager.Instance.stageType != Stage_type.Null && !JobTrialPanel.IsChallengeInProgress)
-            Guide.Ping(GuideTarget.Character);
-    }
 
     private void OnPageShown()
     {
@@ -158,6 +147,19 @@ public sealed class CharacterPopup : PopupObjectParent
             onPage();
         else
             Guide.Ping(tab, 0.2f);
+    }
+
+    private void TalkOn(Page page)
+    {
+        if (Current == page)
+            Guide.ShowHeldLine();
+    }
+
+    // A mask on a button that is off would lock the player in.
+    private void MaskTrialIfOpen()
+    {
+        if (Object.Active && Current == Page.Job && Jobs.CheckCanUpgradeJob())
+            Guide.Mask(GuideTarget.JobChallenge);
     }
 
     private void MaskTabUnlessOn(Page page, GuideTarget tab)

@@ -4,4 +4,6 @@ namespace Game.Screens;
 public sealed class JobChangePaper : PopupObjectParent
 {
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.JobChangePaper;
+
+    public override void OnHide() => Guide.ShowHeldLine();
 }

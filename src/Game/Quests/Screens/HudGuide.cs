@@ -1,0 +1,95 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+using static Game.Define.Tutorial;
+
+namespace Game.Screens;
+
+/// <summary>
+/// Points at the way to the current quest whenever the battle screen is in sight, so that the arrow comes back after
+/// any detour. Inside a popup the arrow is that popup's.
+/// </summary>
+public sealed class HudGuide : Component
+{
+    private const int FirstRepeatedBowSummon = 91;
+    private const int FirstRepeatedRelic = 99;
+
+    private GuideTarget? asked;
+    private QuestInfo? masked;
+
+    private static bool IsInSight =>
+        !PopupManager.IsAnyOpen
+        && StageManager.Instance.sp_Stage_Type == Sp_stage_type.Null
+        && !Guide.IsStaging
+        && Talk.Instance.Line is not { IsSmall: false }
+        && !GuidePing.Instance.IsOnShownControl;
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        var quests = QuestManager.Instance;
+        var target =
+            quests.Current is not { } quest || !IsInSight ? null
+            : quests.GetComplete() ? GuideTarget.QuestPanel
+            : WayTo(quest);
+        if (target != null)
+            PointAt(target.Value, quests.Current!);
+        else if (asked != null && GuidePing.Instance.Target == asked)
+            Guide.HidePing();
+        asked = target;
+    }
+
+    private void PointAt(GuideTarget target, QuestInfo quest)
+    {
+        var hasBubble = Talk.Instance.Line != null;
+        Guide.Ping(target, hasBubble ? 0 : Guide.UsualDelaySeconds);
+        if (hasBubble || quest == masked || target == GuideTarget.QuestPanel || !IsFirstOfItsKind(quest.Step))
+            return;
+        masked = quest;
+        Guide.Mask(target);
+    }
+
+    // csharpier-ignore
+    private static bool IsFirstOfItsKind(Tutorial step) =>
+        step is UseSkill or EquipZirer or AutoSkill or UpgradeJob or UpgradeGoldAtk or ClearStage1_8 or ClearOccupation
+            or UpgradeMine or ClaimAdsReward;
+
+    // csharpier-ignore
+    private static GuideTarget? WayTo(QuestInfo quest) => quest.Step switch
+    {
+        UseSkill => GuideTarget.FirstSkill,
+        AutoSkill => GuideTarget.AutoSkill,
+        ClaimAdsReward => GuideTarget.Goblin,
+        HatchZirerEgg => GuideTarget.Nest,
+        SummonRelic or SummonRelic2 or SummonRelic3 when !Talk.Instance.IsHeld => GuideTarget.RelicCube,
+        ClaimAttendance => MainMenu.Instance.IsExpand ? GuideTarget.Calendar : GuideTarget.Menu,
+        UpgradeGoldAtk4 or AchieveStat2 => null, // by now the player knows the way
+        _ when !quest.IsFixed => quest.Id switch
+        {
+            FirstRepeatedBowSummon => GuideTarget.Summon,
+            FirstRepeatedRelic => GuideTarget.RelicCube,
+            _ => null,
+        },
+        _ when quest.TargetAction == "ClearStage" =>
+            StageManager.Instance is { stageType: Stage_type.Idle, CanChangeMode: true } ? GuideTarget.Challenge : null,
+        _ => ButtonOf(QuestScreens.PopupOf(quest)),
+    };
+
+    private static GuideTarget? ButtonOf(GameScenePopupIndex popup) =>
+        popup switch
+        {
+            GameScenePopupIndex.CharacterPopup => GuideTarget.Character,
+            GameScenePopupIndex.EquipPopup => GuideTarget.Equipment,
+            GameScenePopupIndex.SkillPopup => GuideTarget.Skills,
+            GameScenePopupIndex.CastlePopup => GuideTarget.Castle,
+            GameScenePopupIndex.ZirerPopup => GuideTarget.Companions,
+            GameScenePopupIndex.TerritoryPopup => GuideTarget.Territory,
+            GameScenePopupIndex.ConquestPopup => GuideTarget.Conquest,
+            GameScenePopupIndex.EventPopup => GuideTarget.Events,
+            GameScenePopupIndex.DungeonPopup => GuideTarget.Dungeons,
+            GameScenePopupIndex.SummonPopup => GuideTarget.Summon,
+            GameScenePopupIndex.MissionPopup => GuideTarget.Missions,
+            GameScenePopupIndex.ProfilePopup => GuideTarget.Profile,
+            _ => null,
+        };
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using static Game.Define;
+using static Game.Define.Tutorial;
+
+namespace Game.Screens;
+
+/// <summary>Stages the guided quests: what happens as one begins, at a line of its talk, and after talk or effect.</summary>
+public sealed class QuestSteps : Singleton<QuestSteps>
+{
+    private const int PracticeMonsters = 5;
+
+    /// <summary>The companions' place on which the guide's gifts fall.</summary>
+    private const int GiftPlace = 6;
+
+    private static QuestManager Quests => QuestManager.Instance;
+    private static QVGameSetting Settings => QVGameSetting.Ins;
+    private static Vector2 GiftPosition => ZirerManager.Instance.Place(GiftPlace).Position;
+
+    // csharpier-ignore
+    private GuideRow[] AtStart =>
+    [
+        new([EquipZirer], Done: false, () => Show(GuideMark.FirstEgg)),
+        new([EquipMelleZirer], Done: false, () => Show(GuideMark.SecondEgg)),
+        new([ClearStage1_1], Done: null, StartFirstChallenge),
+        new([EarnZirerEgg], Done: true, () => Show(GuideMark.Nest)),
+        new([KillMonster2, ClearStage1_18], Done: null, () => FeverSystem.Instance.ForceFeverStart()),
+        new([KillMonster2], Done: null, () => Battlefield.Instance.player.Skills.ResetCooldowns()),
+        new([UpgradeMine], Done: null, StartChallenge),
+        new([ClaimAdsReward], Done: null, GoblinRewards.Unlock),
+        new([UpgradeGoldAspd], Done: null, () => PopupManager.Instance.RequestHidePopupAll()),
+        new([SummonRelic], Done: null, () => Pickups.Instance.DropCube.Spawn(GiftPosition)),
+    ];
+
+    // csharpier-ignore
+    private GuideRow[] AfterTalk =>
+    [
+        new([UseSkill], Done: false, () => Show(GuideMark.SkillGift)),
+        new([ClearStage1_1], Done: false, StartFirstChallenge),
+        new([EarnZirerEgg], Done: null, ReportAndClaim),
+        new([ClickAttack], Done: false, () => Show(GuideMark.TapHint)),
+        new([EarnSkill], Done: false, () => Show(GuideMark.SkillBook)),
+        new([ClaimAttendance], Done: false, () => Quests.MoveAPosition()),
+    ];
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Quests.Started.Add(Begin, this);
+        Quests.Claimed.Add(Celebrate, this);
+        Quests.Finished.Add(() => Talk.Instance.Begin(TalkScript.Group(Quests.DialogueGroup)), this);
+        Talk.Instance.Reached.Add(TriggerEvent, this);
+        Talk.Instance.Ended.Add(() => Guide.React(AfterTalk), this);
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        Pickups.Instance.DropCube.Arrived.Add(
+            () => Guide.React([new([SummonRelic], Done: null, Guide.ShowHeldLine)]),
+            this
+        );
+    }
+
+    /// <summary>The player has clicked a staged effect away.</summary>
+    public static void Finish(GuideMark effect)
+    {
+        Guide.Mark(effect, false);
+        SequelOf(effect)?.Invoke();
+    }
+
+    // csharpier-ignore
+    private static Action? SequelOf(GuideMark effect) => effect switch
+    {
+        GuideMark.SkillGift => StartUseSkill,
+        GuideMark.FirstEgg or GuideMark.ThirdEgg => Guide.ShowHeldLine,
+        GuideMark.JobLetter => () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.JobChangePaper),
+        GuideMark.SkillBook => () => Show(GuideMark.SkillLearnt),
+        GuideMark.EggFound => StartEarnZirerEgg,
+        GuideMark.SkillLearnt or GuideMark.NestEgg or GuideMark.Evolved1 or GuideMark.Evolved2 or GuideMark.Evolved3
+            => ReportAndClaim,
+        _ => null,
+    };
+
+    private void Begin(QuestInfo quest)
+    {
+        var talks = TalkScript.OwnsGroup(quest) && (quest.Step != ClearStage1_1 || Settings.i_gq_npc_2 != 0);
+        Talk.Instance.Begin(talks ? TalkScript.Group(Quests.DialogueGroup) : []);
+        Guide.React(AtStart);
+    }
+
+    // Holds a line back for the effect or the screen that it speaks of.
+    private static void TriggerEvent(Dialogue line)
+    {
+        if (Quests.Current is not { } quest)
+            return;
+        var isOpen = !Quests.GetComplete();
+        if (quest.IsSkipD || line.Id == 18 || (isOpen && line.Id is 15 or 20 or 43 or 65 or 77 or 81 or 84 or 88 or 93))
+            Talk.Instance.Hold();
+        if (line.Id == 15 && isOpen)
+            Show(GuideMark.ThirdEgg);
+        if (line.Id == 18)
+            Show(GuideMark.JobLetter);
+    }
+
+    private static void Celebrate(QuestInfo claimed)
+    {
+        var next = claimed.Id + 1;
+        if (claimed.Step == AutoSkill)
+            Pickups.Instance.DropBox.Spawn(GiftPosition);
+        if (next == Settings.i_guide_review)
+            Show(GuideMark.Review);
+        else if (UnlockBanner.IsDueAt(next))
+            Show(GuideMark.Unlock);
+    }
+
+    private static void Show(GuideMark effect) => Guide.Mark(effect, true);
+
+    private static void ReportAndClaim()
+    {
+        if (Quests.Current is { } quest)
+            Quests.ProgressQuest(quest.TargetAction, 1);
+        Quests.CheckToCompleteQuest();
+    }
+
+    private static void StartUseSkill()
+    {
+        for (var i = 0; i < PracticeMonsters; i++)
+            SpawnManager.Instance.MonsterSpawn(0);
+        for (var preset = 0; preset < SkillSlots.PresetCount; preset++)
+            DB_PlayerGameData.Ins.SkillSlot(preset)![0].Value = StepRewards.FirstSkill + 1;
+        Battlefield.Instance.player.Skills.ResetCooldowns();
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillSlotChange);
+    }
+
+    private static void StartEarnZirerEgg()
+    {
+        Show(GuideMark.Nest);
+        Guide.ShowHeldLine();
+    }
+
+    private void StartFirstChallenge()
+    {
+        if (Settings.i_guide_stage_auto_1 == 0)
+            StartChallenge();
+    }
+
+    // Only out of idle farming: a fight that the player has chosen goes on.
+    private void StartChallenge() =>
+        Run(async ct =>
+        {
+            var stage = StageManager.Instance;
+            await Frames.Until(() => stage.CanChangeMode, ct);
+            if (stage.stageType == Stage_type.Idle)
+                stage.ForceChallengeMode();
+        });
+}

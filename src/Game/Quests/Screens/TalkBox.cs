@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The box of a talk, with its speaker behind it.</summary>
+public sealed class TalkBox : Component
+{
+    private const float FadeSeconds = 0.2f;
+
+    [Wired]
+    private Skeleton figure = null!;
+
+    [Wired]
+    private Label words = null!,
+        text = null!;
+
+    public void Show(Dialogue line, string said)
+    {
+        words.Text = line.Name;
+        text.Text = said;
+        text.FadeTo(1, FadeSeconds, from: 0);
+        var data = Skeletons.Get(line.Figure);
+        if (figure.Data != data)
+        {
+            figure.Data = data;
+            figure.FadeTo(1, FadeSeconds, from: 0);
+        }
+        figure.PlayUnlessCurrent(line.Speaker == Speaker.Ella ? $"{line.Face}" : "idle", loop: true);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>Shows the <see cref="Talk"/>: a box over the darkened game, or a bubble beside the arrow's target.</summary>
+public sealed class TalkView : Component
+{
+    /// <summary>A click that was meant for what lay here before must not skip a line.</summary>
+    private const float DeafSeconds = 0.3f;
+    private const int CompanionLine = 39;
+    private const int CompanionShown = 55;
+    private const int CubeLine = 62;
+
+    private static readonly Vector2 BubbleRestingPlace = new(20, -110);
+    private static readonly Vector2 BubbleRoom = new(400, 200);
+    private static readonly Vector2 BubbleDistance = new(0, 160);
+
+    [Wired]
+    private SceneObject talk = null!,
+        large = null!,
+        cube = null!;
+
+    [Wired]
+    private TalkBox box = null!;
+
+    [Wired]
+    private Box bubble = null!;
+
+    [Wired("bubble/face")]
+    private Image portrait = null!;
+
+    [Wired("bubble/speaker")]
+    private Label speaker = null!;
+
+    [Wired("bubble/text")]
+    private Label text = null!;
+
+    [Wired]
+    private ZirerIllustLoader companion = null!;
+    private Dialogue? shown;
+    private double listensFrom;
+
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        var line = Guide.IsStaging ? null : Talk.Instance.Line;
+        if (line != shown)
+            Show(line);
+        if (line is { IsSmall: true })
+            bubble.Place = BubblePlace();
+    }
+
+    /// <summary>Beside a bubble, a click on the arrow's target presses that too.</summary>
+    public void ClickDialogue()
+    {
+        if (Time.RealNow < listensFrom)
+            return;
+        var target = GuidePing.Instance.ShownAt;
+        Talk.Instance.NextDialogue();
+        if (target != null && target.Contains(Input.Position))
+            target.Object.Get<Button>()?.Press();
+    }
+
+    private void Show(Dialogue? line)
+    {
+        if (shown == null)
+            listensFrom = Time.RealNow + DeafSeconds;
+        shown = line;
+        talk.SetActive(line != null);
+        large.SetActive(line is { IsSmall: false });
+        bubble.Object.SetActive(line is { IsSmall: true });
+        GuidePing.Instance.IsSuspended = line is { IsSmall: false };
+        if (line == null)
+            return;
+        var words = Texts.Get($"QuestTalk{line.Id}");
+        if (line.IsSmall)
+            ShowBubble(line, words);
+        else
+            box.Show(line, words);
+        cube.SetActive(line.Id == CubeLine);
+        companion.Object.SetActive(line.Id == CompanionLine);
+        if (line.Id == CompanionLine)
+            companion.Load(CompanionShown);
+    }
+
+    private void ShowBubble(Dialogue line, string words)
+    {
+        portrait.Sprite = Sprites.Get(line.Portrait);
+        speaker.Text = line.Name;
+        text.Text = words;
+        bubble.Object.ScaleTo(1, 0.2f, new TweenOptions(Ease.OutBack), from: 0.7f);
+    }
+
+    // Above or beneath the target, towards the middle of the screen and clear of the finger.
+    private Vector2 BubblePlace()
+    {
+        if (GuidePing.Instance.ShownAt is not { } target)
+            return BubbleRestingPlace;
+        var screen = talk.Get<Box>()!;
+        var at = target.In(screen).Center - screen.Rect.Center;
+        return Vector2.Clamp(at - BubbleDistance * (at.Y > 0 ? 1 : -1), -BubbleRoom, BubbleRoom);
+    }
+}
