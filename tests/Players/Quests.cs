@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Tests;
 
 internal sealed class QuestShare : PlayerShare
@@ -12,5 +14,23 @@ internal sealed class QuestShare : PlayerShare
         data.firstCastle.Value = 1;
         data.nowQuestNum.Value = quest;
         data.nowQuestCount.Value = 12;
+    }
+}
+
+internal static class QuestSetUp
+{
+    /// <summary>Makes a quest the current one, with its talk read as far as it goes.</summary>
+    public static void StartQuest(this TestGame game, int number)
+    {
+        DB_PlayerGameData.Ins.nowQuestNum.Value = number;
+        QuestManager.Instance.FirstStart();
+        game.ReadTalk();
+    }
+
+    public static void ReadTalk(this TestGame game)
+    {
+        while (Talk.Instance.Line != null)
+            Talk.Instance.NextDialogue();
+        game.Frames(2);
     }
 }

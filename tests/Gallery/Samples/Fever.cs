@@ -47,8 +47,7 @@ internal sealed class FeverSamples : SampleSet
 
     private static void KillFirstElite(TestGame game)
     {
-        DB_PlayerGameData.Ins.nowQuestNum.Value = 3;
-        QuestManager.Instance.FirstStart();
+        game.StartQuest(3);
         Battlefield.Instance.castle.Entity.Invincibility = true;
         StageManager.Instance.ChallengeMode();
         game.Seconds(9);

@@ -46,8 +46,8 @@ public sealed class GoblinTests : IDisposable
     [Fact]
     public void Its_quest_brings_the_first_one_at_once_whose_one_button_pays_everything()
     {
-        Data.nowQuestNum.Value = 27;
-        QuestManager.Instance.FirstStart();
+        arena.Game.StartQuest(27);
+        arena.Game.Seconds(0.5f);
         OpenOffer();
         var diamonds = Items.Amount(Diamond);
         arena.Game.Tap("questReceiveButton");

@@ -41,8 +41,7 @@ public sealed class TapTests : IDisposable
     [Fact]
     public void In_the_lesson_a_hint_waits_for_a_tap_that_strikes_three_monsters_and_counts_once()
     {
-        DB_PlayerGameData.Ins.nowQuestNum.Value = 9;
-        QuestManager.Instance.FirstStart();
+        arena.Game.StartQuest(9);
         Enemy[] monsters = [Arena.Place(1), Arena.Place(2), Arena.Place(3), Arena.Place(4)];
         arena.Game.Seconds(1.1f);
         Assert.NotNull(Scenes.Object("tapHint"));

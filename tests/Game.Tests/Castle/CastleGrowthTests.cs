@@ -65,8 +65,7 @@ public class CastleGrowthTests
     public void The_guide_leads_from_the_gift_to_the_first_expansion_and_back_to_the_battle()
     {
         using var game = new TestGame(Players.Fresh);
-        Data.nowQuestNum.Value = 4;
-        QuestManager.Instance.FirstStart();
+        game.StartQuest(4);
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.CastlePopup);
         game.Seconds(0.5f);
         Tap(game, "gift");

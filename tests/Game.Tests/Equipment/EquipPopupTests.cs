@@ -80,8 +80,9 @@ public class EquipPopupTests
         using var game = new TestGame(Players.Midway);
         foreach (var first in (Gear[])[GearSeries.Bows[0].All[0], GearSeries.Parts[0].All[0]])
             (first.Level.Value, first.Count.Value, first.Carving.Value) = (0, 5, 0);
-        (Data.nowQuestNum.Value, Data.nowQuestCount.Value, Data.core.Value) = (quest, 0, -1);
-        QuestManager.Instance.FirstStart();
+        (Data.nowQuestCount.Value, Data.core.Value) = (0, -1);
+        game.Frames();
+        game.StartQuest(quest);
         Assert.False(QuestManager.Instance.GetComplete());
         Open(game);
         foreach (var target in targets)
@@ -99,7 +100,9 @@ public class EquipPopupTests
     {
         using var game = new TestGame(Players.Midway);
         var bow = GearSeries.Bows[0].All[0];
-        (bow.Count.Value, bow.Carving.Value, Data.nowQuestNum.Value) = (5, 0, 72);
+        (bow.Count.Value, bow.Carving.Value, Data.nowQuestCount.Value) = (5, 0, 0);
+        game.Frames();
+        game.StartQuest(72);
         Open(game, "mergeButton", "item9", "mergeUpToButton");
         Assert.Equal(5, bow.Count.Value);
         Assert.True(GearSeries.Bows[0].All[2].SpareCopies < 5); // the others were merged

@@ -13,11 +13,4 @@ internal static class Steps
             game.Seconds(0.5f);
         }
     }
-
-    public static void StartQuest(this TestGame game, int number)
-    {
-        DB_PlayerGameData.Ins.nowQuestNum.Value = number;
-        QuestManager.Instance.FirstStart();
-        game.Frames(2);
-    }
 }

@@ -42,7 +42,10 @@ public class CharacterPopupTests
     public void The_first_gold_quest_chooses_ten_levels_and_claims_itself()
     {
         using var game = new TestGame(Players.Fresh);
-        (Data.firstCastle.Value, Data.nowQuestNum.Value, Data.gold.Value) = (1, 18, 100);
+        Data.gold.Value = 100;
+        game.Frames();
+        game.StartQuest(18);
+        Guide.Clear(); // the mask on the dock, which this test does not use
         Open(game, "goldTab", "AttackPower/buy");
         game.Seconds(1);
         Assert.Equal((10, 19, false), (Data.goldAtk.Value, Data.nowQuestNum.Value, PopupManager.IsAnyOpen));

@@ -64,6 +64,8 @@ public sealed class QuestTests : IDisposable
     {
         Quests.ProgressQuest("KillMonster", 3); // before the line has started
         Quests.FirstStart();
+        Quests.ProgressQuest("KillMonster", 3); // during the first talk
+        game.ReadTalk();
         Assert.Equal((0, 1000), (Quests.CurrentCount, Data.weapon.Value));
         Quests.ProgressQuest("UseSkill", 1);
         Quests.ProgressQuest("KillMonster", 5);
@@ -81,7 +83,7 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void The_archers_kills_complete_the_first_quest()
     {
-        Quests.FirstStart();
+        game.StartQuest(0);
         game.Until(Quests.GetComplete, limit: 60);
         Assert.InRange(Missions.Daily.Count((int)DailyQuest.KillMonster), 3, 10);
     }
@@ -189,15 +191,16 @@ public sealed class QuestTests : IDisposable
     [Theory]
     [InlineData(1, true, true)]
     [InlineData(2, true, false)]
-    [InlineData(5, false, false)]
+    [InlineData(6, false, false)]
     public void The_server_decides_who_may_fold_the_panel(int setting, bool byHand, bool byItself)
     {
         QVGameSetting.Ins.i_gq_panel_open_close = setting;
-        StartAt(1);
+        StartAt(4);
         game.Seconds(0.5f);
         game.Tap("questUIToggleButton");
         Assert.Equal(byHand, Panel.IsFolded);
-        Quests.ProgressQuest("UseSkill", 1);
+        Data.castleLevel.Value = 1;
+        Quests.ProgressQuest("UpgradeCastle", 1);
         game.Frames(2);
         Assert.Equal(byHand && !byItself, Panel.IsFolded);
     }
@@ -211,10 +214,10 @@ public sealed class QuestTests : IDisposable
     public void The_egg_grows_with_the_quests(int quest, int points) =>
         Assert.Equal(points, HatchPoints.GetHatchPoint(quest));
 
-    private static void StartAt(int id, int saved = 0)
+    private void StartAt(int id, int saved = 0)
     {
-        Data.nowQuestNum.Value = id;
+        Guide.Clear();
         Data.nowQuestCount.Value = saved;
-        Quests.FirstStart();
+        game.StartQuest(id);
     }
 }

@@ -38,7 +38,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     [
         new([UseSkill], Done: false, () => Show(GuideMark.SkillGift)),
         new([ClearStage1_1], Done: false, StartFirstChallenge),
-        new([EarnZirerEgg], Done: null, ReportAndClaim),
+        new([EarnZirerEgg], Done: null, Guide.ReportAndClaim),
         new([ClickAttack], Done: false, () => Show(GuideMark.TapHint)),
         new([EarnSkill], Done: false, () => Show(GuideMark.SkillBook)),
         new([ClaimAttendance], Done: false, () => Quests.MoveAPosition()),
@@ -79,7 +79,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
         GuideMark.SkillBook => () => Show(GuideMark.SkillLearnt),
         GuideMark.EggFound => StartEarnZirerEgg,
         GuideMark.SkillLearnt or GuideMark.NestEgg or GuideMark.Evolved1 or GuideMark.Evolved2 or GuideMark.Evolved3
-            => ReportAndClaim,
+            => Guide.ReportAndClaim,
         _ => null,
     };
 
@@ -116,13 +116,6 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     }
 
     private static void Show(GuideMark effect) => Guide.Mark(effect, true);
-
-    private static void ReportAndClaim()
-    {
-        if (Quests.Current is { } quest)
-            Quests.ProgressQuest(quest.TargetAction, 1);
-        Quests.CheckToCompleteQuest();
-    }
 
     private static void StartUseSkill()
     {

@@ -25,16 +25,7 @@ public sealed class TalkView : Component
     private TalkBox box = null!;
 
     [Wired]
-    private Box bubble = null!;
-
-    [Wired("bubble/face")]
-    private Image portrait = null!;
-
-    [Wired("bubble/speaker")]
-    private Label speaker = null!;
-
-    [Wired("bubble/text")]
-    private Label text = null!;
+    private TalkBubble bubble = null!;
 
     [Wired]
     private ZirerIllustLoader companion = null!;
@@ -48,7 +39,7 @@ public sealed class TalkView : Component
         if (line != shown)
             Show(line);
         if (line is { IsSmall: true })
-            bubble.Place = BubblePlace();
+            bubble.Object.Get<Box>()!.Place = BubblePlace();
     }
 
     /// <summary>Beside a bubble, a click on the arrow's target presses that too.</summary>
@@ -75,21 +66,13 @@ public sealed class TalkView : Component
             return;
         var words = Texts.Get($"QuestTalk{line.Id}");
         if (line.IsSmall)
-            ShowBubble(line, words);
+            bubble.Show(line, words);
         else
             box.Show(line, words);
         cube.SetActive(line.Id == CubeLine);
         companion.Object.SetActive(line.Id == CompanionLine);
         if (line.Id == CompanionLine)
             companion.Load(CompanionShown);
-    }
-
-    private void ShowBubble(Dialogue line, string words)
-    {
-        portrait.Sprite = Sprites.Get(line.Portrait);
-        speaker.Text = line.Name;
-        text.Text = words;
-        bubble.Object.ScaleTo(1, 0.2f, new TweenOptions(Ease.OutBack), from: 0.7f);
     }
 
     // Above or beneath the target, towards the middle of the screen and clear of the finger.

@@ -1,0 +1,119 @@
+using Engine;
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class TalkTests : IDisposable
+{
+    private readonly TestGame game = new(Players.Fresh);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public TalkTests() => game.Seconds(1);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(3, 4, 6)]
+    [InlineData(5, 9, 9)] // it has no talk and stands at that of the next quest
+    [InlineData(6, 9, 9)]
+    [InlineData(61, 75, 77)]
+    [InlineData(86, 100, 100)]
+    [InlineData(4229, 101, 104)]
+    public void A_quest_finds_its_lines(int quest, int first, int last)
+    {
+        var lines = TalkScript.Group(TalkScript.GetQuestGroupIndex(QuestTable.Build(QVGameSetting.Ins), quest));
+        Assert.Equal((first, last), (lines[0].Id, lines[^1].Id));
+    }
+
+    [Fact]
+    public void Every_line_fits_its_box_or_bubble_in_every_language()
+    {
+        foreach (var language in Texts.Languages)
+        {
+            Texts.Language = language;
+            Talk.Instance.Begin([.. Enumerable.Range(0, 75).SelectMany(TalkScript.Group)]);
+            for (; Talk.Instance.Line is { } line; Talk.Instance.NextDialogue())
+            {
+                game.Frames();
+                var text = game.Get<Label>(line.IsSmall ? "bubble/text" : "large/box/text");
+                Assert.False(text.Overflows || text.Text.StartsWith("QuestTalk", StringComparison.Ordinal), text.Text);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_held_line_comes_once_and_not_after_the_claim()
+    {
+        game.StartQuest(44);
+        Assert.Null(Talk.Instance.Line);
+        Guide.ShowHeldLine();
+        Assert.Equal(53, Talk.Instance.Line?.Id);
+        game.ReadTalk();
+        Guide.ShowHeldLine();
+        Assert.Null(Talk.Instance.Line);
+
+        game.StartQuest(67);
+        Data.CastlePieceLampLevel.Value = 1;
+        Guide.ReportAndClaim();
+        game.Frames(2);
+        Guide.ShowHeldLine();
+        Assert.Equal((68, null), (Data.nowQuestNum.Value, Talk.Instance.Line));
+    }
+
+    [Fact]
+    public void A_notice_waits_until_talk_and_mask_are_gone()
+    {
+        Data.nowQuestNum.Value = 12;
+        QuestManager.Instance.FirstStart();
+        PopupManager.Instance.EnqueueSequentialPopup(Define.GameScenePopupIndex.InventoryPopup);
+        game.Seconds(1);
+        game.Tap("talk/bubble");
+        game.Seconds(1);
+        Assert.False(PopupManager.IsAnyOpen);
+        game.Tap("skillAutoButton");
+        game.Seconds(1);
+        Assert.True(PopupManager.IsAnyOpen);
+    }
+
+    [Theory]
+    [InlineData("leftButton", "leftButton", true)]
+    [InlineData("leftButton", "rightButton", false)]
+    [InlineData("rightButton", "leftButton", true)]
+    [InlineData("rightButton", "rightButton", false)]
+    public void The_review_talk_comes_before_the_quests_and_opens_the_store_only_after_a_yes(
+        string first,
+        string second,
+        bool opensStore
+    )
+    {
+        Data.nowQuestCount.Value = 10;
+        game.StartQuest(34);
+        QuestManager.Instance.CheckToCompleteQuest();
+        foreach (var answer in (string[])[first, second, "centerButton"])
+        {
+            game.Frames(3);
+            while (Scenes.Object(answer) == null)
+                game.Tap("stage/box");
+            game.Tap($"Row/{answer}");
+        }
+        game.Frames(2);
+        Assert.Equal(opensStore, game.Device.Asked.Exists(asked => asked.StartsWith("url", StringComparison.Ordinal)));
+        Assert.Equal(Texts.Get("QuestTalk44"), game.Get<Label>("large/box/text").Text);
+    }
+
+    [Fact]
+    public void A_locked_button_names_its_quest_and_opens_with_it()
+    {
+        game.StartQuest(17);
+        game.Tap("popupButtonController/equip");
+        game.Seconds(0.5f);
+        Assert.False(PopupManager.IsAnyOpen);
+        Assert.Equal("Complete quest 34 to unlock this.", Unlocks.WhyLocked(Feature.Equipment));
+        Data.nowQuestNum.Value = 34;
+        game.Tap("popupButtonController/equip");
+        game.Seconds(0.5f);
+        Assert.True(PopupManager.IsAnyOpen);
+    }
+}
