@@ -95,7 +95,7 @@ public sealed class TalkTests : IDisposable
         {
             game.Frames(3);
             while (Scenes.Object(answer) == null)
-                game.Tap("stage/box");
+                game.Tap(new System.Numerics.Vector2(900, 500));
             game.Tap($"Row/{answer}");
         }
         game.Frames(2);

@@ -8,7 +8,6 @@ public sealed class EquipPopup : PopupObjectParent
 {
     private const int FirstQuestWithParts = 66;
 
-
     [Wired]
     private UITabGroup tabs = null!;
 

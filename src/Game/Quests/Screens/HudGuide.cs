@@ -24,9 +24,20 @@ public sealed class HudGuide : Component
         && Talk.Instance.Line is not { IsSmall: false }
         && !GuidePing.Instance.IsOnShownControl;
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        Talk.Instance.Ended.Add(Lead, this); // at once, so that no notice opens between talk and mask
+    }
+
     public override void OnUpdate()
     {
         base.OnUpdate();
+        Lead();
+    }
+
+    private void Lead()
+    {
         var quests = QuestManager.Instance;
         var target =
             quests.Current is not { } quest || !IsInSight ? null

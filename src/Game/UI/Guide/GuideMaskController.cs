@@ -115,10 +115,12 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
     {
         do
         {
-            await Frames.Until(() => !control.Object.Active, ct);
+            await Frames.Until(() => !IsShown(), ct);
             await Frames.Delay(Clock.Real, LostTargetSeconds, ct);
-        } while (control.Object.Active);
+        } while (IsShown());
         Hide();
+
+        bool IsShown() => control.Object is { Active: true, Space: not Canvas { Enabled: false } };
     }
 
     private void Allow(Component target, bool always)
