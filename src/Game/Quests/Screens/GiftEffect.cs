@@ -11,9 +11,9 @@ public sealed class GiftEffect : GuideEffect
     // csharpier-ignore
     private static readonly Dictionary<GuideMark, Gift> Gifts = new()
     {
-        [SkillGift] = new("GuideNewSkill", Skill: StepRewards.FirstSkill + 1),
+        [SkillGift] = new("GuideNewSkill", Skill: StepRewards.FirstSkill),
         [SkillBook] = new("GuideSkillBook", Sprite: "item_tactics_book"),
-        [SkillLearnt] = new("GuideNewSkill", Skill: StepRewards.SecondSkill + 1),
+        [SkillLearnt] = new("GuideNewSkill", Skill: StepRewards.SecondSkill),
         [JobLetter] = new("GuideJobLetter", Sprite: "item_request_letter"),
         [EggFound] = new("GuideEggFound", Sprite: "egg_plain"),
         [Evolved1] = new("GuideEvolved", Companion: 1),
@@ -47,17 +47,17 @@ public sealed class GiftEffect : GuideEffect
 
     protected override void Show(GuideMark mark)
     {
-        var (term, sprite, skill, number) = Gifts[mark];
+        var (term, sprite, skillIndex, number) = Gifts[mark];
+        var skill = skillIndex is { } index ? ArrowData.skillArrowItemDatas[index] : null;
         companion.Object.SetActive(number != null);
         if (number != null)
             companion.Load(number.Value);
-        if (skill != null)
-            sprite = ArrowData.skillArrowItemDatas[skill.Value - 1].skillRoundImg;
+        sprite ??= skill?.skillRoundImg;
         picture.Show(sprite == null ? null : Sprites.Get(sprite));
         title.Text = Texts.Format(
             term,
             number != null ? Zirers.ZirerName(number.Value)
-                : skill != null ? Texts.Get($"SkillName{skill}")
+                : skill != null ? Texts.Get(skill.NameTerm)
                 : ""
         );
         SoundManager.PlayInterface("SFX/Reward");
