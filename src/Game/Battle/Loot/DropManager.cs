@@ -42,10 +42,16 @@ public sealed class DropManager : Singleton<DropManager>
         KillDrops.Roll(enemy.monsterEntity.monster_Rank, enemy.monsterEntity.monster_Type, bonus, dropped);
         foreach (var drop in dropped)
         {
-            if (SettingPopup.IsOnDropItemEffect)
-                SharedEffects.Instance.Play(dropIcon, enemy.AimPoint, ItemSpriteSo.GetItemSprite(drop.Type));
+            ThrowIcon(drop.Type, enemy);
             Dropped.Raise(drop);
         }
+    }
+
+    /// <summary>Only a picture, and only if the player wants them.</summary>
+    public void ThrowIcon(MoneyVisualType item, Enemy from)
+    {
+        if (SettingPopup.IsOnDropItemEffect)
+            SharedEffects.Instance.Play(dropIcon, from.AimPoint, ItemSpriteSo.GetItemSprite(item));
     }
 
     /// <summary>

@@ -39,7 +39,8 @@ public static class EquipmentDrops
         item is MoneyVisualType.Equip1 or MoneyVisualType.Equip2 ? RowOf(stageIndex)?.Of(item).Grade ?? item : item;
 
     /// <param name="kind">Null draws one.</param>
-    public static void Cal_equip_type(int index, int amount, int? kind = null)
+    /// <returns>Whether it was a core.</returns>
+    public static bool Cal_equip_type(int index, int amount, int? kind = null)
     {
         var chosen = kind ?? Chance.Int(0, Kinds);
         if (chosen == CoreKind)

@@ -1,0 +1,84 @@
+using System.Numerics;
+using static Game.Define;
+
+namespace Game.Battle;
+
+/// <summary>What the seven dungeons' fights share: who may enter, and the way back to the lobby.</summary>
+public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
+{
+    /// <summary>Early in the tutorial, a challenge that had only just been asked for begins after the dungeon.</summary>
+    private readonly bool owesChallenge =
+        Stages.IsAutoChallengeMode && StageManager.Instance is { stageType: Stage_type.Main, CanChangeMode: false };
+
+    public override Sp_stage_type Kind => dungeon.Kind;
+    public override string Title => dungeon.Name;
+    public override CastleEntrance Entrance => new(StartX: -7);
+    public override bool ShowsDefeat => false;
+
+    public override bool CanEnter =>
+        dungeon.Price.CanPay
+        && dungeon.CanFight(floor)
+        && StageManager.Instance.stageType is Stage_type.Main or Stage_type.Idle;
+
+    protected int Floor => floor;
+
+    /// <summary>Otherwise the castle's fall only leads back to the stage: no lobby, and no deed.</summary>
+    protected virtual bool FallEndsRun => false;
+
+    /// <summary>Starts a run, or tells the player why not.</summary>
+    public static bool Enter(Dungeon dungeon, int floor)
+    {
+        if (StageManager.Instance.Enter(Create(dungeon, floor)))
+            return true;
+        BaseSimpleToastManager.Instance.SetToast(
+            !dungeon.Price.CanPay ? "NotEnoughDungeonEnter"
+            : !dungeon.CanFight(floor) ? "DungeonFloorLocked"
+            : StageManager.Instance.stageType == Stage_type.Boss ? "PopupGuidanceChapterBoss"
+            : "DungeonBusy"
+        );
+        return false;
+    }
+
+    public override void End(BattleEnd end)
+    {
+        if (end is BattleEnd.GivenUp or BattleEnd.CastleFell)
+            Dungeons.TriesNextFloor = false;
+        if (end == BattleEnd.CastleFell && !FallEndsRun)
+            return;
+        var result = Settle(end);
+        Missions.Report(Deed.ClearDungeon);
+        if (StageManager.Instance.Special == null)
+        {
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonPopup, Kind);
+            if (owesChallenge && end != BattleEnd.CastleFell)
+                StageManager.Instance.ForceChallengeMode();
+        }
+        if (result != null)
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonResultPopup, result);
+    }
+
+    /// <summary>Null for an ending that neither costs nor pays.</summary>
+    protected abstract DungeonResult? Settle(BattleEnd end);
+
+    /// <param name="stats">With the rank's factors.</param>
+    protected static Enemy Place(MonsterEntry entry, Monster_rank rank, MonsterStatData stats, Vector2 at) =>
+        SpawnManager.Instance.Place(
+            entry,
+            number: 0,
+            rank,
+            MonsterFormulas.Typed(stats, rank, entry.Type),
+            at,
+            hasBossBar: rank == Monster_rank.Boss
+        );
+
+    private static DungeonBattle Create(Dungeon dungeon, int floor) =>
+        dungeon.Kind switch
+        {
+            Sp_stage_type.Bounty => new BountyBattle(),
+            Sp_stage_type.Trial => new TrialBattle(),
+            Sp_stage_type.Mine => new MineBattle(floor),
+            Sp_stage_type.Wyvern => new WyvernBattle(floor),
+            Sp_stage_type.SpiritLand => new SpiritLandBattle(floor),
+            _ => new AssaultBattle((FloorDungeon)dungeon, floor),
+        };
+}

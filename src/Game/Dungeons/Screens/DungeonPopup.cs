@@ -1,0 +1,151 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+using static Game.Define.Tutorial;
+
+namespace Game.Screens;
+
+/// <summary>
+/// The lobby: a tab for each dungeon, its floors or records, and the ways to fight or sweep. A
+/// <see cref="Sp_stage_type"/> as its argument chooses the tab.
+/// </summary>
+public sealed class DungeonPopup : PopupObjectParent
+{
+    private static readonly Tutorial[] DungeonSteps =
+    [
+        ClearInfiltration,
+        ClearFront,
+        ClearFront2,
+        ClearBounty,
+        ClearAncientMine,
+    ];
+
+    private static readonly GuideRow[] Hidden =
+    [
+        new(DungeonSteps, Done: true, () => Guide.Ping(GuideTarget.QuestPanel, delay: 0.2f)),
+        new(DungeonSteps, Done: false, () => Guide.Ping(GuideTarget.Dungeons)),
+    ];
+
+    [Wired]
+    private UITabGroup tabs = null!;
+
+    /// <summary>In the order of <see cref="Dungeons.All"/>.</summary>
+    [Wired("tabs")]
+    private UITab[] tab = null!;
+
+    [Wired]
+    private DungeonScene scene = null!;
+
+    [Wired]
+    private FloorList floors = null!;
+
+    [Wired]
+    private DungeonRecords records = null!;
+
+    [Wired]
+    private PushButton enterButton = null!,
+        sweepButton = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    [Wired]
+    private SweepPanel sweep = null!;
+
+    private Dungeon shown = Dungeons.Front;
+    private int floor;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.DungeonPopup;
+
+    /// <summary>The dungeon that an unfinished quest asks for.</summary>
+    private static Dungeon? Guided =>
+        QuestManager.Instance is { Current: { } quest } quests && !quests.GetComplete()
+            ? Dungeons.All.FirstOrDefault(dungeon => dungeon.QuestAction == quest.TargetAction)
+            : null;
+
+    public override void OnInitialize()
+    {
+        tabs.Init();
+        tabs.OnSelected.Add(selected => Show(Dungeons.All[Array.IndexOf(tab, selected)]), this);
+        floors.Selected.Add(ShowFloor, this);
+        foreach (var dungeon in Dungeons.All)
+            Items.Watch(dungeon.Key, ShowButtons, this);
+    }
+
+    public override void OnShow()
+    {
+        foreach (var dungeon in Dungeons.All)
+        {
+            TabOf(dungeon).Object.SetActive(dungeon.IsOffered);
+            TabOf(dungeon).LockBecause(dungeon.LockedBecause);
+        }
+        var wanted = Guided ?? (_myArgs is Sp_stage_type kind ? Dungeons.Of(kind) : shown);
+        if (wanted is not { IsOffered: true, LockedBecause: null })
+            tabs.SelectFirst();
+        else if (tabs.Current == TabOf(wanted))
+            Show(wanted);
+        else
+            tabs.Select(TabOf(wanted));
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.DungeonMoneyChange);
+    }
+
+    public override void OnReturnedToTop()
+    {
+        ShowFloor(floor);
+        PointTheWay();
+    }
+
+    public override void OnHide()
+    {
+        sweep.Object.SetActive(false);
+        Guide.React(Hidden);
+    }
+
+    public void Enter() => DungeonBattle.Enter(shown, floor);
+
+    public void OpenSweep() => sweep.Open(shown, floor);
+
+    private UITab TabOf(Dungeon dungeon) => tab[Dungeons.All.Index().First(each => each.Item == dungeon).Index];
+
+    private void Show(Dungeon dungeon)
+    {
+        shown = dungeon;
+        floors.Object.SetActive(dungeon is FloorDungeon);
+        records.Object.SetActive(dungeon is not FloorDungeon);
+        if (dungeon is FloorDungeon withFloors)
+            floors.Show(withFloors);
+        else
+            ShowFloor(0);
+        PointTheWay();
+    }
+
+    private void ShowFloor(int selected)
+    {
+        floor = selected;
+        scene.Show(shown, floor);
+        if (records.Object.ActiveSelf)
+            records.Show(shown);
+        ShowButtons();
+    }
+
+    private void ShowButtons()
+    {
+        var hasFloors = shown is FloorDungeon;
+        var noKey = shown.Price.CanPay ? null : Texts.Get("NotEnoughDungeonEnter");
+        price.Show(shown.Price);
+        enterButton.Object.SetActive(hasFloors || shown.CanFight(floor));
+        enterButton.RefuseBecause(shown.CanFight(floor) ? noKey : Texts.Get("DungeonFloorLocked"));
+        enterButton.HasBadge = !enterButton.IsOff;
+        sweepButton.RefuseBecause(
+            shown.CanSweep(floor) ? noKey : Texts.Get(hasFloors ? "SweepNeedsClear" : "SweepNeedsRecord")
+        );
+    }
+
+    private void PointTheWay()
+    {
+        if (Guided is { } dungeon)
+            Guide.Ping(dungeon == shown ? enterButton : TabOf(dungeon));
+        else if (DungeonSteps.Contains(QuestManager.Instance.questType))
+            Guide.HidePing();
+    }
+}

@@ -1,0 +1,130 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+using static Game.Define.Tutorial;
+
+namespace Game.Screens;
+
+/// <summary>Shows a <see cref="DungeonResult"/> that has been paid, and leads on to the next run.</summary>
+public sealed class DungeonResultPopup : PopupObjectParent
+{
+    private const int CountdownSeconds = 3;
+
+    private static readonly GuideRow[] Hidden =
+    [
+        new([ClearInfiltration], Done: true, () => PopupManager.Instance.RequestHidePopupAll()),
+        new([ClearFront, ClearFront2, ClearBounty, ClearAncientMine], Done: true, Guide.ClaimAndClose),
+    ];
+
+    [Wired]
+    private Label dungeonName = null!,
+        kills = null!,
+        countdownText = null!;
+
+    [Wired]
+    private RewardRow rewards = null!;
+
+    [Wired]
+    private Price keysLeft = null!;
+
+    [Wired]
+    private PushButton exitButton = null!,
+        retryButton = null!,
+        nextButton = null!;
+
+    [Wired]
+    private Toggle autoTry = null!;
+
+    [Wired]
+    private Particles confetti = null!;
+
+    private DungeonResult result = null!;
+    private Running countdown;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.DungeonResultPopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+
+    public override void OnInitialize() => autoTry.Changed.Add(SetAutoTry, this);
+
+    public override void OnShow()
+    {
+        if (_myArgs is not DungeonResult paid)
+        {
+            HidePopup();
+            return;
+        }
+        result = paid;
+        ShowResult();
+        retryButton.Object.SetActive(result.OffersRetry);
+        nextButton.Object.SetActive(result.OffersNextFloor);
+        nextButton.Words.Text = $"{FloorDungeon.FloorName(result.Floor + 1)} {Texts.Get("BossTry")}";
+        autoTry.Object.SetActive(result.OffersNextFloor);
+        autoTry.SetQuietly(Dungeons.TriesNextFloor);
+        SetAutoTry(Dungeons.TriesNextFloor);
+        Guide.React(
+            [
+                new([ClearInfiltration, ClearFront, ClearFront2, ClearAncientMine], true, () => Guide.Ping(exitButton)),
+                new([ClearBounty], true, () => Guide.Ping(result.OffersRetry ? retryButton : exitButton)),
+            ]
+        );
+    }
+
+    public override void OnHide()
+    {
+        StopCountdown();
+        Guide.React(Hidden);
+    }
+
+    public void Retry()
+    {
+        StopCountdown();
+        DungeonBattle.Enter(result.Dungeon, result.Floor);
+    }
+
+    public void TryNextFloor()
+    {
+        StopCountdown();
+        if (!DungeonBattle.Enter(result.Dungeon, result.Floor + 1))
+            HidePopup();
+    }
+
+    private void ShowResult()
+    {
+        var title = result.Dungeon.Title(result.Floor);
+        dungeonName.Text = result.Runs > 1 ? $"{title} × {result.Runs}" : title;
+        kills.Object.SetActive(result.Kills != null);
+        if (result.Kills is var (now, best))
+            kills.Text = $"{Texts.Get("NowRecord")}: {now}    <color=#f6d487>{Texts.Get("BestRecord")}: {best}</color>";
+        keysLeft.ShowAgainstHeld(result.Dungeon.Price);
+        foreach (var slot in rewards.Show(result.Rewards))
+            UIVfxManager.Instance.PlayParticles(slot.Shown.Type, (int)Math.Min(slot.Shown.Amount, 10), slot.Object);
+        if (result.Rewards.Count == 0)
+            return;
+        confetti.Play();
+        SoundManager.Instance.Play("SFX/Reward", Define.Sound.Effect);
+    }
+
+    private void SetAutoTry(bool isOn)
+    {
+        Dungeons.TriesNextFloor = isOn;
+        StopCountdown();
+        if (isOn && result.OffersNextFloor)
+            countdown = Run(CountDown);
+    }
+
+    private void StopCountdown()
+    {
+        countdown.Stop();
+        countdownText.Text = "";
+    }
+
+    private async Task CountDown(CancellationToken ct)
+    {
+        for (var seconds = CountdownSeconds; seconds > 0; seconds--)
+        {
+            countdownText.Text = Texts.Format("AutoTryModeInfo", seconds);
+            await Frames.Delay(Clock.Real, 1, ct);
+        }
+        TryNextFloor();
+    }
+}

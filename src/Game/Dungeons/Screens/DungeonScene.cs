@@ -1,0 +1,41 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The lobby's picture of a dungeon: its field and leader, the keys held, and what a run brings.</summary>
+public sealed class DungeonScene : Component
+{
+    private static readonly string[] LayerNames = ["sky", "far", "near", "ground"];
+
+    [Wired]
+    private SpriteView[] landscape = null!;
+
+    [Wired]
+    private SceneFigure figure = null!;
+
+    [Wired]
+    private Label dungeonName = null!,
+        floorName = null!,
+        rewardsCaption = null!;
+
+    [Wired]
+    private BaseMoney keyCounter = null!;
+
+    [Wired]
+    private RewardRow preview = null!;
+
+    public void Show(Dungeon dungeon, int floor)
+    {
+        var theme = Assets.Get<StageThemeData>().Of(Stages.Now, Stage_type.Null, dungeon.Kind)!.Value;
+        foreach (var (layer, name) in landscape.Zip(LayerNames))
+            layer.Sprite = Sprites.Get($"{theme.Landscape}_{name}");
+        figure.Figure.Data = Skeletons.Get(dungeon.LeaderOf(floor).Figure);
+        figure.Figure.PlayUnlessCurrent("idle", loop: true);
+        dungeonName.Text = dungeon.Name;
+        floorName.Text = dungeon is FloorDungeon ? FloorDungeon.FloorName(floor) : "";
+        keyCounter.ChangeType(dungeon.Key);
+        rewardsCaption.Text = Texts.Get(dungeon is TrialDungeon ? "RewardsOfKill" : "RewardsOfRun");
+        preview.Show(dungeon.Preview(floor));
+    }
+}
