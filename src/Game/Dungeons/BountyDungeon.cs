@@ -27,7 +27,9 @@ public sealed class BountyDungeon : Dungeon
 
     public static decimal GoldFor(BountyKills kills)
     {
-        var bonus = StatManager.Instance.Stats.GetStat<DropAmountStat>(StatString.GoldAmount).GetFinalValueWithoutFever();
+        var bonus = StatManager
+            .Instance.Stats.GetStat<DropAmountStat>(StatString.GoldAmount)
+            .GetFinalValueWithoutFever();
         return kills.Sum * KillsWorthPerGoblin * Drops.CalGoldByClearStage() * (decimal)(1 + (float)bonus);
     }
 

@@ -60,10 +60,9 @@ public sealed class FloorTable
     public MonsterEntry MonsterOf(int floor) =>
         Monsters.Length > 0
             ? Monsters[floor % Monsters.Length]
-            : Assets
-                .Get<ChapterMonsterCompositionSO>()
-                .GetChapter(Stages.ChapterOf(StageOf(floor) - 1) + 1)
-                .Monsters[0];
+            : Assets.Get<ChapterMonsterCompositionSO>().GetChapter(Stages.ChapterOf(StageOf(floor) - 1) + 1).Monsters[
+                0
+            ];
 
     /// <summary>Those of the first stage whose monsters have the floor's health.</summary>
     public MonsterStatData StatsOf(int floor)

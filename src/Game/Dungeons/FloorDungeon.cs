@@ -1,3 +1,4 @@
+using Engine;
 using static Game.Define.MoneyVisualType;
 
 namespace Game;

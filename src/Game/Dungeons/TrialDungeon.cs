@@ -1,4 +1,3 @@
-using Engine;
 using static Game.Define;
 
 namespace Game;

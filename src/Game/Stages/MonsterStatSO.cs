@@ -29,6 +29,10 @@ public sealed class MonsterStatSO
         );
     }
 
+    /// <summary>The stats of the first stage whose monsters have at least that health.</summary>
+    public MonsterStatData FirstWithHealth(double health) =>
+        Enumerable.Range(0, int.MaxValue).Select(GetMonsterStatData).First(stats => stats.Hp >= health);
+
     /// <summary>Chapter and stage are both counted from 1.</summary>
     public MonsterStatData GetMonsterStat(int chapter, int stage) =>
         GetMonsterStatData((chapter - 1) * Stages.StagePerChapter + stage - 1);

@@ -61,6 +61,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["i_mail_recovery_onoff"] = 1,
             ["i_mg_01_open"] = 1,
             ["i_zirer_weapon_open"] = 1,
+            ["i_spirit_land_open"] = 1,
             ["i_package_season_open"] = 1,
             ["s_package_end_time"] = seasonEnd,
             ["i_exchange_terragon_open"] = 1,

@@ -46,17 +46,6 @@ internal sealed class BattleSamples : SampleSet
             {
                 Player = Players.Fresh,
             },
-            new(
-                "situations/battle with a trial's counters",
-                game =>
-                {
-                    StageManager.Instance.Enter(new JobChallenge(() => { }));
-                    game.Seconds(6);
-                    DungeonUI.Instance.SetDungeonUI(Define.Sp_stage_type.Trial);
-                    DungeonUI.Instance.Trial.ShowKills(128, 14);
-                    DungeonUI.Instance.Trial.ShowSpawnCount(80);
-                }
-            ),
         ];
 
     private static void Challenge(TestGame game, int stage, float seconds)

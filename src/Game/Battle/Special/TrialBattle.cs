@@ -68,7 +68,10 @@ public sealed class TrialBattle() : DungeonBattle(Dungeons.Trial, floor: 0)
         var tables = Assets.Get<DungeonData>();
         var (entry, rank) = isBossDue
             ? (tables.TrialBoss, Monster_rank.Boss)
-            : (tables.TrialMonsters[kills / TrialDungeon.KillsPerBoss % tables.TrialMonsters.Length], Monster_rank.Normal);
+            : (
+                tables.TrialMonsters[kills / TrialDungeon.KillsPerBoss % tables.TrialMonsters.Length],
+                Monster_rank.Normal
+            );
         var enemy = Place(entry, rank, TrialDungeon.StatsAfter(kills, isBossDue), SpawnPlaces.Random());
         isBossDue = false;
         enemy.monsterEntity.superArmor = true;

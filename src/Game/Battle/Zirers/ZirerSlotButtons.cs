@@ -20,7 +20,9 @@ public sealed class ZirerSlotButtons : Component
         base.OnLateUpdate();
         var manager = ZirerManager.Instance;
         var isAllowed =
-            manager.IsSummoned && (StageManager.Instance.stageType == Stage_type.Idle || Stages.IsAutoChallengeMode);
+            manager.IsSummoned
+            && StageManager.Instance.sp_Stage_Type is not (Sp_stage_type.Mine or Sp_stage_type.Trial)
+            && (StageManager.Instance.stageType == Stage_type.Idle || Stages.IsAutoChallengeMode);
         for (var i = 0; i < slot.Length; i++)
         {
             var isWanted = isAllowed && manager.Party[i] == null && ZirerParty.IsOpen(i);

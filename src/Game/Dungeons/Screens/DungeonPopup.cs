@@ -1,7 +1,6 @@
 using Engine;
 using Game.Battle;
 using static Game.Define;
-using static Game.Define.Tutorial;
 
 namespace Game.Screens;
 
@@ -11,21 +10,6 @@ namespace Game.Screens;
 /// </summary>
 public sealed class DungeonPopup : PopupObjectParent
 {
-    private static readonly Tutorial[] DungeonSteps =
-    [
-        ClearInfiltration,
-        ClearFront,
-        ClearFront2,
-        ClearBounty,
-        ClearAncientMine,
-    ];
-
-    private static readonly GuideRow[] Hidden =
-    [
-        new(DungeonSteps, Done: true, () => Guide.Ping(GuideTarget.QuestPanel, delay: 0.2f)),
-        new(DungeonSteps, Done: false, () => Guide.Ping(GuideTarget.Dungeons)),
-    ];
-
     [Wired]
     private UITabGroup tabs = null!;
 
@@ -65,7 +49,6 @@ public sealed class DungeonPopup : PopupObjectParent
 
     public override void OnInitialize()
     {
-        tabs.Init();
         tabs.OnSelected.Add(selected => Show(Dungeons.All[Array.IndexOf(tab, selected)]), this);
         floors.Selected.Add(ShowFloor, this);
         foreach (var dungeon in Dungeons.All)
@@ -79,6 +62,7 @@ public sealed class DungeonPopup : PopupObjectParent
             TabOf(dungeon).Object.SetActive(dungeon.IsOffered);
             TabOf(dungeon).LockBecause(dungeon.LockedBecause);
         }
+        tabs.Init();
         var wanted = Guided ?? (_myArgs is Sp_stage_type kind ? Dungeons.Of(kind) : shown);
         if (wanted is not { IsOffered: true, LockedBecause: null })
             tabs.SelectFirst();
@@ -95,11 +79,7 @@ public sealed class DungeonPopup : PopupObjectParent
         PointTheWay();
     }
 
-    public override void OnHide()
-    {
-        sweep.Object.SetActive(false);
-        Guide.React(Hidden);
-    }
+    public override void OnHide() => sweep.Object.SetActive(false);
 
     public void Enter() => DungeonBattle.Enter(shown, floor);
 
@@ -145,7 +125,5 @@ public sealed class DungeonPopup : PopupObjectParent
     {
         if (Guided is { } dungeon)
             Guide.Ping(dungeon == shown ? enterButton : TabOf(dungeon));
-        else if (DungeonSteps.Contains(QuestManager.Instance.questType))
-            Guide.HidePing();
     }
 }

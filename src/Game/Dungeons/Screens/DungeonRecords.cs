@@ -20,7 +20,11 @@ public sealed class DungeonRecords : Component
         bestKills.Number(Texts.Get("DungeonKills"), isTrial ? data.trialBestKill.Value : Dungeons.Bounty.Best.Sum);
         bestRewards.Show(
             isTrial
-                ? [new(MoneyVisualType.Gold, data.trialBestGold.Value), new(MoneyVisualType.Exp, data.trialBestExp.Value)]
+                ?
+                [
+                    new(MoneyVisualType.Gold, data.trialBestGold.Value),
+                    new(MoneyVisualType.Exp, data.trialBestExp.Value),
+                ]
                 :
                 [
                     new(MoneyVisualType.Gold, data.bountyBestGold.Value),

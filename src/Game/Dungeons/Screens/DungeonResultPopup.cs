@@ -61,12 +61,10 @@ public sealed class DungeonResultPopup : PopupObjectParent
         autoTry.Object.SetActive(result.OffersNextFloor);
         autoTry.SetQuietly(Dungeons.TriesNextFloor);
         SetAutoTry(Dungeons.TriesNextFloor);
-        Guide.React(
-            [
-                new([ClearInfiltration, ClearFront, ClearFront2, ClearAncientMine], true, () => Guide.Ping(exitButton)),
-                new([ClearBounty], true, () => Guide.Ping(result.OffersRetry ? retryButton : exitButton)),
-            ]
-        );
+        Guide.React([
+            new([ClearInfiltration, ClearFront, ClearFront2, ClearAncientMine], true, () => Guide.Ping(exitButton)),
+            new([ClearBounty], true, () => Guide.Ping(result.OffersRetry ? retryButton : exitButton)),
+        ]);
     }
 
     public override void OnHide()

@@ -47,6 +47,7 @@ public static class EquipmentDrops
             AddCores(index, amount);
         else
             Gives.GiveWeapon((Weapon_type)chosen, index, amount);
+        return chosen == CoreKind;
     }
 
     /// <summary>Draws the kind of each copy from a saved seed, so that a restart cannot draw again.</summary>

@@ -1,0 +1,94 @@
+using Game.Battle;
+using Game.Screens;
+using Game.Tests.Battle;
+using Xunit;
+using static Game.Define;
+using static Game.Define.Sp_stage_type;
+using static Game.Tests.Battle.Ending;
+
+namespace Game.Tests;
+
+public sealed class DungeonEndingsTests : EndingsTests
+{
+    // csharpier-ignore
+    private static readonly (Sp_stage_type Kind, MoneyVisualType Reward, Ending[] Paid, Ending[] Free)[] Table =
+    [
+        (Infiltration, MoneyVisualType.HeroStone,   [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
+        (Front,        MoneyVisualType.CastleStone, [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
+        (Mine,         MoneyVisualType.BeyondStone, [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
+        (SpiritLand,   MoneyVisualType.SpiritSoul,  [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
+        (Wyvern,       MoneyVisualType.Dice,        [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
+        (Bounty,       MoneyVisualType.Diamond,     [Win, NewDay, Clock, GiveUp], [CastleFalls, GameClosed]),
+        (Trial,        MoneyVisualType.Gold,        [Clock, CastleFalls],         [GiveUp, GameClosed]),
+    ];
+
+    public static TheoryData<Sp_stage_type, MoneyVisualType, Ending, bool> Rows =>
+        [
+            .. Table.SelectMany(row =>
+                row.Paid.Concat(row.Free).Select(ending => (row.Kind, row.Reward, ending, row.Paid.Contains(ending)))
+            ),
+        ];
+
+    [Theory, MemberData(nameof(Rows))]
+    public void Key_and_reward_move_together(Sp_stage_type kind, MoneyVisualType reward, Ending ending, bool isPaid)
+    {
+        var dungeon = Dungeons.Of(kind);
+        var floors = dungeon as FloorDungeon;
+        var (floor, held) = (floors?.NextFloor ?? 0, Items.Amount(reward));
+        new Cost(dungeon.Key, 2).Pay();
+
+        Play(() => DungeonBattle.Enter(dungeon, floor), ending, killsFirst: floors == null);
+
+        var keys = ending == NewDay ? 3 : 1;
+        Assert.Equal(isPaid ? keys - 1 : keys, Items.Amount(dungeon.Key));
+        Assert.Equal(isPaid, Items.Amount(reward) > held);
+        Assert.Equal(isPaid, PopupManager.Instance.GetCurrentPopup()?.Get<DungeonResultPopup>() != null);
+        if (floors != null)
+            Assert.Equal(isPaid ? floor + 1 : floor, floors.Cleared);
+    }
+
+    [Fact]
+    public void A_run_whose_key_was_swept_meanwhile_pays_nothing()
+    {
+        Play(
+            () =>
+            {
+                DungeonBattle.Enter(Dungeons.Front, 7);
+                Dungeons.Front.Sweep(0, 3);
+            },
+            Win
+        );
+        Assert.Equal((0, 7), (Data.frontEnter.Value, Dungeons.Front.Cleared));
+    }
+
+    [Fact]
+    public void A_trial_brings_a_boss_after_twenty_kills_and_grows_with_each()
+    {
+        DungeonBattle.Enter(Dungeons.Trial, 0);
+        Game.Until(() => Monsters.Living.Count == 20, limit: 20);
+        KillAll();
+        Game.Until(() => Monsters.Living.Count == 2);
+        Assert.Equal([true, false], Monsters.Living.Select(enemy => enemy.isBoss));
+        var health = 30 * Math.Pow(1.8, 20);
+        Assert.Equal([3 * health, health], Monsters.Living.Select(enemy => enemy.monsterEntity.Stats.MaxHp));
+    }
+
+    [Fact]
+    public void A_hunt_starts_at_the_best_wave_and_its_goblins_keep_ahead_of_the_castle()
+    {
+        DungeonBattle.Enter(Dungeons.Bounty, 0);
+        Game.Until(() => Monsters.Living.Count == 11);
+        var health = Dungeons.Bounty.Table.StatsOf(3).Hp;
+        Assert.Equal([health, 2 * health], Monsters.Living[^2..].Select(enemy => enemy.monsterEntity.Stats.MaxHp));
+        var goblin = (BountyMonster)Monsters.Living[0];
+        Game.Until(() => goblin.IsPanicking);
+        Assert.Equal(5, Distance(), 0.1);
+        Game.Until(() => !goblin.IsPanicking);
+        Assert.Equal(10, Distance(), 0.1);
+        KillAll();
+        Game.Until(() => Stage.Special == null, limit: 11);
+        Assert.Equal(new BountyKills(40, 4), Dungeons.Bounty.Best);
+
+        double Distance() => goblin.Object.Position.X - Battlefield.Instance.castle.Object.Position.X;
+    }
+}

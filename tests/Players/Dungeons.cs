@@ -1,0 +1,28 @@
+namespace Game.Tests;
+
+// Each has cleared the floors that are meant for the stage it farms.
+internal sealed class DungeonShare : PlayerShare
+{
+    public override void Midway(DB_PlayerGameData data) => Reach(data, floors: 7, spiritFloors: 0, trialKills: 74);
+
+    public override void Veteran(DB_PlayerGameData data)
+    {
+        Reach(data, floors: 71, spiritFloors: 31, trialKills: 118);
+        data.wyvernClear.Value = 1;
+    }
+
+    private static void Reach(DB_PlayerGameData data, int floors, int spiritFloors, int trialKills)
+    {
+        data.infiltrationClear.Value = data.frontClear.Value = data.mineClear.Value = floors;
+        data.spiritLandClear.Value = spiritFloors;
+        var waves = floors / 2;
+        data.bountyGoldBestKill.Value = 10 * waves + 4;
+        data.bountyDiaBestKill.Value = waves;
+        data.bountyBestDiamond.Value = 250 * waves;
+        data.trialBestKill.Value = trialKills;
+        data.trialBestBossKill.Value = trialKills / 20 - 1;
+        var killsWorth = Drops.CalGoldByStage(10 * floors);
+        data.bountyBestGold.Value = 231 * waves * killsWorth;
+        data.trialBestGold.Value = data.trialBestExp.Value = 8 * trialKills * killsWorth;
+    }
+}
