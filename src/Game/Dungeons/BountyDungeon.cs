@@ -3,7 +3,7 @@ using static Game.Define;
 namespace Game;
 
 /// <summary>The goblins caught in a bounty hunt, counted as if it had begun with the first wave.</summary>
-public readonly record struct BountyKills(int Ordinary, int Golden)
+public readonly record struct BountyCatch(int Ordinary, int Golden)
 {
     public int Sum => Ordinary + Golden;
 }
@@ -19,13 +19,13 @@ public sealed class BountyDungeon : Dungeon
 
     public FloorTable Table => Tables.Bounty;
 
-    public BountyKills Best =>
+    public BountyCatch Best =>
         new(Math.Max(Data.bountyGoldBestKill.Value, 0), Math.Max(Data.bountyDiaBestKill.Value, 0));
 
     /// <summary>The first wave that was never cleared, counted from 0.</summary>
     public int ClearWave => Math.Min(Best.Ordinary / OrdinaryPerWave, Best.Golden);
 
-    public static decimal GoldFor(BountyKills kills)
+    public static decimal GoldFor(BountyCatch kills)
     {
         var bonus = StatManager
             .Instance.Stats.GetStat<DropAmountStat>(StatString.GoldAmount)
@@ -33,7 +33,7 @@ public sealed class BountyDungeon : Dungeon
         return kills.Sum * KillsWorthPerGoblin * Drops.CalGoldByClearStage() * (decimal)(1 + (float)bonus);
     }
 
-    public static int DiamondsFor(BountyKills kills) =>
+    public static int DiamondsFor(BountyCatch kills) =>
         (int)Math.Min(kills.Golden * DiamondsPerGolden * RewardFactor, MaxDiamonds);
 
     public override bool CanFight(int floor) => ClearWave < Table.Floors;
@@ -49,12 +49,12 @@ public sealed class BountyDungeon : Dungeon
         ];
 
     /// <summary>Settles a hunt, however far it came.</summary>
-    public DungeonResult? Finish(BountyKills kills) =>
+    public DungeonResult? Finish(BountyCatch kills) =>
         Settle(1, () => RecordAndPay(kills, 1) with { OffersRetry = CanFight(0) });
 
     protected override DungeonResult PaySweep(int floor, int runs) => RecordAndPay(Best, runs);
 
-    private DungeonResult RecordAndPay(BountyKills kills, int runs)
+    private DungeonResult RecordAndPay(BountyCatch kills, int runs)
     {
         Data.bountyGoldBestKill.Value = Math.Max(Best.Ordinary, kills.Ordinary);
         Data.bountyDiaBestKill.Value = Math.Max(Best.Golden, kills.Golden);

@@ -3,23 +3,26 @@ using Game.Screens;
 using Game.Tests.Battle;
 using Xunit;
 using static Game.Define;
-using static Game.Define.Sp_stage_type;
+using static Game.Define.MoneyVisualType;
 using static Game.Tests.Battle.Ending;
 
 namespace Game.Tests;
 
 public sealed class DungeonEndingsTests : EndingsTests
 {
+    private static readonly Ending[] Wins = [Win, NewDay];
+    private static readonly Ending[] Losses = [Clock, CastleFalls, GiveUp, GameClosed];
+
     // csharpier-ignore
     private static readonly (Sp_stage_type Kind, MoneyVisualType Reward, Ending[] Paid, Ending[] Free)[] Table =
     [
-        (Infiltration, MoneyVisualType.HeroStone,   [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
-        (Front,        MoneyVisualType.CastleStone, [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
-        (Mine,         MoneyVisualType.BeyondStone, [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
-        (SpiritLand,   MoneyVisualType.SpiritSoul,  [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
-        (Wyvern,       MoneyVisualType.Dice,        [Win, NewDay],                [Clock, CastleFalls, GiveUp, GameClosed]),
-        (Bounty,       MoneyVisualType.Diamond,     [Win, NewDay, Clock, GiveUp], [CastleFalls, GameClosed]),
-        (Trial,        MoneyVisualType.Gold,        [Clock, CastleFalls],         [GiveUp, GameClosed]),
+        (Sp_stage_type.Infiltration, HeroStone,   Wins, Losses),
+        (Sp_stage_type.Front,        CastleStone, Wins, Losses),
+        (Sp_stage_type.Mine,         BeyondStone, Wins, Losses),
+        (Sp_stage_type.SpiritLand,   SpiritSoul,  Wins, Losses),
+        (Sp_stage_type.Wyvern,       MoneyVisualType.Dice,        Wins, Losses),
+        (Sp_stage_type.Bounty,       Diamond,     [.. Wins, Clock, GiveUp], [CastleFalls, GameClosed]),
+        (Sp_stage_type.Trial,        Gold,        [Clock, CastleFalls],     [GiveUp, GameClosed]),
     ];
 
     public static TheoryData<Sp_stage_type, MoneyVisualType, Ending, bool> Rows =>
@@ -87,7 +90,7 @@ public sealed class DungeonEndingsTests : EndingsTests
         Assert.Equal(10, Distance(), 0.1);
         KillAll();
         Game.Until(() => Stage.Special == null, limit: 11);
-        Assert.Equal(new BountyKills(40, 4), Dungeons.Bounty.Best);
+        Assert.Equal(new BountyCatch(40, 4), Dungeons.Bounty.Best);
 
         double Distance() => goblin.Object.Position.X - Battlefield.Instance.castle.Object.Position.X;
     }

@@ -12,7 +12,7 @@ public sealed class BountyBattle() : DungeonBattle(Dungeons.Bounty, floor: 0)
     private const int DiamondIcons = 12;
 
     private readonly int firstWave = Dungeons.Bounty.ClearWave;
-    private BountyKills caught;
+    private BountyCatch caught;
     private Enemy? golden;
 
     public override float? Seconds => Table.Seconds;
@@ -22,7 +22,7 @@ public sealed class BountyBattle() : DungeonBattle(Dungeons.Bounty, floor: 0)
     private static bool IsGuided =>
         QuestManager.Instance.questType == Tutorial.ClearBounty && !QuestManager.Instance.GetComplete();
 
-    private BountyKills Kills =>
+    private BountyCatch Kills =>
         new(firstWave * BountyDungeon.OrdinaryPerWave + caught.Ordinary, firstWave + caught.Golden);
 
     public override void Prepare() => ShowKills();

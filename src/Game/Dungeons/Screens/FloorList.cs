@@ -55,7 +55,7 @@ public sealed class FloorCell : DynamicScrollViewItem<int>
     private FloorRow row = null!;
 
     [Wired]
-    private Image selection = null!;
+    private Panel selection = null!;
 
     private Tween blink;
 
