@@ -18,10 +18,17 @@ internal sealed class TestServer : IDisposable
 
     /// <summary>Starts the game on a device, with whoever is a guest there.</summary>
     /// <param name="configure">Changes how the server is reached.</param>
-    public TestGame Play(string device = "device", Action<ServerAddress>? configure = null, string? scene = null) =>
+    /// <param name="sharesClock">The device's calendar is <see cref="Clock"/>, as when both run on one computer.</param>
+    public TestGame Play(
+        string device = "device",
+        Action<ServerAddress>? configure = null,
+        string? scene = null,
+        bool sharesClock = false
+    ) =>
         new(options =>
         {
             options.FirstScene = scene;
+            options.Wall = sharesClock ? Clock : options.Wall;
             options.Device = new FakeDevice { DataFolder = FolderOf(device), Id = device };
             GameStart.Connect(
                 options,

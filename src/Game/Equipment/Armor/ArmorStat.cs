@@ -8,9 +8,9 @@ internal sealed class ArmorStat : PStatCalculator
     /// <summary>The cape counts a hundredfold on purpose: rates above 100 % roll the higher criticals.</summary>
     private const float CriticalRateFactor = 100;
 
-    /// <summary>The percent that the piece adds to its stat.</summary>
-    public static float PercentOf(ArmorPiece piece) =>
-        piece.Stat == StatString.CriticalP ? piece.Value * CriticalRateFactor : piece.Value;
+    /// <summary>The percent that the piece adds to its stat, now or at another value.</summary>
+    public static float PercentOf(ArmorPiece piece, float? value = null) =>
+        (value ?? piece.Value) * (piece.Stat == StatString.CriticalP ? CriticalRateFactor : 1);
 
     public override void SumStat(PlayerStats stats)
     {

@@ -18,15 +18,15 @@ public sealed class QuantityPicker : Component
 
     public int Quantity { get; private set; } = 1;
 
-    /// <summary>Starts at 1, also when the most is 0: the caller's button then says why it cannot be bought.</summary>
+    /// <summary>Shows at least 1, also when the most is 0: the caller's button then says why it cannot be bought.</summary>
     /// <param name="chosen">Told the quantity now and after every change.</param>
-    public void Show(int most, Action<int> chosen)
+    public void Show(int most, Action<int> chosen, int start = 1)
     {
         this.most = Math.Max(1, most);
         this.chosen = chosen;
         less.Action = () => Choose(Quantity - 1L);
         more.Action = () => Choose(Quantity + 1L);
-        Choose(1);
+        Choose(start);
     }
 
     public void ChooseMost() => Choose(most);

@@ -23,6 +23,14 @@ public static class Durations
             var time => Texts.Format("SecondsShort", time.Seconds),
         };
 
+    /// <summary>"05h 00m 09s".</summary>
+    public static string Units(long seconds)
+    {
+        var time = Span(seconds);
+        return $"{(long)time.TotalHours:00}{Texts.Get("Hour")} {time.Minutes:00}{Texts.Get("Minute")} "
+            + $"{time.Seconds:00}{Texts.Get("Second")}";
+    }
+
     /// <summary>"03:04:10", from a day on "1 d 03:04:10".</summary>
     public static string WithDays(long seconds) => QVTime.FormatRemainTime((int)Span(seconds).TotalSeconds);
 

@@ -44,7 +44,11 @@ public sealed class BaseRelicInfo : Component
     public static Color ColorOf(int number) =>
         GameManager.HexColor(GameManager.RareOutlineHex((int)Relics.Table[number].rarity));
 
-    public void SetRelicInfo(int number)
+    /// <summary>A relic on offer: one that is full would be paid in diamonds.</summary>
+    public void SetRelicInfo(int number) =>
+        SetRelicInfo(number, Relics.IsFull(number) ? Relics.GetChangedia(Relics.Table[number].rarity) : 0);
+
+    public void SetRelicInfo(int number, int diamondsInstead)
     {
         var relic = Relics.Table[number];
         var (count, isFull) = (Relics.Owned(number), Relics.IsFull(number));
@@ -59,10 +63,7 @@ public sealed class BaseRelicInfo : Component
             count == 0 ? (Texts.Get("RelicNew"), Palette.Gold)
             : isFull ? ("MAX", Palette.Lacking)
             : ($"({count} / {relic.maxCount})", Palette.Cream);
-        diamonds.Object.SetActive(isFull);
-        diamonds.Show(
-            ItemSpriteSo.GetItemSprite(Define.MoneyVisualType.Diamond),
-            $"{Relics.GetChangedia(relic.rarity)}"
-        );
+        diamonds.Object.SetActive(diamondsInstead > 0);
+        diamonds.Show(ItemSpriteSo.GetItemSprite(Define.MoneyVisualType.Diamond), $"{diamondsInstead}");
     }
 }

@@ -1,0 +1,74 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>
+/// The right side of every page of the archives: the page's own details, or the bonuses of the whole collection. All
+/// pages share the choice between the two.
+/// </summary>
+public sealed class ArchivesPlate : Component
+{
+    [Wired]
+    private UITabGroup views = null!;
+
+    [Wired]
+    private UITab bonusesTab = null!;
+
+    [Wired]
+    private SceneObject details = null!,
+        bonusList = null!,
+        bonusRows = null!,
+        noBonus = null!;
+
+    [Wired]
+    private Template bonusRow = null!;
+
+    private readonly CollectionBonuses bonuses = new();
+    private StatRow[] rows = [];
+
+    private static ViewChoice Choice => App.Current.Shared<ViewChoice>();
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        views.Init();
+        views.OnSelected.Add(Choose, this);
+        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, Redraw, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        if (views.Object.ActiveSelf)
+            views.Select(Choice.ShowsBonuses ? 1 : 0);
+        Redraw();
+    }
+
+    private void Choose(UITab tab)
+    {
+        Choice.ShowsBonuses = tab == bonusesTab;
+        details.SetActive(!Choice.ShowsBonuses);
+        bonusList.SetActive(Choice.ShowsBonuses);
+        Redraw();
+    }
+
+    private void Redraw()
+    {
+        if (!bonusRows.Active)
+            return;
+        bonuses.Recount();
+        var raised = CollectionBonuses.Stats.ToArray().Where(stat => bonuses.Total(stat) != 0).ToArray();
+        rows = [.. rows, .. raised.Skip(rows.Length).Select(_ => bonusRow.Create<StatRow>(bonusRows))];
+        foreach (var (row, stat) in rows.Zip(raised))
+        {
+            (row.Name.Text, var value) = EntryFacts.Bonus(stat, bonuses.Total(stat));
+            row.Show(value);
+        }
+        noBonus.SetActive(raised.Length == 0);
+    }
+
+    private sealed class ViewChoice
+    {
+        public bool ShowsBonuses { get; set; }
+    }
+}

@@ -1,0 +1,22 @@
+using Engine;
+using static Game.Define.Tutorial;
+
+namespace Game.Screens;
+
+/// <summary>The archives' building, with the bestiary and the four books as its tabs.</summary>
+public sealed class ArchivesPopup : BuildingPopup
+{
+    [Wired]
+    private UITab monsterTab = null!;
+
+    protected override BuildingStat[] ExtraStats =>
+        [new("item_tactics_book", Texts.Get("ArchivesRankBonus"), rank => $"{ArchivesStat.BonusPercent((int)rank)}%")];
+
+    protected override GuideRow[] Guidance =>
+        [
+            new([UpgradeTerritory], Done: false, () => Guide.Ping(GuideTarget.BuildArchives)),
+            new([CheckPedia], Done: false, () => Guide.Ping(ResearchStep)),
+        ];
+
+    private GuideTarget ResearchStep => Tabs.Current == monsterTab ? GuideTarget.ResearchAll : GuideTarget.MonsterTab;
+}

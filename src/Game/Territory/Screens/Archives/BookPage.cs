@@ -1,0 +1,177 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>One collection book: the entries of a section in a grid, and the selected one beside it.</summary>
+public sealed class BookPage : Component
+{
+    public enum Shelf
+    {
+        Bows,
+        CastleParts,
+        Companions,
+        Skills,
+        Relics,
+    }
+
+    [Wired]
+    private Shelf shelf;
+
+    [Wired]
+    private UITabGroup sections = null!;
+
+    [Wired]
+    private Scroll scroll = null!;
+
+    [Wired]
+    private SceneObject grid = null!;
+
+    [Wired]
+    private Template cell = null!;
+
+    [Wired]
+    private ItemCell preview = null!;
+
+    [Wired]
+    private Particles sparks = null!;
+
+    [Wired]
+    private Label entryName = null!,
+        description = null!,
+        progress = null!;
+
+    [Wired]
+    private SceneObject ownedFacts = null!;
+
+    [Wired]
+    private StatRow[] owned = null!,
+        registered = null!;
+
+    [Wired]
+    private PushButton registerButton = null!,
+        registerAllButton = null!;
+
+    private readonly List<ItemCell> cells = [];
+    private BookEntry[] entries = [];
+    private int selected;
+
+    private Book Book =>
+        shelf switch
+        {
+            Shelf.Bows => Book.Bows,
+            Shelf.CastleParts => Book.CastleParts,
+            Shelf.Companions => Book.Companions,
+            Shelf.Skills => Book.Skills,
+            _ => Book.RelicCollection,
+        };
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        List<UITab> tabs = [];
+        sections.Object.InChildren(tabs);
+        foreach (var (tab, section) in tabs.Zip(Book.Sections))
+            tab.Object.Get<RedDotBinder>()!.ChangeKey(section.Badge);
+        sections.Init();
+        sections.OnSelected.Add(tab => ShowSection(tabs.IndexOf(tab)), this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        sections.Select(0);
+        ShowSection(0);
+    }
+
+    public void Register() => Celebrate(Book.Register(entries[selected]));
+
+    public void RegisterAll() => Celebrate(Book.Register(Book.Entries));
+
+    private void Celebrate(List<Reward> given)
+    {
+        SoundManager.PlayInterface("SFX/EnchantSuccess");
+        sparks.Play();
+        Rewards.Show(given);
+        Redraw();
+    }
+
+    private void ShowSection(int section)
+    {
+        entries = [.. Book.Sections[section].Entries()];
+        while (cells.Count < entries.Length)
+        {
+            var index = cells.Count;
+            cells.Add(cell.Create<ItemCell>(grid));
+            cells[index].Object.Name = $"entry{index}";
+            cells[index].Clicked.Add(() => Select(index), this);
+        }
+        Select(0);
+        scroll.Position = scroll.Position with { Y = 1 };
+    }
+
+    private void Select(int index)
+    {
+        selected = index;
+        Redraw();
+    }
+
+    private void Redraw()
+    {
+        foreach (var (index, view) in cells.Index())
+        {
+            view.Object.SetActive(index < entries.Length);
+            if (index >= entries.Length)
+                continue;
+            Fill(view, entries[index]);
+            view.IsSelected = index == selected;
+        }
+        var all = Book.Entries.ToList();
+        progress.Text = Texts.Format("BookProgress", all.Count(entry => entry.IsRegistered), all.Count);
+        registerAllButton.HasBadge = all.Any(entry => entry.IsCollectable);
+        registerAllButton.RefuseBecause(registerAllButton.HasBadge ? null : Texts.Get("BookNothingNew"));
+        if (selected < entries.Length) // the server may have withdrawn all companions of an element
+            ShowDetail(entries[selected]);
+    }
+
+    private void ShowDetail(BookEntry entry)
+    {
+        var facts = Fill(preview, entry);
+        entryName.Text = facts.Name;
+        description.Show(facts.Description);
+        ownedFacts.SetActive(facts.Owned.Length > 0);
+        Fill(owned, facts.Owned);
+        Fill(registered, [.. facts.Registered, (ItemTexts.Name(MoneyVisualType.Diamond), $"+{entry.Diamonds:N0}")]);
+        registerButton.Words.Text = Texts.Get(entry.IsRegistered ? "BookRegistered" : "BookRegister");
+        registerButton.HasBadge = entry.IsCollectable;
+        registerButton.RefuseBecause(
+            !entry.IsOwned ? Texts.Get("NotOwned")
+            : entry.IsRegistered ? Texts.Get("BookRegistered")
+            : null
+        );
+    }
+
+    private static EntryFacts Fill(ItemCell view, BookEntry entry)
+    {
+        var facts = EntryFacts.Of(entry);
+        view.Picture = facts.Picture;
+        view.Grade = facts.Grade;
+        view.Stars = facts.Stars;
+        view.Amount = facts.Amount;
+        view.IsLocked = !entry.IsOwned;
+        view.IsNew = entry.IsCollectable;
+        view.Mark = entry.IsOwned && entry.IsRegistered ? Sprites.Get("icon_done") : null;
+        return facts;
+    }
+
+    private static void Fill(StatRow[] rows, (string Name, string Value)[] facts)
+    {
+        for (var i = 0; i < rows.Length; i++)
+            rows[i].Object.SetActive(i < facts.Length);
+        foreach (var (row, fact) in rows.Zip(facts))
+        {
+            row.Name.Text = fact.Name;
+            row.Show(fact.Value);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>How an entry of a book is shown: its cell, its name, and what it gives when owned and registered.</summary>
+public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
+{
+    public int Stars { get; private init; }
+
+    /// <summary>The corner of its cell: a level or a number of copies.</summary>
+    public string Amount { get; private init; } = "";
+    public string Description { get; private init; } = "";
+    public (string Name, string Value)[] Owned { get; private init; } = [];
+    public (string Name, string Value)[] Registered { get; private init; } = [];
+
+    public static EntryFacts Of(BookEntry entry) =>
+        entry switch
+        {
+            GearEntry gear => OfGear(gear.Gear),
+            ZirerEntry companion => OfCompanion(companion.Number),
+            SkillEntry skill => OfSkill(skill.Index),
+            _ => OfRelic(((RelicEntry)entry).Number),
+        };
+
+    /// <summary>Penetration is the one bonus of the collection that is no percentage.</summary>
+    public static (string Name, string Value) Bonus(StatString stat, float value) =>
+        (GameManager.GetStatName(stat), Plus(value, isPercent: stat != StatString.DPenetration));
+
+    private static string Plus(float value, bool isPercent) =>
+        value.ToString("+#,0.##", CultureInfo.InvariantCulture) + (isPercent ? "%" : "");
+
+    private static EntryFacts OfGear(Gear gear)
+    {
+        var main = Bonus(CollectionBonuses.OwnedStatOf(gear), gear.Owned.At(Math.Max(gear.EffectiveLevel, 0)));
+        return new(Texts.Get(gear.NameTerm), Sprites.Get(gear.Picture), GearCell.GradeOf(gear))
+        {
+            Stars = gear.Stars,
+            Owned = gear is WeaponItemData { haveSp: > 0 } bow ? [main, Bonus(bow.OwnedStat, bow.haveSp)] : [main],
+            Registered = [Bonus(CollectionBonuses.RegisteredStatOf(gear), gear.ArchiveBonus)],
+        };
+    }
+
+    private static EntryFacts OfCompanion(int number) =>
+        new(Zirers.ZirerName(number), ZirerImageDataSO.GetGachaSprite(number), $"{ZirerDatabase.GetZirerRank(number)}")
+        {
+            Owned = [Bonus(ZirerCollection.StatOf(number), ZirerCollection.PercentOf(number))],
+        };
+
+    private static EntryFacts OfSkill(int index)
+    {
+        var skill = ArrowData.skillArrowItemDatas[index];
+        var bonus = Assets.Table<SkillCollectionEntry>()[index];
+        return new(Texts.Get(skill.NameTerm), Sprites.Get(skill.skillImg), $"{SkillArrows.Grade(index)}")
+        {
+            Amount = Texts.Format("LevelShort", Math.Max(SkillArrows.Level(index), 0)),
+            Registered = [Bonus(bonus.StatType, bonus.Value)],
+        };
+    }
+
+    private static EntryFacts OfRelic(int number)
+    {
+        var (relic, count) = (Relics.Table[number], Relics.Owned(number));
+        return new(Texts.Get(relic.name), relic.picture, $"{relic.rarity}")
+        {
+            Amount = Relics.IsFull(number) ? Texts.Get("GoldMax") : $"{count}/{relic.maxCount}",
+            Description = Texts.Get(relic.description),
+            Owned =
+            [
+                (GameManager.GetStatName(relic.Stat), Plus(relic.effectNum * count, relic.IsPercent)),
+                (Texts.Get("RelicPerCopy"), Plus(relic.effectNum, relic.IsPercent)),
+            ],
+        };
+    }
+}

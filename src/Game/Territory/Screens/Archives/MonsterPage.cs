@@ -1,0 +1,142 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The bestiary, a chapter at a time: its five monsters, its milestones and its boss.</summary>
+public sealed class MonsterPage : Component
+{
+    private const float KillPollSeconds = 0.25f;
+
+    [Wired]
+    private Label chapterTitle = null!,
+        bossName = null!;
+
+    [Wired]
+    private SceneObject previousButton = null!,
+        nextButton = null!;
+
+    [Wired]
+    private ArchivesMonsterItem[] monster = null!;
+
+    [Wired]
+    private PushButton researchAllButton = null!,
+        bossButton = null!;
+
+    [Wired]
+    private Slider gauge = null!;
+
+    [Wired]
+    private Label percent = null!;
+
+    [Wired]
+    private ItemSlot[] milestone = null!;
+
+    [Wired]
+    private ItemCell boss = null!;
+
+    [Wired]
+    private Price bossReward = null!;
+
+    private ResearchChapter chapter;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        foreach (var (index, slot) in milestone.Index())
+            slot.Cell.Clicked.Add(() => OpenMilestone(index), this);
+        foreach (var row in monster)
+            row.Researched.Add(Redraw, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        chapter = new ResearchChapter(Stages.CurrentChapter - 1);
+        Run(FollowKills, Until.Inactive);
+    }
+
+    public void Turn(int pages)
+    {
+        chapter = new ResearchChapter(Math.Clamp(chapter.Index + pages, 0, Stages.LastChapter - 1));
+        Redraw();
+    }
+
+    public void ResearchAll()
+    {
+        var raised = MonsterResearch.ResearchAll();
+        SoundManager.PlayInterface("SFX/LevelUp");
+        foreach (var row in monster.Where(row => raised.Contains(row.Monster)))
+            row.PlayLevelUpEffect();
+        Redraw();
+    }
+
+    public void ClaimBoss()
+    {
+        Rewards.Show(chapter.ClaimBoss());
+        Redraw();
+    }
+
+    private void OpenMilestone(int index)
+    {
+        if (chapter.CanClaim(index))
+            Rewards.Show(chapter.Claim(index));
+        else
+            new ItemDescription(chapter.RewardOf(index).Type).Open();
+        Redraw();
+    }
+
+    private async Task FollowKills(CancellationToken ct)
+    {
+        var kills = DB_PlayerGameData.Ins.allKillCount;
+        for (var shownAt = -1L; ; await Frames.Delay(Clock.Real, KillPollSeconds, ct))
+        {
+            if (kills.Value != shownAt)
+                Redraw();
+            shownAt = kills.Value;
+        }
+    }
+
+    private void Redraw()
+    {
+        var land = Texts.Get($"ChapterName{chapter.Index % Assets.Get<ChapterMonsterCompositionSO>().Chapters.Length}");
+        chapterTitle.Text = $"{Texts.Format("Chapter", chapter.Index + 1)} · {land}";
+        previousButton.SetActive(chapter.Index > 0);
+        nextButton.SetActive(chapter.Index < Stages.LastChapter - 1);
+        foreach (var (row, entry) in monster.Zip(chapter.Monsters))
+            row.Show(entry);
+        researchAllButton.HasBadge = MonsterResearch.CanResearchAny();
+        researchAllButton.RefuseBecause(researchAllButton.HasBadge ? null : Texts.Get("ResearchNeedsKills"));
+        ShowMilestones();
+        ShowBoss();
+    }
+
+    private void ShowMilestones()
+    {
+        gauge.Value = chapter.Percent / 100f;
+        percent.Number("{0}%", chapter.Percent);
+        foreach (var (index, slot) in milestone.Index())
+        {
+            slot.Show(chapter.RewardOf(index));
+            slot.Cell.IsNew = chapter.CanClaim(index);
+            slot.Object.Find("claimed")!.SetActive(chapter.IsClaimed(index));
+        }
+    }
+
+    // A chapter's boss is its stage boss, grown large.
+    private void ShowBoss()
+    {
+        var entry = chapter.Monsters.Last();
+        bossName.Text = Texts.Get(entry.NameTerm);
+        boss.Picture = Sprites.Get(entry.SpriteName);
+        boss.IsLocked = !chapter.IsBossBeaten;
+        var reward = ResearchChapter.BossReward;
+        bossReward.Show(ItemSpriteSo.GetItemSprite(reward.Type), ItemTexts.Amount(reward.Type, reward.Amount));
+        bossButton.Words.Text = Texts.Get(chapter.IsBossClaimed ? "ResearchClaimed" : "Claim");
+        bossButton.HasBadge = chapter.CanClaimBoss;
+        bossButton.RefuseBecause(
+            chapter.IsBossClaimed ? Texts.Get("ResearchClaimed")
+            : !chapter.IsBossBeaten ? Texts.Get("ResearchBossStands")
+            : null
+        );
+    }
+}

@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The extractor's building. Its second tab opens the <see cref="ExtractorCollectionPopup"/>.</summary>
+public sealed class ExtractorPopup : BuildingPopup
+{
+    [Wired]
+    private UITab collectTab = null!;
+
+    protected override BuildingStat[] ExtraStats =>
+        [
+            new(
+                "icon_clock",
+                Texts.Get("MineStorage"),
+                rank => MinePopup.Hours(Extractor.StatsOf((int)rank).FullLoadHour)
+            ),
+            new(
+                "item_gold",
+                Texts.Get("OfflineYield"),
+                rank => $"{Extractor.StatsOf((int)rank).ProductionPerHourPercent}%"
+            ),
+        ];
+
+    protected override void OnTabSelected(UITab tab)
+    {
+        base.OnTabSelected(tab);
+        if (tab == collectTab)
+            PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.TerritoryExtractorCollectionPopup);
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>Offers four hours of the extractor's work for diamonds, and sells exactly what it shows.</summary>
+public sealed class RapidCollectionPanel : Component
+{
+    [Wired(".")]
+    private ModalPanel panel = null!;
+
+    [Wired]
+    private Label offer = null!;
+
+    [Wired]
+    private StatRow leftRow = null!,
+        renewalRow = null!;
+
+    [Wired]
+    private RewardRow preview = null!;
+
+    [Wired]
+    private PushButton buyButton = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    private List<Reward> shown = [];
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        renewalRow.Object.Find("value")!.Add<Countdown>().Show(() => QVTime.Ins.restDay_ServerSec, Durations.Units);
+        GlobalEventModule.AddEvent(Every.Day, Roll, this);
+    }
+
+    public void Open()
+    {
+        panel.Open();
+        Roll();
+    }
+
+    public void Buy()
+    {
+        if (Extractor.BuyRapid(shown))
+            Rewards.Show(shown);
+        Roll();
+    }
+
+    private void Roll()
+    {
+        shown = Extractor.RollRapid();
+        preview.Show(shown);
+        var rate = DB_PlayerGameData.Ins.killCountStage.Value;
+        offer.Text = Texts.Format(
+            "RapidityDesc",
+            Stages.ChapterOf(Stages.Now) + 1,
+            Stages.CurrentStage + 1,
+            rate,
+            Extractor.RapidityHour
+        );
+        leftRow.Show($"{Extractor.RapidLeft} / {Extractor.RapidityMaxCount}");
+        price.Object.SetActive(Extractor.RapidCost != null);
+        if (Extractor.RapidCost is { } cost)
+            price.Show(cost);
+        buyButton.RefuseBecause(
+            Extractor.RapidCost == null ? Texts.Get("RapidityUsedUp")
+            : price.IsShort ? Texts.Get("BuildingNeedsDiamonds")
+            : null
+        );
+    }
+}

@@ -1,0 +1,16 @@
+using static Game.Define;
+
+namespace Game.Screens;
+
+public sealed class ForgeUnlockPopup : PopupObjectParent
+{
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ForgeUnlockPopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+    public override bool AllowBringToFrontOnShow => false;
+
+    public void OpenBlacksmith()
+    {
+        HidePopup();
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryBlacksmithPopup);
+    }
+}

@@ -1,0 +1,108 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Seven offers, each of one random item of its grade.</summary>
+public abstract class GradeShopPage : Component
+{
+    [Wired]
+    private OfferCard[] offer = null!;
+
+    [Wired, Names("term")]
+    private string offerTerm = "",
+        questionTerm = "";
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        foreach (var (grade, card) in offer.Index())
+            card.BuyButton.Clicked.Add(() => Ask((Rank)grade), this);
+        Items.Watch(PriceOf(Rank.D).Type, Redraw, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Redraw();
+    }
+
+    protected abstract Cost PriceOf(Rank grade);
+
+    protected abstract void Buy(Rank grade);
+
+    private void Ask(Rank grade) =>
+        UI_PopUp.MakePopUp_OK_CANCEL(
+            Texts.Format(offerTerm, grade),
+            Texts.Format(questionTerm, $"{PriceOf(grade).Amount:N0}", grade),
+            ok: () => Buy(grade)
+        );
+
+    private void Redraw()
+    {
+        foreach (var (index, card) in offer.Index())
+        {
+            var (grade, cost) = ((Rank)index, PriceOf((Rank)index));
+            card.Title.Text = Texts.Format(offerTerm, grade);
+            card.Items.InChildren<ItemCell>()!.Grade = $"{grade}";
+            card.BuyButton.Object.InChildren<Price>()!.Show(cost);
+            card.BuyButton.RefuseBecause(cost.CanPay ? null : Texts.Get("ErrorMaterial"));
+        }
+    }
+}
+
+public sealed class SkillShopPage : GradeShopPage
+{
+    protected override Cost PriceOf(Rank grade) => SkillExchange.PriceOf(grade);
+
+    protected override void Buy(Rank grade)
+    {
+        if (SkillExchange.Buy(grade) is { } received)
+            Rewards.Show(received);
+    }
+}
+
+/// <summary>A card reveals the relic that was drawn, until it is clicked away or its time is up.</summary>
+public sealed class LabShopPage : GradeShopPage
+{
+    private const float RevealSeconds = 2.5f;
+
+    [Wired]
+    private SceneObject reveal = null!;
+
+    [Wired]
+    private BaseRelicInfo card = null!;
+
+    private Running revealing;
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        HideCard();
+    }
+
+    public void HideCard()
+    {
+        revealing.Stop();
+        reveal.SetActive(false);
+    }
+
+    protected override Cost PriceOf(Rank grade) => Lab.PriceOf(grade);
+
+    protected override void Buy(Rank grade)
+    {
+        if (Lab.Buy(grade) is not { } draw)
+            return;
+        HideCard();
+        reveal.SetActive(true);
+        card.SetRelicInfo(draw.Number, draw.Diamonds);
+        card.IsLocked = false;
+        SoundManager.PlayInterface("SFX/RelicGet");
+        revealing = Run(async ct =>
+        {
+            await Frames.Delay(Clock.Real, RevealSeconds, ct);
+            reveal.SetActive(false);
+        });
+        Rewards.Show(new Reward(MoneyVisualType.Diamond, draw.Diamonds));
+    }
+}

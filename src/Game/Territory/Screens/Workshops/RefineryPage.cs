@@ -1,0 +1,55 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The refinery's prizes with their chances, and how many rolls to buy.</summary>
+public sealed class RefineryPage : Component
+{
+    [Wired]
+    private SceneObject[] prize = null!;
+
+    [Wired]
+    private QuantityPicker picker = null!;
+
+    [Wired]
+    private PushButton refineButton = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    [Wired]
+    private Particles sparks = null!;
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Redraw();
+    }
+
+    public void ChooseOne() => picker.Show(Refinery.MostRolls, ShowPrice);
+
+    public void Refine()
+    {
+        Rewards.Show(Refinery.Roll(picker.Quantity));
+        SoundManager.PlayInterface("SFX/EnchantSuccess");
+        sparks.Play();
+        Redraw();
+    }
+
+    private void Redraw()
+    {
+        foreach (var (card, (reward, weight)) in prize.Zip(Refinery.Prizes()))
+        {
+            card.InChildren<ItemSlot>()!.Show(reward);
+            card.Find("prizeName")!.Get<Label>()!.Text = ItemTexts.Name(reward.Type);
+            card.Find("chance")!.Get<Label>()!.Text = $"{100m * weight / Refinery.TotalWeight:0.##} %";
+        }
+        picker.Show(Refinery.MostRolls, ShowPrice, start: picker.Quantity);
+    }
+
+    private void ShowPrice(int rolls)
+    {
+        price.Show(Refinery.RollCost.Times(rolls));
+        refineButton.RefuseBecause(price.IsShort ? Texts.Get("ErrorMaterial") : null);
+    }
+}

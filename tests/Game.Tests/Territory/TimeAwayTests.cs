@@ -1,0 +1,150 @@
+using Engine;
+using Game.Screens;
+using Game.Tests.Server;
+using Xunit;
+
+namespace Game.Tests.Territory;
+
+/// <summary>The game and its server on one computer, with an extractor that holds six hours.</summary>
+public sealed class TimeAwayTests : IDisposable
+{
+    private const int Hour = 3600;
+    private const long Year = 365 * 24 * Hour;
+
+    private readonly TestServer server = new();
+    private TestGame game;
+
+    public TimeAwayTests()
+    {
+        game = Start();
+        Data.playerGender.Value = 0;
+        Data.tPlayDay.Value = 2; // a change of day must not announce the blacksmith
+        Play(20);
+    }
+
+    public enum Absence
+    {
+        Closed,
+        Killed,
+        Slept,
+
+        /// <summary>Some systems count a sleep as one very long frame.</summary>
+        SleptInOneFrame,
+        Minimised,
+        PlayedWithoutServer,
+    }
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static bool IsGreeting => PopupManager.Instance.GetCurrentPopup()?.Get<ExtractorCollectionPopup>() != null;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(Absence.Closed, 5 * Hour, 5 * Hour)]
+    [InlineData(Absence.Closed, 10 * Hour, 6 * Hour)]
+    [InlineData(Absence.Closed, 200, 0)]
+    [InlineData(Absence.Closed, 400, 400)]
+    [InlineData(Absence.Closed, 90 * Year, 6 * Hour)]
+    [InlineData(Absence.Closed, -5 * Hour, 0)]
+    [InlineData(Absence.Killed, 5 * Hour, 5 * Hour)]
+    [InlineData(Absence.Slept, 5 * Hour, 5 * Hour)]
+    [InlineData(Absence.Slept, 90 * Year, 6 * Hour)]
+    [InlineData(Absence.Slept, -2 * Year, 0)]
+    [InlineData(Absence.SleptInOneFrame, 5 * Hour, 5 * Hour)]
+    [InlineData(Absence.Minimised, Hour, 0)]
+    [InlineData(Absence.PlayedWithoutServer, Hour, 0)]
+    public void Time_away_is_greeted_and_paid_once(Absence absence, long seconds, int paidSeconds)
+    {
+        BeAway(absence, seconds);
+        Play(3);
+        Assert.Equal(paidSeconds > 0, IsGreeting);
+        Assert.InRange(Extractor.CollectableSeconds, paidSeconds - 3, paidSeconds + 3);
+        if (paidSeconds > 0)
+        {
+            var gold = Extractor.CollectableSeconds / 60m * 100 * 0.8m * Drops.GetEffectiveGoldPerKill(false);
+            var before = Data.gold.Value;
+            game.Tap("claimButton");
+            game.Seconds(0.5f);
+            Assert.InRange(Data.gold.Value - before, gold - 50, gold + 50); // the fight goes on meanwhile
+        }
+
+        BeAway(Absence.Closed, 10);
+        Play(3);
+        Assert.Equal((false, 0), (IsGreeting, Extractor.CollectableSeconds));
+    }
+
+    [Theory, InlineData(-2 * Year, 2 * Hour), InlineData(Hour, 3 * Hour), InlineData(90 * Year, 6 * Hour)]
+    public void An_unclaimed_reward_outlasts_a_crash_and_any_clock(long seconds, int paidSeconds)
+    {
+        BeAway(Absence.Closed, 2 * Hour);
+        Play(3);
+        BeAway(Absence.Killed, seconds);
+        Play(3);
+        Assert.True(IsGreeting);
+        Assert.InRange(Extractor.CollectableSeconds, paidSeconds - 5, paidSeconds + 5);
+    }
+
+    private TestGame Start()
+    {
+        var started = server.Play(scene: "Battle", sharesClock: true);
+        TestServer.LogIn(started);
+        return started;
+    }
+
+    private void Play(long seconds)
+    {
+        for (var half = 0; half < seconds * 2; half++)
+        {
+            server.Clock.Now += TimeSpan.FromSeconds(0.5);
+            game.Frames(1, 0.5f);
+        }
+    }
+
+    private void BeAway(Absence absence, long seconds)
+    {
+        switch (absence)
+        {
+            case Absence.Closed or Absence.Killed:
+                Quit(isKilled: absence == Absence.Killed);
+                server.Clock.Now += TimeSpan.FromSeconds(seconds);
+                game = Start();
+                break;
+            case Absence.Slept or Absence.SleptInOneFrame:
+                server.Clock.Now += TimeSpan.FromSeconds(seconds);
+                game.Frames(1, absence == Absence.Slept ? 0.1f : seconds);
+                break;
+            case Absence.Minimised:
+                game.App.Focused.Raise(false);
+                Play(seconds);
+                game.App.Focused.Raise(true);
+                break;
+            default:
+                server.Close();
+                Play(seconds);
+                server.Open();
+                Play(200);
+                break;
+        }
+    }
+
+    // A killed game leaves its files as they were while it ran, without what a clean end writes.
+    private void Quit(bool isKilled)
+    {
+        SaveFile.Values.Flush();
+        var files = Directory
+            .GetFiles(server.FolderOf("device"), "*", SearchOption.AllDirectories)
+            .Where(path => new FileInfo(path).Length > 0)
+            .ToDictionary(path => path, File.ReadAllBytes);
+        game.Dispose();
+        if (!isKilled)
+            return;
+        foreach (var path in Directory.GetFiles(server.FolderOf("device"), "*", SearchOption.AllDirectories))
+            File.Delete(path);
+        foreach (var (path, bytes) in files)
+            File.WriteAllBytes(path, bytes);
+    }
+}
