@@ -30,7 +30,7 @@ public sealed class TerritoryQuestTests
         {
             if (Talk.Instance.Line != null)
                 Talk.Instance.NextDialogue();
-            else if (GuidePing.Instance.ShownAt is { } target)
+            else if ((GuideMaskController.Instance.CurrentTarget ?? GuidePing.Instance.ShownAt) is { } target)
                 game.Tap(target);
             else if (!PopupManager.IsAnyOpen && !quests.GetComplete())
                 game.Tap("territory");

@@ -101,6 +101,8 @@ public class BuildingPopup : PopupObjectParent
     protected virtual void OnTabSelected(UITab tab)
     {
         PointTheWay();
+        if (tab.Content == null)
+            manageTab.Content!.SetActive(true); // stays in sight behind that tab's popup
         if (tab != manageTab)
             return;
         Counter.ChangeType(MoneyVisualType.Diamond);
