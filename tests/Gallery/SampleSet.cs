@@ -16,6 +16,29 @@ internal abstract class SampleSet
         PopupManager.Instance.ShowPopup(popup, args);
         game.Seconds(0.5f);
     }
+
+    /// <summary>A popup after some taps.</summary>
+    protected static Sample Tapped(
+        Define.GameScenePopupIndex popup,
+        string state,
+        Action<AppOptions> player,
+        params string[] taps
+    ) =>
+        new(
+            $"popups/{popup}{state}",
+            game =>
+            {
+                Open(game, popup);
+                foreach (var path in taps)
+                {
+                    game.Tap(path);
+                    game.Seconds(0.4f);
+                }
+            }
+        )
+        {
+            Player = player,
+        };
 }
 
 /// <summary>Brings the game into the state that one picture shows.</summary>

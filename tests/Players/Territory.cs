@@ -21,7 +21,8 @@ internal sealed class TerritoryShare : PlayerShare
             (data.magicShopRank, data.magicShopRankReward, 5), (data.blacksmithRank, data.blacksmithRankReward, 6),
             (data.trainingHallRank, data.trainingHallRankReward, 4), (data.labRank, data.labRankReward, 5),
             (data.spiritHouseRank, data.spiritHouseRankReward, 6), (data.barracksRank, data.barracksRankReward, 7),
-            (data.blackMarketRank, data.blackMarketRankReward, 7), (data.observatoryRank, data.observatoryRankReward, 7),
+            (data.blackMarketRank, data.blackMarketRankReward, 7),
+            (data.observatoryRank, data.observatoryRankReward, 7),
             (data.commandCenterRank, data.commandCenterRankReward, 7),
             (data.magicCircuitRank, data.magicCircuitRankReward, 4),
         ];

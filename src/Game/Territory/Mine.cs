@@ -17,7 +17,7 @@ public static class Mine
     public static Building Building => Building.Of(TerritoryBuildingType.Mine);
     public static MineStatData CurrentStat => GetStatDataByRank(Building.Rank);
 
-    /// <summary>The time since the last claim, as far as there is room. A mine that was never emptied is full.</summary>
+    /// <summary>The time since the last claim, up to the capacity. A mine that was never emptied is full.</summary>
     public static long CollectedSeconds =>
         QVTime.Ins.IsServerTimeSynced
             ? Math.Clamp(QVTime.Ins.GetServerEpochTime() - Math.Max(LastClaim.Value, 0), 0, CapacitySeconds)

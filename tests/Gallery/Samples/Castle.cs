@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using Game.Tests;
 using static Game.Define;
@@ -12,7 +11,7 @@ internal sealed class CastleSamples : SampleSet
 
     public override IEnumerable<Sample> Samples =>
         [
-            Of(Castle, "", Players.Midway),
+            Tapped(Castle, "", Players.Midway),
             new(
                 "popups/CastlePopup, materials",
                 game =>
@@ -22,13 +21,13 @@ internal sealed class CastleSamples : SampleSet
                     game.Tap("expandButton");
                 }
             ),
-            Of(Castle, ", structure", Players.Midway, "structureTab"),
-            Of(Castle, ", complete", Players.Veteran),
-            Of(Castle, ", complete structure", Players.Veteran, "structureTab"),
-            Of(Castle, ", reinforcement", Players.Veteran, "reinforcementTab"),
-            Of(Castle, ", skins", Players.Veteran, "skinTab", "skin1/equipButton"),
-            Of(Growth, "", Players.Veteran, "fightToggle"),
-            Of(Growth, ", fighting", Players.Veteran, "fightingTab"),
+            Tapped(Castle, ", structure", Players.Midway, "structureTab"),
+            Tapped(Castle, ", complete", Players.Veteran),
+            Tapped(Castle, ", complete structure", Players.Veteran, "structureTab"),
+            Tapped(Castle, ", reinforcement", Players.Veteran, "reinforcementTab"),
+            Tapped(Castle, ", skins", Players.Veteran, "skinTab", "skin1/equipButton"),
+            Tapped(Growth, "", Players.Veteran, "fightToggle"),
+            Tapped(Growth, ", fighting", Players.Veteran, "fightingTab"),
             new(
                 "popups/CastlePopup, expanded",
                 game =>
@@ -48,26 +47,4 @@ internal sealed class CastleSamples : SampleSet
             ),
             new("situations/castle with all fittings", _ => { }) { Player = Players.Veteran },
         ];
-
-    private static Sample Of(
-        GameScenePopupIndex popup,
-        string state,
-        Action<AppOptions> player,
-        params string[] taps
-    ) =>
-        new(
-            $"popups/{popup}{state}",
-            game =>
-            {
-                Open(game, popup);
-                foreach (var path in taps)
-                {
-                    game.Tap(path);
-                    game.Seconds(0.4f);
-                }
-            }
-        )
-        {
-            Player = player,
-        };
 }

@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Game.Tests;
-using static Game.Define;
 using static Game.Define.GameScenePopupIndex;
 
 namespace Gallery;
@@ -10,46 +9,33 @@ internal sealed class TerritorySamples : SampleSet
 {
     public override IEnumerable<Sample> Samples =>
         [
-            Of(TerritoryPopup, "", Players.Midway),
-            Of(TerritoryPopup, ", research", Players.Veteran, "bookmark1"),
-            Of(TerritoryPopup, ", military", Players.Veteran, "bookmark2"),
-            Of(TerritoryPopup, ", commercial", Players.Veteran, "bookmark3"),
-            Of(TerritoryMinePopup, "", Players.Midway),
-            Of(TerritoryMinePopup, ", upgrading", Players.Midway, "upgradeButton"),
-            Of(TerritoryMinePopup, ", highest rank", Players.Veteran),
-            Of(TerritoryMinePopup, "", Players.Midway, "mineTab") with
+            Tapped(TerritoryPopup, "", Midway),
+            Tapped(TerritoryPopup, ", research", Veteran, "bookmark1"),
+            Tapped(TerritoryPopup, ", military", Veteran, "bookmark2"),
+            Tapped(TerritoryPopup, ", commercial", Veteran, "bookmark3"),
+            Tapped(TerritoryMinePopup, "", Midway),
+            Tapped(TerritoryMinePopup, ", upgrading", Midway, "upgradeButton"),
+            Tapped(TerritoryMinePopup, ", highest rank", Veteran),
+            Tapped(TerritoryMinePopup, "", Midway, "mineTab") with
             {
                 Name = $"popups/{MineCollectionPopup}",
             },
-            Of(TerritoryMinePopup, "", Players.Midway, "upgradeButton", "instantButton") with
+            Tapped(TerritoryMinePopup, "", Midway, "upgradeButton", "instantButton") with
             {
                 Name = $"popups/{InstantCompletePopup}",
             },
-            Of(TerritoryObservatoryPopup, ", stars", Players.Midway, "starTab"),
-            Of(TerritoryCommandCenterPopup, ", loot", Players.Veteran, "lootTab"),
+            Tapped(TerritoryObservatoryPopup, ", stars", Midway, "starTab"),
+            Tapped(TerritoryCommandCenterPopup, ", loot", Veteran, "lootTab"),
         ];
 
-    private static Sample Of(
-        GameScenePopupIndex popup,
-        string state,
-        Action<AppOptions> player,
-        params string[] taps
-    ) =>
-        new(
-            $"popups/{popup}{state}",
-            game =>
+    private static Action<AppOptions> Midway => Players.Midway + SecondDayOnline;
+    private static Action<AppOptions> Veteran => Players.Veteran + SecondDayOnline;
+
+    private static Action<AppOptions> SecondDayOnline =>
+        options =>
+            options.BeforeFirstScene += () =>
             {
                 DB_PlayerGameData.Ins.tPlayDay.Value = Math.Max(DB_PlayerGameData.Ins.tPlayDay.Value, 1);
                 QVTime.Ins.ResetTimeFrom(QVTime.Ins.GetServerEpochTime());
-                Open(game, popup);
-                foreach (var path in taps)
-                {
-                    game.Tap(path);
-                    game.Seconds(0.6f);
-                }
-            }
-        )
-        {
-            Player = player,
-        };
+            };
 }

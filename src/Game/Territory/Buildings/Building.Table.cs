@@ -103,7 +103,8 @@ public sealed partial class Building
         new()
         {
             Type = TerritoryBuildingType.CommandCenter, Region = Military,
-            Cells = data => new(data.commandCenterRank, data.commandCenterRankReward, data.commandCenterUpgradeStartTime),
+            Cells = data =>
+                new(data.commandCenterRank, data.commandCenterRankReward, data.commandCenterUpgradeStartTime),
             Badge = TERRITORY_MILITARY_COMMANDCENTER, ShowsBadges = data => data.nowQuestNum.Value > 77,
             BuildMission = Quests, UpgradeMission = Conquests, Goals = [77, 7, 10, 20, 30, 40, 50],
         },
