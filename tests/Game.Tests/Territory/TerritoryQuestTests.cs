@@ -30,12 +30,10 @@ public sealed class TerritoryQuestTests
         {
             if (Talk.Instance.Line != null)
                 Talk.Instance.NextDialogue();
+            else if (BaseItemToast.Instance.IsOpen)
+                BaseItemToast.Instance.Close();
             else if ((GuideMaskController.Instance.CurrentTarget ?? GuidePing.Instance.ShownAt) is { } target)
                 game.Tap(target);
-            else if (!PopupManager.IsAnyOpen && !quests.GetComplete())
-                game.Tap("territory");
-            else if (!PopupManager.IsAnyOpen)
-                quests.CheckToCompleteQuest();
             game.Seconds(1.5f);
         }
 
