@@ -8,14 +8,24 @@ public sealed class StepClaims(DB_PrefInt lastClaimed, Func<int, IEnumerable<Rew
 
     public bool IsClaimed(int step) => step < NextStep;
 
-    /// <summary>Pays every unclaimed step up to this one, and returns what was given.</summary>
+    /// <summary>
+    /// Pays every unclaimed step up to this one, and returns what was given. It stops before a step of
+    /// which nothing could be given.
+    /// </summary>
     public List<Reward> ClaimUpTo(int step)
     {
         List<Reward> given = [];
         while (NextStep <= step)
         {
             lastClaimed.Value = NextStep;
-            given.AddRange(Rewards.Pay(rewardsOf(lastClaimed.Value), source));
+            List<Reward> rewards = [.. rewardsOf(lastClaimed.Value).Where(reward => reward.Amount > 0)];
+            var paid = Rewards.Pay(rewards, source);
+            if (paid.Count == 0 && rewards.Count > 0)
+            {
+                lastClaimed.Value--;
+                break;
+            }
+            given.AddRange(paid);
         }
         return given;
     }

@@ -26,6 +26,7 @@ public static class KillCounters
             for (var band = Math.Max(0, top - BandsPerKill + 1); band <= top; band++)
                 data.enemyKillCount[band * MonstersPerBand + number].Value++;
         }
+        BlessManager.Instance.OnMonsterDead();
         data.allKillCount.Value++;
         data.dailyKillCount.Value++;
         if (QVGameSetting.Ins.i_pass_chuseok_open == 1 && data.chuseokPassKillCount.Value < MaxHolidayPassKills)

@@ -3,12 +3,6 @@ using static Game.Define;
 
 namespace Game;
 
-public enum CooltimeEvent
-{
-    /// <summary>The egg of the hatching event is ready. Its saved end time stays as it is.</summary>
-    HatchEnded,
-}
-
 /// <summary>Notices within a second when a wait that is saved as an end time is over, also after a restart.</summary>
 public sealed class CooltimeManager : Component
 {
@@ -45,8 +39,7 @@ public sealed class CooltimeManager : Component
         if (!isHatching || data.eventHatchTime.Value > now)
             return;
         isHatching = false;
-        RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventHatchChange);
-        GlobalEventModule.EmitEvent(CooltimeEvent.HatchEnded);
+        Hatching.Announce();
     }
 
     internal sealed class Start : Starter

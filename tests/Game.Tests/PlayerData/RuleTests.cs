@@ -169,18 +169,6 @@ public sealed class RuleTests : IDisposable
     }
 
     [Fact]
-    public void A_bought_buff_lasts_half_an_hour_of_the_servers_time()
-    {
-        QVTime.Ins.ResetTimeFrom(2_000_000_000 + QVTime.GMT_KOR);
-        data.atkBuffStartTime.Value = 2_000_000_000;
-
-        game.Frames(1, 1799);
-        Assert.Equal((true, false), (data.ActiveAtkBuff, data.ActiveHpBuff));
-        game.Frames(1, 1);
-        Assert.False(data.ActiveAtkBuff);
-    }
-
-    [Fact]
     public void Cleared_areas_of_all_maps_are_counted()
     {
         data.SetConquestNodeCleared(0, 99);

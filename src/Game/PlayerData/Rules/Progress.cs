@@ -2,14 +2,9 @@ using Engine;
 
 namespace Game;
 
-// Chapter boss, profile frames, kills, the hatch event and bought buffs.
+// Chapter boss, profile frames, kills and the hatch event.
 public sealed partial class DB_PlayerGameData
 {
-    public bool ActiveAtkBuff => IsActive(atkBuffStartTime);
-    public bool ActiveHpBuff => IsActive(hpBuffStartTime);
-    public bool ActiveGoldDropBuff => IsActive(goldDropBuffStartTime);
-    public bool ActiveItemDropBuff => IsActive(itemDropBuffStartTime);
-
     /// <summary>The boss waits at a chapter's last stage, once that is cleared and the boss is not.</summary>
     public void RefreshCanChapterBoss()
     {
@@ -54,8 +49,6 @@ public sealed partial class DB_PlayerGameData
     public int GetEnemyKillCount(int monsterId) =>
         monsterId >= 0 && monsterId < enemyKillCount.Count ? enemyKillCount[monsterId].Value : 0;
 
-    public int GetHatchMoney(int num) => eventHatchMoney[num].Value;
-
     public int GetHatchGoalCount() => eventHatchLevel.Value == 0 ? 2 : 10;
 
     /// <summary>Resets the event's progress after a Zirer has hatched.</summary>
@@ -67,8 +60,4 @@ public sealed partial class DB_PlayerGameData
         )
             cell.Value = 0;
     }
-
-    // Uses the server's clock, so that setting the device's clock back does not extend a buff.
-    private bool IsActive(DB_PrefInt start) =>
-        buffInfinityItem.Value == 1 || QVTime.Ins.GetServerUtcEpochTime() < start.Value + (long)BuffSeconds;
 }

@@ -13,6 +13,10 @@ public static class Durations
         return time.TotalHours < 1 ? minutes : $"{(long)time.TotalHours:00}:{minutes}";
     }
 
+    /// <summary>"00:04:10" and "27:04:10".</summary>
+    public static string Hours(long seconds) =>
+        seconds < TimeSpan.SecondsPerHour ? $"00:{Clock(seconds)}" : Clock(seconds);
+
     /// <summary>The two largest units: "1d 3h", "3h 4m", "4m 10s", "10s".</summary>
     public static string Short(long seconds) =>
         Span(seconds) switch

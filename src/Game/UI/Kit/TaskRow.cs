@@ -44,6 +44,9 @@ public sealed class TaskRow : Component
     public int Have { get; set; }
     public int Goal { get; set; } = 1;
 
+    /// <summary>The count at which the bar is empty.</summary>
+    public int Start { get; set; }
+
     /// <summary>Whether its reward has been claimed.</summary>
     [Wired("claimed")]
     public bool IsClaimed { get; set; }
@@ -68,7 +71,7 @@ public sealed class TaskRow : Component
         Have = have;
         Goal = goal;
         IsClaimed = claimed;
-        bar.Value = (float)have / Math.Max(1, goal);
+        bar.Value = (float)(have - Start) / Math.Max(1, goal - Start);
         count.Number("{0} / {1}", have, goal);
         fill.Color = claimed ? full : underWay;
         ground.Color = claimed ? closed : open;

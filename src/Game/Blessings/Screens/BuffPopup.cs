@@ -1,0 +1,19 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The four blessings.</summary>
+public sealed class BuffPopup : PopupObjectParent
+{
+    [Wired]
+    private BlessingItem[] blessing = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.BuffPopup;
+
+    public override void OnShow()
+    {
+        foreach (var (item, shown) in blessing.Zip(BlessManager.Instance.All))
+            item.Show(shown);
+    }
+}

@@ -1,0 +1,83 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+public enum AttendanceKind
+{
+    Newcomer,
+    Monthly,
+    Holiday,
+}
+
+public sealed class AttendanceDay
+{
+    public AttendanceKind Book;
+    public MoneyVisualType Item;
+    public int Amount;
+    public int Index = -1;
+}
+
+/// <summary>A reward for each day of play. <see cref="PeriodicRefresh"/> opens the days, which count from 1.</summary>
+public sealed class AttendanceBook(AttendanceKind kind, DB_PrefInt claimed, DB_PrefInt opened)
+{
+    public IReadOnlyList<Reward> Days { get; } =
+    [
+        .. from day in Assets.Table<AttendanceDay>()
+        where day.Book == kind
+        select new Reward(day.Item, day.Amount, day.Index),
+    ];
+
+    public int Claimed => Math.Clamp(claimed.Value, 0, Days.Count);
+    public int Opened => Math.Clamp(opened.Value, Claimed, Days.Count);
+    public bool CanClaim => Claimed < Opened;
+
+    /// <summary>The next day is open and is a companion of the player's choice.</summary>
+    public bool WaitsForChoice => CanClaim && IsChoice(Claimed + 1);
+
+    public static AttendanceBook Of(AttendanceKind kind)
+    {
+        var data = DB_PlayerGameData.Ins;
+        return kind switch
+        {
+            AttendanceKind.Newcomer => new(kind, data.attendance1DayCount, data.attendance1AvailableCount),
+            AttendanceKind.Monthly => new(kind, data.attendance28DCount, data.attendance28DAvailableCount),
+            _ => new(kind, data.attendanceChuseokDayCount, data.attendanceChuseokAvailableCount),
+        };
+    }
+
+    /// <summary>Writes counts that are out of range back into it.</summary>
+    public void Normalize() => (claimed.Value, opened.Value) = (Claimed, Opened);
+
+    /// <summary>Pays the open days in order, up to the first one that is a choice.</summary>
+    public List<Reward> Claim()
+    {
+        Normalize();
+        var last = Claimed;
+        while (last < Opened && !IsChoice(last + 1))
+            last++;
+        var given = new StepClaims(claimed, day => [Days[day - 1]], DiaGainSource.Attend).ClaimUpTo(last);
+        if (given.Count == 0)
+            return given;
+        Missions.Report(Deed.Attendance, 1);
+        if (kind == AttendanceKind.Monthly)
+            QuestManager.Instance.ProgressQuest("ClaimAttendance", 1);
+        RefreshBadge();
+        return given;
+    }
+
+    /// <summary>The chosen companion has been given.</summary>
+    public void CompleteChoice()
+    {
+        if (WaitsForChoice)
+            claimed.Value = Claimed + 1;
+        RefreshBadge();
+    }
+
+    private bool IsChoice(int day) => Days[day - 1].Type == MoneyVisualType.Choice_SSS_Zirer;
+
+    private void RefreshBadge() =>
+        RedDotManager.Instance.ForceEvaluateAll(
+            kind == AttendanceKind.Monthly ? RedDotType.Attendance28Change : RedDotType.EventSevenAttChange
+        );
+}

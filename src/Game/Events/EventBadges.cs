@@ -1,0 +1,49 @@
+using static Game.RedDotKey;
+
+namespace Game;
+
+internal sealed class EventBadges : BadgeSet
+{
+    private const int FirstQuestWithBadges = 33;
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static QVGameSetting Settings => QVGameSetting.Ins;
+
+    /// <summary>No event shows a badge before the guide has led to the popup.</summary>
+    public static bool AreShown => Data.nowQuestNum.Value >= FirstQuestWithBadges;
+
+    private static bool IsHoliday =>
+        EventEndTimeUtil.IsEventOpen(Settings.i_attendance_chuseok_open, Settings.s_attendance_chuseok_end_time);
+
+    public override void Register(RedDotManager badges)
+    {
+        badges.RegisterCondition(
+            ATTENDANCE_28,
+            () => Unlocks.IsOpen(Feature.Calendar) && CanClaim(AttendanceKind.Monthly)
+        );
+        Add(EVENT_SEVEN_ATTENDANCE, () => CanClaim(AttendanceKind.Newcomer));
+        Add(EVENT_CHUSEOK_ATTENDANCE, () => IsHoliday && CanClaim(AttendanceKind.Holiday));
+        Add(EVENT_STAGE_CLEAR, () => AdventurePath.Claimed < AdventurePath.Reached);
+        Add(
+            EVENT_CONQUEST_BUTTON,
+            () =>
+                !EventTabs.IsLocked(EventTabType.ConquestEventTab)
+                && ConquestEvent.AreasTaken < Math.Min(Data.GetConquestClearCount(), ConquestEvent.Areas)
+        );
+        Add(EVENT_CONQUEST_REWARD, () => ConquestEvent.CanClaimFinal);
+        Add(EVENT_HATCH_RECEIVE, () => Hatching.State == HatchState.Ready);
+        Add(EVENT_HATCH_FOOD, () => Hatching.CanFeed(0));
+        Add(EVENT_HATCH_SOAP, () => Hatching.CanFeed(1));
+        Add(EVENT_HATCH_TOY, () => Hatching.CanFeed(2));
+        Add(
+            EVENT_HATCH_MISSION,
+            () =>
+                Hatching.State == HatchState.Feeding
+                && Enumerable.Range(0, HatchMissions.Count).Any(HatchMissions.CanClaim)
+        );
+
+        void Add(RedDotKey key, Func<bool> condition) => badges.RegisterCondition(key, () => AreShown && condition());
+    }
+
+    private static bool CanClaim(AttendanceKind book) => AttendanceBook.Of(book).CanClaim;
+}

@@ -1,0 +1,87 @@
+using Engine;
+using static Game.EventTabType;
+
+namespace Game;
+
+/// <summary>A page of the event popup; as the popup's argument, the page to open on.</summary>
+public enum EventTabType
+{
+    AttendanceTab,
+    AdventurePathTab,
+    BountyExchangeTab,
+    ConquestEventTab,
+    HatchEventTab,
+    CafeTab,
+    ReviewTab,
+    BugReportTab,
+    AccountLinkingTab,
+    AlarmEventTab,
+    FirstCashEventTab,
+    FriendReferralTab,
+    TerragonExchangeEventTab,
+    CumulativePaymentTab,
+    ChuseokAttendanceTab,
+    ChuseokExchangeTab,
+}
+
+/// <summary>On the event bus when an event has moved on, so that tabs and banners ask again.</summary>
+public enum EventProgress
+{
+    Changed,
+}
+
+/// <summary>Which events are offered, locked or finished.</summary>
+public static class EventTabs
+{
+    private const int FirstQuestWithHatching = 8;
+    private const int FirstQuestWithConquest = 49;
+    private const int FirstPurchaseDays = 3;
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static QVGameSetting Settings => QVGameSetting.Ins;
+
+    public static bool IsOffered(EventTabType tab) =>
+        tab switch
+        {
+            FirstCashEventTab => Data.firstCashCount.Value < FirstPurchaseDays,
+            AccountLinkingTab => Data.evAccountLinking.Value != 1,
+            AlarmEventTab => Data.evNotification.Value != 1,
+            TerragonExchangeEventTab => Settings.i_exchange_terragon_open != 0,
+            ChuseokAttendanceTab => Settings.i_attendance_chuseok_open != 0,
+            ChuseokExchangeTab => Settings.i_exchange_chuseok_open != 0,
+            _ => true,
+        };
+
+    public static bool IsLocked(EventTabType tab) => Data.nowQuestNum.Value < FirstQuestOf(tab);
+
+    /// <summary>What a click on the locked tab says; null when it is open.</summary>
+    public static string? WhyLocked(EventTabType tab) =>
+        IsLocked(tab) ? Texts.Format("PopupUnlockQuest", FirstQuestOf(tab) + 1) : null;
+
+    /// <summary>A finished event goes to the end of the list.</summary>
+    public static bool IsFinished(EventTabType tab) =>
+        tab switch
+        {
+            ConquestEventTab => ConquestEvent.IsFinished,
+            AlarmEventTab => Data.evNotification.Value > 0,
+            _ => false,
+        };
+
+    /// <summary>Whether the battle screen has a banner that leads to the tab.</summary>
+    public static bool HasBanner(EventTabType tab) =>
+        tab switch
+        {
+            HatchEventTab => !IsLocked(tab) && Hatching.State is (HatchState.Feeding or HatchState.Ready),
+            ConquestEventTab => !IsLocked(tab) && !IsFinished(tab),
+            FirstCashEventTab => Hatching.State == HatchState.Hatching && Data.firstCashCount.Value < 1,
+            _ => false,
+        };
+
+    private static int FirstQuestOf(EventTabType tab) =>
+        tab switch
+        {
+            HatchEventTab => FirstQuestWithHatching,
+            ConquestEventTab => FirstQuestWithConquest,
+            _ => int.MinValue,
+        };
+}

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>One of the three eggs of the hatching event.</summary>
+public sealed class HatchEgg
+{
+    public Define.ZirerRank Rank;
+    public Define.MoneyVisualType Reward;
+    public int Hours;
+
+    /// <summary>The lowest floor, from 0, whose clears count for the dungeon missions.</summary>
+    public int Floor;
+
+    /// <summary>The summon missions' goals begin here, and each is one step above the one before.</summary>
+    public int SummonBase;
+    public int FirstStep;
+
+    /// <summary>How much longer each step is than the one before.</summary>
+    public int StepGrowth;
+
+    [Names("term")]
+    public string Name = "";
+
+    /// <summary>The summons in all that a mission needs for this many claims.</summary>
+    public long SummonGoal(int claims) =>
+        SummonBase + ((long)FirstStep * claims) + (StepGrowth * (claims - 1L) * claims / 2);
+}

@@ -1,0 +1,8 @@
+using static Game.Define;
+
+namespace Game.Screens;
+
+public sealed class Attendance28DPopup : PopupObjectParent
+{
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.Attendance28DPopup;
+}

@@ -1,0 +1,63 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The days of an attendance book. A tap on any of them claims all that are open.</summary>
+public sealed class AttendancePage : Component
+{
+    [Wired("book")]
+    private AttendanceKind kind;
+
+    [Wired]
+    private AttendanceCell[] day = null!;
+
+    [Wired]
+    private Label progress = null!;
+
+    [Wired]
+    private Countdown? timeLeft;
+
+    private AttendanceBook Book => AttendanceBook.Of(kind);
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(Every.Day, Refresh, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Refresh();
+        var hasEnd = EventEndTimeUtil.TryGetEndUtcEpoch(QVGameSetting.Ins.s_attendance_chuseok_end_time, out var end);
+        timeLeft?.Object.SetActive(hasEnd);
+        timeLeft?.Show(() => EventEndTimeUtil.SecondsUntil(end), EventEndTimeUtil.GetRemainTimeText);
+    }
+
+    public void Claim()
+    {
+        var book = Book;
+        var before = book.Claimed;
+        Rewards.Show(book.Claim());
+        Refresh();
+        foreach (var cell in day[before..book.Claimed])
+            cell.PlayStamp();
+        if (book.WaitsForChoice)
+            ZirerChoice.SixSSS.Offer(CompleteChoice, ZirerSelectCloseMode.ReturnToCaller);
+    }
+
+    private void CompleteChoice()
+    {
+        Book.CompleteChoice();
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var book = Book;
+        book.Normalize();
+        progress.Text = Texts.Format("AttendanceProgress", book.Claimed, book.Days.Count);
+        foreach (var (i, cell) in day.Index())
+            cell.Show(book, i + 1);
+    }
+}

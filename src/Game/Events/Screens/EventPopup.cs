@@ -1,0 +1,61 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The frame of the events. An <see cref="EventTabType"/> as its argument names the page to open on.</summary>
+public sealed class EventPopup : PopupObjectParent
+{
+    private readonly List<EventTabItem> items = [];
+
+    [Wired]
+    private UITabGroup tabs = null!;
+
+    [Wired]
+    private SceneObject pages = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.EventPopup;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        tabs.Init();
+        tabs.Object.InChildren(items);
+        tabs.OnSelected.Add(tab => tab.Object.Get<EventTabItem>()!.CreatePage(pages), this);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Refresh, this);
+        GlobalEventModule.AddEvent(EventProgress.Changed, Refresh, this);
+    }
+
+    public override void OnShow()
+    {
+        RefreshTabs();
+        Select(_myArgs as EventTabType?);
+        QuestManager.Instance.ProgressQuest("CheckEvent", 1);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventSevenAttChange);
+    }
+
+    private void Refresh()
+    {
+        if (!Object.Active)
+            return;
+        RefreshTabs();
+        Select(items.Find(item => item.Tab == tabs.Current)?.Type);
+    }
+
+    private void RefreshTabs()
+    {
+        foreach (var item in items.OrderBy(item => EventTabs.IsFinished(item.Type)))
+        {
+            item.Object.SetActive(EventTabs.IsOffered(item.Type));
+            item.Object.Index = items.Count - 1;
+            item.Tab.LockBecause(EventTabs.WhyLocked(item.Type));
+        }
+    }
+
+    /// <summary>Falls back to the first tab that can be opened.</summary>
+    private void Select(EventTabType? wanted)
+    {
+        var available = items.Where(item => item.IsAvailable).OrderBy(item => item.Object.Index).ToList();
+        tabs.Select((available.Find(item => item.Type == wanted) ?? available.FirstOrDefault())?.Tab);
+    }
+}

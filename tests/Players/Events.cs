@@ -1,0 +1,30 @@
+namespace Game.Tests;
+
+internal sealed class EventShare : PlayerShare
+{
+    public override void Midway(DB_PlayerGameData data)
+    {
+        (data.attendance1DayCount.Value, data.attendance1AvailableCount.Value) = (4, 5);
+        (data.attendance28DCount.Value, data.attendance28DAvailableCount.Value) = (4, 5);
+        data.pathRewardCount.Value = 10;
+        data.eventHatchLevel.Value = 1;
+        (data.eventHatchGoal[0].Value, data.eventHatchGoal[1].Value, data.eventHatchGoal[2].Value) = (9, 7, 4);
+        data.eventHatchMoney[1].Value = 2;
+        data.eventHatchMissionCount[4].Value = 2;
+        data.conquestEventGetReward[0].Value = data.conquestEventGetReward[1].Value = 1;
+        data.conquestFlagCount.Value = 1;
+        (data.atkBuffLv.Value, data.atkBuffKillCount.Value) = (6, 2400);
+        (data.goldDropBuffLv.Value, data.goldDropBuffKillCount.Value) = (4, 310);
+    }
+
+    public override void Veteran(DB_PlayerGameData data)
+    {
+        data.attendance1DayCount.Value = data.attendance1AvailableCount.Value = 7;
+        (data.attendance28DCount.Value, data.attendance28DAvailableCount.Value) = (17, 18);
+        data.pathRewardCount.Value = 25;
+        data.eventHatchLevel.Value = Hatching.Eggs;
+        foreach (var cell in data.conquestEventGetReward.Append(data.conquestLastRewardGet))
+            cell.Value = 1;
+        data.atkBuffLv.Value = data.hpBuffLv.Value = data.goldDropBuffLv.Value = data.itemDropBuffLv.Value = 24;
+    }
+}
