@@ -3,11 +3,11 @@ namespace Game.Tests;
 // Each has cleared the floors that are meant for the stage it farms.
 internal sealed class DungeonShare : PlayerShare
 {
-    public override void Midway(DB_PlayerGameData data) => Reach(data, floors: 7, spiritFloors: 0, trialKills: 74);
+    public override void Midway(DB_PlayerGameData data) => Reach(data, floors: 7, spiritFloors: 0, trialKills: 27);
 
     public override void Veteran(DB_PlayerGameData data)
     {
-        Reach(data, floors: 71, spiritFloors: 31, trialKills: 118);
+        Reach(data, floors: 71, spiritFloors: 31, trialKills: 52);
         data.wyvernClear.Value = 1;
     }
 
@@ -20,7 +20,7 @@ internal sealed class DungeonShare : PlayerShare
         data.bountyDiaBestKill.Value = waves;
         data.bountyBestDiamond.Value = 250 * waves;
         data.trialBestKill.Value = trialKills;
-        data.trialBestBossKill.Value = trialKills / 20 - 1;
+        data.trialBestBossKill.Value = trialKills / 30;
         var killsWorth = Drops.CalGoldByStage(10 * floors);
         data.bountyBestGold.Value = 231 * waves * killsWorth;
         data.trialBestGold.Value = data.trialBestExp.Value = 8 * trialKills * killsWorth;

@@ -41,7 +41,7 @@ internal sealed class DungeonSamples : SampleSet
             },
             new(
                 "popups/DungeonResultPopup, trial",
-                game => Open(game, GameScenePopupIndex.DungeonResultPopup, Dungeons.Trial.Finish(81, 3))
+                game => Open(game, GameScenePopupIndex.DungeonResultPopup, Dungeons.Trial.Finish(31, 1))
             ),
             Fight(Dungeons.Infiltration, "troop", seconds: 9),
             Fight(Dungeons.Infiltration, "leader", seconds: 7, leader: true),
