@@ -92,7 +92,9 @@ public sealed class DungeonScreenTests : IDisposable
             options.BeforeFirstScene += prepare;
         });
         game.Seconds(2);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonPopup);
+        game.ReadTalk();
+        game.Seconds(1);
+        game.Tap("dungeons");
         game.Seconds(1);
     }
 
