@@ -17,7 +17,7 @@ public static class Guide
     public static bool IsBusy =>
         Talk.Instance.Line != null
         || IsStaging
-        || (GuideMaskController.HasInstance && GuideMaskController.Instance.IsShowing);
+        || (GuideMaskController.HasInstance && GuideMaskController.Instance.IsAsked);
 
     /// <summary>An effect is up that takes every click.</summary>
     public static bool IsStaging =>

@@ -19,6 +19,9 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
     private Running following;
 
     public bool IsShowing => mask.Object.ActiveSelf;
+
+    /// <summary>Shown, or waiting for its anchor.</summary>
+    public bool IsAsked => IsShowing || following.IsRunning;
     public Box? CurrentTarget => mask.Target;
     public int Order => mask.Object.InParents<Canvas>()!.Order ?? 0;
     public bool IsIntroPlaying => mask.IsIntroPlaying;

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+
+namespace Autoplay;
+
+/// <summary>The player's only way to act: the pointer and the keys, at a person's pace. It remembers what it did.</summary>
+internal sealed class Hand(Computer computer)
+{
+    public const double ThinkingSeconds = 3;
+    public const double QuickSeconds = 0.7;
+
+    private const int Remembered = 30;
+    private const int DeepestStack = 6;
+
+    /// <summary>A spot of the sky, where no control lies.</summary>
+    private static readonly Vector2 Nowhere = new(560, 560);
+
+    private readonly Queue<string> history = [];
+
+    public IEnumerable<string> History => history;
+
+    public void Click(Box control, double thenWait = ThinkingSeconds)
+    {
+        Note($"clicks {control.Object}");
+        computer.Click(Sight.Centre(control));
+        computer.Wait(thenWait);
+    }
+
+    /// <summary>Clicks the control if there is one and it is on.</summary>
+    public bool TryClick(Box? control, double thenWait = ThinkingSeconds)
+    {
+        if (control == null || Sight.IsOff(control))
+            return false;
+        Click(control, thenWait);
+        return true;
+    }
+
+    public void ClickAnywhere(double thenWait = ThinkingSeconds)
+    {
+        Note($"clicks on {Sight.FrontAt(Nowhere)?.ToString() ?? "the field"}");
+        computer.Click(Nowhere);
+        computer.Wait(thenWait);
+    }
+
+    /// <summary>Closes the front window, band or menu; false when the field is in sight already.</summary>
+    public bool CloseFront()
+    {
+        if (TryClick(Sight.WayOut, 2 * QuickSeconds))
+            return true;
+        if (Sight.FrontAt(Nowhere) == null)
+            return false;
+        ClickAnywhere(2 * QuickSeconds);
+        return true;
+    }
+
+    public void CloseAll()
+    {
+        for (var closed = 0; closed < DeepestStack && !Game.Guide.IsBusy && CloseFront(); closed++) { }
+    }
+
+    public void Type(string text)
+    {
+        Note($"types {text}");
+        computer.Type(text);
+        computer.Wait(ThinkingSeconds);
+    }
+
+    /// <summary>Lets the fight go on, and ends the power saving that may have begun meanwhile.</summary>
+    public void Wait(double seconds)
+    {
+        computer.Wait(seconds);
+        if (!Game.Screens.EnergySaveController.Instance.IsSaving)
+            return;
+        computer.Press(Key.Escape);
+        computer.Wait(QuickSeconds);
+    }
+
+    public void Note(string deed)
+    {
+        history.Enqueue($"{computer.Played:h\\:mm\\:ss} {deed}");
+        if (history.Count > Remembered)
+            history.Dequeue();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Autoplay;
+
+/// <summary>What the command line asks for.</summary>
+public sealed record Plan(int Quests)
+{
+    public const string Usage = """
+        ./autoplay --quests N [--seed S] [--restart] [--eager] [--data DIR] [--pictures DIR]
+          --quests N      plays a new game until N quests are claimed
+          --seed S        the luck of the game and the whims of the player; 1 by default
+          --restart       closes and reopens the game once in every quest
+          --eager         does what is open before it is asked for, and closes popups out of turn
+          --data DIR      leaves the saved game there, for ./play --data DIR
+          --pictures DIR  saves one picture a quest
+        """;
+
+    public int Seed { get; init; } = 1;
+    public bool Restarts { get; init; }
+    public bool IsEager { get; init; }
+    public string? Data { get; init; }
+    public string? Pictures { get; init; }
+
+    /// <summary>Null when the arguments are not understood.</summary>
+    public static Plan? Parse(ReadOnlySpan<string> args) => Parse(args, new Plan(0));
+
+    // csharpier-ignore
+    private static Plan? Parse(ReadOnlySpan<string> args, Plan plan) => args switch
+    {
+        [] => plan.Quests > 0 ? plan : null,
+        ["--quests", var text, .. var rest] when int.TryParse(text, out var n) => Parse(rest, plan with { Quests = n }),
+        ["--seed", var text, .. var rest] when int.TryParse(text, out var n) => Parse(rest, plan with { Seed = n }),
+        ["--restart", .. var rest] => Parse(rest, plan with { Restarts = true }),
+        ["--eager", .. var rest] => Parse(rest, plan with { IsEager = true }),
+        ["--data", var folder, .. var rest] => Parse(rest, plan with { Data = Path.GetFullPath(folder) }),
+        ["--pictures", var folder, .. var rest] => Parse(rest, plan with { Pictures = folder }),
+        _ => null,
+    };
+}

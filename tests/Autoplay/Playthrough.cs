@@ -1,0 +1,101 @@
+using Engine;
+using Game;
+using Game.Boot;
+
+namespace Autoplay;
+
+/// <summary>One new game from the title through a number of quests, with a line of report for each.</summary>
+public sealed class Playthrough(Plan plan, TextWriter report)
+{
+    private const int LatestRestartTurn = 6;
+    private const double NewQuestSeconds = 25;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromHours(1);
+
+    /// <summary>The title's buttons; of those in reach, the first that has not been pressed yet comes next.</summary>
+    private static readonly string[] WayIn = ["guest", "answers/ok", "terms", "privacy", "agree", "tapToStart", "create"];
+
+    private readonly Random whims = new(plan.Seed);
+    private int claimed;
+
+    /// <returns>Whether all the quests were claimed.</returns>
+    public bool Run()
+    {
+        var folder = plan.Data ?? Directory.CreateTempSubdirectory("autoplay-").FullName;
+        using (var computer = new Computer(folder, plan.Seed))
+        {
+            var hand = new Hand(computer);
+            try
+            {
+                Enter(computer, hand);
+                while (claimed < plan.Quests)
+                    PlayQuest(computer, hand);
+            }
+            catch (InvalidOperationException failure)
+            {
+                var picture = Path.Combine(plan.Pictures ?? "artifacts/autoplay", $"stuck-seed-{plan.Seed}.png");
+                report.WriteLine(string.Join(Environment.NewLine, hand.History));
+                report.WriteLine($"Stuck at quest {claimed + 1}: {failure.Message} See {picture}");
+                computer.SavePicture(picture);
+            }
+            report.WriteLine(
+                $"{claimed} of {plan.Quests} quests in {(int)computer.Played.TotalHours}:{computer.Played:mm} of play"
+            );
+        }
+        if (plan.Data == null)
+            Directory.Delete(folder, recursive: true);
+        return claimed == plan.Quests;
+    }
+
+    private static void Enter(Computer computer, Hand hand)
+    {
+        computer.Start();
+        var deadline = computer.Played + TimeSpan.FromMinutes(2);
+        var pending = WayIn.ToList();
+        while (Scenes.Name != GameStart.BattleScene || !QuestManager.Instance.IsRunning)
+        {
+            if (computer.Played > deadline)
+                throw new InvalidOperationException("The title does not lead into the battle.");
+            computer.Wait(1);
+            if (pending.Find(name => Sight.Button(name) != null) is { } next && hand.TryClick(Sight.Button(next), 1))
+                pending.Remove(next);
+        }
+    }
+
+    private void PlayQuest(Computer computer, Hand hand)
+    {
+        var quest = QuestManager.Instance.tutorialQuestInfos[claimed];
+        var began = computer.Played;
+        var restartTurn = plan.Restarts ? whims.Next(LatestRestartTurn) : -1;
+        var player = new Player(hand, quest, plan.IsEager ? whims : null);
+        hand.Wait(NewQuestSeconds);
+        for (var turn = 0; IsCurrent(quest); turn++)
+        {
+            if (computer.Played - began > Patience)
+                throw new InvalidOperationException("An hour of play has brought no progress.");
+            if (turn == restartTurn)
+                Restart(computer, hand);
+            if (plan.Pictures != null && (turn == 0 || (Sight.Arrow != null && !QuestManager.Instance.GetComplete())))
+                computer.SavePicture(Path.Combine(plan.Pictures, $"quest-{quest.Id + 1:000}.png")); // the last one stays
+            player.TakeTurn();
+            if (turn < restartTurn && !IsCurrent(quest))
+                Restart(computer, hand);
+        }
+        claimed++;
+        var data = DB_PlayerGameData.Ins;
+        report.WriteLine(
+            $"{claimed, 3} {computer.Played - began:mm\\:ss}  {quest.Text, -42} level {PlayerLevel.Level}, "
+                + $"best stage {data.clearStage.Value + 1}"
+        );
+    }
+
+    private static bool IsCurrent(QuestInfo quest) => QuestManager.Instance.Current?.Id == quest.Id;
+
+    private static void Restart(Computer computer, Hand hand)
+    {
+        hand.Note("restarts the game");
+        computer.Dispose();
+        Enter(computer, hand);
+        hand.Wait(Hand.ThinkingSeconds);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Autoplay;
+
+/// <summary>What the player sees on the screen. It only reads.</summary>
+internal static class Sight
+{
+    /// <summary>The control under the guide's finger.</summary>
+    public static Box? Arrow =>
+        GuideMaskController.Instance.IsShowing ? GuideMaskController.Instance.CurrentTarget : GuidePing.Instance.ShownAt;
+
+    /// <summary>The button that closes whatever is in front.</summary>
+    public static Box? WayOut => Reachable(button => button.Keys.Contains(Key.Escape));
+
+    public static Box? ChallengeButton => Button("challengeModeButton") ?? Button("chapterBossTryButton");
+
+    /// <summary>A button that a click would reach, by the end of its path.</summary>
+    public static Box? Button(string path) =>
+        Reachable(button => button.Object.ToString().EndsWith($"/{path}", StringComparison.Ordinal));
+
+    public static Box? Button(GuideTarget target) =>
+        GuideAnchor.Find(target) is { } control && IsInReach(control) ? control : null;
+
+    public static bool IsOff(Box control) =>
+        control.Object.Get<Button>() is { State: ButtonState.Off } || control.Object.Get<PushButton>() is { IsOff: true };
+
+    public static Vector2 Centre(Box control) =>
+        control.Object.Space!.ToScreen(control.Object.ToWorld(control.Rect.Center));
+
+    public static bool IsInReach(Box control) =>
+        FrontAt(Centre(control)) is { } front && (front == control.Object || front.IsUnder(control.Object));
+
+    public static SceneObject? FrontAt(Vector2 point)
+    {
+        List<Visual> hits = [];
+        Interface.HitAll(point, hits);
+        return hits.FirstOrDefault()?.Object;
+    }
+
+    private static Box? Reachable(Func<Button, bool> isWanted)
+    {
+        List<Button> buttons = [];
+        Scenes.FindAll(buttons, activeOnly: true);
+        return buttons.Where(isWanted).Select(button => button.Object.Get<Box>()).OfType<Box>().FirstOrDefault(IsInReach);
+    }
+}
