@@ -13,7 +13,16 @@ public sealed class Playthrough(Plan plan, TextWriter report)
     private static readonly TimeSpan Patience = TimeSpan.FromHours(1);
 
     /// <summary>The title's buttons; of those in reach, the first that has not been pressed yet comes next.</summary>
-    private static readonly string[] WayIn = ["guest", "answers/ok", "terms", "privacy", "agree", "tapToStart", "create"];
+    private static readonly string[] WayIn =
+    [
+        "guest",
+        "answers/ok",
+        "terms",
+        "privacy",
+        "agree",
+        "tapToStart",
+        "create",
+    ];
 
     private readonly Random whims = new(plan.Seed);
     private int claimed;

@@ -9,22 +9,25 @@ internal static class Sight
 {
     /// <summary>The control under the guide's finger.</summary>
     public static Box? Arrow =>
-        GuideMaskController.Instance.IsShowing ? GuideMaskController.Instance.CurrentTarget : GuidePing.Instance.ShownAt;
+        GuideMaskController.Instance.IsShowing
+            ? GuideMaskController.Instance.CurrentTarget
+            : GuidePing.Instance.ShownAt;
 
     /// <summary>The button that closes whatever is in front.</summary>
-    public static Box? WayOut => Reachable(button => button.Keys.Contains(Key.Escape));
+    public static Box? WayOut => Reachable(control => control is Button button && button.Keys.Contains(Key.Escape));
 
     public static Box? ChallengeButton => Button("challengeModeButton") ?? Button("chapterBossTryButton");
 
     /// <summary>A button that a click would reach, by the end of its path.</summary>
     public static Box? Button(string path) =>
-        Reachable(button => button.Object.ToString().EndsWith($"/{path}", StringComparison.Ordinal));
+        Reachable(control => control.Object.ToString().EndsWith($"/{path}", StringComparison.Ordinal));
 
     public static Box? Button(GuideTarget target) =>
         GuideAnchor.Find(target) is { } control && IsInReach(control) ? control : null;
 
     public static bool IsOff(Box control) =>
-        control.Object.Get<Button>() is { State: ButtonState.Off } || control.Object.Get<PushButton>() is { IsOff: true };
+        control.Object.Get<Button>() is { State: ButtonState.Off }
+        || control.Object.Get<PushButton>() is { IsOff: true };
 
     public static Vector2 Centre(Box control) =>
         control.Object.Space!.ToScreen(control.Object.ToWorld(control.Rect.Center));
@@ -39,10 +42,15 @@ internal static class Sight
         return hits.FirstOrDefault()?.Object;
     }
 
-    private static Box? Reachable(Func<Button, bool> isWanted)
+    private static Box? Reachable(Func<Component, bool> isWanted)
     {
-        List<Button> buttons = [];
-        Scenes.FindAll(buttons, activeOnly: true);
-        return buttons.Where(isWanted).Select(button => button.Object.Get<Box>()).OfType<Box>().FirstOrDefault(IsInReach);
+        List<IClick> controls = [];
+        Scenes.FindAll(controls, activeOnly: true);
+        return controls
+            .OfType<Component>()
+            .Where(isWanted)
+            .Select(control => control.Object.Get<Box>())
+            .OfType<Box>()
+            .FirstOrDefault(IsInReach);
     }
 }

@@ -1,4 +1,5 @@
 using Game;
+using static Game.Define;
 
 namespace Autoplay;
 
