@@ -60,6 +60,17 @@ static class ServerLoad
                     return request;
                 }
             );
+            FillStageBoard(server.Get<Database>());
+            await Measure(
+                "board of 100,000",
+                i =>
+                {
+                    var request = Request(i, "ranking_get_list");
+                    request["rankingType"] = (int)Board.Stage;
+                    return request;
+                },
+                clients: 1
+            );
 
             JsonObject Request(int player, string action)
             {
@@ -90,7 +101,7 @@ static class ServerLoad
                     : throw new InvalidOperationException($"The server refused: {fields}");
             }
 
-            async Task Measure(string what, Func<int, JsonObject> make)
+            async Task Measure(string what, Func<int, JsonObject> make, int clients = Players)
             {
                 // Two requests for each player, in turns: the database would skip the writing of a save that changes
                 // nothing.
@@ -104,7 +115,7 @@ static class ServerLoad
                 var clock = Stopwatch.StartNew();
                 await Task.WhenAll(
                     Enumerable
-                        .Range(0, Players)
+                        .Range(0, clients)
                         .Select(player =>
                             Task.Run(async () =>
                             {
@@ -130,6 +141,25 @@ static class ServerLoad
         }
         Directory.Delete(folder, recursive: true);
     }
+
+    /// <summary>Puts 100,000 players ahead of the measured ones, whose ranks then take longest to count.</summary>
+    static void FillStageBoard(Database database) =>
+        database.Write(db =>
+        {
+            db.Do(
+                $"""
+                WITH RECURSIVE numbers(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < 100000)
+                INSERT INTO accounts (sign_in, region, server, nickname, device)
+                SELECT 'crowd ' || n, region, server, 'crowd' || n, '' FROM numbers, accounts WHERE user = 1
+                """
+            );
+            return db.Do(
+                $"""
+                REPLACE INTO scores SELECT user, {(int)Board.Stage}, region, server,
+                    iif(user <= {Players}, 0, 1 + abs(random()) % 1999), 0, 0 FROM accounts
+                """
+            );
+        });
 
     static string AllCells()
     {

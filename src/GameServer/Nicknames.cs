@@ -41,7 +41,7 @@ internal static class Nicknames
             throw new RefusedException("account_nickname_char_error");
         }
         if (WordFilter.ContainsBadWord(nickname))
-            throw new RefusedException("account_nickname_bad_word");
+            throw new RefusedException("account_register_nickname_wrong_error");
     }
 
     /// <summary>

@@ -58,7 +58,7 @@ public static class ItemSpriteSo
 
     public static Sprite? GetCoreSprite(int stage) => Sprites.Get($"item_random_core_{GetRewardIndex(stage)}");
 
-    /// <summary>The bow, castle part, skill, companion, skin or costume that the index names, or null.</summary>
+    /// <summary>The bow, castle part, skill, companion, skin, frame or costume that the index names, or null.</summary>
     internal static ParticularItem? Particular(MoneyVisualType type, int index) =>
         type switch
         {
@@ -80,6 +80,11 @@ public static class ItemSpriteSo
                 Entry(type).Rank,
                 CastleSkins.Name(index),
                 Bonus: BonusText(skin.Stat, skin.Percent)
+            ),
+            ProfileFrame when ProfileFrameData.Get(index) is { } frame => new(
+                frame.Sprite,
+                Entry(type).Rank,
+                Texts.Get(frame.NameTermKey)
             ),
             PlayerCostume when Costumes.Table.ElementAtOrDefault(index) is { } costume => new(
                 ArcherLook.Portrait(index),

@@ -47,7 +47,18 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     private float playTime;
     private DateTimeOffset lastFrameAt;
 
+    /// <summary>Whether requests can be sent. Asking does not create the connection.</summary>
+    public static bool IsOnline => HasInstance && Ins.bLogined;
+
     public bool IsLogined() => bLogined;
+
+    /// <summary>For what the player asks for: says so when there is no connection.</summary>
+    public static bool CheckOnline()
+    {
+        if (!IsOnline)
+            Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
+        return IsOnline;
+    }
 
     public override void OnWake()
     {

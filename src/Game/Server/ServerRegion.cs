@@ -18,6 +18,13 @@ public static class ServerRegion
     public static string NameOf(int region) =>
         region >= 1 && region <= regions.Length ? regions[region - 1].Name : "Global";
 
+    /// <summary>Region and server, as in KOR-3; the player's own without a number.</summary>
+    public static string ServerName(int serverNo = 0) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"{DisplayNameOf(Identity.Ins.Region)}-{(serverNo >= 1 ? serverNo : Identity.Ins.ServerNumber)}"
+        );
+
     /// <summary>As its players call it.</summary>
     public static string DisplayNameOf(int region)
     {
@@ -45,10 +52,5 @@ public sealed partial class QVServerAction
 
     public string GetServerRegionDisplayName() => ServerRegion.DisplayNameOf(iServerRegion);
 
-    /// <summary>Region and server, as in KOR-3; the player's own without a number.</summary>
-    public string GetServerDisplayName(int serverNo = 0) =>
-        string.Create(
-            CultureInfo.InvariantCulture,
-            $"{GetServerRegionDisplayName()}-{(serverNo >= 1 ? serverNo : iServerNo)}"
-        );
+    public string GetServerDisplayName(int serverNo = 0) => ServerRegion.ServerName(serverNo);
 }

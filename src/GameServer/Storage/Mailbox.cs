@@ -16,6 +16,9 @@ internal static class Mailbox
 
     public static IEnumerable<string> RingKeys => Enumerable.Range(1, RingSize).Select(slot => $"gotMailNo{slot}");
 
+    /// <summary>Games remember the numbers they have paid, so not even a restored backup may give one again.</summary>
+    private static long LeastNewNumber => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
     /// <summary>Returns the mail's number.</summary>
     /// <param name="type">A code of content/data/social/MailItemDatabase.json, which says what the mail pays.</param>
     /// <param name="message">Shown by rows that use the server's message; translated if it is a term.</param>
@@ -23,8 +26,10 @@ internal static class Mailbox
     public static long Send(Statements db, int user, int type, long value, string message, DateTime ends) =>
         db.One<long>(
             $"""
-            INSERT INTO mails (user, type, value, message, ends)
-            VALUES ({user}, {type}, {value}, {message}, {Seconds(ends)}) RETURNING number
+            INSERT INTO mails VALUES (
+                max({LeastNewNumber}, ifnull((SELECT seq + 1 FROM sqlite_sequence WHERE name = 'mails'), 0)),
+                {user}, {type}, {value}, {message}, {Seconds(ends)})
+            RETURNING number
             """
         );
 

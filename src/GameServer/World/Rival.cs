@@ -88,6 +88,10 @@ internal sealed class Rival(int index)
         var stage = StageOn(day);
         var luck = Chance((int)board + 1000 * season);
         var form = 0.6 + 0.8 * luck;
+        if (board.IsRaid()) // raid scores are saved as their logarithm
+            return stage < FirstRaidStage || luck < 0.3
+                ? 0
+                : Math.Log10(Reached(day, at => at.Damage) * RaidSeconds * luck);
         return Math.Floor(
             board switch
             {
@@ -96,9 +100,7 @@ internal sealed class Rival(int index)
                 Board.Conquest => Math.Clamp((stage - 8) / 6.6 * (0.8 + 0.2 * luck), 0, 300),
                 Board.Bounty => Reached(day, at => at.Bounty) * form,
                 Board.Trial => 12 * Math.Sqrt(stage) * form,
-                Board.Duels => stage * form,
-                _ when stage < FirstRaidStage || luck < 0.3 => 0,
-                _ => Reached(day, at => at.Damage) * RaidSeconds * luck,
+                _ => stage * form,
             }
         );
     }

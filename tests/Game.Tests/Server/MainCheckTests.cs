@@ -88,8 +88,6 @@ public sealed class MainCheckTests : IDisposable
     [Fact]
     public void The_poll_brings_mail_and_the_server_time()
     {
-        var mails = new List<ListedMail>();
-        data.mailAction.Add(mails.Add);
         testServer
             .Server.Get<Database>()
             .Write(db =>
@@ -102,10 +100,9 @@ public sealed class MainCheckTests : IDisposable
 
         Check();
 
-        Assert.Equal(
-            [(500, "Welcome", "2289600")],
-            mails.Where(mail => mail.Type == 40).Select(mail => (mail.Value, mail.Message, mail.End))
-        );
+        var mail = Assert.Single(MailController.Instance.Mails, mail => mail.Entry!.Id == 40);
+        Assert.Equal((500, "Welcome"), (mail.Value, mail.Description));
+        Assert.Equal(26.5, (mail.Expiration!.Value - Time.Wall).TotalDays, 0.001);
         var time = QVTime.Ins;
         long now = time.GetServerEpochTime();
         Assert.Equal(new DateTimeOffset(2026, 1, 5, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds(), now, 1.0);

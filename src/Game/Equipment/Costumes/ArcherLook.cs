@@ -13,7 +13,6 @@ public static class ArcherLook
 
     public static int Clothes => Data.costumeNum.Value >= 0 ? Data.costumeNum.Value : Data.jobTier.Value;
 
-    private static string Gender => IsMale ? "male" : "female";
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <param name="clothes">Null for those that the player wears.</param>
@@ -24,9 +23,11 @@ public static class ArcherLook
         figure.SetSkin($"skin_{clothes ?? Clothes}", GetWeaponName(kind, number));
     }
 
-    public static Sprite? Portrait(int clothes) => Sprites.Get($"profile_{Gender}_{clothes:00}");
+    public static Sprite? Portrait(int clothes, bool? isMale = null) =>
+        Sprites.Get($"profile_{GenderName(isMale)}_{clothes:00}");
 
-    public static Sprite? Illustration(int clothes) => Sprites.Get($"character_{Gender}_full_{clothes:000}");
+    public static Sprite? Illustration(int clothes, bool? isMale = null) =>
+        Sprites.Get($"character_{GenderName(isMale)}_full_{clothes:000}");
 
     public static string GetWeaponName(Weapon_type kind, int number) =>
         kind switch
@@ -35,4 +36,6 @@ public static class ArcherLook
             Weapon_type.Long_bow => "longbow_",
             _ => "shortbow_",
         } + number;
+
+    private static string GenderName(bool? isMale) => isMale ?? IsMale ? "male" : "female";
 }

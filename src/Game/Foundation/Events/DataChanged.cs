@@ -4,5 +4,4 @@ namespace Game;
 public enum DataChanged
 {
     OnGameSettingChanged,
-    OnMailChanged,
 }

@@ -73,7 +73,7 @@ public sealed partial class QVServerAction
             Extractor.AddTimeAway((long)answer.Int("npt") - data.playSecSinceMainCheck.Value);
         }
         data.playSecSinceMainCheck.Value = 0;
-        UpdateMailBox(answer.All[0] as JsonArray ?? []);
+        UpdateMailBox([.. answer.Rows.Select(ReadMail)]);
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
         HasUpdate = answer.Int("nup") is 1 or 99;
         ApplyChatBan(answer);
@@ -83,23 +83,17 @@ public sealed partial class QVServerAction
         }
     }
 
-    private void UpdateMailBox(JsonArray list)
+    private void UpdateMailBox(ListedMail[] mails)
     {
-        var data = DB_PlayerGameData.Ins;
-        data.mailCount = list.Count;
-        foreach (var mail in list.OfType<JsonObject>())
+        MailController.Instance.ReceiveMails(mails);
+        if (mails.Length > 0)
         {
-            long number = mail["n"].Number<long>();
-            data.mailAction.Raise(
-                new ListedMail(number, mail["t"].Int(), mail["v"].Number<long>(), mail["m"].Text(), mail["e"].Text())
-            );
-            GlobalEventModule.EmitEvent(DataChanged.OnMailChanged);
-        }
-        if (list.Count > 0)
-        {
-            lastMail = list.Max(mail => (mail as JsonObject)?["n"].Number<long>() ?? 0);
+            lastMail = mails.Max(mail => mail.Number);
         }
     }
+
+    private static ListedMail ReadMail(JsonObject row) =>
+        new(row["n"].Number<long>(), row["t"].Int(), row["v"].Number<long>(), row["m"].Text(), row["e"].Text());
 
     // The game goes on: progress stays on this device until the server is back.
     private void CountFailure()

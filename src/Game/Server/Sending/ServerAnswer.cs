@@ -46,6 +46,9 @@ public sealed class ServerAnswer
     public JsonArray All { get; private init; } = [];
     public JsonObject Fields { get; private init; } = [];
 
+    /// <summary>The objects of the action's first list.</summary>
+    public IEnumerable<JsonObject> Rows => (All.FirstOrDefault() as JsonArray ?? []).OfType<JsonObject>();
+
     public Transport Transport { get; private init; } = Transport.Fine;
     public int Status { get; private init; }
 

@@ -79,10 +79,13 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
             MoveIndex(Count);
     }
 
-    public void ResetData()
+    /// <summary>Empties the list, or replaces its rows.</summary>
+    public void ResetData(params IEnumerable<TScrollViewData> datas)
     {
         rows.Clear();
         offsets.Clear();
+        foreach (var data in datas)
+            AddData(data, false, false);
         UpdateScrollViewContentSize();
         UpdateContentsPosition(true);
     }

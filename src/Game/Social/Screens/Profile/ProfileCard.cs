@@ -8,7 +8,7 @@ public sealed class ProfileCard : Component
     private const float FillPerSecond = 4;
 
     [Wired]
-    private Image picture = null!;
+    private ProfilePortrait ownPortrait = null!;
 
     [Wired]
     private Label playerName = null!;
@@ -36,7 +36,15 @@ public sealed class ProfileCard : Component
         var data = DB_PlayerGameData.Ins;
         data.playerExp.reporter.Add(_ => ShowExperience(), this);
         data.powerPoint.reporter.Add(_ => Show(), this);
-        foreach (var cell in (DB_PrefInt[])[data.playerLevel, data.playerGender, data.costumeNum, data.jobTier])
+        data.nickname.reporter.Add(_ => Show(), this);
+        DB_PrefInt[] cells =
+        [
+            data.playerLevel,
+            data.playerGender,
+            data.equippedProfileCharKey,
+            data.equippedProfileFrameKey,
+        ];
+        foreach (var cell in cells)
             cell.reporter.Add(_ => Show(), this);
         Texts.Changed.Add(Show, this);
         GlobalEventModule.AddEvent(LevelEvent.LevelGained, Celebrate);
@@ -48,16 +56,14 @@ public sealed class ProfileCard : Component
         base.OnUpdate();
         var share = MathF.Min(1, FillPerSecond * Time.RealDelta);
         experience.Value = progress < experience.Value ? progress : float.Lerp(experience.Value, progress, share);
-        if (!QVServerAction.HasInstance || !QVServerAction.Ins.bLogined)
-            return;
-        playerName.Text = QVServerAction.Ins.NICKNAME_IN_GAME;
-        if (QVServerAction.Ins.iRankingOrderMy_Stage is > 0 and var place)
+        if (Profiles.OwnStageRank is > 0 and var place)
             rank.Number("{0:0}", place);
     }
 
     private void Show()
     {
-        picture.Sprite = ArcherLook.Portrait(ArcherLook.Clothes);
+        ownPortrait.ShowOwn();
+        playerName.Text = DB_PlayerGameData.Ins.nickname.Value;
         level.Text = Texts.Format("LevelShort", PlayerLevel.Level);
         power.Short(DB_PlayerGameData.Ins.powerPoint.Value);
         ShowExperience();

@@ -1,0 +1,75 @@
+using System.Text;
+using Engine;
+using Protocol;
+
+namespace Game;
+
+/// <summary>The rules of the player's name. Its size counts 1 for an ASCII character and 2 for any other.</summary>
+public static class Nickname
+{
+    /// <summary>The server names a new player "@" and digits, and changing that is free.</summary>
+    public static bool IsInitial => Current.Contains('@');
+
+    private static string Current => DB_PlayerGameData.Ins.nickname.Value;
+    private static int Region => NicknameCharPolicy.GetCurrentRegion();
+
+    /// <summary>What stays in the field of a typed or pasted text.</summary>
+    public static string Typed(string text) =>
+        Cut(NicknameCharPolicy.Filter(string.Concat(text.Where(c => !char.IsWhiteSpace(c))), Region));
+
+    /// <summary>Why a typed name is not even sent, or null.</summary>
+    public static string? WhyRefused(string name)
+    {
+        var min = Math.Max(1, QVGameSetting.Ins.i_nickname_min);
+        if (name.Length < min)
+            return Texts.Format("NicknameFailMin", min);
+        var term =
+            NicknameCharPolicy.ContainsDisallowedChar(name, Region) ? NicknameCharPolicy.FailTermKey
+            : WordFilter.ContainsBadWord(name) ? "NicknameFailBad"
+            : name == Current ? "NicknameFailAlready"
+            : !name.All(char.IsLetterOrDigit) ? "NicknameFailUnicord"
+            : null;
+        return term == null ? null : Texts.Get(term);
+    }
+
+    /// <summary>Asks the server, one request at a time, and pays only when it has accepted.</summary>
+    public static void Change(string name, Action accepted)
+    {
+        var isFree = IsInitial;
+        if ((!isFree && !ProfileChange.OfNickname.CanPay) || !QVServerAction.CheckOnline())
+            return;
+        var client = QVServerAction.Ins;
+        if (client.IsConnection())
+            return;
+        Profiles.Instance.Run(async ct =>
+        {
+            var stored = await client.account_nickname_change_doing(name, ct);
+            client.EndServerConnection();
+            if (stored == null)
+                return;
+            if (!isFree)
+                ProfileChange.OfNickname.Pay();
+            DB_Pref.FlushPrefs();
+            accepted();
+            Notices.Popup(Texts.Get("AppName"), $"{Texts.Get("NicknameChangeComp")} [ {Label.Plain(stored)} ]");
+            if (QuestManager.Instance.questType != Define.Tutorial.SetNickName)
+                return;
+            QuestManager.Instance.ProgressQuest("SetNickName", 1);
+            Guide.ClaimAndClose();
+        });
+    }
+
+    private static string Cut(string name)
+    {
+        var kept = new StringBuilder();
+        var size = 0;
+        foreach (var rune in name.EnumerateRunes())
+        {
+            size += rune.IsAscii ? 1 : 2 * rune.Utf16SequenceLength;
+            if (size > QVGameSetting.Ins.i_nickname_max)
+                break;
+            kept.Append(rune);
+        }
+        return kept.ToString();
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>A change of nickname or gender. Each costs diamonds and can be made once a day.</summary>
+public sealed class ProfileChange
+{
+    /// <summary>The guided quest that asks for a nickname; the changes and the portrait picker open with it.</summary>
+    public const int UnlockQuestNum = 54;
+
+    private const string DateFormat = "yyyyMMdd";
+
+    private readonly string dateKeySuffix;
+
+    private ProfileChange(string dateKeySuffix) => this.dateKeySuffix = dateKeySuffix;
+
+    public static ProfileChange OfNickname { get; } = new("LastNicknameChangeDate");
+    public static ProfileChange OfGender { get; } = new("LastGenderChangeDate");
+    public static Cost Price => new(MoneyVisualType.Diamond, 15_000, DiaSpendSource.Profile);
+    public static bool IsUnlocked => DB_PlayerGameData.Ins.nowQuestNum.Value >= UnlockQuestNum;
+
+    public bool IsUsedToday =>
+        DateOnly.TryParseExact(
+            SaveFile.Values.Get(DateKey, ""),
+            DateFormat,
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.None,
+            out var last
+        )
+        && last >= Today;
+
+    public bool CanPay => !IsUsedToday && Price.CanPay;
+
+    private static DateOnly Today => DateOnly.FromDateTime(Time.Wall.LocalDateTime);
+    private string DateKey => $"{Profiles.OwnUser}{dateKeySuffix}";
+
+    /// <summary>The game closes once the server has the change, and starts again with the other archer.</summary>
+    public static bool ChangeGender()
+    {
+        if (!OfGender.Pay())
+            return false;
+        DB_PlayerGameData.Ins.playerGender.Value = ArcherLook.IsMale ? Profiles.GenderFemale : Profiles.GenderMale;
+        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
+        return true;
+    }
+
+    public bool Pay()
+    {
+        if (IsUsedToday || !Price.Pay())
+            return false;
+        SaveFile.Values.Set(DateKey, Today.ToString(DateFormat, CultureInfo.InvariantCulture));
+        return true;
+    }
+}

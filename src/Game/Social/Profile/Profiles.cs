@@ -1,0 +1,92 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>
+/// How players appear to each other. A portrait key is a costume's number, or 1000 plus a companion's; keys come from
+/// other players too, so one outside the tables gives no picture.
+/// </summary>
+public sealed class Profiles : Singleton<Profiles>
+{
+    public const int GenderUnknown = -1;
+    public const int GenderMale = 0;
+    public const int GenderFemale = 1;
+
+    private const int FirstZirerKey = 1000;
+
+    private bool isRequesting;
+
+    /// <summary>-1 without a login.</summary>
+    public static int OwnUser => QVServerAction.HasInstance ? QVServerAction.Ins.UN : -1;
+
+    public static int OwnStageRank => QVServerAction.HasInstance ? QVServerAction.Ins.iRankingOrderMy_Stage : 0;
+    public static double OwnBestPower => Math.Max(DB_Pref.GetPref("poMaxBest", 0d), Data.powerPoint.Value);
+
+    public static ProfileData Own =>
+        new()
+        {
+            UserNum = OwnUser,
+            Gender = Data.playerGender.Value,
+            ProfileCharKey = Data.equippedProfileCharKey.Value,
+            ProfileFrameKey = Data.equippedProfileFrameKey.Value,
+            Nickname = Data.nickname.Value,
+            VipTier = Data.vipTier.Value,
+            ServerName = ServerRegion.ServerName(),
+            Ranking = OwnStageRank,
+            BestBattlePower = OwnBestPower,
+            BattlePower = Data.powerPoint.Value,
+            PlayerLevel = Data.playerLevel.Value,
+            JobTier = Data.jobTier.Value,
+            MaxClearStage = Data.clearStage.Value,
+            PlayTimeSec = Data.tPlaySec.Value,
+            CollectionZirerNum = Data.GetOwnerZirerCount(),
+            ConquestAreaCount = Data.GetConquestClearCount(),
+            WeaponValue = Data.weapon.Value,
+            CoreIndex = Data.core.Value,
+            CastleIndex = Data.fortress.Value,
+            BarrierIndex = Data.rampart.Value,
+            Party = [.. (Data.ZirerSlot(Data.zirerPreset.Value) ?? []).Select(slot => slot.Value)],
+        };
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static int KeyOfZirer(int number) => FirstZirerKey + number;
+
+    public static int? ZirerOf(int key) =>
+        key >= FirstZirerKey && key - FirstZirerKey < ZirerDatabase.ZirerTotalCount ? key - FirstZirerKey : null;
+
+    public static int? CostumeOf(int key) => key >= 0 && key < Costumes.Table.Count ? key : null;
+
+    public static Sprite? GetMiniProfileSprite(int key, int gender) =>
+        CostumeOf(key) is { } costume
+            ? ArcherLook.Portrait(costume, IsMale(gender))
+            : ZirerImageDataSO.GetGachaSprite(ZirerOf(key) ?? -1);
+
+    /// <summary>Null for a companion, whose figure is drawn instead.</summary>
+    public static Sprite? GetIllustration(int key, int gender) =>
+        CostumeOf(key) is { } costume ? ArcherLook.Illustration(costume, IsMale(gender)) : null;
+
+    /// <summary>Opens any player's profile. Another's is asked of the server each time.</summary>
+    public void Open(int user)
+    {
+        if (user == OwnUser)
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup);
+        else if (user >= 1 && !isRequesting && QVServerAction.CheckOnline())
+            Run(ct => OpenOther(user, ct));
+    }
+
+    private static bool IsMale(int gender) => gender == GenderUnknown ? ArcherLook.IsMale : gender == GenderMale;
+
+    private async Task OpenOther(int user, CancellationToken ct)
+    {
+        isRequesting = true;
+        var profile = await QVServerAction.Ins.user_profile_show_doing(user, ct);
+        isRequesting = false;
+        if (profile != null)
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup, profile);
+    }
+}
+
+/// <summary>As the profile popup's argument, it opens the nickname panel at once.</summary>
+public sealed record RenameRequest;

@@ -1,0 +1,25 @@
+using Engine;
+using Protocol;
+
+namespace Game;
+
+public static class RankingTexts
+{
+    /// <summary>"Rank 21", or a dash for a player who has none.</summary>
+    public static string Rank(int rank) => rank < 1 ? "-" : Texts.Format("RankCount", rank);
+
+    /// <summary>Duels show no value.</summary>
+    public static string Value(Board board, double score) =>
+        board switch
+        {
+            Board.Stage => Stages.Title(int.CreateSaturating(score)),
+            Board.Power => Texts.Format("RankingPower", Short(score)),
+            Board.Conquest => Texts.Format("RankingAreas", Math.Min(score, Conquest.AllNodeCount)),
+            Board.Bounty => Texts.Format("RankingGold", Short(score)),
+            Board.Trial => Texts.Format("RankingKills", score),
+            Board.Duels => "",
+            _ => BigNumber.FromFloat((float)score).ToString(),
+        };
+
+    private static string Short(double number) => App.Current.Shared<ChangeUnit>().GetShortString(number, 2);
+}

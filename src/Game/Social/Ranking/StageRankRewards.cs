@@ -1,0 +1,42 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>A bracket of stages and what it pays each day. The brackets follow each other without a gap.</summary>
+public sealed class RankingRewardData
+{
+    /// <summary>The bracket's last stage, counted from 0.</summary>
+    public required int ToGlobal { get; init; }
+    public required int Diamonds { get; init; }
+    public required int Tickets { get; init; }
+
+    public Reward[] Rewards =>
+        [new(MoneyVisualType.Diamond, Diamonds), new(MoneyVisualType.ZirerSummonTicket, Tickets)];
+}
+
+/// <summary>The daily reward for the highest cleared stage.</summary>
+public static class StageRankRewards
+{
+    public static IReadOnlyList<RankingRewardData> Table => Assets.Table<RankingRewardData>();
+    public static bool IsClaimed => Data.hasDailyRankReward.Value != 0;
+
+    /// <summary>Null while no stage is cleared.</summary>
+    public static RankingRewardData? Own => BracketOf(Data.clearStage.Value);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static RankingRewardData? BracketOf(int stage) =>
+        stage < 0 ? null : Table.FirstOrDefault(bracket => stage <= bracket.ToGlobal);
+
+    /// <summary>Returns what was given.</summary>
+    public static List<Reward> Claim()
+    {
+        if (IsClaimed || Own is not { } bracket)
+            return [];
+        Data.hasDailyRankReward.Value = 1;
+        var given = Rewards.Pay(bracket.Rewards);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.RankChange);
+        return given;
+    }
+}

@@ -1,0 +1,75 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>A profile's bow, castle parts and party. A tap on a slot names it until the next press.</summary>
+public sealed class ProfileEquipment : Component
+{
+    private const int BowsPerKind = 1000;
+    private const int BowKinds = 3;
+    private const int None = -1;
+
+    [Wired]
+    private ItemSlot[] gear = null!;
+
+    [Wired]
+    private ItemSlot[] companion = null!;
+
+    [Wired]
+    private SceneObject tooltip = null!;
+
+    [Wired]
+    private Label tooltipText = null!;
+
+    private ItemSlot? named;
+    private ItemSlot? namedBeforePress;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        foreach (var slot in gear.Concat(companion))
+            slot.Cell.Clicked.Add(() => Name(slot == namedBeforePress ? null : slot), this);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!Input.Pressed)
+            return;
+        namedBeforePress = named;
+        Name(null);
+    }
+
+    public void Show(ProfileData profile)
+    {
+        var (kind, bow) = Math.DivRem(profile.WeaponValue, BowsPerKind);
+        Fill(gear[0], kind is >= 1 and <= BowKinds ? MoneyVisualType.Short_bow + kind - 1 : MoneyVisualType.Null, bow);
+        Fill(gear[1], MoneyVisualType.Core, profile.CoreIndex);
+        Fill(gear[2], MoneyVisualType.Fortress, profile.CastleIndex);
+        Fill(gear[3], MoneyVisualType.Rampart, profile.BarrierIndex);
+        for (var i = 0; i < companion.Length; i++)
+            Fill(companion[i], MoneyVisualType.Zirer, i < profile.Party.Length ? profile.Party[i] : None);
+        Name(null);
+    }
+
+    private static void Fill(ItemSlot slot, MoneyVisualType type, int index)
+    {
+        slot.Show(new Reward(type, 0, index));
+        if (ItemSpriteSo.Particular(type, index) != null)
+            return;
+        slot.Cell.Picture = null;
+        slot.Cell.Grade = "";
+    }
+
+    private void Name(ItemSlot? slot)
+    {
+        var item = slot == null ? null : ItemSpriteSo.Particular(slot.Shown.Type, slot.Shown.Index);
+        named = item == null ? null : slot;
+        tooltip.SetActive(item != null);
+        if (item == null)
+            return;
+        tooltipText.Text = item.Name;
+        tooltip.Position = slot!.Object.Position;
+    }
+}

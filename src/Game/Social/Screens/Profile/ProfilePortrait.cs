@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>Any player's round portrait, with its frame.</summary>
+public sealed class ProfilePortrait : Component
+{
+    [Wired]
+    private Image picture = null!;
+
+    [Wired]
+    private Image frame = null!;
+
+    public void Show(int key, int gender, int frameKey = ProfileFrameData.NoneKey)
+    {
+        picture.Show(Profiles.GetMiniProfileSprite(key, gender));
+        frame.Show(ProfileFrameData.Get(frameKey)?.Sprite);
+    }
+
+    public void ShowOwn()
+    {
+        var data = DB_PlayerGameData.Ins;
+        Show(data.equippedProfileCharKey.Value, data.playerGender.Value, data.equippedProfileFrameKey.Value);
+    }
+}

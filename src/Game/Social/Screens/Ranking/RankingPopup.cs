@@ -1,0 +1,132 @@
+using Engine;
+using Protocol;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The boards, and a page of the player's own ranks. A raid's <see cref="Board"/> as argument hides the others.</summary>
+public sealed class RankingPopup : PopupObjectParent
+{
+    [Wired]
+    private UITabGroup rail = null!;
+
+    /// <summary>The rail's tabs in the order of <see cref="TabBoards"/>; the personal page has one more.</summary>
+    [Wired]
+    private UITab[] tab = null!;
+
+    [Wired]
+    private SceneObject boardPage = null!;
+
+    [Wired]
+    private Podium podium = null!;
+
+    [Wired]
+    private RankList list = null!;
+
+    [Wired]
+    private Label emptyNote = null!;
+
+    [Wired]
+    private PersonalRanking personalPage = null!;
+
+    [Wired]
+    private ProfilePortrait ownPortrait = null!;
+
+    [Wired]
+    private Label ownRank = null!;
+
+    [Wired]
+    private Label ownName = null!;
+
+    [Wired]
+    private Label ownServer = null!;
+
+    [Wired]
+    private Label ownValue = null!;
+
+    [Wired]
+    private SceneObject guestNotice = null!;
+
+    [Wired]
+    private StageRewardWindow rewardWindow = null!;
+
+    private IReadOnlyList<RankingData>? listed;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.RankingPopup;
+
+    private static Board[] TabBoards =>
+        [
+            Board.Stage,
+            Board.Power,
+            Board.Conquest,
+            Board.Bounty,
+            Board.Trial,
+            Board.Duels,
+            Rankings.WorldRaid,
+            Rankings.TrialRaid,
+        ];
+
+    /// <summary>Null on the personal page.</summary>
+    private Board? Shown => Array.IndexOf(tab, rail.Current) is >= 0 and var index ? TabBoards[index] : null;
+
+    public override void OnInitialize()
+    {
+        rail.OnSelected.Add(_ => Load(), this);
+        list.Init([]);
+        Rankings.Instance.Changed.Add(Refresh, this);
+    }
+
+    public override void OnShow()
+    {
+        var only = _myArgs is Board board ? Array.IndexOf(TabBoards, board) : -1;
+        for (var i = 0; i < tab.Length; i++)
+            tab[i].Object.SetActive(only < 0 || i == only);
+        guestNotice.SetActive(Rankings.IsGuestRankingLimited);
+        rewardWindow.Close();
+        rail.Select(tab[Math.Max(only, 0)]);
+        Load();
+    }
+
+    public override void OnRevealed() => Refresh();
+
+    public void OpenRewards() => rewardWindow.Open();
+
+    private void Load()
+    {
+        if (Shown is { } board)
+            Rankings.Instance.Refresh(board);
+        Rankings.Instance.RefreshOwnRanks();
+        listed = null;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        if (!Object.Active)
+            return;
+        boardPage.SetActive(Shown != null);
+        personalPage.Object.SetActive(Shown == null);
+        var board = Shown ?? Board.Stage;
+        ownPortrait.ShowOwn();
+        ownRank.Text = RankingTexts.Rank(Rankings.Instance.OwnRank(board));
+        ownName.Text = DB_PlayerGameData.Ins.nickname.Value;
+        ownServer.Text = ServerRegion.ServerName();
+        ownValue.Text = RankingTexts.Value(board, Rankings.OwnScore(board));
+        if (Shown == null)
+            personalPage.Show();
+        else
+            ShowBoard(board);
+    }
+
+    private void ShowBoard(Board board)
+    {
+        var rows = Rankings.Instance.RowsOf(board);
+        emptyNote.Object.SetActive(rows.Count == 0);
+        emptyNote.Term = Rankings.Instance.IsLoading(board) ? "ConnectingSever" : "RankingEmpty";
+        if (rows == listed) // keeps the player's place in the list
+            return;
+        listed = rows;
+        podium.Show(board, rows);
+        list.Show(board, rows.Where(row => row.RankingOrder > Podium.Steps));
+    }
+}

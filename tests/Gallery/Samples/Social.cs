@@ -1,0 +1,82 @@
+using Engine;
+using Game;
+using Game.Tests;
+using Protocol;
+using static Game.Define.GameScenePopupIndex;
+
+namespace Gallery;
+
+internal sealed class SocialSamples : SampleSet
+{
+    private static readonly string[] Names = ["Isolde", "Corwin", "Tamsin", "Mira", "Fenwick", "Nightjar", "<b>Bo"];
+
+    public override IEnumerable<Sample> Samples =>
+        [
+            new("popups/MailPopup", OpenMail),
+            new("popups/MailPopup, empty", game => Open(game, MailPopup)),
+            new("situations/new mail", _ => DeliverLater()) { Seconds = 0.6f },
+            new("popups/ProfilePopup", game => Open(game, ProfilePopup)),
+            new("popups/ProfilePopup, of another player", OpenOther) { Player = Players.Veteran },
+            new("popups/ProfilePopup, nickname", game => Open(game, ProfilePopup, new RenameRequest())),
+            new("popups/ProfilePopup, gender", game => OpenAndTap(game, ProfilePopup, "genderButton")),
+            new("popups/ChangeProfileCharPopup", game => OpenAndTap(game, ChangeProfileCharPopup, "rankSS"))
+            {
+                Player = Players.Veteran,
+            },
+            new("popups/ChangeProfileCharPopup, frames", game => OpenAndTap(game, ChangeProfileCharPopup, "frameTab"))
+            {
+                Player = Players.Veteran,
+            },
+            new("popups/RankingPopup", game => OpenRankings(game, "rail/tab0")),
+            new("popups/RankingPopup, own ranks", game => OpenRankings(game, "personalTab")),
+            new("popups/RankingPopup, daily reward", game => OpenRankings(game, "rewardButton")),
+        ];
+
+    private static void OpenAndTap(TestGame game, Define.GameScenePopupIndex popup, string control)
+    {
+        Open(game, popup);
+        game.Tap(control);
+    }
+
+    private static void OpenMail(TestGame game)
+    {
+        MailController.Instance.ReceiveMails([
+            new(1, 2, 300, "", "2592000"),
+            new(2, 40, 500, "Coupon", "604800"),
+            new(3, 6, 3, "", "86400"),
+            new(4, 1, 0, "The server rests on Monday from 4 to 5 o'clock. Your castle rolls on meanwhile.", ""),
+            new(5, 4, 1_234_567, "Thank you for playing", "3600"),
+            new(6, 1010, 1, "A new friend", "3600"),
+        ]);
+        Open(game, MailPopup);
+    }
+
+    private static void DeliverLater()
+    {
+        MailController.Instance.ReceiveMails([]);
+        MailController.Instance.ReceiveMails([new(1, 3, 50, "", "")]);
+    }
+
+    private static void OpenOther(TestGame game)
+    {
+        Open(game, ProfilePopup, Profiles.Own with { UserNum = 7, Nickname = "Isolde", VipTier = 5, Ranking = 21 });
+        game.Tap("gear0");
+    }
+
+    private static void OpenRankings(TestGame game, string control)
+    {
+        var rows = Enumerable
+            .Range(1, 100)
+            .Select(rank => new RankingData(
+                rank,
+                rank == 12 ? "Lena" : Names[(rank - 1) % Names.Length],
+                Result: 1990 - 17 * rank,
+                ProfileNumber: rank % 3 == 0 ? Profiles.KeyOfZirer(rank * 23 % 180) : (9 - rank * 2 % 9),
+                ServerNumber: 3,
+                UserNumber: rank == 12 ? Profiles.OwnUser : rank,
+                Gender: rank % 2
+            ));
+        Rankings.Instance.SetRankingList(Board.Stage, [.. rows], ownRank: 12);
+        OpenAndTap(game, RankingPopup, control);
+    }
+}

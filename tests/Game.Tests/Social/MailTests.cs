@@ -1,0 +1,141 @@
+using Engine;
+using Game.Tests.Server;
+using GameServer;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Social;
+
+public sealed class MailTests : OnlineTests
+{
+    private const string Tickets = "600";
+
+    private static MailController Mailbox => MailController.Instance;
+    private static int TicketCount => (int)Items.Amount(MoneyVisualType.ZirerSummonTicket);
+
+    [Fact]
+    public void A_coupon_and_the_gifts_are_claimed_in_the_mailbox()
+    {
+        Operate("coupon", "SPRING", Tickets, "25", "3");
+        Poll();
+        Server.Clock.Now += TimeSpan.FromDays(1);
+        var arrivals = 0;
+        Mailbox.Arrived.Add(() => arrivals++);
+        Client.event_coupon_get_reward_doing("spring");
+        Game.Until(() => Mailbox.Mails.Count == 3);
+        Game.Key(Key.Enter);
+        Assert.Equal((1, true), (arrivals, RedDotManager.Instance.GetNode(RedDotKey.MAIL_CHECK).IsActive));
+
+        Open(GameScenePopupIndex.MailPopup);
+        Game.Tap(Game.Get<Screens.MailItem>().Object.Find("claim")!.Get<Box>()!);
+        Game.Until(() => Mailbox.Mails.Count == 2);
+        Assert.Equal(300, Data.goldenJewel.Value);
+        Game.Seconds(5);
+        Press("claimAll");
+
+        Assert.Equal((350, 25), (Data.goldenJewel.Value, TicketCount));
+        Poll();
+        Assert.Empty(Mailbox.Mails);
+        Assert.False(RedDotManager.Instance.GetNode(RedDotKey.MAIL_CHECK).IsActive);
+    }
+
+    [Theory]
+    [InlineData(6, 0, MoneyVisualType.Diamond, 500)]
+    [InlineData(6, 3, MoneyVisualType.Diamond, 1500)]
+    [InlineData(40, 0, MoneyVisualType.Diamond, 0)]
+    [InlineData(40, 5_000_000_000, MoneyVisualType.Diamond, int.MaxValue)]
+    [InlineData(600, -7, MoneyVisualType.ZirerSummonTicket, -7)]
+    [InlineData(1, 9, MoneyVisualType.Diamond, 0)]
+    public void The_row_of_a_code_decides_what_its_value_pays(int code, long value, MoneyVisualType item, int amount)
+    {
+        var ends = Server.Server.Get<Calendar>().Now.AddDays(1);
+        Server.Server.Get<Database>().Write(db => GameServer.Mailbox.Send(db, Client.UN, code, value, "", ends));
+        Poll();
+
+        Mailbox.RequestReceiveAllBulk();
+        Game.Until(() => Mailbox.Mails.Count == 0);
+
+        Assert.Equal(amount, Items.Amount(item));
+    }
+
+    [Fact]
+    public void An_expired_mail_leaves_the_open_mailbox_unless_its_claim_is_on_its_way()
+    {
+        Mailbox.ReceiveMails([new(1, 40, 1, "", "3"), new(2, 40, 1, "", "3"), new(3, 40, 1, "", "soon")]);
+        Mailbox.Mails[^2].IsLocked = true;
+
+        Open(GameScenePopupIndex.MailPopup);
+        Game.Seconds(3);
+
+        Assert.Equal([2, 3], Mailbox.Mails.Select(mail => mail.MailNo).Where(number => number <= 3));
+    }
+
+    [Fact]
+    public void A_mail_whose_answer_was_lost_comes_back_with_the_recovery()
+    {
+        Operate("mail", "*", Tickets, "25", "1");
+        Poll();
+        Mailbox.Run(Client.mail_get_reward_all_doing); // nobody takes the answer
+        Game.Until(() => Data.goldenJewel.Value == 300);
+        Restart();
+        Server.Clock.Now += TimeSpan.FromHours(30);
+        Poll();
+        Assert.Single(Mailbox.Mails); // the new day's allowance
+
+        Open(GameScenePopupIndex.MailPopup);
+        Press("recover");
+        Game.Until(() => Mailbox.Mails.Count == 3);
+        Assert.EndsWith("\n( 2 )", TestServer.Messages()[^1]);
+        Assert.False(Mailbox.TryRequestRecoverMails());
+        Mailbox.RequestReceiveAllBulk();
+        Game.Until(() => Mailbox.Mails.Count == 0);
+
+        Assert.Equal((350, 25), (Data.goldenJewel.Value, TicketCount));
+    }
+
+    // Far more mails than the ring of paid numbers holds.
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void Every_mail_pays_once_whatever_the_network_does_and_whenever_the_game_closes(int seed)
+    {
+        const int Rounds = 60;
+        const int MailsOfRound = 4;
+        var random = new Random(seed);
+        for (var round = 0; round < Rounds; round++)
+        {
+            for (var i = 0; i < MailsOfRound; i++)
+                Operate("mail", "*", i == 0 ? "5" : Tickets, "1", "30");
+            Network.DeliveredOfTen = 5;
+            Client.game_main_check_all_doing(QVGameSetting.GMCK_MAIL_RECOVERY);
+            for (var step = 0; step < 4; step++)
+            {
+                if (random.Next(8) == 0)
+                    Mailbox.TryRequestRecoverMails();
+                else if (random.Next(3) == 0)
+                    Mailbox.RequestReceiveAllBulk();
+                else if (Mailbox.Mails.Count > 0)
+                    Mailbox.RequestReceive(Mailbox.Mails[random.Next(Mailbox.Mails.Count)]);
+                Game.Frames(random.Next(5));
+            }
+            if (round % 8 == 7)
+                Restart(seed * 100 + round);
+        }
+
+        Restart();
+        Mailbox.TryRequestRecoverMails();
+        for (var attempt = 0; attempt < 10; attempt++)
+        {
+            Poll();
+            Mailbox.RequestReceiveAllBulk();
+            Game.Seconds(0.3f);
+        }
+
+        Assert.Empty(Mailbox.Mails);
+        Assert.Equal((300 + Rounds, Rounds * (MailsOfRound - 1)), (Data.goldenJewel.Value, TicketCount));
+    }
+
+    private void Poll()
+    {
+        Client.game_main_check_all_doing(QVGameSetting.GMCK_MAIL_RECOVERY);
+        Game.Seconds(0.3f);
+    }
+}

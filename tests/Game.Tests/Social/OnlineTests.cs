@@ -1,0 +1,73 @@
+using Engine;
+using Game.Boot;
+using Game.Tests.Server;
+using GameServer;
+
+namespace Game.Tests.Social;
+
+/// <summary>A player past the guided quests, in the battle and logged in to a real server.</summary>
+public abstract class OnlineTests : IDisposable
+{
+    protected OnlineTests() => Start();
+
+    private protected TestServer Server { get; } = new();
+    private protected FaultyNetwork Network { get; private set; } = null!;
+    protected TestGame Game { get; private set; } = null!;
+    protected static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    protected static QVServerAction Client => QVServerAction.Ins;
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Server.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Restart(int seed = 0, string device = "device")
+    {
+        Game.Dispose();
+        Server.Close(); // which also resets its rate limits
+        Server.Open();
+        Start(seed, device);
+    }
+
+    protected void Open(Define.GameScenePopupIndex popup)
+    {
+        PopupManager.Instance.ShowPopup(popup);
+        Game.Seconds(0.5f);
+    }
+
+    /// <summary>Finds a part by its name, or by two: "panel/button" is a button anywhere in that panel.</summary>
+    protected T Find<T>(string path)
+        where T : Component =>
+        path.Split('/') is [var within, var name]
+            ? Game.Get<Box>(within).Object.Find(name)!.Get<T>()!
+            : Game.Get<T>(path);
+
+    protected void Press(string path)
+    {
+        Game.Tap(Find<Box>(path));
+        Game.Seconds(0.5f);
+    }
+
+    protected void Save()
+    {
+        Client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WARMUP, true);
+        Game.Until(() => !Client.isCloudSavingNow);
+    }
+
+    protected void Operate(params string[] command) =>
+        Xunit.Assert.True(
+            OperatorCommands.Run(command, Server.Server.Get<Database>(), Server.Server.Get<Calendar>()).IsDone
+        );
+
+    private void Start(int seed = 0, string device = "device")
+    {
+        Network = new FaultyNetwork(seed);
+        Game = Server.Play(device, address => address.CreateHandler = () => Network, GameStart.BattleScene);
+        TestServer.LogIn(Game);
+        Options.Ins.Choose(Option.AutoEnergyMode, false);
+        Data.nowQuestNum.Value = 200;
+        Game.Seconds(1);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Game.Screens;
+using Game.Tests.Server;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Social;
+
+public sealed class ProfileTests : OnlineTests
+{
+    [Fact]
+    public void The_guide_leads_to_a_free_first_name()
+    {
+        Data.nowQuestNum.Value = ProfileChange.UnlockQuestNum;
+        QuestManager.Instance.FirstStart();
+        Assert.False(QuestManager.Instance.GetComplete());
+
+        Open(GameScenePopupIndex.ProfilePopup);
+        Rename("Lu cy 4ever!");
+
+        Assert.Equal(("Lucy4eve", 55), (Data.nickname.Value, Data.nowQuestNum.Value));
+        Assert.False(PopupManager.IsAnyOpen);
+        Assert.False(ProfileChange.OfNickname.IsUsedToday);
+        Assert.Equal("Lucy4eve", Find<Label>("profileButton/playerName").Text);
+    }
+
+    [Fact]
+    public void A_later_name_is_paid_only_when_accepted_and_once_a_day()
+    {
+        Press("profileButton");
+        Rename("First");
+        Game.Key(Key.Enter);
+        GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
+
+        Rename("isolde"); // a rival's
+        Assert.Equal([Texts.Get("NicknameFailAlready")], TestServer.Messages());
+        Assert.Equal(40_000, Items.Amount(MoneyVisualType.Diamond));
+        Game.Key(Key.Enter);
+        Game.Seconds(0.5f);
+        Press("nicknamePanel/cancel");
+        Rename("Second");
+        Game.Key(Key.Enter);
+        Rename("Third");
+
+        Assert.Equal(("Second", 25_000), (Data.nickname.Value, Items.Amount(MoneyVisualType.Diamond)));
+        Restart();
+        Assert.Equal(("Second", true), (Data.nickname.Value, ProfileChange.OfNickname.IsUsedToday));
+    }
+
+    [Theory]
+    [InlineData("가나다라마", "가나다라", null)]
+    [InlineData("abcdef😀", "abcdef", null)]
+    [InlineData(" \t", "", "NicknameFailMin")]
+    [InlineData("aㄱ", "aㄱ", "NicknameFailCharKR")]
+    [InlineData("5h1tty", "5h1tty", "NicknameFailBad")]
+    [InlineData("<b>Bob", "<b>Bob", "NicknameFailUnicord")]
+    public void A_typed_name_is_cut_and_checked(string typed, string kept, string? refusal)
+    {
+        Identity.Ins.Region = refusal == "NicknameFailCharKR" ? 1 : 5;
+
+        Assert.Equal(kept, Nickname.Typed(typed));
+        Assert.Equal(refusal == null ? null : Texts.Format(refusal, 1), Nickname.WhyRefused(kept));
+    }
+
+    [Fact]
+    public void A_change_of_gender_is_paid_saved_and_ends_the_game()
+    {
+        Data.playerGender.Value = Profiles.GenderMale;
+        GameManager.GrantDiamond(14_999, DiaGainSource.Etc);
+        Press("profileButton");
+        Press("genderButton");
+        Press("genderPanel/confirm");
+        Assert.Equal(Profiles.GenderMale, Data.playerGender.Value);
+
+        GameManager.GrantDiamond(1, DiaGainSource.Etc);
+        Game.Tap(Find<Box>("genderPanel/confirm"));
+        Game.Until(() => Game.App.IsQuitting);
+
+        Restart();
+        Assert.Equal((Profiles.GenderFemale, 0), (Data.playerGender.Value, Items.Amount(MoneyVisualType.Diamond)));
+    }
+
+    [Fact]
+    public void The_picker_equips_what_is_owned_and_takes_a_frame_off_at_the_second_press()
+    {
+        Gives.GiveZirer(13, 1);
+        Data.SetProfileFrameOwned(2);
+        Press("profileButton");
+        Press("pickerButton");
+
+        foreach (var control in (string[])["rankSS", "Zirer13/slot", "equipButton", "frameTab"])
+            Press(control);
+        Press("ProfileFrame1/slot");
+        Press("equipButton");
+        Assert.Equal((1013, 0), (Data.equippedProfileCharKey.Value, Data.equippedProfileFrameKey.Value));
+        Press("ProfileFrame2/slot");
+        Press("equipButton");
+        Press("equipButton");
+        Assert.Equal(ProfileFrameData.Get(2)!.Sprite, Find<Image>("profileButton/frame").Sprite);
+        Press("equipButton");
+        Assert.Equal(0, Data.equippedProfileFrameKey.Value);
+    }
+
+    [Fact]
+    public void A_profile_outside_the_tables_is_shown_as_plain_text_and_can_be_blocked()
+    {
+        var sent = JsonNode.Parse(
+            """
+            { "NI": "<color=red>x", "PC": 2500, "PFR": 63, "VIP": 99, "JT": -4, "PO": "1e999", "WP": 4000, "CO": 900,
+              "PT": 9000000000000000000, "STG": -1, "EM": [7, 180, -9] }
+            """
+        )!;
+        var profile = QVServerAction.ParseOtherPlayerProfile(77, sent.AsObject());
+
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup, profile);
+        Game.Seconds(0.5f);
+        Press("blockButton");
+
+        Assert.Equal([7, 180, -9, -1, -1, -1, -1, -1, -1], profile.Party);
+        var name = Game.Get<PlayerName>().Object.Find("words")!.Get<Label>()!;
+        Assert.Equal(("<color=red>x", false), (name.Text, name.Rich));
+        Assert.Null(Find<ItemCell>("equipment/gear0").Picture);
+        Restart();
+        Assert.Equal([new BlockUserData(77, "<color=red>x")], BlockList.Ins.BlockedUsers);
+    }
+
+    private void Rename(string name)
+    {
+        Game.Seconds(0.5f);
+        Press("renameButton");
+        Press("nicknamePanel/input");
+        Game.Type(name);
+        Press("nicknamePanel/confirm");
+        Game.Seconds(1);
+    }
+}

@@ -1,0 +1,90 @@
+using Engine;
+using Game.Screens;
+using GameServer;
+using Protocol;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Social;
+
+public sealed class RankingTests : OnlineTests
+{
+    [Fact]
+    public void Real_players_see_each_other_on_the_board_and_in_their_profiles()
+    {
+        Server.Server.Get<Config>().Set("server_rivals", "0");
+        Data.clearStage.Value = 76;
+        Data.playerGender.Value = Profiles.GenderFemale;
+        Data.weapon.Value = 2005;
+        Data.zirerPreset.Value = 2;
+        Data.zirerSlotB[8].Value = 7;
+        Gives.GiveZirer(7, 1);
+        Save();
+        var first = Profiles.Own;
+        Restart(device: "second");
+        Data.clearStage.Value = 3;
+        Save();
+
+        Open(GameScenePopupIndex.RankingPopup);
+
+        Assert.Equal("Stage 2 - 27", Find<Label>("step0/value").Text);
+        Assert.Equal("Rank 2", Find<Label>("ownRank").Text);
+        ProfileData? seen = null;
+        Profiles.Instance.Run(async ct => seen = await Client.user_profile_show_doing(first.UserNum, ct));
+        Game.Until(() => seen != null);
+        Assert.Equal(first.Party, seen!.Party);
+        Assert.Equal(first with { Party = seen.Party, PlayTimeSec = seen.PlayTimeSec }, seen);
+        Press("step0/openProfile");
+        Assert.Equal(first.Nickname, Game.Get<ProfilePopup>().Object.Find("words")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void Each_tab_shows_its_own_board_and_asks_again_only_after_the_cooldown()
+    {
+        Open(GameScenePopupIndex.RankingPopup);
+        var stages = Rankings.Instance.RowsOf(Board.Stage);
+        for (var tab = 7; tab >= 0; tab--)
+            Game.Tap($"rail/tab{tab}");
+        Game.Seconds(0.5f);
+
+        Assert.Same(stages, Rankings.Instance.RowsOf(Board.Stage));
+        Assert.Equal(Stages.Title((int)stages[0].Result), Find<Label>("step0/value").Text);
+        Assert.Equal(8, Boards.All.Count(board => Rankings.Instance.RowsOf(board).Count == 100));
+        Assert.InRange(Rankings.Instance.RowsOf(Rankings.WorldRaid)[0].Result, 10, 20); // a logarithm
+
+        Game.Frames(QVGameSetting.Ins.i_ranking_refresh_sec * 4, step: 0.26f);
+        Rankings.Instance.Refresh(Board.Stage);
+        Game.Until(() => Rankings.Instance.RowsOf(Board.Stage) != stages);
+    }
+
+    [Fact]
+    public void A_failed_load_starts_no_cooldown()
+    {
+        Server.Close();
+        Rankings.Instance.Refresh(Board.Power);
+        Game.Until(() => !Rankings.Instance.IsLoading(Board.Power), 60);
+        Server.Open();
+
+        Rankings.Instance.Refresh(Board.Power);
+
+        Game.Until(() => Rankings.Instance.RowsOf(Board.Power).Count > 0);
+    }
+
+    [Theory]
+    [InlineData(-1, 0, 0), InlineData(24, 100, 10), InlineData(25, 200, 10), InlineData(500, 5250, 105)]
+    [InlineData(1499, 10_000, 300), InlineData(1950, 11_900, 300), InlineData(2499, 12_000, 400)]
+    public void The_daily_reward_pays_the_bracket_of_the_best_stage_once(int stage, int diamonds, int tickets)
+    {
+        Open(GameScenePopupIndex.RankingPopup);
+        Data.clearStage.Value = stage;
+
+        Press("rewardButton");
+        Press("rewardWindow/claim");
+
+        Assert.Empty(StageRankRewards.Claim());
+        Assert.Equal(
+            (diamonds, tickets),
+            (Items.Amount(MoneyVisualType.Diamond), Items.Amount(MoneyVisualType.ZirerSummonTicket))
+        );
+    }
+}
