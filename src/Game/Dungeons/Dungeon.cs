@@ -95,7 +95,7 @@ public abstract class Dungeon
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.DungeonMoneyChange);
         if (Badges is { } badges)
             RedDotManager.Instance.ForceEvaluateAll(badges);
-        Dungeons.Settled.Raise(result);
+        HatchMissions.CountClears(Kind, result.Floor, result.Runs);
         return result;
     }
 }

@@ -80,9 +80,6 @@ public static class Dungeons
     /// <summary>In the order of the lobby's tabs.</summary>
     public static IReadOnlyList<Dungeon> All { get; } = [Infiltration, Front, Bounty, Mine, Trial, Wyvern, SpiritLand];
 
-    /// <summary>Raised when a run or a sweep has been paid.</summary>
-    public static Signal<DungeonResult> Settled => Shared.Settled;
-
     /// <summary>Whether a won floor leads on to the next by itself. It is not saved.</summary>
     public static bool TriesNextFloor
     {
@@ -96,7 +93,6 @@ public static class Dungeons
 
     private sealed class State
     {
-        public Signal<DungeonResult> Settled { get; } = new();
         public bool TriesNextFloor { get; set; }
     }
 }

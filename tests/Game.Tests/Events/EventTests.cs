@@ -169,7 +169,7 @@ public sealed class EventTests : IDisposable
     private void CloseBand()
     {
         game.Seconds(2);
-        game.Tap("BaseItemToast/closeButton");
+        game.Key(Key.Escape);
         game.Seconds(1);
     }
 
