@@ -27,7 +27,10 @@ internal sealed class ZirerShare : PlayerShare
     private static void Own(DB_PlayerGameData data, Func<int, bool> isOwned)
     {
         foreach (var (number, copies) in data.zirerEvolution.Index().Where(cell => isOwned(cell.Index)))
+        {
             copies.Value = number % 7;
+            data.zirerReward[number].Value = number % 11 == 6 ? 0 : 1;
+        }
     }
 
     private static void Fill(DB_PlayerGameData data, DB_PrefInt[] slots, params int[] numbers)

@@ -12,6 +12,7 @@ internal sealed class ZirerCollectionSamples : SampleSet
         [
             new("popups/ZirerPopup", game => Tap(game, 37)),
             new("popups/ZirerPopup, evolved", game => Tap(game, 5, "evolveButton")) { Seconds = 0.8f },
+            new("popups/ZirerPopup, all titles", ListAll) { Player = Players.Veteran },
             Veteran("ZirerPopup, skill", 149, "ring2"),
             new("popups/ZirerPresetPopup", game => Tap(game, 36, "presetButton")),
             Veteran("ZirerDetailInfoPopup", 149, "detailButton"),
@@ -37,6 +38,12 @@ internal sealed class ZirerCollectionSamples : SampleSet
         ZirerSelection.SelectNum = number;
         Open(game, GameScenePopupIndex.ZirerPopup);
         TapAll(game, paths);
+    }
+
+    private static void ListAll(TestGame game)
+    {
+        Tap(game, 0);
+        game.Get<ZirerGroupContainer>().Show(ZirerDatabase.Instance.GetAllReleasedZirers());
     }
 
     private static void Choose(TestGame game, ZirerChoice choice, params string[] paths)

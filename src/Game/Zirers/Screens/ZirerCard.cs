@@ -22,6 +22,10 @@ public sealed class ZirerCard : Component
 
     public Skeleton Figure => illust.Figure;
 
+    /// <summary>The figure with its shadow.</summary>
+    [Wired]
+    public Box Stand { get; private set; } = null!;
+
     public void Show(int number)
     {
         illust.Load(number);

@@ -42,15 +42,6 @@ public sealed class ZirerGuide(ZirerPopup popup)
     /// <summary>The current quest's step, while it is done in the collection and is not complete.</summary>
     private static Step? Open => Quests.GetComplete() ? null : Steps.GetValueOrDefault(Quests.questType);
 
-    /// <summary>Points at the next step inside the collection or, while that is closed, at its button.</summary>
-    public static void Lead()
-    {
-        if (PopupManager.Instance.GetCurrentPopup()?.Get<ZirerPopup>() is { } shown)
-            shown.Lead();
-        else
-            Guide.Ping(GuideTarget.Companions);
-    }
-
     /// <summary>The server can spare new players the choice of a place.</summary>
     public static bool TryEquipDirectly()
     {

@@ -49,12 +49,10 @@ public sealed class ZirerPopup : PopupObjectParent
         guide = new ZirerGuide(this);
         Roster.Changed.Add(ShowSelected, this);
         Roster.TabClicked.Add(() => guide.Lead(ZirerGuide.Moment.Tab), this);
+        Roster.CellClicked.Add(() => guide.Lead(ZirerGuide.Moment.Cell), this);
         Roster.List.DoubleClicked.Add(_ => OpenDetails(), this);
-        QuestManager.Instance.Started.Add(_ => Lead(), this);
+        QuestManager.Instance.Started.Add(_ => LeadIfInSight(), this);
     }
-
-    // After the roster's own listener, so that the guide sees the new selection.
-    public override void OnStart() => Roster.List.Clicked.Add(_ => guide.Lead(ZirerGuide.Moment.Cell), this);
 
     public override void OnShow()
     {
@@ -66,20 +64,13 @@ public sealed class ZirerPopup : PopupObjectParent
     public override void OnRevealed()
     {
         Roster.Select(Selected);
-        Lead();
+        guide.Lead(ZirerGuide.Moment.Revealed);
     }
 
     public override void OnHide()
     {
         bubble.Close();
         ZirerGuide.HideMaskOver(this);
-    }
-
-    /// <summary>Points at the current quest's next step, if that is done here and the popup is in sight.</summary>
-    public void Lead()
-    {
-        if (Object.Active)
-            guide.Lead(ZirerGuide.Moment.Revealed);
     }
 
     public void EvolutionZirer()
@@ -120,6 +111,12 @@ public sealed class ZirerPopup : PopupObjectParent
         bubble.SetPosition(bubblePlace);
         bubble.SetWords(Texts.Get("ZirerATK"), Texts.Get("ZirerDmgInfo"));
         bubble.Open();
+    }
+
+    private void LeadIfInSight()
+    {
+        if (Object.Active)
+            guide.Lead(ZirerGuide.Moment.Revealed);
     }
 
     private void OnEvolved()

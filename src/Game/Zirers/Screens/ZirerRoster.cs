@@ -32,6 +32,7 @@ public sealed class ZirerRoster : Component
     /// <summary>Raised whenever the selection, or what the player owns, may have changed.</summary>
     public Signal Changed { get; } = new();
     public Signal TabClicked { get; } = new();
+    public Signal CellClicked { get; } = new();
 
     private static int Selected => ZirerSelection.SelectNum;
 
@@ -104,6 +105,7 @@ public sealed class ZirerRoster : Component
     {
         ZirerSelection.Pick(number);
         Redraw();
+        CellClicked.Raise();
     }
 
     private int[] Listed(ZirerType element) =>

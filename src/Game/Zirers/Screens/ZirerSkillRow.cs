@@ -7,6 +7,8 @@ namespace Game.Screens;
 /// <summary>A companion's attack, passive and skill. A click explains one in the popup's bubble.</summary>
 public sealed class ZirerSkillRow : Component
 {
+    private static readonly string[] KindTerms = ["ZirerNormalAttack", "Passive", "Active"];
+
     [Wired]
     private SceneObject[] ring = null!;
 
@@ -27,26 +29,27 @@ public sealed class ZirerSkillRow : Component
             each.Find("icon")!.Get<Image>()!.Sprite = IconOf(index);
     }
 
-    public void Explain(int index)
-    {
-        var (name, kind, text) = index switch
+    public (string Name, string Text) Describe(int index) =>
+        index switch
         {
-            0 => (Texts.Get("ZirerNormalAttack"), "", Zirers.GetNormalAtkDescription(number)),
+            0 => (Texts.Get(KindTerms[0]), Zirers.GetNormalAtkDescription(number)),
             1 => (
                 ZirerSkillTexts.PassiveName(number),
-                $"{Texts.Get("Passive")} · ",
                 ZirerSkillTexts.PassiveDescription(number) + (HasOwnPassive ? "" : $"\n{Texts.Get("ZirerPassiveInfo")}")
             ),
             _ => (
-                ZirerDatabase.IsSSS(number) ? ZirerSkillTexts.ActiveName(number) : Texts.Get("Active"),
-                $"{Texts.Get("Active")} · ",
+                ZirerDatabase.IsSSS(number) ? ZirerSkillTexts.ActiveName(number) : Texts.Get(KindTerms[2]),
                 ZirerSkillTexts.ActiveDescription(number)
             ),
         };
+
+    public void Explain(int index)
+    {
+        var (name, text) = Describe(index);
         bubble.SetPosition(bubblePlace);
         bubble.SetWords(
             $"<sprite name=\"{IconOf(index)?.Name}\"> {name}",
-            $"<color=#b9c6d8>{kind}{Zirers.AttackTypeName(number)}</color>\n{text}"
+            $"<color=#b9c6d8>{Texts.Get(KindTerms[index])} · {Zirers.AttackTypeName(number)}</color>\n{text}"
         );
         bubble.Open();
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Game.Battle;
@@ -13,7 +12,10 @@ public sealed class ZirerActiveIllustUI : Singleton<ZirerActiveIllustUI>
     private Group panel = null!;
 
     [Wired]
-    private Image picture = null!;
+    private Image rays = null!;
+
+    [Wired]
+    private ZirerIllustLoader illust = null!;
 
     [Wired]
     private Label zirerName = null!;
@@ -27,12 +29,13 @@ public sealed class ZirerActiveIllustUI : Singleton<ZirerActiveIllustUI>
     {
         if (!SettingPopup.IsOnZirerSkillIllust)
             return;
-        picture.Sprite = ZirerImageDataSO.GetFullSprite(number);
+        panel.Object.SetActive(false); // starts its motions anew
+        illust.Load(number);
+        rays.Color = zirerName.Color = ZirerImageDataSO.GetElementColor(ZirerDatabase.GetZirerType(number));
         zirerName.Text = Zirers.ZirerName(number);
         skillName.Text = ZirerSkillTexts.ActiveName(number);
         end = Time.Now + Seconds;
         panel.Object.SetActive(true);
-        picture.Object.ScaleTo(Vector2.One, FadeSeconds, new TweenOptions(Ease.OutBack), from: new Vector2(0.5f));
     }
 
     public override void OnUpdate()

@@ -25,6 +25,7 @@ public sealed class ZirerCodexPage : ZirerPage
         foreach (var (tile, number) in forms.Zip(ZirerDatabase.RanksOf(Number)))
         {
             tile.Object.InChildren<ZirerItem>()!.Show(number);
+            tile.Object.InChildren<ZirerIllustLoader>()!.Load(number);
             var isClaimed = Data.zirerReward[number].Value == 1;
             tile.Show(ZirerCollection.CodexRewardOf(number), Data.CanReceiveNewZirerReward(number), isClaimed);
         }

@@ -83,10 +83,9 @@ public sealed class ZirerDetailInfoPopup : PopupObjectParent
     {
         ZirerSelection.Pick(ZirerDatabase.Instance.GetNextReleasedZirer(Selected, direction));
         Redraw();
-        var picture = Card.Object.Find("illust")!.Find("stand")!.Get<Box>()!;
-        var home = picture.Place with { X = 0 };
+        var home = Card.Stand.Place with { X = 0 };
         sliding.Cancel();
-        sliding = picture.SlideTo(home, SlideSeconds, default, home + new Vector2(direction * SlideDistance, 0));
+        sliding = Card.Stand.SlideTo(home, SlideSeconds, default, home + new Vector2(direction * SlideDistance, 0));
     }
 
     public void ZoomIllust()

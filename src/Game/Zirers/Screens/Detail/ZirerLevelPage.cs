@@ -15,7 +15,10 @@ public sealed class ZirerLevelPage : ZirerPage
     private ZirerSkillRow skills = null!;
 
     [Wired]
-    private SceneObject lowRankNote = null!;
+    private SceneObject lowRankPanel = null!;
+
+    [Wired("note")]
+    private SceneObject[] notes = null!;
 
     [Wired]
     private SceneObject awakeningPanel = null!;
@@ -36,8 +39,14 @@ public sealed class ZirerLevelPage : ZirerPage
     {
         item.Show(Number);
         skills.Show(Number);
-        lowRankNote.SetActive(!ZirerDatabase.IsSSS(Number));
+        lowRankPanel.SetActive(!ZirerDatabase.IsSSS(Number));
         awakeningPanel.SetActive(ZirerDatabase.IsSSS(Number));
+        foreach (var (index, note) in notes.Index())
+        {
+            var (name, text) = skills.Describe(index);
+            note.Find("title")!.Get<Label>()!.Text = name;
+            note.Find("description")!.Get<Label>()!.Text = text;
+        }
 
         var level = Data.GetZirerAwakeLv(Number);
         foreach (var (index, row) in steps.Index())

@@ -1,0 +1,224 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using Game.Screens;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests;
+
+public sealed class ZirerScreenTests : IDisposable
+{
+    private readonly TestGame game = new(options =>
+    {
+        Players.Midway(options);
+        options.BeforeFirstScene += () => Data.nowQuestCount.Value = 0;
+    });
+
+    public ZirerScreenTests() => game.Seconds(1);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static int[] Party => [.. ZirerParty.Slots.Select(slot => slot.Value)];
+    private static SceneObject? Top => PopupManager.Instance.GetCurrentPopup();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_place_swaps_moves_and_removes_and_the_field_follows()
+    {
+        Open(0, "equipButton");
+        TapPlace(1);
+        Assert.Equal([2, 0, 81], Party[..3]);
+        TapPlace(2);
+        Assert.Equal([2, -1, 0], Party[..3]);
+        Assert.Equal(0, ZirerManager.Instance.Party[2]!.zirerNum);
+        TapPlace(3); // the castle has not opened it
+        TapPlace(2);
+        TapPlace(5); // of the other kind: emptied, and then left empty
+        TapPlace(5);
+        Assert.Equal([2, -1, -1, -1, -1, -1], Party[..6]);
+        Assert.Null(ZirerManager.Instance.Party[5]);
+    }
+
+    [Fact]
+    public void A_preset_opens_with_the_job_and_keeps_its_party()
+    {
+        var first = Party;
+        Open(0, "presetButton", "presets/preset1");
+        Assert.Equal(first, Party);
+        Data.zirerPresetLock.Value = 1;
+        Escape();
+        Tap("presetButton", "presets/preset1");
+        Assert.Empty(ZirerManager.Instance.Units);
+        Tap("presets/preset2", "presets/preset0");
+        Assert.Equal(first, ZirerManager.Instance.Party.ToArray().Select(unit => unit?.zirerNum ?? -1));
+    }
+
+    [Theory, InlineData("equipButton"), InlineData("presetButton")]
+    public void Changing_the_party_in_a_fight_asks_first(string button)
+    {
+        var stage = StageManager.Instance;
+        stage.ChallengeMode();
+        Open(0, button, "answers/cancel");
+        Assert.Equal((Stage_type.Main, "ZirerPopup"), (stage.stageType, Top?.Name));
+        Tap(button, "answers/ok");
+        game.Seconds(1);
+        Assert.Equal((Stage_type.Idle, "ZirerPresetPopup"), (stage.stageType, Top?.Name));
+    }
+
+    [Theory]
+    [InlineData(2, 0, 0)]
+    [InlineData(5, 60, 5)]
+    [InlineData(11, 30, 1)]
+    [InlineData(25, 1, 0)]
+    [InlineData(31, 55, 6)]
+    [InlineData(39, 31, 1)]
+    [InlineData(49, 80, 2)]
+    [InlineData(63, 81, 2)]
+    public void Following_the_guide_equips_the_companion_of_the_quest(int quest, int number, int place)
+    {
+        ZirerParty.Instance.ChangeUnEquipZirer(place);
+        FollowGuide(quest, () => !PopupManager.IsAnyOpen);
+        Assert.Equal(number, Party[place]);
+        Assert.True(quest < 11 ? QuestManager.Instance.GetComplete() : Data.nowQuestNum.Value > quest);
+    }
+
+    [Theory]
+    [InlineData(24, 0, GuideMark.Evolved1)]
+    [InlineData(38, 30, GuideMark.Evolved2)]
+    [InlineData(62, 80, GuideMark.Evolved3)]
+    public void Following_the_guide_evolves_the_companion_of_the_quest(int quest, int number, GuideMark mark)
+    {
+        (Data.zirerEvolution[number].Value, Data.zirerEvolution[number + 1].Value) = (5, -1);
+        FollowGuide(quest, () => Guide.IsMarked(mark));
+        Assert.Equal((0, 0), (Data.GetZirerCount(number), Data.GetZirerCount(number + 1)));
+        Assert.Equal(number + 1, ZirerSelection.SelectNum);
+    }
+
+    [Fact]
+    public void A_setting_lets_the_guide_equip_without_the_party_screen()
+    {
+        QVGameSetting.Ins.i_guide_equip_zirer_1 = 1;
+        Assert.Equal(1, FollowGuide(2, () => !PopupManager.IsAnyOpen));
+        Assert.Equal(0, Party[0]);
+    }
+
+    [Theory, InlineData(ZirerSelectCloseMode.HideAll, null), InlineData(ZirerSelectCloseMode.ReturnToCaller, "InventoryPopup")]
+    public void A_choice_cannot_be_escaped_and_pays_one_companion(ZirerSelectCloseMode mode, string? returnsTo)
+    {
+        int[] Copies() => [.. ZirerChoice.ThreeS.Numbers.Select(Data.GetZirerCount)];
+        var (before, calls) = (Copies(), 0);
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.InventoryPopup);
+        ZirerChoice.ThreeS.Offer(() => calls++, mode);
+        game.Seconds(1);
+        Tap("zirer7");
+        Escape();
+        Escape();
+        Tap("zirer52");
+        var receive = game.Get<ZirerDetailInfoPopup>();
+        game.Tap("receiveButton");
+        receive.Receive();
+        game.Seconds(1);
+        Assert.Equal([before[0], before[1] + 1, before[2]], Copies());
+        Assert.Equal((1, returnsTo), (calls, Top?.Name));
+    }
+
+    [Fact]
+    public void Holding_buys_affinity_until_the_stones_run_out_and_a_lower_rank_has_no_such_page()
+    {
+        GControl.TimeScale_Set(0); // monsters drop stones
+        Zirers.GiveZirer(4, 2);
+        Data.spiritStone.Value = 31 + 63 + 94 + 5;
+        Open(4, "detailButton", "awakenButton", "affinityTab");
+        game.Press(CentreOf(game.Get<Box>("raiseButton")));
+        game.Seconds(2);
+        game.Lift(Vector2.Zero);
+        Assert.Equal((1, 3, 5), (Data.GetZirerAwakeLv(4), Data.GetZirerAffinityLv(4), Data.spiritStone.Value));
+        Tap("nextButton");
+        Assert.True(game.Get<ZirerLevelPage>().Object.Active);
+        Assert.False(game.Get<UITab>("affinityTab").Object.Active);
+    }
+
+    [Fact]
+    public void A_weapon_is_replaced_only_after_a_confirmation()
+    {
+        QVGameSetting.Ins.i_zirer_weapon_open = 1;
+        Zirers.GiveZirer(4, 1);
+        (Data.zirerAwakeLv[0].Value, Data.spiritCore.Value) = (4, 100);
+        Open(4, "detailButton", "weaponTab", "summonButton");
+        Assert.NotNull(ZirerWeapons.HeldBy(4));
+        Tap("summonButton");
+        Assert.Equal(85, Data.spiritCore.Value);
+        Tap("confirmSummon", "lockButton", "summonButton");
+        Assert.Equal((70, 2), (Data.spiritCore.Value, Data.GetZirerWeaponSummonCount(4)));
+        Assert.False(game.Get<ModalPanel>("changeWindow").Object.Active);
+    }
+
+    [Fact]
+    public void The_zoomed_picture_stays_within_its_limits_and_its_pixels_go_with_the_popup()
+    {
+        Open(175);
+        var cell = game.Get<ZirerGroupContainer>().GetZirerItemUI(176)!;
+        game.Tap(cell);
+        game.Tap(cell);
+        game.Seconds(0.5f);
+        Tap("zoomButton");
+        var picture = game.Get<Box>("fullPicture");
+        game.Wheel(new Vector2(640, 360), 40);
+        game.Drag(new Vector2(300, 360), new Vector2(600, 360));
+        game.Seconds(2);
+        Assert.Equal((3, (3 * 720 - 1280) / 2), (picture.Object.LocalScale.X, picture.Place.X));
+
+        game.Picture().Dispose();
+        var page = ZirerImageDataSO.GetFullSprite(176)!.Page;
+        Assert.True(page.IsReady);
+        PopupManager.Instance.RequestHidePopupAll();
+        Assert.False(page.IsReady);
+    }
+
+    private static Vector2 CentreOf(Box box) => box.Object.Space!.ToScreen(box.Object.ToWorld(box.Rect.Center));
+
+    /// <summary>Starts on a companion of another element; returns the number of taps that it took.</summary>
+    private int FollowGuide(int quest, Func<bool> isDone)
+    {
+        Data.nowQuestNum.Value = quest;
+        Open(quest == 2 ? 5 : 95);
+        var taps = 0;
+        for (; !isDone(); taps++)
+        {
+            Assert.InRange(taps, 0, 3);
+            game.Seconds(0.6f);
+            var target = GuideMaskController.Instance is { IsShowing: true } mask
+                ? mask.CurrentTarget
+                : GuidePing.Instance.ShownAt;
+            game.Tap(target!);
+            game.Seconds(0.4f);
+        }
+        return taps;
+    }
+
+    private void Open(int number, params string[] taps)
+    {
+        ZirerSelection.SelectNum = number;
+        game.Tap("zirer");
+        game.Seconds(0.5f);
+        Tap(taps);
+    }
+
+    private void TapPlace(int place) => game.Tap(Top!.Find($"place{place}")!.Get<Box>()!);
+
+    private void Escape()
+    {
+        game.Key(Key.Escape);
+        game.Seconds(0.5f);
+    }
+
+    private void Tap(params string[] paths)
+    {
+        foreach (var path in paths)
+        {
+            game.Tap(path);
+            game.Seconds(0.5f);
+        }
+    }
+}
