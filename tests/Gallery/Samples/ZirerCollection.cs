@@ -25,6 +25,7 @@ internal sealed class ZirerCollectionSamples : SampleSet
             Veteran("ZirerDetailInfoPopup, replace", 4, "detailButton", "weaponTab", "summonButton"),
             Veteran("ZirerDetailInfoPopup, enchant", 4, "detailButton", "weaponTab", "enchantButton"),
             Veteran("ZirerAbilityPopup", 94, "detailButton", "potentialButton", "rerollButton"),
+            Veteran("ZirerAbilityPopup, chances", 2, "detailButton", "potentialButton", "oddsButton"),
             new("popups/ZirerSelectPopup", game => Choose(game, ZirerChoice.SixSSS)),
             new("popups/ZirerSelectPopup, offer", game => Choose(game, ZirerChoice.ForTerragon, "zirer44")),
         ];

@@ -92,7 +92,14 @@ public sealed class ZirerScreenTests : IDisposable
         (Data.zirerEvolution[number].Value, Data.zirerEvolution[number + 1].Value) = (5, -1);
         FollowGuide(quest, () => Guide.IsMarked(mark));
         Assert.Equal((0, 0), (Data.GetZirerCount(number), Data.GetZirerCount(number + 1)));
-        Assert.Equal(number + 1, ZirerSelection.SelectNum);
+
+        game.Seconds(3);
+        game.Tap(new Vector2(640, 360)); // ends the staged effect, and the next quest goes on in the open popup
+        game.Seconds(1);
+        game.ReadTalk();
+        game.Seconds(1);
+        Assert.Equal((quest + 1, number + 1), (Data.nowQuestNum.Value, ZirerSelection.SelectNum));
+        Assert.Equal("equipButton", GuidePing.Instance.ShownAt?.Object.Name);
     }
 
     [Fact]

@@ -26,6 +26,9 @@ public static class AbilityManager
 
     public static IReadOnlyList<AbilityInfo> Table => Assets.Table<AbilityInfo>();
 
+    /// <summary>The chance of a grade, for every owner but spirit fighting.</summary>
+    public static float PercentOf(Rank grade) => 100f * Weights[(int)grade] / TotalWeight;
+
     public static (AbilityType Type, Rank Grade, float Value) RandomAbility(Ability_type owner)
     {
         var seed = Seeds(DB_PlayerGameData.Ins)[(int)owner];

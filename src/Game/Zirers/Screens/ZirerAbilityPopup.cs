@@ -16,6 +16,9 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
     [Wired("unlock")]
     private ItemCell[] unlocks = null!;
 
+    [Wired]
+    private StatusInfoPanel bubble = null!;
+
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.ZirerAbilityPopup;
 
     public override void OnShow()
@@ -38,6 +41,18 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
         if (ZirerPotential.IsInParty(number))
             reroll.Rolled.Add(StageManager.NotifyFormationChanged);
         panel.Show(reroll, reroll.Lines.Count, _ => Texts.Get("UnlockZirerPotential"));
+    }
+
+    public override void OnHide() => bubble.Close();
+
+    public void OpenAbilityPer()
+    {
+        var odds = Enum.GetValues<Rank>()
+            .Where(grade => grade is >= Rank.D and <= Rank.SSS)
+            .Select(grade => $"{grade}: {FloatText.Percent(AbilityManager.PercentOf(grade))}");
+        bubble.SetPosition(bubble.StartPosition);
+        bubble.SetWords(Texts.Get("ZirerPotentialOdds"), string.Join('\n', odds));
+        bubble.Open();
     }
 
     private static string ConditionOf(PotentialUnlock unlock) =>
