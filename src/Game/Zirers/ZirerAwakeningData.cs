@@ -12,7 +12,7 @@ public sealed record AwakeningStep(
     float CriticalDamage = 0
 );
 
-/// <summary>Awakening spends spare copies of rank SSS. The level belongs to the species, and counts for SSS alone.</summary>
+/// <summary>Awakening spends spare copies of rank SSS. The level is the species', and counts for SSS alone.</summary>
 public static class ZirerAwakeningData
 {
     public const int MaxLevel = 10;

@@ -26,7 +26,7 @@ public static class ZirerCollection
     public static Reward CodexRewardOf(int number) =>
         new(MoneyVisualType.Diamond, Table.CodexDiamondsByRank[(int)ZirerDatabase.GetZirerRank(number)]);
 
-    /// <summary>Pays the first-time reward of every rank of the species that is due, and returns what was paid.</summary>
+    /// <summary>Pays all first-time rewards of the species that are due, and returns them.</summary>
     public static List<Reward> ClaimCodexRewards(int number)
     {
         var data = DB_PlayerGameData.Ins;

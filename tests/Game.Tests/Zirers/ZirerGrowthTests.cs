@@ -138,7 +138,10 @@ public sealed class ZirerGrowthTests : IDisposable
         while (ZirerWeaponUpgrades.Enchant(4) != null)
             left--;
         Assert.InRange(left, 4000, 4998);
-        Assert.Equal((11, 250 * left, 16 * left), (ZirerWeapons.SlotLevel(4), Data.spiritSoul.Value, Data.spiritCore.Value));
+        Assert.Equal(
+            (11, 250 * left, 16 * left),
+            (ZirerWeapons.SlotLevel(4), Data.spiritSoul.Value, Data.spiritCore.Value)
+        );
         Assert.Equal(0, Data.zirerSummonWeaponSeed.Count.Value);
     }
 
@@ -147,7 +150,9 @@ public sealed class ZirerGrowthTests : IDisposable
     {
         var numbers = Enumerable.Range(0, ZirerDatabase.ZirerTotalCount).ToList();
         var pictures = numbers
-            .SelectMany(number => new[] { ZirerImageDataSO.GetGachaSprite(number), ZirerImageDataSO.GetFullSprite(number) })
+            .SelectMany(number =>
+                new[] { ZirerImageDataSO.GetGachaSprite(number), ZirerImageDataSO.GetFullSprite(number) }
+            )
             .Concat(ZirerWeapons.OfferedTo(4).Union(ZirerWeapons.OfferedTo(149)).Select(weapon => weapon.WeaponImage));
         Assert.Equal(2 * 180 + 22, pictures.OfType<Sprite>().Distinct().Count());
     }

@@ -110,7 +110,11 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.Equal(0, Party[0]);
     }
 
-    [Theory, InlineData(ZirerSelectCloseMode.HideAll, null), InlineData(ZirerSelectCloseMode.ReturnToCaller, "InventoryPopup")]
+    [
+        Theory,
+        InlineData(ZirerSelectCloseMode.HideAll, null),
+        InlineData(ZirerSelectCloseMode.ReturnToCaller, "InventoryPopup")
+    ]
     public void A_choice_cannot_be_escaped_and_pays_one_companion(ZirerSelectCloseMode mode, string? returnsTo)
     {
         int[] Copies() => [.. ZirerChoice.ThreeS.Numbers.Select(Data.GetZirerCount)];

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>A sign that folds up to tell how an evolution, an awakening or a draw went. A new one replaces it.</summary>
+/// <summary>A sign that folds up to tell how an evolution, an awakening or a draw went.</summary>
 public sealed class ZirerOutcome : Component
 {
     private const int Turns = 3;

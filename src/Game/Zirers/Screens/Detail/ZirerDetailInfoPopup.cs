@@ -4,7 +4,7 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>All about the selected companion. With a <see cref="ZirerOffer"/> it only shows one that is on offer.</summary>
+/// <summary>All about the selected companion, or about one that a <see cref="ZirerOffer"/> offers.</summary>
 public sealed class ZirerDetailInfoPopup : PopupObjectParent
 {
     private const float SlideDistance = 130;

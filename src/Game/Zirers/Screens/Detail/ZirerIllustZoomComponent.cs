@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>A companion over the whole screen. A pinch or the wheel enlarges it; a drag moves it and lets it slide.</summary>
+/// <summary>A companion over the whole screen. A pinch or the wheel enlarges it; a drag lets it slide.</summary>
 public sealed class ZirerIllustZoomComponent : Component, IDrag, IZoom
 {
     private const float MaxZoom = 3;
