@@ -65,8 +65,10 @@ internal sealed class SkillSamples : SampleSet
         skill switch
         {
             16 or 39 => 0.3f,
-            24 or 46 or 30 => 0.52f,
-            3 or 29 or 41 => 0.65f,
+            46 or 30 => 0.52f,
+            24 => 0.82f,
+            3 or 29 => 0.65f,
+            41 => 1.4f,
             11 or 12 or 26 or 18 => 0.7f,
             50 or 28 or 44 => 0.22f,
             _ => SkillRecipes.OfSkill(skill)!.arrow == null ? 0.5f : 0.45f,

@@ -198,7 +198,12 @@ public sealed partial class Arrow
         {
             if (index + 1 >= Monsters.Living.Count)
                 return;
-            var next = new Launch { ChainCount = link + 1, Meter = launch.Meter };
+            var next = new Launch
+            {
+                ChainCount = link + 1,
+                Meter = launch.Meter,
+                Cast = launch.Cast?.Bounced,
+            };
             AttackSystem
                 .Instance.Fire(addShotArrow ?? template, from.AimPoint, Monsters.Living[index], next)
                 .touched.Add(from);
