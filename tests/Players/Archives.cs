@@ -8,7 +8,7 @@ internal sealed class ArchivesShare : PlayerShare
         Register(data, gear: 8, companions: 40, skills: 20, relics: 10);
         Research(data, chapters: 2, topLevel: 7);
         Stock(data, materials: 4_000_000);
-        data.killCountStage.Value = 110;
+        (data.killCountStage.Value, data.tPlayDay.Value) = (110, 4);
     }
 
     public override void Veteran(DB_PlayerGameData data)
@@ -17,7 +17,7 @@ internal sealed class ArchivesShare : PlayerShare
         Research(data, chapters: 24, topLevel: 10);
         Stock(data, materials: 900_000_000);
         data.isChapterBossRewardReceived.Value = 14;
-        data.killCountStage.Value = 120;
+        (data.killCountStage.Value, data.tPlayDay.Value) = (120, 130);
     }
 
     private static void Register(DB_PlayerGameData data, int gear, int companions, int skills, int relics)
@@ -55,8 +55,6 @@ internal sealed class ArchivesShare : PlayerShare
     private static void Stock(DB_PlayerGameData data, long materials)
     {
         data.materialHelmet.Value = data.materialArmor.Value = data.materialGlove.Value = materials;
-        data.unlightDia.Value = 640;
-        data.relicPoint.Value = 130;
         data.skillPiece.Value = 1850;
     }
 }

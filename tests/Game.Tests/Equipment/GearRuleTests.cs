@@ -154,7 +154,7 @@ public sealed class GearRuleTests : IDisposable
         var attack = stats.GetStat<CoreStat>(StatString.AttackPower);
         var health = stats.GetStat<CoreStat>(StatString.MaxHp);
         Assert.Equal(
-            [20, 0.03 + 0.05, 0.39, 400, 1.36], // the first gloves add 5 %
+            [20, 0.32, 0.39, 400, 1.36], // 3 % engraved, 5 % from the first gloves, 24 % for owning the three bows
             new[] { attack.Modifier, attack.MultModifier, attack.GearMult, health.Modifier, health.GearMult }.Select(
                 value => Math.Round(value, 4)
             )

@@ -18,7 +18,7 @@ internal sealed class TestServer : IDisposable
 
     /// <summary>Starts the game on a device, with whoever is a guest there.</summary>
     /// <param name="configure">Changes how the server is reached.</param>
-    /// <param name="sharesClock">The device's calendar is <see cref="Clock"/>, as when both run on one computer.</param>
+    /// <param name="sharesClock">The device's calendar is <see cref="Clock"/>, as on one computer.</param>
     public TestGame Play(
         string device = "device",
         Action<ServerAddress>? configure = null,

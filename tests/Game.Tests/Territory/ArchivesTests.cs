@@ -89,19 +89,15 @@ public sealed class ArchivesTests : IDisposable
     public void The_arrow_leads_from_building_the_archives_to_the_first_research()
     {
         QVTime.Ins.ResetTimeFrom(QVTime.Ins.GetServerEpochTime());
-        (Data.nowQuestNum.Value, Data.enemyKillCount[0].Value) = (44, 5);
-        QuestManager.Instance.FirstStart();
+        Data.enemyKillCount[0].Value = 5;
+        game.StartQuest(44);
         Open();
         foreach (
             var target in (GuideTarget[])[GuideTarget.BuildArchives, GuideTarget.MonsterTab, GuideTarget.ResearchAll]
         )
         {
             game.Seconds(2);
-            for (var line = 0; line < 20 && Guide.IsBusy; line++)
-            {
-                game.Tap(new System.Numerics.Vector2(640, 500));
-                game.Seconds(0.5f);
-            }
+            game.ReadTalk();
             game.Seconds(1);
             Assert.Equal(target, GuidePing.Instance.Target);
             game.Tap(GuideAnchor.Find(target)!);

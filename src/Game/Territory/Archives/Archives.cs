@@ -19,7 +19,7 @@ public static class Archives
         return data.dictionaryCount.Value = data.monsterLevel.Sum(level => level.Value) + registered;
     }
 
-    /// <summary>The last step of registering and of research: stats, badges and the building's mission follow.</summary>
+    /// <summary>After registering and research: stats, badges and the building's mission follow.</summary>
     internal static void Announce(RedDotType badges)
     {
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);

@@ -5,9 +5,7 @@ namespace Game;
 
 internal sealed class ArchivesBadges : BadgeSet
 {
-    private const int FirstQuest = 44;
-
-    private static bool IsOpen => DB_PlayerGameData.Ins.nowQuestNum.Value >= FirstQuest;
+    private static bool IsOpen => Building.Of(TerritoryBuildingType.Archives).ShowsBadges(DB_PlayerGameData.Ins);
 
     public override void Register(RedDotManager badges)
     {
@@ -24,7 +22,7 @@ internal sealed class ArchivesBadges : BadgeSet
     }
 }
 
-/// <summary>Lights the research badge while the player fights. Walking the bestiary at every kill would be waste.</summary>
+/// <summary>Lights the research badge while the player fights, without walking the bestiary at every kill.</summary>
 internal sealed class ResearchBadgeStarter : Starter
 {
     private const int KillsBetweenChecks = 20;

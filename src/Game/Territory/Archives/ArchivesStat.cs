@@ -9,11 +9,11 @@ public sealed class ArchivesStat : PStatCalculator
 
     private readonly CollectionBonuses bonuses = new();
 
-    public static int BonusPercent(int rank) => BonusPercentByRank[Math.Clamp(rank, 0, BonusPercentByRank.Length - 1)];
+    public static int BonusPercent(BuildingRank rank) => BonusPercentByRank[(int)rank];
 
     public override void SumStat(PlayerStats stats)
     {
-        var factor = 1 + (BonusPercent(DB_PlayerGameData.Ins.archivesRank.Value) / 100f);
+        var factor = 1 + (BonusPercent(Building.Of(TerritoryBuildingType.Archives).Rank) / 100f);
         bonuses.Recount();
         foreach (var key in CollectionBonuses.Stats)
         {

@@ -14,6 +14,14 @@ public sealed class CollectionBonuses
     private readonly float[] normal = new float[(int)StatString.Null];
     private readonly float[] fromLevels = new float[(int)StatString.Null];
 
+    // Looked up once, as every change of stats recounts them all.
+    private readonly (DB_PrefInt Copies, StatString Stat, float Percent)[] companions =
+    [
+        .. Data
+            .zirerEvolution.Take(ZirerDatabase.ZirerTotalCount)
+            .Select((copies, number) => (copies, ZirerCollection.StatOf(number), ZirerCollection.PercentOf(number))),
+    ];
+
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>The stats that a collection can raise, in the order in which players see them.</summary>
@@ -41,11 +49,8 @@ public sealed class CollectionBonuses
         Array.Clear(fromLevels);
         foreach (var gear in ArrowData.AllGear)
             AddGear(gear);
-        for (var number = 0; number < ZirerDatabase.ZirerTotalCount; number++)
-        {
-            if (Data.IsHaveZirer(number))
-                normal[(int)ZirerCollection.StatOf(number)] += ZirerCollection.PercentOf(number);
-        }
+        foreach (var (copies, stat, percent) in companions)
+            normal[(int)stat] += copies.Value >= 0 ? percent : 0;
         var skills = Assets.Table<SkillCollectionEntry>();
         for (var index = 0; index < skills.Count; index++)
         {
@@ -73,8 +78,9 @@ public sealed class CollectionBonuses
             normal[(int)RegisteredStatOf(gear)] += gear.ArchiveBonus;
         if (!gear.IsOwned)
             return;
-        normal[(int)OwnedStatOf(gear)] += gear.Owned.Percent;
-        fromLevels[(int)OwnedStatOf(gear)] += gear.Owned.PerLevel * gear.EffectiveLevel;
+        var stat = (int)OwnedStatOf(gear);
+        normal[stat] += gear.Owned.Percent;
+        fromLevels[stat] += gear.Owned.PerLevel * gear.EffectiveLevel;
         if (gear is WeaponItemData bow)
             normal[(int)bow.OwnedStat] += bow.haveSp;
     }

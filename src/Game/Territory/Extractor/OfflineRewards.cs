@@ -8,7 +8,8 @@ namespace Game;
 public static class OfflineRewards
 {
     // csharpier-ignore
-    private static readonly MoneyVisualType[] Dropped = [EnchantStone, Dice, Part, Equip1, Equip2, ManaStone, SpiritStone];
+    private static readonly MoneyVisualType[] Dropped =
+        [EnchantStone, Dice, Part, Equip1, Equip2, ManaStone, SpiritStone];
 
     /// <summary>Only amounts above 0 are listed.</summary>
     public static List<Reward> Roll(int kills, int productionPercent)
@@ -39,6 +40,7 @@ public static class OfflineRewards
             else if (EquipmentDrops.RowOf(Stages.Now) is { } row)
                 EquipmentDrops.Cal_equip_type_random_weapon(row.Of(reward.Type).Index, (int)reward.Amount);
         }
+        PlayerLevel.TryLevelUp();
         RedDotManager.Instance.ForceEvaluateAll();
     }
 

@@ -7,12 +7,7 @@ namespace Game;
 /// <summary>The badges of the refinery, the blacksmith, the training hall and the lab.</summary>
 public sealed class WorkshopBadges : BadgeSet
 {
-    private const int FirstRefineryQuest = 21;
     private const int RollsWorthABadge = 10;
-
-    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
-    private static bool IsPastFirstDay => Data.tPlayDay.Value > 0;
-    private static bool IsLabOpen => Data.relicSummonLevel.Value > 0;
 
     public static RedDotKey KeyOf(ArmorPiece piece) => TERRITORY_COMMERCIAL_BLACKSMITH_POPUP_HELMET + piece.Number;
 
@@ -20,23 +15,33 @@ public sealed class WorkshopBadges : BadgeSet
     {
         badges.RegisterCondition(
             TERRITORY_CENTRAL_REFINERY_REFINE,
-            () => Data.nowQuestNum.Value >= FirstRefineryQuest && Refinery.MostRolls >= RollsWorthABadge
+            () => Shows(TerritoryBuildingType.Refinery) && Refinery.MostRolls >= RollsWorthABadge
         );
         foreach (var piece in ArmorPiece.All)
         {
             badges.RegisterCondition(
                 KeyOf(piece),
-                () => IsPastFirstDay && (Blacksmith.CheckCanEnhanceThree(piece) || Blacksmith.CanAdvance(piece))
+                () =>
+                    Shows(TerritoryBuildingType.Blacksmith)
+                    && (Blacksmith.CheckCanEnhanceThree(piece) || Blacksmith.CanAdvance(piece))
             );
         }
         badges.RegisterCondition(
             TERRITORY_COMMERCIAL_SKILLTRAININGHALL_POPUP,
-            () => IsPastFirstDay && Data.trainingHallRank.Value > 0 && SkillExchange.PriceOf(Rank.SSS).CanPay
+            () =>
+                Shows(TerritoryBuildingType.TrainingHall)
+                && Building.Of(TerritoryBuildingType.TrainingHall).IsBuilt
+                && SkillExchange.PriceOf(Rank.SSS).CanPay
         );
         var relics = Book.RelicCollection.Sections[0];
-        badges.RegisterCondition(relics.Badge, () => IsLabOpen && relics.HasCollectable);
-        badges.RegisterCondition(TERRITORY_RESEARCH_LAB_RELIC_CHANGE, () => IsLabOpen && Lab.PriceOf(Rank.SSS).CanPay);
+        badges.RegisterCondition(relics.Badge, () => Shows(TerritoryBuildingType.Lab) && relics.HasCollectable);
+        badges.RegisterCondition(
+            TERRITORY_RESEARCH_LAB_RELIC_CHANGE,
+            () => Shows(TerritoryBuildingType.Lab) && Lab.PriceOf(Rank.SSS).CanPay
+        );
     }
+
+    private static bool Shows(TerritoryBuildingType type) => Building.Of(type).ShowsBadges(DB_PlayerGameData.Ins);
 }
 
 /// <summary>These badges follow a currency, wherever it is gained or spent.</summary>

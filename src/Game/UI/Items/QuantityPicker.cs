@@ -18,7 +18,7 @@ public sealed class QuantityPicker : Component
 
     public int Quantity { get; private set; } = 1;
 
-    /// <summary>Shows at least 1, also when the most is 0: the caller's button then says why it cannot be bought.</summary>
+    /// <summary>Shows 1 also when the most is 0: the caller's button then says why it cannot be bought.</summary>
     /// <param name="chosen">Told the quantity now and after every change.</param>
     public void Show(int most, Action<int> chosen, int start = 1)
     {

@@ -24,7 +24,7 @@ public sealed class ArchivesPlate : Component
     private Template bonusRow = null!;
 
     private readonly CollectionBonuses bonuses = new();
-    private StatRow[] rows = [];
+    private readonly List<StatRow> rows = [];
 
     private static ViewChoice Choice => App.Current.Shared<ViewChoice>();
 
@@ -58,13 +58,14 @@ public sealed class ArchivesPlate : Component
             return;
         bonuses.Recount();
         var raised = CollectionBonuses.Stats.ToArray().Where(stat => bonuses.Total(stat) != 0).ToArray();
-        rows = [.. rows, .. raised.Skip(rows.Length).Select(_ => bonusRow.Create<StatRow>(bonusRows))];
-        foreach (var (row, stat) in rows.Zip(raised))
-        {
-            (row.Name.Text, var value) = EntryFacts.Bonus(stat, bonuses.Total(stat));
-            row.Show(value);
-        }
+        bonusRow.ShowEach(raised, rows, bonusRows, ShowRow);
         noBonus.SetActive(raised.Length == 0);
+    }
+
+    private void ShowRow(StatRow row, Define.StatString stat)
+    {
+        (row.Name.Text, var value) = EntryFacts.Bonus(stat, bonuses.Total(stat));
+        row.Show(value);
     }
 
     private sealed class ViewChoice

@@ -10,7 +10,7 @@ public sealed class ArchivesPopup : BuildingPopup
     private UITab monsterTab = null!;
 
     protected override BuildingStat[] ExtraStats =>
-        [new("item_tactics_book", Texts.Get("ArchivesRankBonus"), rank => $"{ArchivesStat.BonusPercent((int)rank)}%")];
+        [new("item_tactics_book", Texts.Get("ArchivesRankBonus"), rank => $"{ArchivesStat.BonusPercent(rank)}%")];
 
     protected override GuideRow[] Guidance =>
         [

@@ -54,7 +54,7 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
         var bonus = Assets.Table<SkillCollectionEntry>()[index];
         return new(Texts.Get(skill.NameTerm), Sprites.Get(skill.skillImg), $"{SkillArrows.Grade(index)}")
         {
-            Amount = Texts.Format("LevelShort", Math.Max(SkillArrows.Level(index), 0)),
+            Amount = $"{Math.Max(SkillArrows.Level(index), 0)}",
             Registered = [Bonus(bonus.StatType, bonus.Value)],
         };
     }
@@ -64,11 +64,14 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
         var (relic, count) = (Relics.Table[number], Relics.Owned(number));
         return new(Texts.Get(relic.name), relic.picture, $"{relic.rarity}")
         {
-            Amount = Relics.IsFull(number) ? Texts.Get("GoldMax") : $"{count}/{relic.maxCount}",
+            Amount = Relics.IsFull(number) ? Texts.Get("GoldMax") : $"{count}",
             Description = Texts.Get(relic.description),
             Owned =
             [
-                (GameManager.GetStatName(relic.Stat), Plus(relic.effectNum * count, relic.IsPercent)),
+                (
+                    $"{GameManager.GetStatName(relic.Stat)} ({count}/{relic.maxCount})",
+                    Plus(relic.effectNum * count, relic.IsPercent)
+                ),
                 (Texts.Get("RelicPerCopy"), Plus(relic.effectNum, relic.IsPercent)),
             ],
         };

@@ -56,7 +56,7 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent
 
     public override void OnHide()
     {
-        var rewards = shown;
+        var rewards = shown; // the claim empties the list that is shown
         if (Extractor.Claim(rewards))
             Rewards.Show(rewards);
     }

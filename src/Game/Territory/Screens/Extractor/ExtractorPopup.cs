@@ -13,12 +13,12 @@ public sealed class ExtractorPopup : BuildingPopup
             new(
                 "icon_clock",
                 Texts.Get("MineStorage"),
-                rank => MinePopup.Hours(Extractor.StatsOf((int)rank).FullLoadHour)
+                rank => MinePopup.Hours(Extractor.GetStatDataByRank(rank).FullLoadHour)
             ),
             new(
                 "item_gold",
                 Texts.Get("OfflineYield"),
-                rank => $"{Extractor.StatsOf((int)rank).ProductionPerHourPercent}%"
+                rank => $"{Extractor.GetStatDataByRank(rank).ProductionPerHourPercent}%"
             ),
         ];
 

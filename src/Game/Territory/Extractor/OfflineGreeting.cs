@@ -1,0 +1,26 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>Greets the player with what the time away has earned, as soon as the screen is free.</summary>
+public sealed class OfflineGreeting : Starter
+{
+    public const string AutoOpenArg = "offlineAutoOpen";
+
+    public override void Begin(SceneObject life)
+    {
+        DB_PlayerGameData.Ins.extractorPendingOfflineSec.reporter.Add(_ => Queue(), life);
+        PopupManager.Instance.AllHidden.Add(Queue, life); // closing all popups drops the queued ones too
+        Queue();
+    }
+
+    private static void Queue()
+    {
+        if (DB_PlayerGameData.Ins.playerGender.Value != -1 && Extractor.HasClaimableOfflineReward)
+            PopupManager.Instance.EnqueueSequentialPopup(
+                GameScenePopupIndex.TerritoryExtractorCollectionPopup,
+                AutoOpenArg
+            );
+    }
+}
