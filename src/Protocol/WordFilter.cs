@@ -29,9 +29,6 @@ public static class WordFilter
         return new string(masked);
     }
 
-    /// <summary>Turns angle brackets into their fullwidth forms, so that a player's text cannot open a tag.</summary>
-    public static string SanitizeRichText(string text) => text.Replace('<', '＜').Replace('>', '＞');
-
     private static IEnumerable<(int Start, int Length)> Matches(string text)
     {
         var folded = string.Concat(text.Select(Fold));

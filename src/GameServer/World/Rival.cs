@@ -21,13 +21,13 @@ internal sealed class Rival(int index)
     // csharpier-ignore
     private static readonly Milestone[] Milestones =
     [
-        new(Days: 0,   Stage: 1,    Level: 1,    Damage: 140,    Bounty: 1e3,  Gear: 1,  Companions: 1),
-        new(Days: 1,   Stage: 58,   Level: 129,  Damage: 5e5,    Bounty: 2e7,  Gear: 10, Companions: 12),
-        new(Days: 7,   Stage: 179,  Level: 480,  Damage: 4e7,    Bounty: 3e9,  Gear: 12, Companions: 50),
-        new(Days: 30,  Stage: 459,  Level: 990,  Damage: 1.4e10, Bounty: 6e11, Gear: 19, Companions: 95),
-        new(Days: 90,  Stage: 1089, Level: 1420, Damage: 5e12,   Bounty: 3e14, Gear: 20, Companions: 130),
-        new(Days: 180, Stage: 1409, Level: 1650, Damage: 5e13,   Bounty: 8e15, Gear: 22, Companions: 150),
-        new(Days: 365, Stage: 2000, Level: 1950, Damage: 4.6e14, Bounty: 3e17, Gear: 24, Companions: 170),
+        new(Days: 0,   Stage: 1,    Level: 1,    Damage: 140,    Power: 100,  Bounty: 1e3,  Gear: 1,  Companions: 1),
+        new(Days: 1,   Stage: 58,   Level: 129,  Damage: 5e5,    Power: 2e6,  Bounty: 3e6,  Gear: 10, Companions: 12),
+        new(Days: 7,   Stage: 179,  Level: 480,  Damage: 4e7,    Power: 3e8,  Bounty: 5e8,  Gear: 12, Companions: 50),
+        new(Days: 30,  Stage: 459,  Level: 990,  Damage: 1.4e10, Power: 2e11, Bounty: 1e11, Gear: 19, Companions: 95),
+        new(Days: 90,  Stage: 1089, Level: 1420, Damage: 5e12,   Power: 2e14, Bounty: 5e13, Gear: 20, Companions: 130),
+        new(Days: 180, Stage: 1409, Level: 1650, Damage: 5e13,   Power: 3e15, Bounty: 2e15, Gear: 22, Companions: 150),
+        new(Days: 365, Stage: 2000, Level: 1950, Damage: 4.6e14, Power: 4e16, Bounty: 5e16, Gear: 24, Companions: 170),
     ];
 
     private static readonly int[] JobStages = [6, 32, 100, 300, 550, 900];
@@ -96,10 +96,10 @@ internal sealed class Rival(int index)
             board switch
             {
                 Board.Stage => stage,
-                Board.Power => Reached(day, at => at.Damage) * form,
+                Board.Power => Reached(day, at => at.Power) * form,
                 Board.Conquest => Math.Clamp((stage - 8) / 6.6 * (0.8 + 0.2 * luck), 0, 300),
                 Board.Bounty => Reached(day, at => at.Bounty) * form,
-                Board.Trial => 12 * Math.Sqrt(stage) * form,
+                Board.Trial => Math.Pow(stage, 0.28) * (6 + 2 * luck),
                 _ => stage * form,
             }
         );
@@ -144,6 +144,7 @@ internal sealed class Rival(int index)
         int Stage,
         int Level,
         double Damage,
+        double Power,
         double Bounty,
         int Gear,
         int Companions

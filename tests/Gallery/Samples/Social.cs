@@ -14,8 +14,8 @@ internal sealed class SocialSamples : SampleSet
         [
             new("popups/MailPopup", OpenMail),
             new("popups/MailPopup, empty", game => Open(game, MailPopup)),
-            new("situations/new mail", _ => DeliverLater()) { Seconds = 0.6f },
-            new("popups/ProfilePopup", game => Open(game, ProfilePopup)),
+            new("situations/new mail", DeliverLater) { Seconds = 0.6f },
+            new("popups/ProfilePopup", game => OpenAndTap(game, ProfilePopup, "companion0")),
             new("popups/ProfilePopup, of another player", OpenOther) { Player = Players.Veteran },
             new("popups/ProfilePopup, nickname", game => Open(game, ProfilePopup, new RenameRequest())),
             new("popups/ProfilePopup, gender", game => OpenAndTap(game, ProfilePopup, "genderButton")),
@@ -34,12 +34,15 @@ internal sealed class SocialSamples : SampleSet
 
     private static void OpenAndTap(TestGame game, Define.GameScenePopupIndex popup, string control)
     {
+        game.Frames(2); // the scene computes the battle power
+        Identity.Ins.ServerNumber = 3;
         Open(game, popup);
         game.Tap(control);
     }
 
     private static void OpenMail(TestGame game)
     {
+        QVGameSetting.Ins.i_mail_recovery_onoff = 1;
         MailController.Instance.ReceiveMails([
             new(1, 2, 300, "", "2592000"),
             new(2, 40, 500, "Coupon", "604800"),
@@ -51,14 +54,16 @@ internal sealed class SocialSamples : SampleSet
         Open(game, MailPopup);
     }
 
-    private static void DeliverLater()
+    private static void DeliverLater(TestGame game)
     {
+        game.Frames(2);
         MailController.Instance.ReceiveMails([]);
         MailController.Instance.ReceiveMails([new(1, 3, 50, "", "")]);
     }
 
     private static void OpenOther(TestGame game)
     {
+        game.Frames(2);
         Open(game, ProfilePopup, Profiles.Own with { UserNum = 7, Nickname = "Isolde", VipTier = 5, Ranking = 21 });
         game.Tap("gear0");
     }

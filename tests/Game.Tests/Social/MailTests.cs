@@ -27,10 +27,11 @@ public sealed class MailTests : OnlineTests
         Assert.Equal((1, true), (arrivals, RedDotManager.Instance.GetNode(RedDotKey.MAIL_CHECK).IsActive));
 
         Open(GameScenePopupIndex.MailPopup);
-        Game.Tap(Game.Get<Screens.MailItem>().Object.Find("claim")!.Get<Box>()!);
-        Game.Until(() => Mailbox.Mails.Count == 2);
+        Press("MailPopup/claim");
         Assert.Equal(300, Data.goldenJewel.Value);
-        Game.Seconds(5);
+        Game.Seconds(1);
+        Game.Key(Key.Escape); // the reward band
+        Game.Seconds(1);
         Press("claimAll");
 
         Assert.Equal((350, 25), (Data.goldenJewel.Value, TicketCount));

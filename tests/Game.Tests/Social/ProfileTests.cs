@@ -16,8 +16,11 @@ public sealed class ProfileTests : OnlineTests
         QuestManager.Instance.FirstStart();
         Assert.False(QuestManager.Instance.GetComplete());
 
-        Open(GameScenePopupIndex.ProfilePopup);
-        Rename("Lu cy 4ever!");
+        Game.Seconds(2);
+        while (Talk.Instance.Line != null)
+            Talk.Instance.NextDialogue();
+        Game.Seconds(2);
+        Submit("Lu cy 4ever!");
 
         Assert.Equal(("Lucy4eve", 55), (Data.nickname.Value, Data.nowQuestNum.Value));
         Assert.False(PopupManager.IsAnyOpen);
@@ -129,9 +132,14 @@ public sealed class ProfileTests : OnlineTests
     {
         Game.Seconds(0.5f);
         Press("renameButton");
+        Submit(name);
+    }
+
+    private void Submit(string name)
+    {
         Press("nicknamePanel/input");
         Game.Type(name);
         Press("nicknamePanel/confirm");
-        Game.Seconds(1);
+        Game.Seconds(2);
     }
 }

@@ -58,6 +58,18 @@ public sealed class RankingTests : OnlineTests
     }
 
     [Fact]
+    public void Rivals_carry_only_what_the_game_has_and_where_it_belongs()
+    {
+        foreach (var rival in Server.Server.Get<Rivals>().All.Select(rival => rival.ProfileOn(day: 800)))
+        {
+            Assert.NotNull(Profiles.GetMiniProfileSprite(rival.Portrait, rival.Gender));
+            Assert.NotNull(ArrowData.Bow((Weapon_type)(rival.Bow / 1000 - 1), rival.Bow % 1000));
+            Assert.NotNull(ArrowData.CastlePart(Parts_type.Core, rival.Core));
+            Assert.All(rival.Party, (number, slot) => Assert.Equal(slot >= 5, ZirerDatabase.IsMeleeZirer(number)));
+        }
+    }
+
+    [Fact]
     public void A_failed_load_starts_no_cooldown()
     {
         Server.Close();

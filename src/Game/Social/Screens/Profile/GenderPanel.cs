@@ -45,7 +45,7 @@ public sealed class GenderPanel : Component
 
     private void ShowArcher(int place, bool isMale)
     {
-        archer[place].Sprite = ArcherLook.Portrait(ArcherLook.Clothes, isMale);
+        archer[place].Sprite = ArcherLook.Illustration(ArcherLook.Clothes, isMale);
         caption[place].Term = isMale ? "Male" : "Female";
     }
 }
