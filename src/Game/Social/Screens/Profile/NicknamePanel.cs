@@ -56,6 +56,7 @@ public sealed class NicknamePanel : Component
 
     public void Confirm()
     {
+        input.Deactivate(); // so that Enter reaches the message that may follow
         var name = NicknameCharPolicy.NormalizeForCheck(input.Text);
         var canPay = Nickname.IsInitial || ProfileChange.OfNickname.CanPay;
         if ((canPay ? Nickname.WhyRefused(name) : Texts.Get("NicknameToastMsg")) is { } reason)
