@@ -27,10 +27,13 @@ internal sealed class CloudSave(Database database, Leaderboards boards) : IActio
         if (version - MaxVersionStep > Math.Max(request.Player.SaveVersion, UsualMaxVersion))
             throw RefusedException.WrongData();
         var orders = request.List("gaOrd", MaxOrders);
+        var raidResults = RaidRuns.Results(request);
         var changes = new SaveChanges(request.Fields);
         Account? player = null;
         while (player == null) // repeats when another save of the player came between
             player = TrySave(request.Player, version, changes, orders);
+        foreach (var result in raidResults)
+            database.Write(db => db.Do(result));
         reply["msr"] = database.Read(db => boards.RankOf(db, Board.Stage, player));
         reply["gaOk"] = new JsonArray([.. orders.Select(order => JsonValue.Create(order))]);
         reply["MESSAGE"] = "account_cloud_save_success";

@@ -41,6 +41,10 @@ internal sealed class Database : IDisposable
             user INTEGER, board INTEGER, region INTEGER NOT NULL, league INTEGER NOT NULL, score REAL NOT NULL,
             gender INTEGER NOT NULL, portrait INTEGER NOT NULL, PRIMARY KEY (user, board)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS scores_by_rank ON scores (board, region, league, score DESC, user);
+        CREATE TABLE IF NOT EXISTS raid_runs (
+            number INTEGER PRIMARY KEY AUTOINCREMENT, user INTEGER NOT NULL, raid TEXT NOT NULL, boss INTEGER NOT NULL,
+            started INTEGER NOT NULL, start_lineup TEXT NOT NULL, end_lineup TEXT, score REAL);
+        CREATE INDEX IF NOT EXISTS raid_runs_of_user ON raid_runs (user);
         CREATE TABLE IF NOT EXISTS orders (
             id TEXT PRIMARY KEY, user INTEGER NOT NULL, product TEXT NOT NULL, is_granted INTEGER NOT NULL DEFAULT 0);
         CREATE INDEX IF NOT EXISTS orders_of_user ON orders (user);

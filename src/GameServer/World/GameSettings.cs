@@ -62,6 +62,12 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["i_mg_01_open"] = 1,
             ["i_zirer_weapon_open"] = 1,
             ["i_spirit_land_open"] = 1,
+            ["i_world_raid_open"] = 1,
+            ["i_trial_world_raid_open"] = 1,
+            ["i_raid_monster_num"] = WorldBoss(week),
+            ["i_raid_prev_monster_num"] = WorldBoss(week - 1),
+            ["i_trial_raid_monster_num"] = TrialBoss(calendar.Seasons.Number),
+            ["i_trial_raid_prev_monster_num"] = TrialBoss(calendar.Seasons.Number - 1),
             ["i_package_season_open"] = 1,
             ["s_package_end_time"] = seasonEnd,
             ["i_exchange_terragon_open"] = 1,
@@ -81,6 +87,11 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         string InDays(int days) =>
             calendar.Now.Date.AddDays(days).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
+
+    // The world raid has all six bosses in turn, the trial raid the last three.
+    private static int WorldBoss(int week) => Math.Max(0, week) % RaidRuns.Bosses;
+
+    private static int TrialBoss(int season) => RaidRuns.Bosses - 1 - Math.Max(0, season) % 3;
 
     // The version is always positive, because clients read 0 as "no settings".
     private static int VersionOf(JsonObject values) =>

@@ -11,10 +11,10 @@ internal sealed class ConquestSamples : SampleSet
 
     public override IEnumerable<Sample> Samples =>
         [
-            Tapping("camp", "page0/node16/button"),
-            Tapping("cleared loot", "page0/node12/button"),
-            Tapping("frost", "mapTab1", "page1/node5/button"),
-            Tapping("embers", "mapTab2"),
+            Tapped(Map, ", camp", Players.Midway, "page0/node16/button"),
+            Tapped(Map, ", cleared loot", Players.Midway, "page0/node12/button"),
+            Tapped(Map, ", frost", Players.Midway, "mapTab1", "page1/node5/button"),
+            Tapped(Map, ", embers", Players.Midway, "mapTab2"),
             new("popups/ConquestPopup, won", game => Open(game, Map, Conquest.Nodes[12])),
             new("popups/ConquestPopup, locked", game => Open(game, Map)) { Player = Players.Fresh },
             Battle("fort", 160),
@@ -22,20 +22,6 @@ internal sealed class ConquestSamples : SampleSet
             Battle("ruin", 163),
             Battle("keep", 159),
         ];
-
-    private static Sample Tapping(string name, params string[] taps) =>
-        new(
-            $"popups/ConquestPopup, {name}",
-            game =>
-            {
-                Open(game, Map);
-                foreach (var tap in taps)
-                {
-                    game.Tap(tap);
-                    game.Seconds(0.5f);
-                }
-            }
-        );
 
     private static Sample Battle(string name, int node) =>
         new(

@@ -73,7 +73,7 @@ public sealed class ConquestTests : IDisposable
         PopupManager.Instance.RequestHidePopupAll();
         OpenMap();
         game.Tap("SoulStoneMagic/choose");
-        game.Tap("SelectItemPopup/okButton");
+        game.Tap("okButton");
         game.Seconds(1);
         PopupManager.Instance.RequestHidePopupAll();
         OpenMap();
@@ -122,8 +122,8 @@ public sealed class ConquestTests : IDisposable
     public void The_guide_leads_to_the_first_open_node(Tutorial step, int[] cleared, int next, bool claimsItself)
     {
         Array.ForEach(cleared, node => Data.SetConquestNodeCleared(0, node));
-        var quest = Data.nowQuestNum.Value = QuestTable.Build(QVGameSetting.Ins).First(quest => quest.Step == step).Id;
-        QuestManager.Instance.FirstStart();
+        var quest = QuestTable.Build(QVGameSetting.Ins).First(quest => quest.Step == step).Id;
+        game.StartQuest(quest);
         OpenMap();
 
         TapWhereTheGuidePoints();
@@ -151,6 +151,20 @@ public sealed class ConquestTests : IDisposable
         Battlefield.Instance.castle.Entity.Invincibility = true;
         game.Seconds(19);
         Assert.Equal(1 + 4 + 3 + 3, Monsters.Living.Count);
+    }
+
+    [Fact]
+    public void A_fall_while_the_enemy_castle_collapses_keeps_the_win()
+    {
+        ConquestBattle.Start(Conquest.Nodes[0]);
+        game.Until(() => !Stage.IsFading);
+        EnemyCastle().monsterEntity.TakeDamage(1e30, DamageKind.Plain);
+        Stage.FailAndRestart();
+        game.Seconds(3);
+
+        Assert.True(Conquest.Nodes[0].IsCleared);
+        Assert.True(game.Get<ModalPanel>("ConquestPopup/result").IsLive);
+        Assert.False(Battlefield.Instance.castle.Entity.IsDeath);
     }
 
     private static Enemy EnemyCastle() => Monsters.Living.Single(enemy => enemy is ConquestMonsterCastle);

@@ -51,19 +51,27 @@ public class BossEntity : MonsterEntity
         if (oneDamage)
             amount = 1;
         Blackboard.NotifyOnTakeDamage(amount);
-        if (Stats.CurrentShield > 0)
+        if (Stats.CurrentShield is > 0 and var shield)
         {
-            var player = StatManager.Instance.Stats;
-            var raised = amount * (1 + player.Final(StatString.BarrierDmgR)) + player.Final(StatString.BarrierDmg);
-            amount = raised - Stats.CurrentShield;
-            Stats.CurrentShield = Math.Max(0, -amount);
+            var raised = CalculateShield(amount);
+            amount = raised - shield;
             if (amount <= 0)
                 ShowNumber(raised, kind, attack_pos, isSub, dotEffectType);
-            if (Stats.CurrentShield == 0)
-                BreakShield();
         }
         if (amount > 0)
             base.TakeDamage(amount, kind, attack_pos, isSub, isDote, dotEffectType);
+    }
+
+    /// <summary>Lets the shield take a hit.</summary>
+    /// <returns>What the hit is worth against a shield.</returns>
+    public double CalculateShield(double amount)
+    {
+        var player = StatManager.Instance.Stats;
+        var raised = amount * (1 + player.Final(StatString.BarrierDmgR)) + player.Final(StatString.BarrierDmg);
+        Stats.CurrentShield = Math.Max(0, Stats.CurrentShield - raised);
+        if (Stats.CurrentShield == 0)
+            BreakShield();
+        return raised;
     }
 
     protected override void Die()

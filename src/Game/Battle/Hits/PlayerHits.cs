@@ -12,7 +12,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private const int BouncingSkill = 8;
     private const double DrainingSkillShare = 0.3;
     private const float DrainIntervalSeconds = 2;
-    private const int LightWeakRaidBoss = 5;
+    public const int LightWeakRaidBoss = 5;
 
     private static readonly DamageKind[] ZirerKindByPhase =
     [

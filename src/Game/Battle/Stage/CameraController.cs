@@ -31,10 +31,6 @@ public sealed class CameraController : Singleton<CameraController>
         FitToCanvas();
     }
 
-    public void SetDefaultOrthoSize() => MainCamera.HalfHeight = DefaultOrthoSize;
-
-    public void SetRaidOrthoSize() => MainCamera.HalfHeight = RaidOrthoSize;
-
     public Task MoveToTargetSmooth(float startX, float endX, float seconds, CancellationToken ct) =>
         Tween
             .Value(

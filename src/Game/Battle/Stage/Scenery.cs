@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Battle;
@@ -5,6 +6,8 @@ namespace Game.Battle;
 /// <summary>Gives each fight its landscape and music, and reads the pictures of the next chapter ahead.</summary>
 public sealed class Scenery : Component
 {
+    private const float WideViewLift = 1;
+
     /// <summary>Named as the endings of their sprites. They repeat and follow the camera by themselves.</summary>
     private readonly List<Backdrop> layers = [];
     private int preloadedChapter = -1;
@@ -19,6 +22,7 @@ public sealed class Scenery : Component
     private void Show()
     {
         var stage = StageManager.Instance;
+        SetView(isWide: stage.sp_Stage_Type == Define.Sp_stage_type.World_boss);
         if (Assets.Get<StageThemeData>().Of(Stages.Now, stage.stageType, stage.sp_Stage_Type) is not { } theme)
             return;
         foreach (var layer in layers)
@@ -33,6 +37,15 @@ public sealed class Scenery : Component
             return;
         preloadedChapter = chapter;
         Run(ct => Preload(chapter, ct));
+    }
+
+    /// <summary>A raid's camera sees more, so the landscape grows with it.</summary>
+    private void SetView(bool isWide)
+    {
+        var halfHeight = isWide ? CameraController.RaidOrthoSize : CameraController.DefaultOrthoSize;
+        CameraController.Instance.MainCamera.HalfHeight = halfHeight;
+        Object.LocalScale = new Vector2(halfHeight / CameraController.DefaultOrthoSize);
+        Object.LocalPosition = new Vector2(0, isWide ? WideViewLift : 0);
     }
 
     private static Sprite? SpriteOf(string landscape, Backdrop layer) =>

@@ -53,12 +53,15 @@ internal sealed class UILockManager : Starter
     {
         var menu = MainMenu.Instance;
         var isSpecial = StageManager.Instance.stageType == Stage_type.Null;
+        var isRaid = StageManager.Instance.sp_Stage_Type == Sp_stage_type.World_boss;
+        PopupButtonController.Instance.SetActiveMainGameButtons(!isRaid);
         if (isSpecial)
             menu.Close();
         foreach (var gate in MenuGates)
         {
             var isSeen = Unlocks.IsOpen(gate.Feature) || DB_PlayerGameData.Ins.nowQuestNum.Value >= gate.SeenFromQuest;
-            menu.SetActiveButton(gate.Button, isSeen && !(isSpecial && gate.LeavesBattle));
+            var isBarred = isRaid ? gate.Feature != Feature.Settings : isSpecial && gate.LeavesBattle;
+            menu.SetActiveButton(gate.Button, isSeen && !isBarred);
             menu.SetLock(gate.Button, Unlocks.WhyLocked(gate.Feature));
         }
         menu.SetPromotedBaseGridVisible(Unlocks.IsOpen(Feature.Contests));

@@ -71,6 +71,13 @@ public sealed class Rankings : Singleton<Rankings>
             Run(ct => Load(board, ct));
     }
 
+    /// <summary>Asks at once, as after a new score.</summary>
+    public void Reload(Board board)
+    {
+        cooldownEnds.Remove(board);
+        Refresh(board);
+    }
+
     public void RefreshOwnRanks()
     {
         if (!QVServerAction.IsOnline || Time.RealNow < ownRanksCooldownEnd)

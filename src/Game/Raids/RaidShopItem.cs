@@ -1,0 +1,72 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+public enum RaidShopPeriod
+{
+    Daily,
+
+    /// <summary>All weekly goods share one purchase.</summary>
+    Weekly,
+    Season,
+
+    /// <summary>A castle skin, which counts as bought while it is owned.</summary>
+    PerAccount,
+}
+
+/// <summary>Something that a raid's tokens buy.</summary>
+public sealed class RaidShopItem
+{
+    public required Reward Reward { get; init; }
+    public required int Price { get; init; }
+    public required RaidShopPeriod Period { get; init; }
+
+    /// <summary>Chooses the counter of a daily or season good, and the limit of a season good.</summary>
+    public required int ItemNumber { get; init; }
+
+    public string LimitText => Texts.Format($"RaidLimit{Period}", Quota.Bought.Value, Quota.Limit);
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    private (DB_PrefInt Bought, int Limit) Quota =>
+        Period switch
+        {
+            RaidShopPeriod.Daily => (Data.worldRaidShopDayLimit[ItemNumber], DB_PlayerGameData.RaidShopMaxDayLimit),
+            RaidShopPeriod.Weekly => (Data.worldRaidShopWeekLimit, 1),
+            RaidShopPeriod.Season => (
+                Data.trialRaidShop2WeekLimit[Math.Max(0, ItemNumber - 1)],
+                DB_PlayerGameData.GetTrialShopLimit(ItemNumber)
+            ),
+            _ => (Data.castleSkinHave[Reward.Index], 1),
+        };
+
+    public Goods GoodsIn(RaidMode raid) => new(new Cost(raid.Data.Token, Price), Reward, Quota.Bought, Quota.Limit);
+
+    /// <summary>Buys and shows the goods. A soul stone of choice is paid for only once it is chosen.</summary>
+    /// <param name="bought">Runs when tokens and goods have changed hands.</param>
+    public void Buy(RaidMode raid, int count, Action bought)
+    {
+        var goods = GoodsIn(raid);
+        if (count < 1 || count > goods.MostBuyable)
+            return;
+        if (Reward.Type == MoneyVisualType.SelectSoulStone)
+        {
+            // The choice covers the shop, and nothing else spends tokens.
+            Rewards.Choose(
+                Reward.Times(count),
+                _ =>
+                {
+                    goods.Cost.Times(count).Pay();
+                    Quota.Bought.Value += count;
+                    bought();
+                }
+            );
+            return;
+        }
+        var purchase = Purchase.Buy(Period == RaidShopPeriod.PerAccount ? goods with { Bought = null } : goods, count);
+        Rewards.Show(purchase.Given);
+        if (purchase.Outcome == PurchaseOutcome.Bought)
+            bought();
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Shows the <see cref="RaidRun"/> that it is opened with.</summary>
+public sealed class RaidResultPopup : PopupObjectParent
+{
+    [Wired]
+    private Label step = null!;
+
+    [Wired]
+    private Image portrait = null!;
+
+    [Wired]
+    private StatRow currentScore = null!,
+        bestScore = null!;
+    private RaidMode raid = RaidMode.World;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.RaidResultPopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+
+    public override void OnShow()
+    {
+        if (_myArgs is not RaidRun run)
+            return;
+        raid = run.Raid;
+        portrait.Sprite = RaidMonsterData.Of(run.Boss).SpriteOf("head");
+        step.Text = Texts.Format("RaidTier", run.Score.Tier);
+        // As it is stored, so that a new best reads the same in both rows.
+        currentScore.Show(RaidTexts.Score(run.Score.TotalDamage.ToFloat()));
+        bestScore.Show(RaidTexts.Score(raid.Score.Value));
+    }
+
+    public void Retry() => RaidBattle.Start(raid);
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>A tier or a rank bracket with its rewards.</summary>
+public sealed class RaidRewardRow : Component
+{
+    [Wired]
+    private Label title = null!;
+
+    [Wired]
+    private RewardRow rewards = null!;
+
+    [Wired]
+    private SceneObject highlight = null!,
+        check = null!,
+        lockObj = null!,
+        state = null!;
+
+    [Wired]
+    public PushButton ClaimButton { get; private set; } = null!;
+
+    public void ShowTier(int tier, Reward reward, bool isReached, bool isPaid)
+    {
+        title.Text = Texts.Format("RaidTier", tier);
+        rewards.Show([reward]);
+        check.SetActive(isPaid);
+        lockObj.SetActive(!isPaid && !isReached);
+        highlight.SetActive(!isPaid && isReached);
+        ClaimButton.Object.SetActive(highlight.ActiveSelf);
+    }
+
+    public void ShowBracket(RaidBracket bracket, bool isOwn)
+    {
+        title.Text = bracket.Text;
+        rewards.Show(bracket.Rewards);
+        highlight.SetActive(isOwn);
+        state.SetActive(false);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace Game;
+
+public sealed partial class QVServerAction
+{
+    private Running startingRaid;
+    private Running askingRaidRank;
+
+    /// <summary>False between the turn of the week and the main check that clears the old scores.</summary>
+    private static bool IsRaidWeekCurrent =>
+        DB_PlayerGameData.Ins.reWeek1.Value == RaidCalendar.WeekOf(RaidCalendar.Now);
+
+    /// <summary>Asks for a run's number, or tells the player why the raid cannot be attacked now.</summary>
+    /// <param name="enter">Runs with the answer, also with a failed one.</param>
+    public void StartRaidRun(RaidMode raid, Action<RaidRun> enter)
+    {
+        if (startingRaid.IsRunning || !CanAttack(raid))
+            return;
+        var run = new RaidRun(raid, raid.Boss, raid.Calendar.SeasonOf(RaidCalendar.Now));
+        if (!bLogined)
+        {
+            enter(run);
+            return;
+        }
+        var fields = RaidLineUp("emS", "skS", "po");
+        fields["raidNo"] = $"{run.Boss}";
+        startingRaid = Run(async ct =>
+        {
+            var answer = await Send(MakeSendingJsonClass(raid.StartAction, "stage"), fields, ordered: false, ct);
+            enter(run with { LogNo = answer.Outcome == Outcome.Done ? answer.Int($"{raid.FieldPrefix}LogNo") : 0 });
+        });
+    }
+
+    /// <summary>Keeps the season's best score, and sends the run with the next save.</summary>
+    public void ReportRaidResult(RaidRun run)
+    {
+        var (raid, score) = (run.Raid, run.Score.TotalDamage.ToFloat());
+        if (!bLogined || score <= 0)
+            return;
+        if (!IsRaidWeekCurrent || run.Season != raid.Calendar.SeasonOf(RaidCalendar.Now))
+        {
+            Notices.Popup(raid.Name, Texts.Get("WorldRaidChanged"));
+            return;
+        }
+        raid.Score.Value = Math.Max(raid.Score.Value, score);
+        if (run.LogNo > 0)
+        {
+            var prefix = raid.FieldPrefix;
+            var fields = RaidLineUp($"{prefix}EmE", $"{prefix}SkE", $"{prefix}PoE");
+            fields[$"{prefix}LogNo"] = $"{run.LogNo}";
+            fields[$"{prefix}Dmg"] = $"{score:F4}";
+            SendWithNextSave(new SaveAttachment(fields, IsRetried: true, _ => Rankings.Instance.Reload(raid.Board)));
+        }
+        account_cloud_save_doing(raid.SaveReason, true);
+    }
+
+    /// <summary>Asks for the last season's rank and pays its bracket, once.</summary>
+    public void ReceiveRaidRankReward(RaidMode raid, Action<List<Reward>> granted)
+    {
+        if (!bLogined || !raid.HasRankReward() || askingRaidRank.IsRunning)
+            return;
+        if (!IsRaidWeekCurrent)
+        {
+            ShowRaidSettling();
+            return;
+        }
+        var board = raid.PrevBoard;
+        askingRaidRank = Run(async ct =>
+        {
+            var ranks = await ranking_get_personal_doing(ct);
+            if (ranks == null || board != raid.PrevBoard || !raid.HasRankReward())
+                return;
+            granted(raid.PayRank(ranks[board]));
+            account_cloud_save_doing(raid.SaveReason, true);
+        });
+    }
+
+    private bool CanAttack(RaidMode raid)
+    {
+        if (!raid.AdmitsGuests && LoginType == LoginType.Guest)
+            Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("GuestWorldRaidBlocked"));
+        else if (raid.Calendar.IsSettling(RaidCalendar.Now) || !IsRaidWeekCurrent)
+            ShowRaidSettling();
+        else
+            return true;
+        return false;
+    }
+
+    private static void ShowRaidSettling() =>
+        Notices.Popup(Texts.Get("WorldRaidSettling"), Texts.Get("WorldRaidSettlingMsg"));
+
+    private static JsonObject RaidLineUp(string companionsKey, string skillsKey, string powerKey)
+    {
+        var data = DB_PlayerGameData.Ins;
+        var companions = (data.ZirerSlot(data.zirerPreset.Value) ?? []).Select(slot => slot.Value);
+        var skills = (data.SkillSlot(data.skillPreset.Value) ?? []).Select(slot =>
+            $"{slot.Value}:{data.skillLevel.ElementAtOrDefault(slot.Value - 1)?.Value ?? -1}"
+        );
+        return new JsonObject
+        {
+            [companionsKey] = string.Join(',', companions),
+            [skillsKey] = string.Join(',', skills),
+            [powerKey] = $"{data.powerPoint.Value:F0}",
+        };
+    }
+}

@@ -1,0 +1,26 @@
+using Game.Battle;
+using Xunit;
+
+namespace Game.Tests.Battle;
+
+public sealed class ConquestEndingsTests : EndingsTests
+{
+    [Theory]
+    [InlineData(Ending.Win, false, true)]
+    [InlineData(Ending.NewDay, false, true)]
+    [InlineData(Ending.Clock, false, false)]
+    [InlineData(Ending.CastleFalls, false, false)]
+    [InlineData(Ending.GiveUp, false, false)]
+    [InlineData(Ending.GameClosed, false, false)]
+    [InlineData(Ending.GiveUp, true, true)]
+    [InlineData(Ending.GameClosed, true, true)]
+    public void A_node_is_cleared_and_paid_when_its_castle_falls(Ending ending, bool killsFirst, bool isWon)
+    {
+        var diamonds = Data.diaAccConquest.Value;
+
+        Play(() => ConquestBattle.Start(Conquest.Nodes[20]), ending, killsFirst);
+
+        Assert.Equal((isWon, isWon ? 200 : 0), (Conquest.Nodes[20].IsCleared, Data.diaAccConquest.Value - diamonds));
+        Assert.Equal(ending != Ending.GameClosed, PopupManager.Instance.GetCurrentPopup()?.Name == "ConquestPopup");
+    }
+}

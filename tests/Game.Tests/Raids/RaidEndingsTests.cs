@@ -1,0 +1,21 @@
+using Game.Battle;
+using Xunit;
+
+namespace Game.Tests.Battle;
+
+/// <summary>A raid cannot be won and takes no key. What its endings record is played on a server.</summary>
+public sealed class RaidEndingsTests : EndingsTests
+{
+    [Theory]
+    [InlineData(Ending.Clock, true)]
+    [InlineData(Ending.CastleFalls, true)]
+    [InlineData(Ending.GiveUp, false)]
+    [InlineData(Ending.GameClosed, false)]
+    public void The_trials_limit_and_the_wide_view_end_with_the_raid(Ending ending, bool showsResult)
+    {
+        Play(() => Stage.Enter(new RaidBattle(new RaidRun(RaidMode.Trial, Boss: 5, Season: 0))), ending);
+
+        Assert.Equal(showsResult, PopupManager.Instance.GetCurrentPopup()?.Name == "RaidResultPopup");
+        Assert.True(PopupButtonController.Instance.IsLive);
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+using Game.Battle;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Battle;
+
+public sealed class RaidFightTests : IDisposable
+{
+    private readonly TestGame game = new(Players.Midway);
+    private readonly RaidBattle battle;
+
+    public RaidFightTests()
+    {
+        game.Frames();
+        Battlefield.Instance.castle.Entity.Invincibility = true;
+        battle = new RaidBattle(new RaidRun(RaidMode.World, Boss: 0, Season: 0));
+        StageManager.Instance.Enter(battle);
+        game.Until(() => battle.Bones.Count > 0, 15);
+    }
+
+    private double Damage => battle.Run.Score.TotalDamage.ToDouble();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(RaidMonsterBoneType.Head)]
+    [InlineData(RaidMonsterBoneType.Wing)]
+    [InlineData(RaidMonsterBoneType.Foot)]
+    public void A_parts_button_aims_the_archer_at_it(RaidMonsterBoneType type)
+    {
+        var part = battle.Bones[(int)type];
+        game.Tap($"part{(int)type}");
+        ZirerManager.Instance.UnSummonZirer();
+        game.Seconds(3);
+
+        Assert.Same(part, AttackSystem.Instance.closeEnemy);
+        Assert.InRange(System.Numerics.Vector2.Distance(battle.Boss.PointOf(type)!.Value, part.AimPoint), 0, 0.2f);
+        Assert.True(Damage > 0);
+    }
+
+    [Fact]
+    public void Melee_companions_reach_the_boss()
+    {
+        Battlefield.Instance.player.ForceStopAttack();
+        foreach (var unit in ZirerManager.Instance.Units)
+            unit.Object.SetActive(unit is MeleeZirer);
+        game.Seconds(5);
+
+        Assert.True(Damage > 0);
+    }
+
+    [Fact]
+    public void The_charged_part_takes_half_as_much_again_and_a_broken_shield_ends_the_charge()
+    {
+        Battlefield.Instance.player.ForceStopAttack();
+        ZirerManager.Instance.UnSummonZirer();
+        game.Until(() => battle.Bones[0].IsExposed, 15);
+        var before = Damage;
+
+        battle.Bones[0].monsterEntity.TakeDamage(100, default);
+        battle.Bones[1].monsterEntity.TakeDamage(100, default);
+        Assert.Equal(250, Damage - before, 0.01);
+
+        battle.Bones[1].monsterEntity.TakeDamage(1e12, default);
+        Assert.IsType<BossGroggySkillSo>(battle.Boss.Blackboard.CurrentActive?.SkillData);
+        Assert.Equal(5, Monsters.Living.Count);
+    }
+
+    [Fact]
+    public void The_boss_gains_two_chapters_of_attack_every_ten_seconds()
+    {
+        game.Seconds(20.5f);
+
+        var row = Assets.Get<MonsterStatSO>().GetMonsterStat(5, 50);
+        Assert.Equal(row.AtkPower * 5, battle.Boss.Entity.Stats.GetStat(StatString.AttackPower).Value);
+    }
+}

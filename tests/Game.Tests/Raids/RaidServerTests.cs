@@ -1,0 +1,139 @@
+using Engine;
+using Game.Battle;
+using GameServer;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Server;
+
+/// <summary>Whole raids, by mouse, on a real server.</summary>
+public sealed class RaidServerTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly TestGame game;
+
+    public RaidServerTests()
+    {
+        game = server.Play(scene: "Battle");
+        DB_PlayerGameData.Ins.firstCastle.Value = 1;
+        DB_PlayerGameData.Ins.nowQuestNum.Value = 266;
+        Options.Ins.Choose(Option.AutoEnergyMode, false);
+        TestServer.LogIn(game);
+        Battlefield.Instance.castle.Entity.Invincibility = true;
+    }
+
+    private static StageManager Stage => StageManager.Instance;
+
+    private List<double?> LoggedScores =>
+        server
+            .Server.Get<Database>()
+            .Read(db =>
+                db.All($"SELECT score FROM raid_runs", row => row.IsDBNull(0) ? (double?)null : row.GetDouble(0))
+            );
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false, BattleEnd.TimeUp, true)]
+    [InlineData(true, BattleEnd.CastleFell, true)]
+    [InlineData(true, BattleEnd.GivenUp, false)]
+    public void A_run_counts_unless_it_is_given_up(bool isTrial, BattleEnd end, bool counts)
+    {
+        var raid = isTrial ? RaidMode.Trial : RaidMode.World;
+        Enter(raid);
+        Assert.Equal(isTrial, StatManager.Instance.Stats.IsLimited);
+        Finish(end);
+
+        Assert.Equal(counts ? 12 : 0, raid.Score.Value, 3);
+        Assert.Equal([counts ? 12 : null], LoggedScores);
+        Assert.Equal(counts, Rankings.Instance.OwnRank(raid.Board) > 0);
+        Assert.Equal(counts ? 2 : 0, PopupManager.Instance.GetPopupCount());
+    }
+
+    [Fact]
+    public void A_weaker_run_keeps_the_best_score()
+    {
+        RaidMode.World.Score.Value = 13;
+        Enter(RaidMode.World);
+        Finish(BattleEnd.CastleFell);
+
+        Assert.Equal(13, RaidMode.World.Score.Value);
+        Assert.Equal([12], LoggedScores);
+    }
+
+    [Fact]
+    public void A_run_that_outlasts_its_season_does_not_count()
+    {
+        Enter(RaidMode.World);
+        PassDays(7);
+        Finish(BattleEnd.CastleFell);
+
+        Assert.Equal((0, 0), (RaidMode.World.Score.Value, RaidMode.World.PrevScore.Value));
+        Assert.Equal([Texts.Get("WorldRaidChanged")], TestServer.Messages());
+    }
+
+    [Fact]
+    public void The_last_seasons_rank_is_paid_once()
+    {
+        var raid = RaidMode.World;
+        raid.Score.Value = 99;
+        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WORLDRAID_RESULT, true);
+        game.Seconds(1);
+        PassDays(7);
+        Assert.True(RedDotManager.Instance.GetNode(RedDotKey.RAID_REWARD).IsActive);
+
+        for (var i = 0; i < 3; i++)
+        {
+            QVServerAction.Ins.ReceiveRaidRankReward(raid, _ => { });
+            game.Seconds(i);
+        }
+
+        Assert.Equal(3000, DB_PlayerGameData.Ins.courageToken.Value);
+        Assert.False(RedDotManager.Instance.GetNode(RedDotKey.RAID_REWARD).IsActive);
+    }
+
+    [Fact]
+    public void No_run_starts_while_the_season_is_settled()
+    {
+        PassDays(6.5 + 10.0 / 1440); // Monday, ten past midnight
+        RaidBattle.Start(RaidMode.World);
+        game.Seconds(1);
+
+        Assert.Null(Stage.Special);
+        Assert.Equal([Texts.Get("WorldRaidSettlingMsg")], TestServer.Messages());
+    }
+
+    private void PassDays(double days)
+    {
+        server.Clock.Now += TimeSpan.FromDays(days);
+        QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+        game.Seconds(1);
+    }
+
+    private void Enter(RaidMode raid)
+    {
+        PopupManager.Instance.RequestHideAllAndShowPopup(GameScenePopupIndex.CompetitionPopup);
+        game.Seconds(1);
+        game.Tap(raid.IsTrial ? "trialRaid" : "worldRaid");
+        game.Seconds(1);
+        var buttons = new List<PushButton>();
+        Scenes.FindAll(buttons, activeOnly: true);
+        game.Tap(buttons.Single(button => button.Object.Name == "tryButton"));
+        game.Until(() => Stage.Special is RaidBattle { Bones.Count: > 0 }, 15);
+        Monsters.Living[0].monsterEntity.TakeDamage(1e12, default);
+    }
+
+    private void Finish(BattleEnd end)
+    {
+        if (end == BattleEnd.GivenUp)
+            game.Tap("giveupBtn");
+        else if (end == BattleEnd.CastleFell)
+            Stage.FailAndRestart();
+        game.Until(() => Stage.Special == null, 121);
+        game.Seconds(3);
+    }
+}
