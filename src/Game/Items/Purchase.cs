@@ -7,10 +7,37 @@ public sealed record Goods(Cost Cost, Reward Reward, IDBPrefNumber? Bought = nul
 {
     public DiaGainSource Source { get; init; } = DiaGainSource.Exchange;
 
+    /// <summary>The period that the limit's label names.</summary>
+    public ProductLimitType LimitType { get; init; }
+
+    /// <summary>The prices of the first, second, … purchase of a period; the last holds for all later ones.</summary>
+    public decimal[] CostTiers { get; init; } = [];
+
+    public string Name => ItemTexts.Name(Reward.Type, Reward.Index);
+    public string LimitText => LimitType.Text(Remaining, Limit);
     public int Remaining => Limit == 0 ? int.MaxValue : (int)Math.Max(0, Limit - (Bought?.Value ?? 0));
 
     /// <summary>The most that limit and balance allow now.</summary>
-    public int MostBuyable => Math.Min(Remaining, Cost.AffordableCount);
+    public int MostBuyable
+    {
+        get
+        {
+            if (CostTiers is not [.., var last])
+                return Math.Min(Remaining, Cost.AffordableCount);
+            var count = Enumerable.Range(1, CostTiers.Length).Count(purchases => CostOf(purchases).CanPay);
+            var more = count < CostTiers.Length ? 0 : (Items.Amount(Cost.Type) - CostOf(count).Amount) / last;
+            return (int)Math.Min(Remaining, count + more);
+        }
+    }
+
+    /// <summary>The price of the next purchases together.</summary>
+    public Cost CostOf(int count)
+    {
+        if (CostTiers is not [.., var last])
+            return Cost.Times(count);
+        var tiers = CostTiers.Skip((int)(Bought?.Value ?? 0)).Take(count).ToArray();
+        return Cost with { Amount = tiers.Sum() + (last * (count - tiers.Length)) };
+    }
 }
 
 public enum PurchaseOutcome
@@ -30,7 +57,7 @@ public sealed record Purchase(PurchaseOutcome Outcome, IReadOnlyList<Reward> Giv
             return new(PurchaseOutcome.Refused, []);
         if (count > goods.Remaining)
             return new(PurchaseOutcome.SoldOut, []);
-        var cost = goods.Cost.Times(count);
+        var cost = goods.CostOf(count);
         if (!cost.Pay())
             return new(PurchaseOutcome.TooPoor, []);
         var given = Rewards.Pay(goods.Reward.Times(count), goods.Source);

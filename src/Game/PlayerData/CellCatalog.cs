@@ -15,7 +15,13 @@ public sealed partial class DB_PlayerGameData
         .SelectMany(member => member.GetCustomAttributes<ResetsAttribute>().Select(attribute => (member, attribute)))
         .ToLookup(reset => reset.attribute.When);
 
+    private Dictionary<string, DB_PrefInt>? intCells;
+
     public IEnumerable<ICell> AllCells => members.SelectMany(CellsOf);
+
+    /// <summary>For tables that name a cell by its key.</summary>
+    public DB_PrefInt IntCell(string key) =>
+        (intCells ??= AllCells.OfType<DB_PrefInt>().Distinct().ToDictionary(cell => cell.GetKeyName()))[key];
 
     /// <summary>The cells of one table of the cloud save, 1 to 17, in order of declaration.</summary>
     public IEnumerable<ICell> CellsOfTable(int table) => tables[table].SelectMany(CellsOf);

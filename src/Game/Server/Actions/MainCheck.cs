@@ -49,6 +49,7 @@ public sealed partial class QVServerAction
     {
         var data = DB_PlayerGameData.Ins;
         ApplySettings(answer, always: false);
+        QVTime.Ins.ResetTimeFrom(answer.Long("epoTime")); // first, as the daily refresh asks what has expired
         data.CheckPickupSeasonReset();
         try
         {
@@ -74,7 +75,6 @@ public sealed partial class QVServerAction
         }
         data.playSecSinceMainCheck.Value = 0;
         UpdateMailBox([.. answer.Rows.Select(ReadMail)]);
-        QVTime.Ins.ResetTimeFrom(answer.Long("epoTime"));
         HasUpdate = answer.Int("nup") is 1 or 99;
         ApplyChatBan(answer);
         if (answer.Text("qv_action") == "force_logout")

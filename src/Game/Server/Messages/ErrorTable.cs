@@ -54,6 +54,8 @@ internal static class ErrorTable
         ["account_register_nickname_length_min_error"] = new(Account, "NicknameFailMin"),
         ["account_nickname_char_error"] = new(Account, NicknameCharPolicy.FailTermKey),
         ["account_nickname_change_duplicated"] = new(Account, "NicknameFailAlready"),
+        ["payload_unknown_product"] = new("Shop", "ShopUnknownProduct"),
+        ["payload_not_enough_jewels"] = new("Shop", "ShopTooFewJewels"),
         ["account_token_refused"] = new(Account, "GPGS_LOGIN_FAILED"),
         ["account_link_taken"] = new(Account, "AccountLinkTaken"),
         ["account_cloud_load_not_eu"] = new(Server, "PROCESSING_JUNK_ACCOUNT_INFORMATION"),

@@ -51,6 +51,7 @@ public static class PeriodicRefresh
         {
             UpdateMonthlyQuest();
         }
+        VipTier.GrantDailyRewardIfNeeded();
         if (isNewDay || isNewWeek || isNewSeason || isNewMonth)
         {
             DB_Pref.FlushPrefs();
@@ -89,6 +90,7 @@ public static class PeriodicRefresh
         data.treasureGoblinCount.Value = Math.Min(data.treasureGoblinCount.Value, 0); // -1 = not met yet
         int cash = data.firstCashReward.Value;
         data.firstCashReward.Value = Math.Clamp(cash is 1 or 2 ? cash + 1 : cash, 0, MaxFirstCash);
+        Subscription.PayDailyRewards();
     }
 
     public static void UpdateWeeklyQuest_1()

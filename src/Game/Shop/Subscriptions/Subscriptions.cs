@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>The monthly diamond and ticket subscriptions.</summary>
+/// <summary>When a subscription ends.</summary>
 public static class Subscriptions
 {
-    private const int DurationDays = 28;
-    private const int SecondsInDay = 86_400;
+    public const int DurationDays = 28;
+    public const int SecondsInDay = 86_400;
 
     /// <summary>
     /// The expiry after one more purchase. A lapsed subscription pays its first day at once, so it ends 27 days after

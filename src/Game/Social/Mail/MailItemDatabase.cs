@@ -12,16 +12,32 @@ public sealed class MailItemDatabase
     public static MailItemDatabase Ins => Assets.Get<MailItemDatabase>();
 
     public MailItemEntry? GetOrNull(int mailCode) =>
-        mailCode > 0 ? Array.Find(Entries, entry => entry.Id == mailCode) : null;
+        mailCode > 0 ? Array.Find(Entries, entry => entry.Id == mailCode) ?? OfProduct(mailCode) : null;
 
-    /// <summary>The product that a mail of this code delivers, if any.</summary>
-    public string? GetProductId(int mailCode) => GetOrNull(mailCode)?.ProductId;
+    // The mail's value is the quantity bought.
+    private static MailItemEntry? OfProduct(int mailCode) =>
+        ShopProduct.All.FirstOrDefault(row => row.IsMailed && row.MailCode == mailCode) is { } product
+            ? new()
+            {
+                Id = mailCode,
+                MailMessage = product.Name,
+                AmountMode = MailAmountMode.FixedMultiplied,
+                Rewards =
+                [
+                    .. product.Contents.Select(line => new MailRewardLine
+                    {
+                        Type = line.Type,
+                        Amount = (long)line.Amount,
+                        Index = line.Index,
+                    }),
+                ],
+            }
+            : null;
 }
 
 public sealed class MailItemEntry
 {
     public required int Id { get; init; }
-    public string? ProductId { get; init; }
 
     [Names("term")]
     public string? MailMessage { get; init; }

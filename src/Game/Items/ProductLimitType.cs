@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The period that a purchase limit is named after. The counter's own cell says when it is reset.</summary>
+public enum ProductLimitType
+{
+    Unlimited,
+    Daily,
+    Weekly,
+    TwoWeekly,
+    Monthly,
+    AccountOnce,
+}
+
+public static class LimitTexts
+{
+    /// <summary>"Daily 1/3".</summary>
+    public static string Text(this ProductLimitType type, int count, int limit) =>
+        type switch
+        {
+            ProductLimitType.Unlimited => Texts.Get("Unlimited"),
+            ProductLimitType.AccountOnce => $"{Texts.Get("PurchasePerAccount")} {count}/{limit}",
+            _ => $"{Texts.Get($"{type}Limit")} {count}/{limit}",
+        };
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace Game;
+
+// Buys a product with golden jewels. Every attempt carries the same order id, so the server charges once.
+public sealed partial class QVServerAction
+{
+    private const float PurchaseGuardSeconds = 15;
+    private const int MaxPurchaseAttempts = 3;
+    private const float PurchaseRetrySeconds = 1.5f;
+    private const int MaxPurchaseQuantity = 99;
+
+    private double purchaseGuardEnd;
+
+    /// <summary>Returns whether the order was sent.</summary>
+    public bool payload_buy_golden_jewel_item_doing(string productID, int rwVal)
+    {
+        if (productID.Length == 0 || !CheckOnline())
+            return false;
+        if (Time.RealNow < purchaseGuardEnd)
+        {
+            Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
+            return false;
+        }
+        Notices.Wait(true);
+        purchaseGuardEnd = Time.RealNow + PurchaseGuardSeconds;
+        var order = $"GJ_{Text(UN)}_{Guid.NewGuid():N}";
+        Run(ct => Buy(productID, Math.Clamp(rwVal, 1, MaxPurchaseQuantity), order, ct));
+        return true;
+    }
+
+    private async Task Buy(string product, int quantity, string order, CancellationToken ct)
+    {
+        for (var attempt = 1; bLogined; attempt++)
+        {
+            purchaseGuardEnd = Time.RealNow + PurchaseGuardSeconds;
+            var request = MakeSendingJsonClass("payload_buy_golden_jewel_item", "payload");
+            var answer = await Send(request, PurchaseFields(product, quantity, order), ordered: false, ct);
+            if (answer is { Outcome: Outcome.Lost, Transport: not Transport.Aborted } && attempt < MaxPurchaseAttempts)
+            {
+                await Frames.Delay(Clock.Real, PurchaseRetrySeconds, ct);
+                continue;
+            }
+            ReportFailure(answer);
+            if (answer.Outcome == Outcome.Done)
+                CompletePurchase(answer, product, quantity, order);
+            break;
+        }
+        purchaseGuardEnd = 0;
+        Notices.Wait(false);
+    }
+
+    private void CompletePurchase(ServerAnswer answer, string product, int quantity, string order)
+    {
+        var jewels = DB_PlayerGameData.Ins.goldenJewel;
+        var before = jewels.Value;
+        GemOrders.TakeBalance(answer);
+        var spent = before - jewels.Value;
+        AttributionEvents.TrackJewelSpend(product, quantity, spent);
+        QVAnalytics.Ins.LogEventWithProgress(
+            "gem_buy",
+            ("sku", product),
+            ("quantity", quantity),
+            ("gem_amount", spent)
+        );
+        var isMailed = answer.Long("mailNo") > 0;
+        if (isMailed)
+        {
+            Notices.Popup(Texts.Get("Shop"), Texts.Get("BUY_MASSAGE"));
+            game_main_check_all_doing(QVGameSetting.GMCK_PAYLOAD_PURCHASED_SUCCESS);
+        }
+        Guard.Run(() => PurchaseRewardDispatcher.Dispatch(product), this);
+        if (answer.Fields["applied"] == null ? !isMailed : answer.Int("applied") == 0)
+            GemOrders.Add(order);
+        account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GEM_PURCHASE, true);
+    }
+
+    private static JsonObject PurchaseFields(string product, int quantity, string order)
+    {
+        var data = DB_PlayerGameData.Ins;
+        return new()
+        {
+            ["sku"] = product,
+            ["orderId"] = order,
+            ["rwVal"] = quantity,
+            ["ga"] = 1,
+            ["gsv"] = "10001000",
+            ["nickname"] = data.nickname.Value,
+            ["tPlayDay"] = data.tPlayDay.Value,
+            ["tPlaySec"] = data.tPlaySec.Value,
+            ["pLv"] = data.playerLevel.Value,
+            ["gqNo"] = data.nowQuestNum.Value,
+            ["stgClear"] = data.clearStage.Value,
+            ["gold"] = data.gold.Value.ToString(CultureInfo.InvariantCulture),
+            ["dia"] = data.diamond.Value,
+            ["tgEm"] = data.zirerSummonAllExp.Value,
+            ["tgWp"] = data.weaponSummonAllExp.Value,
+            ["tgSk"] = data.skillSummonAllExp.Value,
+            ["tgCo"] = data.coreSummonAllExp.Value,
+            ["tgRm"] = data.rampartSummonAllExp.Value,
+            ["tgFo"] = data.fortressSummonAllExp.Value,
+        };
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>The three benefits that last: no advertisements, endless blessings, and the goblin's automatic hunt.</summary>
+public static class Benefits
+{
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static bool OwnsAdRemoval => Data.adFree.Value == 1;
+    private static bool OwnsBlessings => Data.buffInfinityItem.Value == 1;
+
+    public static bool OwnsEither => OwnsAdRemoval || OwnsBlessings;
+    public static bool OwnsBoth => OwnsAdRemoval && OwnsBlessings;
+    public static bool OwnsAll => OwnsBoth && Data.skipTreasureGoblin.Value == 1;
+
+    /// <summary>The first two together, at a price that leaves out the one already owned.</summary>
+    public static ShopProduct Both =>
+        ShopProduct.Get(
+            OwnsBlessings ? "function_adskip_discount"
+            : OwnsAdRemoval ? "function_bless_discount"
+            : "function_adbless"
+        );
+
+    public static ShopProduct GoblinHunt => ShopProduct.Get("function_goblin");
+
+    public static ShopProduct[] Offered =>
+        OwnsEither
+            ? [Both, GoblinHunt]
+            : [Both, ShopProduct.Get("function_adskip"), ShopProduct.Get("function_bless"), GoblinHunt];
+
+    public static bool IsLocked(ShopProduct benefit) => benefit == GoblinHunt && Data.treasureGoblinCount.Value < 0;
+}

@@ -1,0 +1,132 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>The milestone that opens a hot deal.</summary>
+public enum HotDealExposureType
+{
+    Always,
+    ChapterBossCleared,
+    JobGradeReached,
+    FortressLevelReached,
+    SSSZirerObtained,
+    ZirerAwakened,
+    QuestCleared,
+    ZirerSummonLevelReached,
+    VIPLevelReached,
+    Custom = 999,
+}
+
+/// <summary>An offer that a milestone opens once, for a limited time. Its cell holds the second at which it ends.</summary>
+public sealed class HotDeal
+{
+    private const int NeverOpened = -1;
+    private const int Bought = 0;
+
+    private const int DiceUsedCode = 7011;
+    private const int DiceBoughtCode = 7012;
+    private const int EvolutionCode = 7014;
+    private const int AdFreeCode = 7015;
+    private const int FirstVipCode = 7700;
+
+    /// <summary>The limited offers: each opens when the one before it is bought or over.</summary>
+    private static readonly int[] Chain = [7007, 7016, 7008, 7009, 7010];
+
+    private ShopProduct? product;
+
+    public required string ProductId { get; init; }
+    public required HotDealExposureType ExposureType { get; init; }
+    public required int Target { get; init; }
+    public required int Minutes { get; init; }
+
+    /// <summary>Its worth in percent of its price.</summary>
+    public required int Efficiency { get; init; }
+
+    /// <summary>Who presents it: a person's figure, or else the companion with this number.</summary>
+    public string? Figure { get; init; }
+    public int Zirer { get; init; } = -1;
+
+    public static IReadOnlyList<HotDeal> All => Assets.Table<HotDeal>();
+    public static HotDeal AfterBuyingDice => OfCode(DiceBoughtCode);
+
+    public ShopProduct Product => product ??= ShopProduct.Get(ProductId);
+    public bool IsPurchasable => SecondsLeft > 0;
+    public int SecondsLeft => IsOwnedAlready ? 0 : QVTime.Ins.GetRestOfTimeSec_ToEnd(Cell.Value);
+
+    public DB_PrefInt Cell =>
+        Data.hotDealExpireTime[
+            Code switch
+            {
+                <= 7013 => Code - 7001,
+                <= 7020 => Code - 7014 + 50,
+                <= 7136 => Code - 7101 + 13,
+                _ => Code - FirstVipCode + 57,
+            }
+        ];
+
+    public bool IsReached =>
+        ExposureType switch
+        {
+            HotDealExposureType.Always => true,
+            HotDealExposureType.ChapterBossCleared => Data.clearChapterBoss.Value + 1 >= Target,
+            HotDealExposureType.JobGradeReached => Data.jobTier.Value >= Target,
+            HotDealExposureType.FortressLevelReached => Data.castleLevel.Value >= Target,
+            HotDealExposureType.SSSZirerObtained => Data.CheckHasSSSZirer(),
+            HotDealExposureType.ZirerAwakened => Data.zirerEvolution.ElementAtOrDefault(Target)?.Value >= 0,
+            HotDealExposureType.QuestCleared => Data.nowQuestNum.Value >= OpeningQuest,
+            HotDealExposureType.ZirerSummonLevelReached => Data.zirerSummonLevel.Value + 1 >= Target,
+            HotDealExposureType.VIPLevelReached => VipTier.Held == Target,
+            _ when Code == DiceUsedCode => Data.diceDec.Value >= Target,
+            _ => Array.IndexOf(Chain, Code) is > 0 and var link && OfCode(Chain[link - 1]).HasEnded,
+        };
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static QVGameSetting Settings => QVGameSetting.Ins;
+    private int Code => Product.MailCode;
+    private bool HasEnded => Cell.Value != NeverOpened && !IsPurchasable;
+
+    private bool IsOwnedAlready =>
+        Product.Kind == ProductKind.Vip ? VipTier.Held >= Product.Number : Code == AdFreeCode && Benefits.OwnsEither;
+
+    /// <summary>Null while the deal is withheld.</summary>
+    private int? OpeningQuest =>
+        Code switch
+        {
+            _ when IsOwnedAlready => null,
+            EvolutionCode when Settings.i_bana_evolution_hotdeal_open >= 0 => null,
+            FirstVipCode when Settings.i_vip_hotdeal_open_quest_num is >= 0 and var quest => quest,
+            AdFreeCode when Settings.i_ad_free_hotdeal_open_quest_num is >= 0 and var quest => quest,
+            _ => Target,
+        };
+
+    public static HotDeal? Of(ShopProduct product) => All.FirstOrDefault(deal => deal.ProductId == product.Id);
+
+    /// <summary>Starts its time; false if it has been open before.</summary>
+    public bool TryOpen()
+    {
+        if (Cell.Value != NeverOpened || Minutes < 1)
+            return false;
+        Cell.Value = int.CreateSaturating(QVTime.Ins.GetServerEpochTimeAfter(Minutes * 60));
+        return true;
+    }
+
+    public void MarkBought() => Cell.Value = Bought;
+
+    public void ShowPopup() =>
+        PopupManager.Instance.ShowPopup(
+            Product.Kind == ProductKind.Vip ? GameScenePopupIndex.HotDealVIPPopup : GameScenePopupIndex.HotDealPopup,
+            this
+        );
+
+    /// <summary>For the deals that cost diamonds, which need no server.</summary>
+    public bool BuyOnDevice()
+    {
+        if (!IsPurchasable || !Product.Cost.Pay())
+            return false;
+        PurchaseRewardDispatcher.Dispatch(ProductId);
+        return true;
+    }
+
+    private static HotDeal OfCode(int code) => All.First(deal => deal.Code == code);
+}

@@ -1,0 +1,91 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>Opens hot deals at their milestones, and shows their popups one at a time when nothing else goes on.</summary>
+public sealed class HotDealManager : Singleton<HotDealManager>
+{
+    private readonly List<HotDeal> unseen = [];
+    private Running showing;
+    private Running expiring;
+    private bool isShowRequested;
+
+    public static bool HasPurchaseAbleHotDeal => HotDeal.All.Any(deal => deal.IsPurchasable);
+
+    // The summons have a popup too, so an offer waits for them as well.
+    private static bool MayInterrupt =>
+        !Guide.IsBusy
+        && (
+            !PopupManager.IsAnyOpen
+            || PopupManager.Instance.GetCurrentPopup()?.Get<PopupObjectParent>()?.PopupId
+                == GameScenePopupIndex.ShopPopup
+        );
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        var data = DB_PlayerGameData.Ins;
+        DB_PrefInt[] milestones =
+        [
+            data.clearChapterBoss,
+            data.jobTier,
+            data.castleLevel,
+            data.zirerSummonLevel,
+            data.vipTier,
+            data.nowQuestNum,
+            .. data.zirerEvolution.Where((_, number) => ZirerDatabase.GetZirerRank(number) == ZirerRank.SSS),
+        ];
+        foreach (var cell in milestones)
+            cell.reporter.Add(_ => OnConditionChanged(), this);
+        data.diceDec.reporter.Add(_ => OnConditionChanged(), this);
+        PopupManager.Instance.OnShowRequestDropped.Add(request => isShowRequested &= request.Args is not HotDeal, this);
+    }
+
+    public void OnConditionChanged() => Open(HotDeal.All.Where(deal => deal.IsReached));
+
+    public void TriggerCustomHotDeal(HotDeal deal) => Open([deal]);
+
+    public void NotifyHotDealPopupShown(HotDeal deal)
+    {
+        isShowRequested = false;
+        unseen.Remove(deal);
+    }
+
+    // A deal's one chance must not be timed by the device's clock, nor pass while the shop is locked.
+    private void Open(IEnumerable<HotDeal> deals)
+    {
+        if (QVTime.Ins.IsServerTimeSynced && Unlocks.IsOpen(Feature.Shop))
+            unseen.AddRange(deals.Where(deal => deal.TryOpen()));
+        if (unseen.Count > 0 && !showing.IsRunning)
+            showing = Run(ShowUnseen);
+        expiring.Stop();
+        var secondsLeft = HotDeal.All.Select(deal => deal.SecondsLeft).Where(seconds => seconds > 0).ToList();
+        if (secondsLeft.Count > 0)
+            expiring = Run(ct => CheckAgainAfter(secondsLeft.Min(), ct));
+        MainMenu.Instance.SetHotDeal(secondsLeft.Count > 0);
+        GlobalEventModule.EmitEvent(ShopEvent.Changed);
+    }
+
+    private async Task CheckAgainAfter(int seconds, CancellationToken ct)
+    {
+        var end = QVTime.Ins.GetServerEpochTimeAfter(seconds);
+        while (QVTime.Ins.GetServerEpochTime() < end) // the server's clock jumps after the computer has slept
+            await Frames.Delay(Clock.Real, 1, ct);
+        OnConditionChanged();
+    }
+
+    private async Task ShowUnseen(CancellationToken ct)
+    {
+        while (unseen.Count > 0)
+        {
+            // The milestone's own talk or popup comes first.
+            await Frames.Delay(Clock.Real, 1, ct);
+            unseen.RemoveAll(deal => !deal.IsPurchasable);
+            if (unseen.Count == 0 || isShowRequested || !MayInterrupt)
+                continue;
+            isShowRequested = true;
+            unseen[0].ShowPopup();
+        }
+    }
+}

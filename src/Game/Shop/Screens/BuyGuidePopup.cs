@@ -1,0 +1,69 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Shows what a <see cref="ShopProduct"/> gives, and orders it for golden jewels.</summary>
+public sealed class BuyGuidePopup : PopupObjectParent
+{
+    [Wired]
+    private Image picture = null!;
+
+    [Wired]
+    private Label productName = null!,
+        info = null!;
+
+    [Wired]
+    private RewardRow preview = null!;
+
+    [Wired]
+    private QuantityPicker quantity = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    // Null once it is ordered, so that a second click while the popup closes orders nothing.
+    private ShopProduct? product;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.BuyGuidePopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+
+    public override void OnShow()
+    {
+        product = _myArgs as ShopProduct;
+        if (product is not { } shown)
+        {
+            HidePopup();
+            return;
+        }
+        picture.Sprite = shown.Icon;
+        productName.Text = shown.Name;
+        info.Text = shown.Info;
+        quantity.Object.SetActive(shown.MaxQuantity > 1);
+        quantity.Show(shown.MaxQuantity, count => ShowTotal(shown, count));
+    }
+
+    public override void OnRevealed() => OnReturnedToTop();
+
+    // The player may have fetched jewels from the mailbox.
+    public override void OnReturnedToTop()
+    {
+        if (product != null)
+            ShowTotal(product, quantity.Quantity);
+    }
+
+    public void Buy()
+    {
+        if (product == null || !product.CheckJewels(quantity.Quantity))
+            return;
+        product.Order(quantity.Quantity);
+        product = null;
+        HidePopup();
+    }
+
+    private void ShowTotal(ShopProduct shown, int count)
+    {
+        preview.Show([.. shown.Rewards.Select(reward => reward.Times(count))]);
+        price.Show(shown.Cost.Times(count));
+    }
+}

@@ -1,0 +1,94 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The quantity dialog of every shop of <see cref="Goods"/>. It stands last in the popup that owns it.</summary>
+public sealed class ExchangeBuyPopup : Component
+{
+    private const int MaxSelectableCount = 10_000;
+
+    [Wired(".")]
+    private ModalPanel modal = null!;
+
+    [Wired]
+    private ItemSlot item = null!;
+
+    [Wired]
+    private Label itemName = null!,
+        limit = null!;
+
+    [Wired]
+    private QuantityPicker quantity = null!;
+
+    [Wired]
+    private PushButton confirmButton = null!;
+
+    [Wired]
+    private Price total = null!;
+    private Action<int>? confirmed;
+
+    /// <summary>A card for a <see cref="Shelf"/> that sells the goods through this dialog.</summary>
+    public Offer OfferOf(Goods goods, Action<Goods>? bought = null)
+    {
+        return new(goods.Name, [goods.Reward], goods.CostOf(1), Ask)
+        {
+            Note = goods.LimitText,
+            IsSoldOut = goods.Remaining == 0,
+        };
+
+        void Ask()
+        {
+            if (goods.MostBuyable > 0)
+                Open(goods, Buy);
+            else
+                BaseSimpleToastManager.Instance.SetToast("ErrorMaterial");
+        }
+
+        void Buy(int count)
+        {
+            if (Purchase.Buy(goods, count) is not { Outcome: PurchaseOutcome.Bought } purchase)
+                return;
+            Rewards.Show(purchase.Given);
+            bought?.Invoke(goods);
+            GlobalEventModule.EmitEvent(ShopEvent.Changed);
+        }
+    }
+
+    /// <param name="confirmed">Gets the chosen quantity, once. The dialog itself takes and gives nothing.</param>
+    public void Open(Goods goods, Action<int> confirmed)
+    {
+        this.confirmed = confirmed;
+        modal.Open();
+        itemName.Text = goods.Name;
+        limit.Text = goods.LimitText;
+        confirmButton.RefuseBecause(
+            goods.MostBuyable > 0 ? null
+            : goods.Remaining == 0 ? Texts.Get("SoldOut")
+            : Texts.Get("ErrorMaterial")
+        );
+        quantity.Show(
+            Math.Min(goods.MostBuyable, MaxSelectableCount),
+            count =>
+            {
+                item.Show(goods.Reward.Times(count));
+                total.Show(goods.CostOf(count));
+            }
+        );
+    }
+
+    public void Confirm()
+    {
+        var buy = confirmed;
+        confirmed = null;
+        modal.Close();
+        buy?.Invoke(quantity.Quantity);
+    }
+
+    // Its popup may close beneath it.
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        confirmed = null;
+        Object.SetActive(false);
+    }
+}

@@ -1,0 +1,69 @@
+using static Game.Define;
+using static Game.Define.MoneyVisualType;
+using static Game.ProductLimitType;
+
+namespace Game;
+
+/// <summary>What the shop sells for diamonds and for mileage. A row's position is the index of its counter.</summary>
+public static class ShopGoods
+{
+    private const int StagesPerDoubling = 50;
+
+    private static readonly decimal[] SoulStonePrices = [3000, 5000, 7000];
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static int Stage => Data.clearStage.Value;
+
+    // csharpier-ignore
+    public static Goods[] Normal => Table(Diamond, Data.normalShopPurchaseCount,
+        (CommandFlag,  1, 800,  Daily, 1),
+        (CrackStone,   1, 2000, Daily, 1),
+        (AdvanceHorn,  1, 1000, Daily, 2),
+        (EnchantStone, (Stage * 250) + 500,               1500, Unlimited, 0),
+        (SpiritStone,  1L << (Stage / StagesPerDoubling), 1500, Unlimited, 0),
+        (Dice,         1000,                              500,  Unlimited, 0),
+        (Part,         (Stage + 2) * 325,                 1500, Unlimited, 0));
+
+    // csharpier-ignore
+    public static Goods[] ForMileage => Table(Mileage, Data.mileageShopPurchaseCount,
+        (CommandFlag,          1,     50,   Weekly,    50),
+        (CrackStone,           1,     100,  Weekly,    30),
+        (AdvanceHorn,          1,     30,   Weekly,    100),
+        (SS_RandomWeapon_Mile, 1,     3000, Weekly,    10),
+        (SS_RandomCore_Mile,   1,     3000, Weekly,    10),
+        (SS_RandomSkill_Mile,  1,     3000, Daily,     3),
+        (CastleStone,          15625, 100,  Daily,     10),
+        (BeyondStone,          15625, 100,  Daily,     10),
+        (SoulStoneShort,       1,     3000, Weekly,    10),
+        (SoulStoneLong,        1,     3000, Weekly,    10),
+        (SoulStoneMagic,       1,     3000, Weekly,    10),
+        (SoulStoneCastle,      1,     3000, Weekly,    10),
+        (Diamond,              20000, 1000, Unlimited, 0));
+
+    public static void AfterPurchase(Goods goods)
+    {
+        if (goods.Reward.Type == Dice)
+            HotDealManager.Instance.TriggerCustomHotDeal(HotDeal.AfterBuyingDice);
+    }
+
+    private static Goods[] Table(
+        MoneyVisualType currency,
+        DB_PrefInt[] counters,
+        params (MoneyVisualType Item, long Amount, int Price, ProductLimitType Period, int Limit)[] rows
+    ) =>
+        [
+            .. rows.Select(
+                (row, i) =>
+                    new Goods(
+                        new(currency, row.Price, DiaSpendSource.Shop),
+                        new(row.Item, row.Amount),
+                        row.Limit > 0 ? counters[i] : null,
+                        row.Limit
+                    )
+                    {
+                        LimitType = row.Period,
+                        CostTiers = row.Item is >= SoulStoneShort and <= SoulStoneCastle ? SoulStonePrices : [],
+                    }
+            ),
+        ];
+}

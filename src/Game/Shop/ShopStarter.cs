@@ -1,0 +1,30 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>Grants the orders that an earlier run left open, starts the hot deals, and announces daily rewards.</summary>
+internal sealed class ShopStarter : Starter
+{
+    public override void Begin(SceneObject life)
+    {
+        GlobalEventModule.AddEvent(Every.Day, BeginDay, life);
+        var deals = HotDealManager.Instance;
+        deals.Run(async ct =>
+        {
+            // Subscriptions and hot deals are timed by the server's clock.
+            await Frames.Until(() => QVTime.Ins.IsServerTimeSynced, ct);
+            GemOrders.Ins.GrantWith(PurchaseRewardDispatcher.Dispatch);
+            deals.OnConditionChanged();
+        });
+    }
+
+    private static void BeginDay()
+    {
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.ShopAdsChange);
+        if (VipTier.Current != null)
+            PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.VIPRewardPopup);
+        foreach (var subscription in Subscription.Active)
+            PopupManager.Instance.EnqueueSequentialPopup(subscription.Popup);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game.Tests;
+
+/// <summary>A few purchases. The hot deals are over, so that none opens by itself.</summary>
+internal sealed class ShopShare : PlayerShare
+{
+    public override void Midway(DB_PlayerGameData data)
+    {
+        data.goldenJewel.Value = 1240;
+        data.packageStarterBuyCount.Value = data.packageDailyZirerBuyCount.Value = 1;
+        foreach (var deal in data.hotDealExpireTime)
+            deal.Value = 1;
+    }
+
+    public override void Veteran(DB_PlayerGameData data)
+    {
+        Midway(data);
+        data.isFirstDiamondPurchase[0].Value = data.isFirstDiamondPurchase[1].Value = 1;
+    }
+}
