@@ -24,7 +24,7 @@ public sealed class RaidData
         Array.Find(Brackets, bracket => rank >= bracket.MinRank && (bracket.MaxRank < 1 || rank <= bracket.MaxRank));
 }
 
-/// <summary>What some places on the last season's board are paid. The last bracket has no <see cref="MaxRank"/>.</summary>
+/// <summary>What some ranks of the last season are paid. The last bracket has no <see cref="MaxRank"/>.</summary>
 public sealed class RaidBracket
 {
     public required int MinRank { get; init; }

@@ -38,7 +38,7 @@ internal static class RaidRuns
         return number;
     }
 
-    /// <summary>The statements that end the runs which a save reports. A run takes one result, from its player.</summary>
+    /// <summary>Statements that end the runs which a save reports. A run takes one result, from its player.</summary>
     public static List<FormattableString> Results(Request request)
     {
         List<FormattableString> results = [];

@@ -91,7 +91,8 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
 
     public override void End(BattleEnd end)
     {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.ConquestPopup, isWon ? node : null);
+        if (StageManager.Instance.Special == null)
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.ConquestPopup, isWon ? node : null);
         Guide.React(Won);
     }
 

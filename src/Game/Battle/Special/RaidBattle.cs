@@ -5,8 +5,8 @@ using static Game.Define;
 namespace Game.Battle;
 
 /// <summary>
-/// A raid run. The boss cannot be killed: its parts are the targets, and all damage to them is the score. It hits harder
-/// and harder until the castle falls or the clock runs out.
+/// A raid run. The boss cannot be killed: its parts are the targets, and all damage to them is the score. It hits
+/// harder and harder until the castle falls or the clock runs out.
 /// </summary>
 public sealed class RaidBattle(RaidRun run) : SpecialBattle
 {
