@@ -56,6 +56,8 @@ public sealed class HudGuide : Component
         Guide.Ping(target, hasBubble ? 0 : Guide.UsualDelaySeconds);
         if (hasBubble || quest == masked || target == GuideTarget.QuestPanel || !IsFirstOfItsKind(quest.Step))
             return;
+        if (GuideAnchor.Find(target) is not { } control || !GuidePing.Instance.IsInReach(control))
+            return;
         masked = quest;
         Guide.Mask(target);
     }

@@ -56,7 +56,7 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
         HideOnClick(target);
     }
 
-    /// <summary>Waits for the anchor; ends with a click on it, or a moment after it has gone.</summary>
+    /// <summary>Waits for the anchor; ends with a click on it, or a moment after it has gone or been covered.</summary>
     public void ShowUntilClick(GuideTarget target)
     {
         Hide();
@@ -118,12 +118,10 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
     {
         do
         {
-            await Frames.Until(() => !IsShown(), ct);
+            await Frames.Until(() => !GuidePing.Instance.IsInReach(control), ct);
             await Frames.Delay(Clock.Real, LostTargetSeconds, ct);
-        } while (IsShown());
+        } while (GuidePing.Instance.IsInReach(control));
         Hide();
-
-        bool IsShown() => control.Object is { Active: true, Space: not Canvas { Enabled: false } };
     }
 
     private void Allow(Component target, bool always)

@@ -57,6 +57,8 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
             HideGuidePing();
     }
 
+    public bool IsInReach(Box control) => IsSeen(control) && IsOnTop(control);
+
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
@@ -112,7 +114,7 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
     {
         var control = target.Object;
         Interface.HitAll(control.Space!.ToScreen(control.ToWorld(target.Rect.Center)), hits);
-        var front = hits.Find(hit => hit.Object.InParents<GuidePingIgnore>() == null)?.Object;
+        var front = hits.Find(static hit => hit.Object.InParents<GuidePingIgnore>() == null)?.Object;
         return front == null || front == control || front.IsUnder(control) || control.IsUnder(front);
     }
 
