@@ -8,7 +8,7 @@ public enum Speaker
     Ella,
     Amy,
     Sophia,
-    Sonya,
+    Sondo,
     Viola = 5,
 }
 
@@ -40,7 +40,7 @@ public sealed record Dialogue(int Id, Speaker Speaker, Face Face, bool IsSmall =
     private int Drawing =>
         Speaker switch
         {
-            Speaker.Sonya => 1,
+            Speaker.Sondo => 1,
             Speaker.Viola => 3,
             Speaker.Sophia => 4,
             _ => 5,

@@ -18,9 +18,9 @@ public static class TalkScript
     private static readonly (int LastLine, Speaker Speaker)[] Speakers =
     [
         (19, Ella), (21, Amy), (22, Ella), (24, Amy), (29, Ella), (32, Viola), (35, Ella), (37, Amy), (42, Ella),
-        (44, Sonya), (45, Ella), (47, Amy), (48, Viola), (51, Ella), (52, Sonya), (56, Sophia), (60, Ella), (61, Viola),
-        (63, Ella), (65, Amy), (71, Ella), (72, Amy), (74, Sophia), (79, Viola), (82, Ella), (84, Sonya), (85, Amy),
-        (90, Sonya), (99, Amy), (103, Ella), (104, Sonya),
+        (44, Sondo), (45, Ella), (47, Amy), (48, Viola), (51, Ella), (52, Sondo), (56, Sophia), (60, Ella), (61, Viola),
+        (63, Ella), (65, Amy), (71, Ella), (72, Amy), (74, Sophia), (79, Viola), (82, Ella), (84, Sondo), (85, Amy),
+        (90, Sondo), (99, Amy), (103, Ella), (104, Sondo),
     ];
 
     /// <summary>Quests that open without a talk, but own a line that comes later.</summary>

@@ -9,6 +9,6 @@ public sealed class PlaythroughTests
     public void A_new_player_gets_through_the_guided_quests_by_mouse()
     {
         using var report = new StringWriter();
-        Assert.True(new Playthrough(new Plan(Quests: 33), report).Run(), report.ToString());
+        Assert.True(new Playthrough(new Plan(QuestTable.FixedCount), report).Run(), report.ToString());
     }
 }

@@ -59,5 +59,7 @@ public sealed class AttendancePage : Component
         progress.Text = Texts.Format("AttendanceProgress", book.Claimed, book.Days.Count);
         foreach (var (i, cell) in day.Index())
             cell.Show(book, i + 1);
+        if (kind == AttendanceKind.Monthly && book.CanClaim)
+            Guide.React([new([Define.Tutorial.ClaimAttendance], Done: false, () => Guide.Ping(day[book.Claimed]))]);
     }
 }

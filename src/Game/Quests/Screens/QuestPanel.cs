@@ -61,6 +61,7 @@ public sealed class QuestPanel : Component
         Quests.Cleared.Add(ShowQuestClear, this);
         Quests.Claimed.Add(ShowPayment, this);
         Quests.Finished.Add(ShowOrHide, this);
+        Talk.Instance.Reached.Add(_ => ShowOrHide(), this);
         Talk.Instance.Ended.Add(ShowOrHide, this);
         Texts.Changed.Add(ShowText, this);
         GlobalEventModule.AddEvent(StageEvent.ModeChanged, FollowBattle);

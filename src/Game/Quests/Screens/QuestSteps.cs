@@ -41,7 +41,8 @@ public sealed class QuestSteps : Singleton<QuestSteps>
         new([EarnZirerEgg], Done: null, Guide.ReportAndClaim),
         new([ClickAttack], Done: false, () => Show(GuideMark.TapHint)),
         new([EarnSkill], Done: false, () => Show(GuideMark.SkillBook)),
-        new([SetNickName], Done: false, () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup, new RenameRequest())),
+        new([SetNickName], Done: false,
+            () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup, new RenameRequest())),
         new([ClaimAttendance], Done: false, () => Quests.MoveAPosition()),
     ];
 

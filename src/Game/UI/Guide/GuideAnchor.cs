@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>Announces its control as a target of the guide while it is shown.</summary>
 public sealed class GuideAnchor : Component
 {
-    [Wired(".")]
-    private Box box = null!;
-
     /// <summary>Code sets it for rows and cells that are filled from a table; null is no target.</summary>
     public GuideTarget? Target { get; set; }
 
@@ -27,7 +24,7 @@ public sealed class GuideAnchor : Component
         for (var i = shown.Count - 1; i >= 0; i--)
         {
             if (shown[i].Target == target)
-                return shown[i].box;
+                return shown[i].Object.Get<Box>();
         }
         return null;
     }
