@@ -28,7 +28,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
     {
         if (Attend())
             return;
-        if (!IsComplete && (IsInSpecialFight || (IsFighting && quest.TargetAction == "ClearStage")))
+        if (IsInSpecialFight || (IsFighting && !IsComplete && quest.TargetAction == "ClearStage"))
             Fight();
         else if (hasFought && !IsComplete)
             RecoverFromDefeat();
@@ -57,7 +57,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
 
     private void Fight()
     {
-        (hasFought, turnsWithoutArrow) = (true, 0);
+        (hasFought, turnsWithoutArrow) = (!IsComplete, 0);
         if (PopupManager.IsAnyOpen)
             hand.CloseFront();
         if (DB_PlayerGameData.Ins.onAutoSkill.Value == 0)
@@ -117,9 +117,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
         hand.Note("cannot yet, and earns");
         if (quest.Step == Tutorial.UpgradeJob2)
             training.BuySpeed();
-        hand.CloseAll();
-        if (!quest.TargetAction.StartsWith("UpgradeGold", StringComparison.Ordinal) && quest.Id > 14)
-            training.GrowStronger();
+        training.UseBelongings();
         hand.TryClick(Sight.ChallengeButton);
         hand.Wait(2 * EarningSeconds);
     }

@@ -36,6 +36,12 @@ internal sealed class Training(Hand hand)
     public void GrowStronger()
     {
         BuyWithGold(GoldRows);
+        UseBelongings();
+    }
+
+    /// <summary>Costs no gold: spends points, and equips the best of what has been summoned.</summary>
+    public void UseBelongings()
+    {
         foreach (var clicks in Upgrades)
             Walk(clicks);
     }
