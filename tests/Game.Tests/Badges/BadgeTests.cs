@@ -35,6 +35,9 @@ public sealed class BadgeTests : IDisposable
     [Fact]
     public void A_group_asks_only_its_own_conditions_and_a_parent_stays_lit_while_any_child_is()
     {
+        for (var key = BLESSING_ATTACK; key <= BLESSING_ITEMP_LV; key++)
+            Badges.RegisterCondition(key, () => false);
+        Badges.ForceEvaluateAll();
         bool attack = true;
         bool level = true;
         Badges.RegisterCondition(BLESSING_ATTACK, () => attack);

@@ -30,7 +30,7 @@ public sealed class QuestTests : IDisposable
 
     [Theory]
     [InlineData(0, Tutorial.KillMonster1, "Defeat 3 monsters")]
-    [InlineData(46, Tutorial.ClearFront2, "Clear floor 2 of the Front")]
+    [InlineData(46, Tutorial.ClearFront2, "Clear floor 2 of the Front line")]
     [InlineData(90, Tutorial.GoldAtk_, "Train attack to level 500")]
     [InlineData(109, Tutorial.SumRel, "Draw relics from the cube: 3")]
     [InlineData(128, Tutorial.ClearStage, "Clear stage 1-50")]

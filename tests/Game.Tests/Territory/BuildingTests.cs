@@ -135,7 +135,7 @@ public sealed class BuildingTests : IDisposable
     {
         Click("territory");
         var bookmarks = game.Get<UITabGroup>("bookmarks");
-        Data.nowQuestNum.Value = 76;
+        (Data.nowQuestNum.Value, Data.tPlayDay.Value) = (76, 0);
 
         Click("leftArrow");
         Assert.Equal("bookmark0", bookmarks.Current!.Object.Name);

@@ -36,8 +36,7 @@ public static class PeriodicRefresh
         bool isNewDay = TurnsOver(data.reDay, counts["reDay"]);
         if (isNewDay)
         {
-            data.tPlayDay.Value += isFirstDay ? 0 : 1; // counted from 0
-            UpdateDailyQuest();
+            UpdateDailyQuest(isFirstDay);
         }
         bool isNewWeek = TurnsOver(data.reWeek1, counts["reWeek1"]);
         if (isNewWeek)
@@ -61,25 +60,14 @@ public static class PeriodicRefresh
         Announce(Every.Month, isNewMonth);
     }
 
-    public static void UpdateDailyQuest()
+    /// <param name="isFirstDay">A new account's counts already stand on its first day.</param>
+    public static void UpdateDailyQuest(bool isFirstDay = false)
     {
         var data = DB_PlayerGameData.Ins;
         DB_Pref.SetPref("CHAT_REPORT_BAD", 0);
         data.ResetCells(Every.Day);
-        if (data.attendance28DCount.Value >= DB_PlayerGameData.MaxAttendance28Day)
-        {
-            data.attendance28DCount.Value = data.attendance28DAvailableCount.Value = 0;
-        }
-        OpenNextDay(data.attendance28DAvailableCount, data.attendance28DCount, DB_PlayerGameData.MaxAttendance28Day);
-        OpenNextDay(data.attendance1AvailableCount, data.attendance1DayCount, DB_PlayerGameData.MaxAttendance1Day);
-        if (QVGameSetting.Ins.i_attendance_chuseok_open == 1)
-        {
-            OpenNextDay(
-                data.attendanceChuseokAvailableCount,
-                data.attendanceChuseokDayCount,
-                DB_PlayerGameData.MaxAttendanceChuseokDay
-            );
-        }
+        if (!isFirstDay)
+            CountDayOfPlay(data);
         RefillDungeonKeyDaily(data.bountyEnter, data.keyBountyAcc);
         RefillDungeonKeyDaily(data.infiltrationEnter, data.keyInfilAcc);
         RefillDungeonKeyDaily(data.frontEnter, data.keyFrontAcc);
@@ -101,6 +89,25 @@ public static class PeriodicRefresh
     }
 
     public static void UpdateMonthlyQuest() => DB_PlayerGameData.Ins.ResetCells(Every.Month);
+
+    private static void CountDayOfPlay(DB_PlayerGameData data)
+    {
+        data.tPlayDay.Value++;
+        if (data.attendance28DCount.Value >= DB_PlayerGameData.MaxAttendance28Day)
+        {
+            data.attendance28DCount.Value = data.attendance28DAvailableCount.Value = 0;
+        }
+        OpenNextDay(data.attendance28DAvailableCount, data.attendance28DCount, DB_PlayerGameData.MaxAttendance28Day);
+        OpenNextDay(data.attendance1AvailableCount, data.attendance1DayCount, DB_PlayerGameData.MaxAttendance1Day);
+        if (QVGameSetting.Ins.i_attendance_chuseok_open == 1)
+        {
+            OpenNextDay(
+                data.attendanceChuseokAvailableCount,
+                data.attendanceChuseokDayCount,
+                DB_PlayerGameData.MaxAttendanceChuseokDay
+            );
+        }
+    }
 
     private static void Announce(Every period, bool hasBegun)
     {
