@@ -51,7 +51,7 @@ public sealed class App : IHost, IDisposable
     public int OutsideWork => mainThread.PendingCount;
 
     internal Clocks Clocks { get; }
-    internal int Seed => options.Seed;
+    public int Seed => options.Seed;
     internal Action<LogLine>? LogTo => options.Log;
 
     public T Shared<T>()

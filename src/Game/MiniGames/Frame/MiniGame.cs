@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>
+/// One play of a mini-game, in its own world units with y up. It knows no screen: it is stepped with real seconds,
+/// draws from the random source that it was given, and raises signals. Every play is a new object.
+/// </summary>
+public abstract class MiniGame
+{
+    /// <summary>The longest step that movement takes at once. Timers take the whole frame.</summary>
+    protected const float LongestMoveSeconds = 0.05f;
+
+    public bool IsOver { get; protected set; }
+
+    /// <summary>What the record counts: points, or metres.</summary>
+    public double Score { get; protected set; }
+
+    /// <summary>The result in points, before the bonus for a new record.</summary>
+    public virtual double Points => Score;
+
+    public abstract void Step(float seconds);
+
+    /// <summary>The reward, in kills at the current stage. Zero pays nothing.</summary>
+    /// <param name="points"><see cref="Points"/> with the bonus for a new record.</param>
+    public abstract decimal GoldFactor(double points);
+}
+
+/// <summary>A game that ends when its time is up. Its screen shows the clock.</summary>
+public abstract class TimedGame(float duration) : MiniGame
+{
+    public float SecondsLeft { get; private set; } = duration;
+
+    /// <summary>The elapsed share of the time, from 0 to 1.</summary>
+    public float Progress => 1 - SecondsLeft / Duration;
+
+    private float Duration { get; } = duration;
+
+    public override void Step(float seconds)
+    {
+        SecondsLeft = Math.Max(0, SecondsLeft - seconds);
+        IsOver |= SecondsLeft == 0;
+    }
+}

@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using Engine;
+using Game.Screens;
+using SkiaSharp;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.MiniGames;
+
+/// <summary>What holds for every game. A game joins with a <see cref="MiniGamePlayer"/>.</summary>
+public sealed class MiniGameTests : IDisposable
+{
+    private readonly TestGame game = new(Players.Midway);
+
+    public static TheoryData<GameScenePopupIndex> Games => [.. Discover.All<MiniGamePlayer>().Select(p => p.Popup)];
+
+    private static decimal Gold => Items.Amount(MoneyVisualType.Gold);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory, MemberData(nameof(Games))]
+    public void A_game_played_to_its_end_keeps_its_record_and_pays_by_its_rule(GameScenePopupIndex popup)
+    {
+        var player = OpenOverStillBattle(popup);
+        var before = Gold;
+
+        player.Start();
+        player.Finish();
+
+        var score = player.Screen.Current.Score;
+        Assert.True(score > 0);
+        Assert.Equal(player.GoldInKills, (double)((Gold - before) / Drops.CalGoldByNowStage()), tolerance: 0.001);
+        Assert.Equal(player.BestKey == null ? 0 : score, MiniGameRecords.Best(player.Screen.Info));
+        Assert.True(player.BestKey == null || SaveFile.Values.Has(player.BestKey));
+
+        before = Gold;
+        game.Tap("okButton");
+        game.Seconds(0.5f);
+        player.Start();
+        player.Finish();
+
+        var expected = player.PaysDaily ? 0 : player.GoldInKills;
+        Assert.Equal(expected, (double)((Gold - before) / Drops.CalGoldByNowStage()), tolerance: 0.001);
+        if (player.BestKey != null)
+            Assert.Equal(Math.Max(score, player.Screen.Current.Score), MiniGameRecords.Best(player.Screen.Info));
+    }
+
+    [Theory, MemberData(nameof(Games))]
+    public void A_game_that_is_covered_or_closed_in_mid_play_pays_nothing(GameScenePopupIndex popup)
+    {
+        var player = OpenOverStillBattle(popup);
+        var before = Gold;
+
+        player.Start();
+        player.PlayUntil(() => player.IsInFullSwing);
+        Assert.Equal(MiniGameState.Playing, player.Screen.State);
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.InventoryPopup);
+        game.Frames(100, step: 1);
+        game.Key(Key.Escape);
+        game.Seconds(0.6f);
+
+        Assert.True(player.Screen.Object.Active);
+        Assert.Equal(MiniGameState.Ready, player.Screen.State);
+        Assert.True(Options.Ins.Effects.IsSilenced);
+
+        player.Start();
+        player.PlayUntil(() => player.IsInFullSwing);
+        game.Tap("leaveButton");
+        game.Frames(100, step: 1);
+
+        Assert.True(game.Get<MiniGamePopup>().Object.Active);
+        Assert.False(Options.Ins.Effects.IsSilenced);
+        Assert.Equal(before, Gold);
+        Assert.Equal(0, MiniGameRecords.Best(player.Screen.Info));
+    }
+
+    // The fastest frame of each quarter second counts: other programs can only slow a frame down.
+    [Theory, MemberData(nameof(Games))]
+    public void A_frame_takes_under_two_milliseconds_at_the_busiest_with_the_battle_beneath(GameScenePopupIndex popup)
+    {
+        using var canvas = new SKNoDrawCanvas(1280, 720);
+        var player = Open(popup);
+        var times = new List<double>();
+
+        player.Start();
+        player.PlayUntil(() =>
+        {
+            var start = Stopwatch.GetTimestamp();
+            game.App.Step(0.001f);
+            game.App.Draw(canvas);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            return player.Screen.State == MiniGameState.Result;
+        });
+
+        var busiest = times.Chunk(30).SkipLast(1).Max(frames => frames.Min());
+        TestContext.Current.TestOutputHelper?.WriteLine($"{popup}: {busiest:0.00} ms");
+        Assert.InRange(busiest, 0, 2);
+    }
+
+    private MiniGamePlayer Open(GameScenePopupIndex popup)
+    {
+        var player = Discover.All<MiniGamePlayer>().Single(p => p.Popup == popup);
+        player.Open(game);
+        return player;
+    }
+
+    // A battle that stands still earns no gold of its own.
+    private MiniGamePlayer OpenOverStillBattle(GameScenePopupIndex popup)
+    {
+        game.Seconds(1);
+        Time.Scale = 0;
+        return Open(popup);
+    }
+}
