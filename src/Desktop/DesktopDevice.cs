@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Numerics;
@@ -13,7 +15,7 @@ namespace Desktop;
 internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window) : IDevice
 {
     public string Id => Prefs.Get("DEVICE_ID", "") is { Length: > 0 } known ? known : NewId();
-    public string Model => Environment.MachineName;
+    public string Model => $"Desktop {RuntimeInformation.OSArchitecture}";
     public string Os => RuntimeInformation.OSDescription;
     public string Language =>
         CultureInfo.CurrentUICulture.Name is { Length: > 0 } name
@@ -33,7 +35,6 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
     public Rect SafeArea => new(0, 0, Size.X, Size.Y);
     public Rect[] Cutouts => [];
     public Signal Changed { get; } = new();
-    public Permission Notifications { get; private set; }
 
     public string Clipboard
     {
@@ -89,7 +90,17 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
         SDL_StartTextInput(window);
     }
 
-    public Task<Permission> AskNotifications() => Task.FromResult(Notifications = Permission.Allowed);
+    public void Notify(string title, string body)
+    {
+        try
+        {
+            Process.Start("notify-send", ["--", title, body]).Dispose();
+        }
+        catch (Win32Exception) // there is no notifier
+        {
+            SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        }
+    }
 
     private static string NewId()
     {

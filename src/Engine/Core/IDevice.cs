@@ -8,13 +8,6 @@ public enum Orientation
     Portrait,
 }
 
-public enum Permission
-{
-    NotAsked,
-    Allowed,
-    Denied,
-}
-
 /// <summary>The machine that the game runs on, or a fake in tests.</summary>
 public interface IDevice
 {
@@ -40,7 +33,6 @@ public interface IDevice
 
     /// <summary>Raised when size, orientation, safe area or cut-outs changed.</summary>
     Signal Changed { get; }
-    Permission Notifications { get; }
 
     void OpenUrl(string url);
     void OpenSettings();
@@ -52,5 +44,7 @@ public interface IDevice
     /// candidates.
     /// </summary>
     void EnterText(Rect? at);
-    Task<Permission> AskNotifications();
+
+    /// <summary>Shows a message outside the window, where the system has a notifier.</summary>
+    void Notify(string title, string body);
 }

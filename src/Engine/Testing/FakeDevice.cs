@@ -18,7 +18,6 @@ public sealed class FakeDevice : IDevice
     public bool VibrationOn { get; set; } = true;
     public long MemoryMB { get; set; } = 8192;
     public long UsedMB { get; set; } = 200;
-    public Permission Notifications { get; set; }
     public Signal Changed { get; } = new();
     public Orientation Orientation => Size.X >= Size.Y ? Orientation.Landscape : Orientation.Portrait;
 
@@ -47,9 +46,6 @@ public sealed class FakeDevice : IDevice
     /// <summary>The calls that the game made, in order: "url https://…", "share …", "vibrate 0.5 0.1".</summary>
     public List<string> Asked { get; } = [];
 
-    /// <summary>The result of the next request for notification permission.</summary>
-    public Permission NextAnswer { get; set; } = Permission.Allowed;
-
     public void OpenUrl(string url) => Asked.Add($"url {url}");
 
     public void OpenSettings() => Asked.Add("settings");
@@ -61,5 +57,5 @@ public sealed class FakeDevice : IDevice
 
     public void EnterText(Rect? at) => Asked.Add(at == null ? "text off" : "text on");
 
-    public Task<Permission> AskNotifications() => Task.FromResult(Notifications = NextAnswer);
+    public void Notify(string title, string body) => Asked.Add($"notify {title}: {body}");
 }

@@ -50,6 +50,7 @@ public sealed class PrivacyPolicyPopup : Component
         consent.Store();
         panel.Close();
         QVAnalytics.Ins.LogEvent("terms_agree");
+        QVAlarm.Ins.Process_TermsAgree(consent.Push);
         QVServerAction.Ins.game_start_check_register_after_terms();
     }
 

@@ -7,6 +7,7 @@ namespace GameServer;
 internal sealed class FirstSettings(GameSettings settings, Config config, Calendar calendar) : IAction
 {
     private const int Species = 36;
+    private const string NotificationAsks = "s_alarm_agree_popup_process";
 
     public void Answer(Request request, Reply reply)
     {
@@ -27,6 +28,6 @@ internal sealed class FirstSettings(GameSettings settings, Config config, Calend
         reply["loginTypeIOSOpen"] = 0;
         reply["loginTypeAND"] = "1101";
         reply["epoTime"] = calendar.Epoch;
-        reply["s_alarm_agree_popup_process"] = "";
+        reply[NotificationAsks] = config.Of(NotificationAsks).FirstOrDefault().Value ?? "0000000";
     }
 }

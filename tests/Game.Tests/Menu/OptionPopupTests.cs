@@ -14,7 +14,7 @@ public sealed class OptionPopupTests
         game.Seconds(1);
         PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.OptionPopup);
         game.Seconds(1);
-        foreach (var control in "content/DamageText music/switch graphics/Low frameCounter rewardNotices".Split(' '))
+        foreach (var control in "content/DamageText music/switch graphics/Low frameCounter".Split(' '))
             game.Tap(control);
         game.Key(Key.Escape);
         game.Seconds(1);

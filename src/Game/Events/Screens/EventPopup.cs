@@ -21,6 +21,7 @@ public sealed class EventPopup : PopupObjectParent
         base.OnWake();
         tabs.Init();
         tabs.Object.InChildren(items);
+        items.ForEach(item => item.Tab.OnClick.Add(_ => QVAlarm.Ins.Process_EventTabClick(), this));
         tabs.OnSelected.Add(tab => tab.Object.Get<EventTabItem>()!.CreatePage(pages), this);
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Refresh, this);
         GlobalEventModule.AddEvent(EventProgress.Changed, Refresh, this);
@@ -33,6 +34,8 @@ public sealed class EventPopup : PopupObjectParent
         QuestManager.Instance.ProgressQuest("CheckEvent", 1);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventSevenAttChange);
     }
+
+    public override void OnHide() => QVAlarm.Ins.Process_EventPageClose();
 
     private void Refresh()
     {

@@ -31,7 +31,8 @@ public sealed class DeviceOptions : Component
         Bind(sounds, Options.Effects);
         Bind(vibration, Options.Vibration, on => Options.Vibration = on);
         Bind(frameCounter, Options.ShowsFrameRate, FrameCounter.Show);
-        Bind(rewardNotices, Data.onAlarm.Value == 1, ChooseNotices);
+        rewardNotices.Changed.Add(ChooseNotices, this);
+        QVAlarm.Ins.Changed.Add(ShowNotices, this);
         Bind(nightNotices, Data.onAlarmN.Value == 1, on => Data.onAlarmN.Value = on ? 1 : 0);
         foreach (var option in Enum.GetValues<Option>().Where(option => int.IsPow2((int)option)))
             Bind(Object.Find($"{option}")!.Get<Toggle>()!, Options.IsChosen(option), on => Options.Choose(option, on));
@@ -48,7 +49,7 @@ public sealed class DeviceOptions : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        rewardNotices.IsOn = Data.onAlarm.Value == 1;
+        ShowNotices();
         nightNotices.IsOn = Data.onAlarmN.Value == 1;
     }
 
@@ -68,19 +69,11 @@ public sealed class DeviceOptions : Component
 
     private void ChooseNotices(bool on)
     {
-        if (!on || App.Current.Device.Notifications == Permission.Allowed || Data.onAlarm.Value == 1)
-        {
-            Data.onAlarm.Value = on ? 1 : 0;
-            return;
-        }
-        Run(async ct =>
-        {
-            var isAllowed = await App.Current.Device.AskNotifications().WaitAsync(ct) == Permission.Allowed;
-            Data.onAlarm.Value = isAllowed ? 1 : 0;
-            await Frames.Next(ct); // not within the switch's own signal
-            rewardNotices.IsOn = Data.onAlarm.Value == 1;
-        });
+        QVAlarm.Ins.Choose(on);
+        App.Current.Post(ShowNotices); // not within the switch's own signal
     }
+
+    private void ShowNotices() => rewardNotices.IsOn = QVAlarm.Ins.SyncOnAlarmWithOSPermission();
 
     private void Bind(Toggle toggle, bool isOn, Action<bool> choose)
     {

@@ -10,5 +10,6 @@ public sealed class OptionsStarter : Starter
         GControl.Ins.SetBaseSpec();
         _ = EnergySaveController.Instance;
         _ = ManualSave.Instance;
+        _ = QVMobileNotification.Instance;
     }
 }

@@ -9,9 +9,6 @@ public readonly record struct Consent(bool Terms, bool Privacy, bool Push, bool 
     private const string PendingPushKey = "PENDING_ALARM_AGREE";
     private const string PendingNightPushKey = "PENDING_ALARM_NIGHT_AGREE";
 
-    /// <summary>The value of <c>alarmAgreeSrc</c> for a consent given with the terms.</summary>
-    private const int AgreedWithTerms = 2;
-
     public bool HasRequired => Terms && Privacy;
     public bool HasAll => this == All(true);
 
@@ -43,7 +40,7 @@ public readonly record struct Consent(bool Terms, bool Privacy, bool Push, bool 
         data.onAlarmN.Value = Prefs.Get(PendingNightPushKey, 0);
         if (data.onAlarm.Value == 1 && data.alarmAgreeSrc.Value == 0)
         {
-            data.alarmAgreeSrc.Value = AgreedWithTerms;
+            data.alarmAgreeSrc.Value = (int)AgreeSource.Terms;
             data.alarmAgreeSec.Value = (int)data.tPlaySec.Value;
         }
         Prefs.Delete(PendingPushKey);

@@ -65,6 +65,7 @@ public static class PeriodicRefresh
     {
         var data = DB_PlayerGameData.Ins;
         DB_Pref.SetPref("CHAT_REPORT_BAD", 0);
+        QVAlarm.ResetRewardAskDailyLimit();
         data.ResetCells(Every.Day);
         if (!isFirstDay)
             CountDayOfPlay(data);

@@ -48,6 +48,7 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
         scroll.Content.Place = scroll.Content.Place with { X = 0 };
         opening = Run(ct => PopIn(slots, ct));
         Opened.Raise();
+        QVAlarm.Ins.Process_RewardToast();
     }
 
     public void Close()

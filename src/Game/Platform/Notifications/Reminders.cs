@@ -1,0 +1,66 @@
+using Engine;
+
+namespace Game;
+
+public enum ReminderKind
+{
+    Attendance,
+    ExtractorFull,
+    MineFull,
+    EggHatched,
+    NewbieGift,
+}
+
+public readonly record struct Reminder(ReminderKind Kind, long AfterSeconds);
+
+/// <summary>What is worth a notification, when, and in which words.</summary>
+public static class Reminders
+{
+    private const int AttendanceDays = 8;
+
+    /// <summary>By kind; one of its terms is drawn.</summary>
+    private static readonly string[][] Terms =
+    [
+        Numbered("NOTIFICATION_DAILY_CHECK_", 5),
+        Numbered("NOTIFICATION_NON_PLAY_REWARD_", 4),
+        ["NOTIFICATION_MINE_REWARD_FULL"],
+        Numbered("NOTIFICATION_ZIRER_HATCHING_COMPLETE_", 3),
+        ["NOTIFICATION_NEWBIE_EVENT_OPEN"],
+    ];
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>Those that lie ahead. A timer that is not set is 0, and so lies in the past.</summary>
+    public static IEnumerable<Reminder> Upcoming()
+    {
+        var time = QVTime.Ins;
+        List<Reminder> all =
+        [
+            new(ReminderKind.ExtractorFull, SecondsUntilExtractorIsFull()),
+            new(ReminderKind.EggHatched, Hatching.SecondsLeft),
+            new(ReminderKind.NewbieGift, time.GetRestOfTimeSec_ToEnd(Data.evNewbieExpireTime.Value)),
+        ];
+        if (time.IsServerTimeSynced)
+            all.Add(new(ReminderKind.MineFull, Mine.CapacitySeconds - Mine.CollectedSeconds));
+        for (var day = 0; day < AttendanceDays && time.restDay_ServerSec >= 0; day++)
+            all.Add(new(ReminderKind.Attendance, time.restDay_ServerSec + (day * TimeSpan.SecondsPerDay)));
+        return all.Where(reminder => reminder.AfterSeconds >= 1);
+    }
+
+    public static string Body(ReminderKind kind, string nickname)
+    {
+        var addressee = nickname is "" or "null" or ['@', ..]
+            ? Texts.Get("NOTIFICATION_DEFAULT_NICKNAME_FULL")
+            : Texts.Format("NotificationAddressee", nickname);
+        var terms = Terms[(int)kind];
+        return $"[ {addressee} ] {Texts.Get(terms[Chance.Int(0, terms.Length)])}";
+    }
+
+    private static long SecondsUntilExtractorIsFull() =>
+        Extractor.Stats.FullLoadHour is > 0 and var hours
+            ? (hours * TimeSpan.SecondsPerHour) - Data.extractorPendingOfflineSec.Value
+            : QVGameSetting.Ins.i_non_play_reward_limit;
+
+    private static string[] Numbered(string prefix, int count) =>
+        [.. Enumerable.Range(1, count).Select(number => prefix + number)];
+}
