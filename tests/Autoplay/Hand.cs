@@ -3,7 +3,7 @@ using Engine;
 
 namespace Autoplay;
 
-/// <summary>The player's only way to act: the pointer and the keys, at a person's pace. It remembers what it did.</summary>
+/// <summary>The player's only way to act: the pointer and the keys, at a person's pace.</summary>
 internal sealed class Hand(Computer computer)
 {
     public const double ThinkingSeconds = 3;

@@ -5,7 +5,7 @@ using static Game.Define;
 
 namespace Autoplay;
 
-/// <summary>Plays one quest: reads what is said, clicks where the arrow or the words say, and trains when too weak.</summary>
+/// <summary>Plays one quest: reads, clicks where the arrow or the words say, and trains when too weak.</summary>
 /// <param name="eagerness">Null for a player who does only what is asked.</param>
 internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
 {

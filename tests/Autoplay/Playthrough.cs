@@ -84,8 +84,9 @@ public sealed class Playthrough(Plan plan, TextWriter report)
                 throw new InvalidOperationException("An hour of play has brought no progress.");
             if (turn == restartTurn)
                 Restart(computer, hand);
+            // A later picture replaces an earlier one, so the last arrow of the quest stays.
             if (plan.Pictures != null && (turn == 0 || (Sight.Arrow != null && !QuestManager.Instance.GetComplete())))
-                computer.SavePicture(Path.Combine(plan.Pictures, $"quest-{quest.Id + 1:000}.png")); // the last one stays
+                computer.SavePicture(Path.Combine(plan.Pictures, $"quest-{quest.Id + 1:000}.png"));
             player.TakeTurn();
             if (turn < restartTurn && !IsCurrent(quest))
                 Restart(computer, hand);

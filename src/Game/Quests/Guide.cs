@@ -13,7 +13,7 @@ public static class Guide
 
     private static HashSet<GuideMark> Marks => App.Current.Shared<HashSet<GuideMark>>();
 
-    /// <summary>A talk, a staged effect or the mask has the player's attention: nothing should open by itself.</summary>
+    /// <summary>A talk, a staged effect or the mask is up: nothing should open by itself.</summary>
     public static bool IsBusy =>
         Talk.Instance.Line != null
         || IsStaging

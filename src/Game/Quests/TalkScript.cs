@@ -2,7 +2,7 @@ using static Game.Speaker;
 
 namespace Game;
 
-/// <summary>Who says which line of the guided quests, and with which face. The words are the terms "QuestTalk…".</summary>
+/// <summary>Who says which line of the guided quests. The words are the terms "QuestTalk…".</summary>
 public static class TalkScript
 {
     // Groups are consecutive runs of lines. The last one is the farewell after the last quest.

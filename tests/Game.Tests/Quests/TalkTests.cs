@@ -77,6 +77,29 @@ public sealed class TalkTests : IDisposable
         Assert.True(PopupManager.IsAnyOpen);
     }
 
+    [Fact]
+    public void A_click_on_the_arrows_target_ends_the_bubble_and_presses_the_target()
+    {
+        Data.nowQuestNum.Value = 12;
+        QuestManager.Instance.FirstStart();
+        game.Seconds(1);
+        var auto = GuidePing.Instance.ShownAt!;
+        game.Tap(auto.Object.Space!.ToScreen(auto.Object.ToWorld(auto.Rect.Center)));
+        game.Seconds(0.2f);
+        Assert.True(QuestManager.Instance.GetComplete());
+        Assert.False(Guide.IsBusy);
+    }
+
+    [Fact]
+    public void A_mask_gives_way_when_a_popup_covers_its_target()
+    {
+        game.StartQuest(18);
+        Assert.True(GuideMaskController.Instance.IsShowing);
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.InventoryPopup);
+        game.Seconds(1.5f);
+        Assert.False(GuideMaskController.Instance.IsShowing);
+    }
+
     [Theory]
     [InlineData("leftButton", "leftButton", true)]
     [InlineData("leftButton", "rightButton", false)]

@@ -5,7 +5,7 @@ using Popup = Game.Define.GameScenePopupIndex;
 
 namespace Game.Screens;
 
-/// <summary>Locks and hides the buttons of dock and menu. Tabs and banners ask <see cref="Unlocks"/> themselves.</summary>
+/// <summary>Locks and hides the buttons of dock and menu. Other screens ask <see cref="Unlocks"/>.</summary>
 internal sealed class UILockManager : Starter
 {
     // csharpier-ignore

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>The view of some of the guide's staged effects. It is up while one of them is marked, and takes every click.</summary>
+/// <summary>The view of some staged effects. It is up while one of them is marked, and takes every click.</summary>
 public abstract class GuideEffect : Component
 {
     [Wired]

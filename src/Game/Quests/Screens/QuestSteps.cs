@@ -6,7 +6,7 @@ using static Game.Define.Tutorial;
 
 namespace Game.Screens;
 
-/// <summary>Stages the guided quests: what happens as one begins, at a line of its talk, and after talk or effect.</summary>
+/// <summary>What happens as a guided quest begins, at a line of its talk, and after talk or effect.</summary>
 public sealed class QuestSteps : Singleton<QuestSteps>
 {
     private const int PracticeMonsters = 5;

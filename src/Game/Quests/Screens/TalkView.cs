@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>Shows the <see cref="Talk"/>: a box over the darkened game, or a bubble beside the arrow's target.</summary>
+/// <summary>Shows the <see cref="Talk"/>: a box over the dark game, or a bubble beside the arrow.</summary>
 public sealed class TalkView : Component
 {
     /// <summary>A click that was meant for what lay here before must not skip a line.</summary>
@@ -49,8 +49,10 @@ public sealed class TalkView : Component
             return;
         var target = GuidePing.Instance.ShownAt;
         Talk.Instance.NextDialogue();
-        if (target != null && target.Contains(Input.Position))
-            target.Object.Get<Button>()?.Press();
+        if (target == null || !target.Contains(Input.Position))
+            return;
+        GuideMaskController.Instance.Hide(); // the one that follows the talk asks for this very click
+        target.Object.Get<Button>()?.Press();
     }
 
     private void Show(Dialogue? line)
