@@ -49,6 +49,13 @@ public sealed class ShopProduct
 
     public static IReadOnlyList<ShopProduct> All => Assets.Table<ShopProduct>();
 
+    /// <summary>Each of the seven packs: doubled until it has been bought once.</summary>
+    public static IEnumerable<ShopProduct> DiamondPacks =>
+        from pack in All
+        where pack.Kind == ProductKind.Diamonds && pack.CanBuy
+        group pack by pack.Number into same
+        select same.MaxBy(pack => pack.CellKey != null);
+
     public Cost Cost => new(Currency, Price, DiaSpendSource.Shop);
     public bool IsMailed => Kind <= ProductKind.Deal && Currency == MoneyVisualType.GoldenJewel;
     public DB_PrefInt? Cell => CellKey == null ? null : DB_PlayerGameData.Ins.IntCell(CellKey);

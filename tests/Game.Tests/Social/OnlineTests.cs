@@ -31,6 +31,26 @@ public abstract class OnlineTests : IDisposable
         Start(seed, device);
     }
 
+    /// <summary>Starts again from what was on the device's disk, without the saves of an orderly end.</summary>
+    protected void Kill(int seed = 0)
+    {
+        var folder = Server.FolderOf("device");
+        var files = Directory
+            .GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))
+            .ToDictionary(file => file, File.ReadAllBytes);
+        Server.Close();
+        Game.Dispose();
+        Directory.Delete(folder, recursive: true);
+        foreach (var (file, bytes) in files)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, bytes);
+        }
+        Server.Open();
+        Start(seed);
+    }
+
     protected void Open(Define.GameScenePopupIndex popup)
     {
         PopupManager.Instance.ShowPopup(popup);
@@ -67,6 +87,7 @@ public abstract class OnlineTests : IDisposable
         Game = Server.Play(device, address => address.CreateHandler = () => Network, GameStart.BattleScene);
         TestServer.LogIn(Game);
         Options.Ins.Choose(Option.AutoEnergyMode, false);
+        ShopShare.EndHotDeals(Data);
         Data.nowQuestNum.Value = 200;
         Game.Seconds(1);
     }

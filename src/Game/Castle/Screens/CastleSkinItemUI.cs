@@ -29,7 +29,15 @@ public sealed class CastleSkinItemUI : Component
     [Wired]
     private SceneObject premiumMark = null!;
 
+    [Wired]
+    private PushButton buyButton = null!;
+
+    [Wired]
+    private Price price = null!;
+
     private int Number => Object.Index;
+    private ShopProduct? ForSale =>
+        CastleSkins.IsOwned(Number) ? null : ShopProduct.OfLook(Define.MoneyVisualType.CastleSkin, Number);
 
     public override void OnWake()
     {
@@ -46,6 +54,8 @@ public sealed class CastleSkinItemUI : Component
 
     public void Toggle() => CastleSkins.Toggle(Number);
 
+    public void Buy() => ForSale?.Offer();
+
     private void Show()
     {
         var skin = CastleSkins.All[Number];
@@ -53,7 +63,10 @@ public sealed class CastleSkinItemUI : Component
         picture.Sprite = skin.Icon;
         skinName.Text = CastleSkins.Name(Number);
         stat.Text = $"{GameManager.GetStatName(skin.Stat)} +{FloatText.Percent(skin.Percent)}";
-        source.Show(isOwned ? "" : UnlockText(skin));
+        buyButton.Object.SetActive(ForSale != null);
+        if (ForSale is { } product)
+            price.Show(product.Cost);
+        source.Show(isOwned || ForSale != null ? "" : UnlockText(skin));
         lockMark.SetActive(!isOwned);
         wornMark.SetActive(isWorn);
         premiumMark.SetActive(skin.AcquireType == CastleSkinAcquireType.Premium);

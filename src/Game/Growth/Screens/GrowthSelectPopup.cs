@@ -8,6 +8,9 @@ namespace Game.Screens;
 public sealed class GrowthSelectPopup : PopupObjectParent
 {
     [Wired]
+    private ModalPanel shop = null!;
+
+    [Wired]
     private UITabGroup tabs = null!;
 
     [Wired]
@@ -73,6 +76,8 @@ public sealed class GrowthSelectPopup : PopupObjectParent
             RefreshUI();
         isStale = false;
     }
+
+    public void OpenShop() => shop.Open();
 
     public void OpenFighting() => tabs.Select(fightingTab);
 

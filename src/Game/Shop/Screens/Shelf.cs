@@ -3,11 +3,11 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>A grid of cards. While shown, it asks for its offers again after purchases, resets and payments.</summary>
-public sealed class Shelf : Component
+/// <summary>A grid of cards. It asks for its offers again whenever they may have changed.</summary>
+public sealed class Shelf : ShopView
 {
     private readonly List<ShopCard> cards = [];
-    private readonly HashSet<MoneyVisualType> watched = [];
+    private readonly HashSet<MoneyVisualType> watched = [MoneyVisualType.GoldenJewel];
 
     [Wired(".")]
     private Scroll scroll = null!;
@@ -19,21 +19,6 @@ public sealed class Shelf : Component
     private Template card = null!;
     private Func<IEnumerable<Offer>> offers = () => [];
 
-    public override void OnWake()
-    {
-        base.OnWake();
-        GlobalEventModule.AddEvent(ShopEvent.Changed, Redraw);
-        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Redraw);
-        foreach (var period in Enum.GetValues<Every>())
-            GlobalEventModule.AddEvent(period, Redraw);
-    }
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        Show(offers);
-    }
-
     public void Show(Func<IEnumerable<Offer>> offers)
     {
         this.offers = offers;
@@ -42,10 +27,8 @@ public sealed class Shelf : Component
             scroll.ScrollToTop(animation: false);
     }
 
-    private void Redraw()
+    protected override void Draw()
     {
-        if (!IsLive)
-            return;
         List<Offer> shown = [.. offers()];
         while (cards.Count < shown.Count)
             cards.Add(card.Create<ShopCard>(grid));

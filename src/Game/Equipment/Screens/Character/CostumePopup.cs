@@ -27,7 +27,16 @@ public sealed class CostumePopup : CharacterPage
     [Wired]
     private PushButton wearButton = null!;
 
+    [Wired]
+    private PushButton buyButton = null!;
+
+    [Wired]
+    private Price price = null!;
+
     private int selected;
+
+    private ShopProduct? ForSale =>
+        Costumes.IsOwned(selected) ? null : ShopProduct.OfLook(MoneyVisualType.PlayerCostume, selected);
 
     public override void OnWake()
     {
@@ -53,6 +62,8 @@ public sealed class CostumePopup : CharacterPage
         Costumes.EquipSkin(selected);
         Invalidate();
     }
+
+    public void Buy() => ForSale?.Offer();
 
     public void ZoomIllust() => Popup.Zoom.Open(selected);
 
@@ -90,6 +101,10 @@ public sealed class CostumePopup : CharacterPage
         source.Text = isOwned ? Texts.Get("CostumeOwned") : obtainedBy;
         wearButton.Words.Text = Costumes.IsWorn(selected) ? Texts.Get("CostumeTakeOff") : Texts.Get("CostumeWear");
         wearButton.RefuseBecause(isOwned ? null : obtainedBy);
+        wearButton.Object.SetActive(ForSale == null);
+        buyButton.Object.SetActive(ForSale != null);
+        if (ForSale is { } product)
+            price.Show(product.Cost);
     }
 }
 

@@ -1,0 +1,109 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>Sells the <see cref="HotDeal"/> that is its argument, and closes when that ends.</summary>
+public class HotDealPopup : PopupObjectParent
+{
+    [Wired]
+    private SceneFigure person = null!;
+
+    [Wired]
+    private ZirerIllustLoader companion = null!;
+
+    [Wired]
+    private Label productName = null!,
+        efficiency = null!;
+
+    [Wired]
+    private Countdown timeLeft = null!;
+
+    [Wired]
+    private RewardRow preview = null!;
+
+    [Wired]
+    private PushButton buyButton = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.HotDealPopup;
+    public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+
+    public override void OnInitialize() => buyButton.Clicked.Add(Buy, this);
+
+    public override void OnShow()
+    {
+        if (_myArgs is HotDeal deal)
+            Show(deal);
+        else
+            HidePopup();
+    }
+
+    protected virtual void Show(HotDeal deal)
+    {
+        HotDealManager.Instance.NotifyHotDealPopupShown(deal);
+        productName.Text = deal.Product.Name;
+        efficiency.Text = Texts.Format("HotValue", deal.Efficiency);
+        preview.Show(Rewards.Merge(deal.Product.Rewards));
+        price.Show(deal.Product.Cost);
+        timeLeft.Show(() => deal.SecondsLeft, ended: HidePopup);
+        person.Object.SetActive(deal.Figure != null);
+        companion.Object.SetActive(deal.Figure == null);
+        if (deal.Figure == null)
+        {
+            companion.Load(deal.Zirer);
+            return;
+        }
+        person.Figure.Data = Skeletons.Get(deal.Figure);
+        person.Figure.PlayUnlessCurrent("idle", loop: true);
+    }
+
+    private void Buy()
+    {
+        if (_myArgs is not HotDeal { IsPurchasable: true, Product: var product } deal)
+            return;
+        if (product.Currency == MoneyVisualType.GoldenJewel)
+            Ask(product);
+        else if (deal.BuyOnDevice())
+            HidePopup();
+        else
+            BaseSimpleToastManager.Instance.SetToast("ErrorMaterial");
+    }
+
+    private void Ask(ShopProduct product)
+    {
+        if (!product.CheckJewels())
+            return;
+        UI_PopUp.MakePopUp_OK_CANCEL(
+            Texts.Get("ShopBuy"),
+            Texts.Format("PassBuyMessage", ItemTexts.Amount(product.Currency, product.Price), product.Name),
+            ok: () =>
+            {
+                product.Order();
+                HidePopup();
+            }
+        );
+    }
+}
+
+/// <summary>The hot deal of a VIP tier, with the tier's emblem and percentages.</summary>
+public sealed class HotDealVIPPopup : HotDealPopup
+{
+    [Wired]
+    private Image emblem = null!;
+
+    [Wired]
+    private VipPerks perks = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.HotDealVIPPopup;
+
+    protected override void Show(HotDeal deal)
+    {
+        base.Show(deal);
+        var tier = VipTier.Of(deal.Product.Number);
+        emblem.Sprite = deal.Product.Icon;
+        perks.Show(VipTier.Current ?? tier, tier);
+    }
+}

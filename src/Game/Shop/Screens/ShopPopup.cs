@@ -1,0 +1,116 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The shop's ten tabs. Its argument may be the marker of the tab to open on.</summary>
+public sealed class ShopPopup : PopupObjectParent
+{
+    [Wired]
+    private UITabGroup rail = null!;
+
+    [Wired]
+    private BaseMoney currency = null!;
+
+    [Wired]
+    private Shelf dealShelf = null!,
+        diamondShelf = null!,
+        normalShelf = null!,
+        mileageShelf = null!,
+        benefitShelf = null!;
+
+    [Wired]
+    private PackagePanel packagePage = null!;
+
+    [Wired]
+    private ExchangeBuyPopup dialog = null!;
+
+    public override GameScenePopupIndex PopupId => GameScenePopupIndex.ShopPopup;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        rail.Init();
+        rail.OnSelected.Add(ShowCurrency, this);
+        GlobalEventModule.AddEvent(ShopEvent.Changed, HideEmptyTabs);
+        dealShelf.Show(() => HotDeal.All.Where(deal => deal.IsPurchasable).Select(OfferOf));
+        diamondShelf.Show(() => ShopProduct.DiamondPacks.Select(DiamondOffer));
+        normalShelf.Show(() => ShopGoods.Normal.Select(goods => dialog.OfferOf(goods, ShopGoods.AfterPurchase)));
+        mileageShelf.Show(() => ShopGoods.ForMileage.Select(goods => dialog.OfferOf(goods)));
+        benefitShelf.Show(() => Benefits.Offered.Select(BenefitOffer));
+    }
+
+    public override void OnShow()
+    {
+        QVAnalytics.Ins.LogEventWithProgress("shop_view", ("panel", "shop"));
+        Missions.Report(Deed.ShopVisit);
+        HideEmptyTabs();
+        if (_myArgs is ITabType tab)
+            rail.Select(tab);
+        else
+            SelectDefaultTab();
+        if (rail.Current == null)
+            rail.SelectFirst();
+    }
+
+    public void OpenSeasonSale()
+    {
+        rail.Select<PackageTab>();
+        packagePage.Select(PackageShelf.Season);
+    }
+
+    private static Offer OfferOf(HotDeal deal) =>
+        new(deal.Product.Name, deal.Product.Contents, deal.Product.Cost, deal.ShowPopup)
+        {
+            Picture = deal.Product.Picture,
+            SecondsLeft = () => deal.SecondsLeft,
+            Tag = Texts.Format("HotValue", deal.Efficiency),
+        };
+
+    private static Offer DiamondOffer(ShopProduct pack) =>
+        Offer.Of(pack) with
+        {
+            Picture = pack.Picture,
+            Tag = pack.CellKey == null ? "" : Texts.Get("ShopDoubled"),
+        };
+
+    private static Offer BenefitOffer(ShopProduct benefit) =>
+        Offer.Of(benefit) with
+        {
+            Rewards = benefit.Contents,
+            Note = ProductLimitType.AccountOnce.Text(benefit.CanBuy ? 0 : 1, 1),
+            Tag = benefit == Benefits.Both && benefit.CanBuy ? Texts.Get("ShopSale") : "",
+            LockedBecause = Benefits.IsLocked(benefit) ? Texts.Get("ShopGoblinLocked") : null,
+        };
+
+    private void SelectDefaultTab()
+    {
+        if (HotDealManager.HasPurchaseAbleHotDeal)
+            rail.Select<HotDealTab>();
+        else if (DB_PlayerGameData.Ins.adFree.Value == 0)
+            rail.Select<BenefitTab>();
+        else if (VipTier.Held == VipTier.Top)
+            rail.Select<PackageTab>();
+        else
+            rail.SelectFirst();
+    }
+
+    private void HideEmptyTabs()
+    {
+        ShowTab(rail.GetTab<HotDealTab>()!, HotDealManager.HasPurchaseAbleHotDeal);
+        ShowTab(rail.GetTab<BenefitTab>()!, !Benefits.OwnsAll);
+        rail.ReselectIfCurrentLocked();
+
+        static void ShowTab(UITab tab, bool isShown)
+        {
+            tab.SetLock(!isShown);
+            tab.Object.SetActive(isShown);
+        }
+    }
+
+    private void ShowCurrency(UITab tab)
+    {
+        if (tab.TabType is not BenefitTab)
+            currency.ChangeType(tab.TabType is MileageTab ? MoneyVisualType.Mileage : MoneyVisualType.Diamond);
+    }
+}

@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>Is drawn when it is shown, and again after purchases, resets and a change of the jewels.</summary>
+public abstract class ShopView : Component
+{
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(ShopEvent.Changed, Redraw);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Redraw);
+        foreach (var period in Enum.GetValues<Every>())
+            GlobalEventModule.AddEvent(period, Redraw);
+        Items.Watch(Define.MoneyVisualType.GoldenJewel, Redraw, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Draw();
+    }
+
+    protected abstract void Draw();
+
+    protected void Redraw()
+    {
+        if (IsLive)
+            Draw();
+    }
+}

@@ -1,0 +1,106 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The VIP tab: the next tier, and what it adds to the one held.</summary>
+public sealed class VIPPanel : ShopView
+{
+    [Wired]
+    private Image emblem = null!,
+        heldEmblem = null!;
+
+    [Wired]
+    private Label tierName = null!,
+        info = null!;
+
+    [Wired]
+    private VipPerks perks = null!;
+
+    [Wired]
+    private RewardRow daily = null!,
+        bonus = null!;
+
+    [Wired]
+    private SceneObject forSale = null!,
+        topNote = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    public void Buy() => VipTier.Next.Product.Offer();
+
+    protected override void Draw()
+    {
+        var (held, next) = (VipTier.Current, VipTier.Next);
+        emblem.Sprite = next.Product.Icon;
+        heldEmblem.Show(held == next ? null : held?.Product.Icon);
+        tierName.Text = next.Product.Name;
+        info.Text = next.Product.Info;
+        perks.Show(held ?? next, next);
+        forSale.SetActive(held != next);
+        topNote.SetActive(held == next);
+        bonus.Show(next.Product.Contents);
+        price.Show(next.Product.Cost);
+        foreach (var slot in daily.Show(next.Daily))
+        {
+            var before = held?.Daily.Where(reward => reward.Type == slot.Shown.Type).Sum(reward => reward.Amount);
+            slot.Object.Find("newMark")!.SetActive(before == 0);
+            slot.Object.Find("upgradeMark")!.SetActive(before > 0 && before < slot.Shown.Amount);
+        }
+    }
+}
+
+/// <summary>The two percentages of a tier, and those of a higher one.</summary>
+public sealed class VipPerks : Component
+{
+    [Wired]
+    private StatRow gold = null!,
+        dungeon = null!;
+
+    public void Show(VipTier now, VipTier then)
+    {
+        gold.Show($"+{now.GoldPercent}%", $"+{then.GoldPercent}%");
+        dungeon.Show($"+{now.DungeonPercent}%", $"+{then.DungeonPercent}%");
+    }
+}
+
+/// <summary>The tier held, beside the blessings; the first tier under a lock while none is.</summary>
+public sealed class VipSummary : ShopView
+{
+    [Wired]
+    private Image emblem = null!;
+
+    [Wired]
+    private Label tierName = null!;
+
+    [Wired]
+    private VipPerks perks = null!;
+
+    [Wired]
+    private RewardRow daily = null!;
+
+    [Wired]
+    private SceneObject vipLock = null!,
+        vipBuyButton = null!,
+        vipUpgradeButton = null!,
+        adRemoveButton = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    public void Buy() => VipTier.Next.Product.Offer();
+
+    protected override void Draw()
+    {
+        var tier = VipTier.Current ?? VipTier.Next;
+        emblem.Sprite = tier.Product.Icon;
+        tierName.Text = tier.Product.Name;
+        perks.Show(tier, tier);
+        daily.Show(tier.Daily);
+        price.Show(tier.Product.Cost);
+        vipLock.SetActive(VipTier.Held == 0);
+        vipBuyButton.SetActive(VipTier.Held == 0);
+        vipUpgradeButton.SetActive(VipTier.Held is > 0 and < VipTier.Top);
+        adRemoveButton.SetActive(DB_PlayerGameData.Ins.adFree.Value == 0);
+    }
+}

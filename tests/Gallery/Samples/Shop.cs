@@ -1,0 +1,85 @@
+using Game;
+using static Game.Define;
+
+namespace Gallery;
+
+internal sealed class ShopSamples : SampleSet
+{
+    private static readonly string[] Tabs =
+    [
+        "deal",
+        "jewel",
+        "vip",
+        "event",
+        "month",
+        "diamond",
+        "package",
+        "normal",
+        "mileage",
+        "benefit",
+    ];
+
+    private static readonly string[] RunningDeals =
+    [
+        "pack_hotchapter1",
+        "pack_hotlimited",
+        "pack_hotadbless",
+        "pack_hotawake20",
+        "pack_hotvip7",
+    ];
+
+    public override IEnumerable<Sample> Samples =>
+        [
+            .. Tabs.Select(tab => Popup(GameScenePopupIndex.ShopPopup, $", {tab}", taps: $"{tab}Tab")),
+            Popup(GameScenePopupIndex.ShopPopup, ", daily", null, "packageTab", "segment1"),
+            Popup(
+                GameScenePopupIndex.ShopPopup,
+                ", quantity",
+                null,
+                "normalTab",
+                "normalShelf/view/content/grid/card2/card/buyButton"
+            ),
+            Popup(GameScenePopupIndex.BuyGuidePopup, "", () => ShopProduct.Get("item_dia_04")),
+            Popup(GameScenePopupIndex.BuyGuidePopup, ", vip", () => VipTier.Next.Product),
+            Popup(GameScenePopupIndex.GoldenJewelPopup, "", () => 3300),
+            Popup(GameScenePopupIndex.HotDealPopup, "", () => Deal("pack_hotchapter1")),
+            Popup(GameScenePopupIndex.HotDealPopup, ", companion", () => Deal("pack_hotawake20")),
+            Popup(GameScenePopupIndex.HotDealVIPPopup, "", () => Deal("pack_hotvip7")),
+            Popup(GameScenePopupIndex.MonthlyDiamondPopup, ""),
+            Popup(GameScenePopupIndex.MonthlyTicketPopup, ""),
+            Popup(GameScenePopupIndex.VIPRewardPopup, ""),
+            Popup(GameScenePopupIndex.BuffPopup, ", vip"),
+            Popup(GameScenePopupIndex.GrowthSelectPopup, ", shop", taps: "shopButton"),
+        ];
+
+    private static HotDeal Deal(string product) => HotDeal.Of(ShopProduct.Get(product))!;
+
+    private static Sample Popup(
+        GameScenePopupIndex popup,
+        string state,
+        Func<object>? args = null,
+        params string[] taps
+    ) =>
+        new(
+            $"popups/{popup}{state}",
+            game =>
+            {
+                StartOffers();
+                Open(game, popup, args?.Invoke());
+                foreach (var path in taps)
+                {
+                    game.Tap(path);
+                    game.Seconds(0.4f);
+                }
+            }
+        );
+
+    private static void StartOffers()
+    {
+        QVGameSetting.Ins.i_package_season_open = 1;
+        DB_PlayerGameData.Ins.vipTier.Value = 6;
+        Subscription.Tickets.Extend();
+        foreach (var deal in RunningDeals.Select(Deal))
+            deal.Cell.Value = (int)QVTime.Ins.GetServerEpochTimeAfter(deal.Minutes * 50);
+    }
+}

@@ -1,0 +1,161 @@
+using Engine;
+using Game.Screens;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests.Shop;
+
+/// <summary>Offers that follow the server's clock: hot deals, VIP tiers, subscriptions and gifts.</summary>
+public sealed class OfferTests : ShopTests
+{
+    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
+
+    [Fact]
+    public void Deals_wait_for_the_guide_and_the_summons_and_then_come_one_at_a_time()
+    {
+        var (first, second) = (Renew("pack_hotcastle1"), Renew("pack_hotcastle2"));
+        Open(GameScenePopupIndex.SummonPopup);
+        Data.castleLevel.Value = 6;
+        Game.Seconds(3);
+        Assert.Equal((GameScenePopupIndex.SummonPopup, true), (TopPopup, MainMenu.Instance.HasHotDeal));
+
+        PopupManager.Instance.RequestHidePopupAll();
+        Guide.Mask(GuideTarget.Summon);
+        Game.Seconds(3);
+        Assert.Null(TopPopup);
+
+        Guide.Clear();
+        foreach (var deal in new[] { first, second })
+        {
+            Game.Seconds(3);
+            Assert.Equal(deal.Product.Name, Find<Label>("HotDealPopup/productName").Text);
+            Assert.Equal(1, PopupManager.Instance.GetPopupCount());
+            Press("HotDealPopup/closeButton");
+        }
+        Game.Seconds(3);
+        Assert.Null(TopPopup);
+    }
+
+    [Fact]
+    public void A_limited_offer_opens_when_the_one_before_is_bought_or_over_and_never_again()
+    {
+        HotDeal[] chain = [Renew("pack_hotlimited"), Renew("pack_hotlimited1"), Renew("pack_hotlimited2")];
+        Data.diamond.Value = 3000;
+        HotDealManager.Instance.OnConditionChanged();
+        Game.Seconds(2);
+        Assert.Equal([true, false, false], chain.Select(deal => deal.IsPurchasable));
+
+        Press("HotDealPopup/buyButton");
+        Dismiss();
+        Assert.Equal((0, 30), (Data.diamond.Value, Items.Amount(MoneyVisualType.ZirerSummonTicket)));
+        Assert.Equal([false, true, false], chain.Select(deal => deal.IsPurchasable));
+
+        Pass(TimeSpan.FromHours(12.1));
+        Game.Seconds(2);
+        Assert.Equal([false, false, true], chain.Select(deal => deal.IsPurchasable));
+
+        Pass(2 * Day);
+        Game.Seconds(3);
+        Assert.False(MainMenu.Instance.HasHotDeal);
+    }
+
+    [Fact]
+    public void Buying_dice_opens_their_deal_and_its_tab()
+    {
+        Renew("pack_hotdice2");
+        Data.diamond.Value = 1700;
+        Open(GameScenePopupIndex.ShopPopup);
+        Assert.True(Game.Get<Shelf>("benefitShelf").Object.Active);
+        Press("normalTab");
+        PressCard("normalShelf", 5);
+        Press("dialog/most");
+        Press("dialog/confirmButton");
+        Dismiss();
+        Game.Seconds(2);
+
+        Assert.Equal((200, 3000), (Data.diamond.Value, Items.Amount(MoneyVisualType.Dice)));
+        Assert.Equal(GameScenePopupIndex.HotDealPopup, TopPopup);
+        Assert.True(Game.Get<UITab>("dealTab").Object.Active);
+    }
+
+    [Fact]
+    public void A_vip_tier_raises_gold_pays_once_a_day_and_hands_on_to_the_next_deal()
+    {
+        var (own, next) = (Deal("pack_hotvip1"), Renew("pack_hotvip2"));
+        own.Cell.Value = int.MaxValue;
+        var gold = StatManager.Instance.Stats.Final(StatString.GoldAmount);
+        SetJewels(990);
+        Open(GameScenePopupIndex.BuffPopup);
+        Press("vipBuyButton");
+        Press("BuyGuidePopup/buyButton");
+        Dismiss();
+        Assert.Equal(gold + 1, StatManager.Instance.Stats.Final(StatString.GoldAmount), 3);
+        Assert.Equal(0.2f, StatManager.Instance.Stats.Final(StatString.DungeonReward), 3);
+        Assert.Equal((false, true, 1), (own.IsPurchasable, next.IsPurchasable, Data.equippedProfileFrameKey.Value));
+
+        Pass(TimeSpan.FromMinutes(5));
+        Assert.Equal(10_200, Data.diamond.Value);
+        Pass(Day);
+        Pass(TimeSpan.FromMinutes(5));
+        Assert.Equal(10_500, Data.diamond.Value);
+
+        CloseUntil(GameScenePopupIndex.VIPRewardPopup);
+        Press("receiveButton");
+        Assert.Equal(10_500, Data.diamond.Value);
+    }
+
+    [Fact]
+    public void A_subscription_pays_on_28_days()
+    {
+        SetJewels(440);
+        Subscription.Diamonds.Product.Order();
+        Dismiss();
+
+        Pass(Day);
+        CloseUntil(GameScenePopupIndex.MonthlyDiamondPopup);
+        Assert.Equal("Days left: 27", Find<Label>("MonthlyDiamondPopup/note").Text);
+        for (var day = 0; day < 30; day++)
+            Pass(Day);
+
+        Assert.Equal(4400 + (28 * 1500), Data.diamond.Value);
+    }
+
+    [Fact]
+    public void A_gift_pays_once_a_day()
+    {
+        Data.adFree.Value = 1;
+        var badge = RedDotManager.Instance.GetNode(RedDotKey.SHOP_DIA_ADS);
+        Open(GameScenePopupIndex.ShopPopup);
+        Press("diamondTab");
+        Assert.True(badge.IsActive);
+        for (var press = 0; press < 2; press++)
+        {
+            Press("diamondGift");
+            Dismiss();
+        }
+        Assert.Equal((100, false), (Data.diamond.Value, badge.IsActive));
+
+        Pass(Day);
+        Assert.True(badge.IsActive);
+        Press("diamondGift");
+        Assert.Equal(200, Data.diamond.Value);
+    }
+
+    private static HotDeal Deal(string product) => HotDeal.Of(ShopProduct.Get(product))!;
+
+    private static HotDeal Renew(string product)
+    {
+        Deal(product).Cell.Value = -1;
+        return Deal(product);
+    }
+
+    private void CloseUntil(GameScenePopupIndex popup)
+    {
+        for (var i = 0; i < 9 && TopPopup != popup; i++)
+        {
+            Game.Key(Key.Escape);
+            Game.Seconds(1.5f);
+        }
+        Assert.Equal(popup, TopPopup);
+    }
+}
