@@ -54,7 +54,7 @@ public sealed class MiniGameTests : IDisposable
         player.Start();
         player.PlayUntil(() => player.IsInFullSwing);
         Assert.Equal(MiniGameState.Playing, player.Screen.State);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.InventoryPopup);
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonPopup);
         game.Frames(100, step: 1);
         game.Key(Key.Escape);
         game.Seconds(0.6f);

@@ -24,10 +24,13 @@ public sealed class GameField : Component
     /// <summary>Where the camera looks, apart from its shake.</summary>
     public Vector2 LookAt { get; set; }
 
+    /// <summary>The scale at which a drawing has its own size on this field.</summary>
+    public float ArtScale => World.Camera.HalfHeight / ArtHalfHeight;
+
     public override void OnWake()
     {
         base.OnWake();
-        effects.LocalScale = new Vector2(World.Camera.HalfHeight / ArtHalfHeight);
+        effects.LocalScale = new Vector2(ArtScale);
     }
 
     public override void OnEnable()
