@@ -34,8 +34,12 @@ internal sealed class Config(Database database)
     public IEnumerable<KeyValuePair<string, string>> Of(string prefix) =>
         Rows.Where(row => row.Key.StartsWith(prefix, StringComparison.Ordinal));
 
-    public int Int(string key, int missing) =>
-        int.TryParse(Rows.FirstOrDefault(row => row.Key == key).Value, out var number) ? number : missing;
+    public int Int(string key, int missing) => int.TryParse(Find(key), out var number) ? number : missing;
+
+    public double Number(string key, double missing) => double.TryParse(Find(key), out var number) ? number : missing;
+
+    /// <summary>Whether a setting that lists user numbers, separated by commas or spaces, has this one.</summary>
+    public bool Lists(string key, int user) => Find(key)?.Split(',', ' ').Contains($"{user}") == true;
 
     public void Set(string key, string value)
     {
@@ -44,6 +48,8 @@ internal sealed class Config(Database database)
         );
         cached = null;
     }
+
+    private string? Find(string key) => Rows.FirstOrDefault(row => row.Key == key).Value;
 
     private sealed record Snapshot(IReadOnlyList<KeyValuePair<string, string>> Rows, long Since);
 }

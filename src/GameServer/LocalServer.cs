@@ -67,8 +67,10 @@ public sealed class LocalServer : IAsyncDisposable
             .AddSingleton<Rivals>()
             .AddSingleton<Leaderboards>()
             .AddSingleton<Gifts>()
+            .AddChat()
             .AddSingleton<RequestDispatcher>();
         var web = builder.Build();
+        web.UseChat();
         web.Run(web.Services.GetRequiredService<RequestDispatcher>().Handle);
         await web.StartAsync();
         return new LocalServer(web, keys, wasRepaired);

@@ -16,13 +16,7 @@ internal sealed class ErrorRecord(Database database, Calendar calendar) : IActio
         database.Write(db =>
         {
             db.Do($"INSERT INTO error_records VALUES ({user}, {calendar.Epoch}, {order}, {name}, {message})");
-            return db.Do(
-                $"""
-                DELETE FROM error_records WHERE rowid IN (
-                    SELECT rowid FROM error_records WHERE user = {user}
-                    ORDER BY rowid DESC LIMIT -1 OFFSET {KeptPerPlayer})
-                """
-            );
+            return db.KeepNewest("error_records", user, KeptPerPlayer);
         });
     }
 }

@@ -9,7 +9,8 @@ internal sealed class StartCheck(
     Calendar calendar,
     GameSettings settings,
     Logins logins,
-    RateLimits limits
+    RateLimits limits,
+    ChatModeration moderation
 ) : IAction
 {
     private const int LoggedIn = 0;
@@ -103,6 +104,7 @@ internal sealed class StartCheck(
                 row => new JsonObject { ["o"] = row.GetString(0), ["s"] = row.GetString(1) }
             ),
         ]);
+        reply["gm"] = moderation.IsGameMaster(account) ? 1 : 0;
         account.AddChatBan(reply, calendar);
     }
 }

@@ -22,6 +22,16 @@ internal sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS passwords (
             name TEXT PRIMARY KEY, subject TEXT NOT NULL UNIQUE, salt BLOB NOT NULL, hash BLOB NOT NULL,
             iterations INTEGER NOT NULL, attempts INTEGER NOT NULL, counted_since INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE INDEX IF NOT EXISTS services_of_account ON services (sign_in);
+        CREATE TABLE IF NOT EXISTS chat_lines (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, channel TEXT NOT NULL, user INTEGER NOT NULL, time INTEGER NOT NULL,
+            packet TEXT NOT NULL);
+        CREATE INDEX IF NOT EXISTS chat_lines_of_channel ON chat_lines (channel);
+        CREATE TABLE IF NOT EXISTS chat_reports (
+            user INTEGER, time INTEGER, reported INTEGER, nickname TEXT, message TEXT);
+        CREATE INDEX IF NOT EXISTS chat_reports_of_user ON chat_reports (user);
+        CREATE TABLE IF NOT EXISTS chat_logs (user INTEGER, time INTEGER, type INTEGER, channel TEXT, message TEXT);
+        CREATE INDEX IF NOT EXISTS chat_logs_of_user ON chat_logs (user);
         CREATE TABLE IF NOT EXISTS forced_logouts (user INTEGER PRIMARY KEY, reason TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS error_records (user INTEGER, time INTEGER, code INTEGER, name TEXT, message TEXT);
         CREATE INDEX IF NOT EXISTS error_records_of_user ON error_records (user);

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 
 namespace GameServer;
@@ -54,6 +56,20 @@ internal sealed class Statements : IDisposable
         }
         return all;
     }
+
+    /// <summary>Deletes a player's older rows.</summary>
+    /// <param name="table">Becomes part of the statement, so it must not come from outside.</param>
+    public int KeepNewest([ConstantExpected] string table, int user, int count) =>
+        Do(
+            FormattableStringFactory.Create(
+                $$"""
+                DELETE FROM {{table}} WHERE rowid IN (
+                    SELECT rowid FROM {{table}} WHERE user = {0} ORDER BY rowid DESC LIMIT -1 OFFSET {1})
+                """,
+                user,
+                count
+            )
+        );
 
     public void Dispose() => connection.Dispose();
 

@@ -22,6 +22,17 @@ internal static class Regions
             _ => Global,
         };
 
+    public static string NameOf(int region) =>
+        region switch
+        {
+            Korea => "Korea",
+            America => "US",
+            Japan => "Japan",
+            Taiwan => "Taiwan",
+            Europe => "Europe",
+            _ => "Global",
+        };
+
     /// <summary>The next server of a region opens when the last one is full.</summary>
     public static int ServerFor(Statements db, int region) =>
         1 + db.One<int>($"SELECT count(*) FROM accounts WHERE region = {region}") / PlayersPerServer;

@@ -130,10 +130,13 @@ internal sealed class Rival(int index)
 
     private int Pick(Trait trait, int count) => (int)(Chance((int)trait) * count);
 
-    /// <summary>From 0 to below 1, always the same for this rival and topic (SplitMix64).</summary>
-    public double Chance(int topic)
+    /// <summary>From 0 to below 1, always the same for this rival and topic.</summary>
+    public double Chance(int topic) => Chance(index, topic);
+
+    /// <summary>From 0 to below 1, always the same for the two numbers (SplitMix64).</summary>
+    public static double Chance(int subject, int topic)
     {
-        var bits = ((ulong)index << 32 | (uint)topic) * 0x9E3779B97F4A7C15;
+        var bits = ((ulong)subject << 32 | (uint)topic) * 0x9E3779B97F4A7C15;
         bits = (bits ^ bits >> 30) * 0xBF58476D1CE4E5B9;
         bits = (bits ^ bits >> 27) * 0x94D049BB133111EB;
         return ((bits ^ bits >> 31) >> 11) / (double)(1L << 53);

@@ -38,6 +38,7 @@ public sealed class EnergySaveController : Singleton<EnergySaveController>
         IsSaving = true;
         idleSecondsLeft = null;
         ShowField(false);
+        ChatManager.Instance.SetEnergySaving(true);
         EnergySavingPopup.Instance.On();
         SettingPopup.OffEveryEffect();
         UIManager.Instance.DisableAllCanvas();
@@ -50,6 +51,7 @@ public sealed class EnergySaveController : Singleton<EnergySaveController>
             return;
         IsSaving = false;
         ShowField(true);
+        ChatManager.Instance.SetEnergySaving(false);
         EnergySavingPopup.Instance.Off();
         SettingPopup.OnEveryEffect();
         UIManager.Instance.EnableAllCanvas();

@@ -190,6 +190,7 @@ public sealed partial class QVServerAction
         var data = answer.Fields["gameData"] as JsonObject ?? [];
         NICKNAME_IN_GAME = data["nickname"].Text();
         player.MoveToServer(answer.Int("serverNo"));
+        IsGameMaster = answer.Int("gm") == 1;
         ApplyChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
         bool isFromServer = answer.Int("isLoadFromServer") == 1;

@@ -1,0 +1,64 @@
+using Engine;
+using Protocol;
+
+namespace Game;
+
+/// <summary>Why the player may not write. The first that holds counts.</summary>
+public enum ChatLock
+{
+    None,
+    Banned,
+    Quest,
+    Guest,
+    InitialNickname,
+}
+
+public static class ChatLocks
+{
+    /// <summary>A ban of ten years or more shows no end.</summary>
+    private const int EndlessBanSeconds = 3650 * 86400;
+
+    public static bool IsGuestAccount => QVServerAction.IsOnline && QVServerAction.Ins.LoginType == LoginType.Guest;
+
+    private static QVGameSetting Settings => QVGameSetting.Ins;
+
+    public static ChatLock On(ChatChannelType type) =>
+        Settings.i_chat_banned == 1 && ChatRules.BanCovers(Settings.i_chat_ban_scope, type) ? ChatLock.Banned
+        : DB_PlayerGameData.Ins.nowQuestNum.Value < Settings.i_chat_available_gq ? ChatLock.Quest
+        : Settings.i_chat_available_guest == 0 && IsGuestAccount ? ChatLock.Guest
+        : Nickname.IsInitial ? ChatLock.InitialNickname
+        : ChatLock.None;
+
+    /// <param name="separator">Stands between a ban and its end.</param>
+    public static string Message(this ChatLock reason, string separator = " ") =>
+        reason switch
+        {
+            ChatLock.Banned => Texts.Get("ChatLocked") + BanEnd(separator),
+            ChatLock.Quest => Texts.Format("PopupUnlockQuest", Settings.i_chat_available_gq),
+            ChatLock.Guest => Texts.Get("GuestChatBlocked"),
+            ChatLock.InitialNickname => Texts.Get("ChatInitialNickname"),
+            _ => "",
+        };
+
+    /// <summary>Tells the player the reason, and offers to choose a name where that is all it takes.</summary>
+    public static void Explain(this ChatLock reason)
+    {
+        if (reason == ChatLock.Guest)
+            Notices.Popup(Texts.Get("Warning"), reason.Message());
+        else if (reason == ChatLock.InitialNickname)
+            Notices.Ask(Texts.Get("PopupGuidance"), reason.Message(), Texts.Get("Done"), Rename, Texts.Get("Cancel"));
+        else
+            BaseSimpleToastManager.Instance.SetToast(reason.Message(), localize: false);
+    }
+
+    private static void Rename() =>
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ProfilePopup, new RenameRequest());
+
+    private static string BanEnd(string separator)
+    {
+        if (Settings.ChatBanRemainSec is not (>= 1 and < EndlessBanSeconds and var seconds))
+            return "";
+        var end = $"{Settings.dt_chat_ban_end.ToLocalTime():yyyy-MM-dd HH:mm}";
+        return separator + Texts.Format("ChatLockedUntil", end, QVTime.FormatRemainTime(seconds));
+    }
+}

@@ -1,0 +1,185 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Keeps the connection to the chat open while the player can use it.</summary>
+public sealed partial class ChatManager : Singleton<ChatManager>
+{
+    private const int MaxReconnectAttempts = 5;
+    private const int MaxReconnectWaitSeconds = 8;
+    private const double PauseForceReconnectSeconds = 8;
+
+    /// <summary>Null while disconnected.</summary>
+    private ChatSubscriptions? channels;
+    private Running connection;
+    private Running reconnection;
+    private int reconnectAttempts;
+    private bool isIdleDisconnected;
+    private bool isEnergySaving;
+    private bool reconnectsAfterEnergySaving;
+    private DateTimeOffset? pausedAt;
+    private (int User, int Region)? observedLogin;
+
+    public ChatFeed Feed { get; } = new();
+
+    /// <summary>Raised when the availability, the readiness or the channel has changed.</summary>
+    public Signal Changed { get; } = new();
+
+    /// <summary>Raised when the connection was lost or switched off, and the messages are gone.</summary>
+    public Signal Closed { get; } = new();
+
+    /// <summary>Creates the client of each connection; tests substitute their own.</summary>
+    public Func<IChatClient> CreateClient { get; set; } = () => new SignalRChatClient();
+
+    public bool IsReadyToChat => channels?.NameOf(CurrentChannelType) != null;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, ApplySettings);
+        App.Current.Paused.Add(OnPause, this);
+        App.Current.Focused.Add(OnFocus, this);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        FollowLogin();
+        FollowGuild();
+        CheckIdle();
+        CheckTimeout();
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        channels?.Client.Dispose();
+    }
+
+    public void SetChatEnabledByUser(bool enabled)
+    {
+        ChatSettings.IsChatEnabledByUser = enabled;
+        isIdleDisconnected = false;
+        ApplySettings();
+    }
+
+    public void SetEnergySaving(bool isOn)
+    {
+        if (isOn == isEnergySaving)
+            return;
+        isEnergySaving = isOn;
+        if (isOn)
+        {
+            reconnectsAfterEnergySaving = channels != null || reconnection.IsRunning;
+            Disconnect(keepMessages: true);
+        }
+        else if (reconnectsAfterEnergySaving)
+            ConnectChat();
+    }
+
+    /// <summary>Does nothing while there is a connection, or none is allowed.</summary>
+    public void ConnectChat()
+    {
+        if (channels != null || isEnergySaving || isIdleDisconnected || observedLogin == null || !ChatSettings.CanUseChat)
+            return;
+        reconnection.Stop();
+        var opened = channels = new ChatSubscriptions(CreateClient());
+        opened.Client.Received.Add(Receive, this);
+        opened.Client.Unsubscribed.Add(Resubscribe, this);
+        CurrentChannelType = ChatSettings.StartChannel;
+        waitingSince = Time.RealNow;
+        connection = Run(async ct =>
+        {
+            await opened.Client.Connect(ct);
+            await KeepSubscribed(opened, ct);
+            OnConnectionLost();
+        });
+    }
+
+    private void Disconnect(bool keepMessages)
+    {
+        connection.Stop();
+        channels?.Client.Dispose();
+        channels = null;
+        if (!keepMessages)
+        {
+            Feed.Replace([]);
+            Closed.Raise();
+        }
+        Changed.Raise();
+    }
+
+    private void Reconnect(bool keepMessages)
+    {
+        Disconnect(keepMessages);
+        ConnectChat();
+    }
+
+    private void OnConnectionLost()
+    {
+        Disconnect(keepMessages: false);
+        if (reconnectAttempts >= MaxReconnectAttempts)
+            return;
+        reconnection = Run(async ct =>
+        {
+            await Frames.Delay(Clock.Real, Math.Min(1 << reconnectAttempts, MaxReconnectWaitSeconds), ct);
+            reconnectAttempts++;
+            ConnectChat();
+        });
+    }
+
+    private void ApplySettings()
+    {
+        if (!ChatSettings.CanUseChat)
+        {
+            Disconnect(keepMessages: false);
+            return;
+        }
+        ConnectChat();
+        if (!ChatSettings.IsChannelEnterable(CurrentChannelType))
+            Enter(CurrentChannelType);
+        Changed.Raise();
+    }
+
+    private void FollowLogin()
+    {
+        (int, int)? login = QVServerAction.IsOnline ? (Profiles.OwnUser, Identity.Ins.Region) : null;
+        if (login == observedLogin)
+            return;
+        observedLogin = login;
+        Reconnect(keepMessages: true);
+    }
+
+    /// <summary>A player outside a guild is disconnected after a long time without a touch, until the next one.</summary>
+    private void CheckIdle()
+    {
+        var limit = QVGameSetting.Ins.i_delay_non_touch_check_time_hard;
+        var isIdle =
+            observedLogin != null && observedGuild <= 0 && limit >= 1 && QVServerAction.Ins.fDelayNonTouchTime >= limit;
+        if (isIdle == isIdleDisconnected)
+            return;
+        isIdleDisconnected = isIdle;
+        if (isIdle)
+            Disconnect(keepMessages: true);
+        else
+            ConnectChat();
+    }
+
+    private void OnPause(bool isPaused)
+    {
+        var wasLong = (Time.Wall - pausedAt)?.TotalSeconds >= PauseForceReconnectSeconds;
+        pausedAt = isPaused ? Time.Wall : null;
+        if (!isPaused && wasLong && channels != null)
+            Disconnect(keepMessages: false);
+        OnFocus(!isPaused);
+    }
+
+    /// <summary>The player's return starts a new series of attempts.</summary>
+    private void OnFocus(bool isBack)
+    {
+        if (!isBack)
+            return;
+        reconnectAttempts = 0;
+        ConnectChat();
+    }
+}

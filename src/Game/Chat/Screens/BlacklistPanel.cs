@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>Lists the blocked players.</summary>
+public sealed class BlacklistPanel : Component
+{
+    private readonly List<BlacklistItem> rows = [];
+
+    [Wired]
+    private Label blockedCount = null!;
+
+    [Wired]
+    private Scroll blocked = null!;
+
+    [Wired]
+    private Template blockedRow = null!;
+
+    [Wired]
+    private SceneObject nobodyBlocked = null!;
+
+    public void Open()
+    {
+        Object.SetActive(true);
+        var (users, max) = (BlockList.Ins.BlockedUsers, QVGameSetting.Ins.i_chat_ignore_max);
+        blockedCount.Text = $"{users.Count}/{max}";
+        nobodyBlocked.SetActive(users.Count == 0);
+        blockedRow.ShowEach([.. users.Take(max)], rows, blocked.Content.Object, (BlacklistItem row, BlockUserData user) => row.Show(user));
+    }
+
+    public void Close() => Object.SetActive(false);
+}
+
+/// <summary>A blocked player, with a button to unblock.</summary>
+public sealed class BlacklistItem : Component
+{
+    [Wired]
+    private Label blockedName = null!;
+    private int user;
+
+    public void Show(BlockUserData data)
+    {
+        user = data.UserNum;
+        blockedName.Text = data.NickName ?? "";
+    }
+
+    public void Unblock()
+    {
+        BlockList.Ins.RemoveBlockUser(user);
+        Object.InParents<BlacklistPanel>()!.Open();
+    }
+}

@@ -1,0 +1,61 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Connections;
+using Microsoft.Extensions.DependencyInjection;
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>Adds the chat hub to the server, behind a check of the login.</summary>
+internal static class ChatEndpoint
+{
+    private const int MaxMessageBytes = 8 << 10;
+
+    public static IServiceCollection AddChat(this IServiceCollection services)
+    {
+        services.AddRouting().AddSignalR(hub => hub.MaximumReceiveMessageSize = MaxMessageBytes);
+        return services
+            .AddSingleton<ChatListeners>()
+            .AddSingleton<ChatModeration>()
+            .AddSingleton<RivalChatter>()
+            .AddHostedService(provider => provider.GetRequiredService<RivalChatter>());
+    }
+
+    public static void UseChat(this IApplicationBuilder web) =>
+        web.MapWhen(
+            http => http.Request.Path == ChatRules.HubPath,
+            chat =>
+                chat.Use(RequireLogin)
+                    .UseRouting()
+                    .UseEndpoints(routes =>
+                        routes.MapHub<ChatHub>(ChatRules.HubPath, hub => hub.Transports = HttpTransportType.WebSockets)
+                    )
+        );
+
+    private static Task RequireLogin(HttpContext http, RequestDelegate next)
+    {
+        try
+        {
+            http.Items[typeof(ChatLogin)] = ReadLogin(http);
+        }
+        catch (Exception refusal) when (refusal is BadEnvelopeException or RefusedException or TooManyRequestsException)
+        {
+            http.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return Task.CompletedTask;
+        }
+        return next(http);
+    }
+
+    private static ChatLogin ReadLogin(HttpContext http)
+    {
+        var services = http.RequestServices;
+        var fields = services.GetRequiredService<Envelope>().OpenRequest($"{http.Request.Headers[ChatRules.LoginHeader]}");
+        var request = new Request(fields, $"{http.Connection.RemoteIpAddress}");
+        var login = new ChatLogin(request.Int("userNo"), request.Text("lk"));
+        var player = login.Player(services.GetRequiredService<Logins>());
+        services.GetRequiredService<RateLimits>().CountRequest(player, request.Address);
+        return player != null && request.Text("action") == ChatRules.LoginAction
+            ? login
+            : throw RefusedException.NotLoggedIn();
+    }
+}

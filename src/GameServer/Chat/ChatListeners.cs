@@ -1,0 +1,65 @@
+using System.Collections.Concurrent;
+using Microsoft.AspNetCore.SignalR;
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>The login that opened a connection. It is checked anew for everything that the connection asks.</summary>
+internal sealed record ChatLogin(int User, string Key)
+{
+    /// <summary>Null when the login is over or suspended.</summary>
+    public Account? Player(Logins logins)
+    {
+        try
+        {
+            return logins.Check(User, Key);
+        }
+        catch (RefusedException)
+        {
+            return null;
+        }
+    }
+}
+
+/// <summary>Which connection hears which channels: at most one of each type.</summary>
+internal sealed class ChatListeners(IHubContext<ChatHub> hub, Logins logins)
+{
+    private readonly ConcurrentDictionary<(string Connection, ChatChannelType Type), Listener> listeners = [];
+
+    public IEnumerable<ChatChannel> OccupiedChannels => listeners.Select(entry => entry.Value.Channel).Distinct();
+
+    public ChatChannel? ChannelOf(string connection, ChatChannelType type) =>
+        listeners.GetValueOrDefault((connection, type))?.Channel;
+
+    public async Task Add(string connection, ChatLogin login, ChatChannel channel)
+    {
+        await Remove(connection, channel.Type);
+        listeners[(connection, channel.Type)] = new Listener(login, channel);
+        await hub.Groups.AddToGroupAsync(connection, channel.Name);
+    }
+
+    public Task Remove(string connection, ChatChannelType type) =>
+        listeners.TryRemove((connection, type), out var listener)
+            ? hub.Groups.RemoveFromGroupAsync(connection, listener.Channel.Name)
+            : Task.CompletedTask;
+
+    public async Task Broadcast(ChatChannel channel, ChatLine line)
+    {
+        if (channel.Type == ChatChannelType.Guild)
+            await RemoveFormerMembers(channel);
+        await hub.Clients.Group(channel.Name).SendAsync(ChatRules.Received, line);
+    }
+
+    private async Task RemoveFormerMembers(ChatChannel guild)
+    {
+        foreach (var ((connection, type), listener) in listeners.Where(entry => entry.Value.Channel == guild))
+        {
+            if (listener.Login.Player(logins) is { } player && guild.Admits(player))
+                continue;
+            await Remove(connection, type);
+            await hub.Clients.Client(connection).SendAsync(ChatRules.Unsubscribed, type);
+        }
+    }
+
+    private sealed record Listener(ChatLogin Login, ChatChannel Channel);
+}

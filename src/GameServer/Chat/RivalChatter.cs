@@ -1,0 +1,100 @@
+using Microsoft.Extensions.Hosting;
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>
+/// Lets rivals say a line now and then. Time is divided into turns, and who says what in a turn follows from its
+/// number, so a channel that nobody listens to costs nothing and is filled in when somebody comes.
+/// </summary>
+internal sealed class RivalChatter(
+    Database database,
+    Calendar calendar,
+    Rivals rivals,
+    Leaderboards boards,
+    ChatListeners listeners,
+    ChatModeration moderation,
+    ServerOptions options
+) : BackgroundService
+{
+    private const int TurnSeconds = 10;
+
+    /// <summary>About so many lines are filled in after a long silence.</summary>
+    private const int CatchUpLines = 6;
+
+    private static readonly Topic Public = new(ReadTerms("RivalChat"), TurnsPerLine: 18);
+    private static readonly Topic InGuild = new(ReadTerms("RivalGuildChat"), TurnsPerLine: 180);
+
+    /// <summary>Publishes what the rivals have said since the channel's last line.</summary>
+    public async Task CatchUp(ChatChannel channel)
+    {
+        if (rivals.All.Count == 0)
+            return;
+        foreach (var line in database.Write(db => AddDueLines(db, channel)))
+            await listeners.Broadcast(channel, line);
+    }
+
+    protected override async Task ExecuteAsync(CancellationToken stoppingToken)
+    {
+        using var timer = new PeriodicTimer(TimeSpan.FromSeconds(TurnSeconds));
+        while (await timer.WaitForNextTickAsync(stoppingToken))
+        {
+            try
+            {
+                foreach (var channel in listeners.OccupiedChannels)
+                    await CatchUp(channel);
+            }
+            catch (Exception failure) // which would otherwise stop the server
+            {
+                options.Log(failure.ToString());
+            }
+        }
+    }
+
+    private List<ChatLine> AddDueLines(Statements db, ChatChannel channel)
+    {
+        var topic = channel.Type == ChatChannelType.Guild ? InGuild : Public;
+        var now = calendar.Epoch / TurnSeconds;
+        var last = Math.Max(ChatLines.LatestTime(db, channel) / TurnSeconds, now - CatchUpLines * topic.TurnsPerLine);
+        var channelSeed = 3 * channel.Number + (int)channel.Type;
+        List<ChatLine> lines = [];
+        for (var turn = last + 1; turn <= now; turn++)
+        {
+            // Each stretch of turns has one line, and the next stretch the next term, so none is soon repeated.
+            var (stretch, turnInStretch) = Math.DivRem(turn, topic.TurnsPerLine);
+            if (turnInStretch != (int)(Rival.Chance((int)stretch, channelSeed) * topic.TurnsPerLine))
+                continue;
+            if (Speakers(db, channel) is not { Count: > 0 } speakers)
+                break;
+            var speaker = speakers[(int)(Rival.Chance((int)stretch, ~channelSeed) * speakers.Count)];
+            var term = topic.Terms[(stretch + 7 * channelSeed & int.MaxValue) % topic.Terms.Length];
+            lines.Add(ChatLines.Add(db, channel, Packet(db, channel, speaker, term), turn * TurnSeconds));
+        }
+        return lines;
+    }
+
+    private IReadOnlyList<Rival> Speakers(Statements db, ChatChannel channel) =>
+        channel.Type switch
+        {
+            ChatChannelType.Global => rivals.All,
+            ChatChannelType.Region => [.. rivals.All.Where(rival => rival.Server == channel.Number)],
+            _ => [],
+        };
+
+    private ChatPacket Packet(Statements db, ChatChannel channel, Rival speaker, string term)
+    {
+        var rival = speaker.ProfileOn(calendar.Days.Number);
+        var entry = new Entry(rival.User, rival.Nickname, rival.Server, rival.Gender, rival.Portrait, rival.Stage);
+        var rank = moderation.ShownRank(boards.RankOf(db, Board.Stage, channel.Region, entry));
+        return new(rival.Server, rival.User, rival.Nickname, term, rank, rival.Portrait, rival.Gender, rival.Frame);
+    }
+
+    private static string[] ReadTerms(string prefix)
+    {
+        using var file = new StreamReader(typeof(RivalChatter).Assembly.GetManifestResourceStream("chat-rivals.csv")!);
+        var terms = file.ReadToEnd().Split('\n').Select(row => row.Split(',')[0]);
+        return [.. terms.Where(term => term.StartsWith(prefix, StringComparison.Ordinal))];
+    }
+
+    private sealed record Topic(string[] Terms, int TurnsPerLine);
+}
