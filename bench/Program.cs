@@ -4,10 +4,16 @@ using Benchmarks.Server;
 
 // All of them, or those named: dotnet run -c Release --project bench -- --filter '*SaveFile*'
 // The server under load: dotnet run -c Release --project bench -- server
+// A thousand players in one chat channel: dotnet run -c Release --project bench -- chat
 // An hour of idle farming: dotnet run -c Release --project bench -- idle
 if (args is ["idle"])
 {
     IdleFarming.Run();
+    return;
+}
+if (args is ["chat"])
+{
+    await ChatLoad.Run();
     return;
 }
 if (args is ["server"])

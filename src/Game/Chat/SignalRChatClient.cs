@@ -25,6 +25,8 @@ internal sealed class SignalRChatClient : IChatClient
             {
                 var endpoint = await server.Endpoint.WaitAsync(end);
                 var connection = Build(endpoint.Url, new Envelope(endpoint.Keys).SealRequest(login, version));
+                connection.On<ChatLine>(ChatRules.Received, line => app.Post(() => Received.Raise(line)));
+                connection.On<ChatChannelType>(ChatRules.Unsubscribed, type => app.Post(() => Unsubscribed.Raise(type)));
                 _ = CloseWhenDisposed(connection);
                 await connection.StartAsync(end);
                 return hub = connection;
@@ -49,9 +51,8 @@ internal sealed class SignalRChatClient : IChatClient
         disposed.TrySetResult();
     }
 
-    private HubConnection Build(Uri server, string sealedLogin)
-    {
-        var connection = new HubConnectionBuilder()
+    public static HubConnection Build(Uri server, string sealedLogin) =>
+        new HubConnectionBuilder()
             .WithUrl(
                 new Uri(server, ChatRules.HubPath),
                 HttpTransportType.WebSockets,
@@ -63,10 +64,6 @@ internal sealed class SignalRChatClient : IChatClient
                 }
             )
             .Build();
-        connection.On<ChatLine>(ChatRules.Received, line => app.Post(() => Received.Raise(line)));
-        connection.On<ChatChannelType>(ChatRules.Unsubscribed, type => app.Post(() => Unsubscribed.Raise(type)));
-        return connection;
-    }
 
     private async Task CloseWhenDisposed(HubConnection connection)
     {

@@ -6,13 +6,13 @@ namespace GameServer;
 /// <param name="Number">The server's or the guild's number, or that of the global channel.</param>
 internal sealed record ChatChannel(ChatChannelType Type, int Region, int Number)
 {
+    /// <summary>A guild's has no region, since its members may be of several.</summary>
     public string Name { get; } =
-        Regions.NameOf(Region)
-        + Type switch
+        Type switch
         {
-            ChatChannelType.Region => $" - {Number}",
-            ChatChannelType.Guild => $" - GUILD - {Number}",
-            _ => Number > 1 ? $" - GLOBAL - {Number}" : "",
+            ChatChannelType.Guild => $"GUILD - {Number}",
+            ChatChannelType.Region => $"{Regions.NameOf(Region)} - {Number}",
+            _ => Regions.NameOf(Region) + (Number > 1 ? $" - GLOBAL - {Number}" : ""),
         };
 
     /// <summary>Null when the player has no channel of that type.</summary>

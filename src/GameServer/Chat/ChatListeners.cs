@@ -52,7 +52,7 @@ internal sealed class ChatListeners(IHubContext<ChatHub> hub, Logins logins)
 
     private async Task RemoveFormerMembers(ChatChannel guild)
     {
-        foreach (var ((connection, type), listener) in listeners.Where(entry => entry.Value.Channel == guild))
+        foreach (var ((connection, type), listener) in listeners.Where(entry => entry.Value.Channel.Name == guild.Name))
         {
             if (listener.Login.Player(logins) is { } player && guild.Admits(player))
                 continue;

@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Game.Screens;
-using Game.Tests;
 using Protocol;
 
 namespace Gallery;

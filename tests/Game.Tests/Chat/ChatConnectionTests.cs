@@ -1,0 +1,176 @@
+using Engine;
+using Game.Screens;
+using Game.Tests.Social;
+using Protocol;
+using Xunit;
+using static Protocol.ChatChannelType;
+
+namespace Game.Tests.Chat;
+
+/// <summary>When the game connects and what it subscribes, against a service that fails on request.</summary>
+public sealed class ChatConnectionTests : OnlineTests
+{
+    private readonly List<(double At, FakeClient Client)> connections = [];
+    private bool isServiceUp = true;
+
+    public ChatConnectionTests()
+    {
+        Chat.SetChatEnabledByUser(false);
+        Chat.CreateClient = () =>
+        {
+            connections.Add((Time.RealNow, new FakeClient(isServiceUp)));
+            return Service;
+        };
+        Chat.SetChatEnabledByUser(true);
+        Game.Until(() => Chat.IsReadyToChat);
+    }
+
+    private static ChatManager Chat => ChatManager.Instance;
+    private FakeClient Service => connections[^1].Client;
+
+    [Fact]
+    public void A_lost_connection_is_tried_five_times_and_again_when_the_player_returns()
+    {
+        Press("chatPreview/strip");
+        Assert.True(PopupManager.IsAnyOpen);
+        var lostAt = Time.RealNow;
+        Service.CanChat = isServiceUp = false;
+
+        Game.Seconds(45);
+
+        Assert.Equal([1, 3, 7, 15, 23], connections.Skip(1).Select(attempt => (int)(attempt.At - lostAt)));
+        Assert.False(PopupManager.IsAnyOpen);
+        isServiceUp = true;
+        Game.App.SetFocus(false);
+        Game.App.SetFocus(true);
+        Game.Until(() => Chat.IsReadyToChat);
+        Service.CanChat = false;
+        Game.Seconds(1.2f);
+        Assert.Equal((8, true), (connections.Count, Chat.IsReadyToChat));
+    }
+
+    [Fact]
+    public void A_switch_without_an_answer_ignores_other_tabs_and_reconnects_after_ten_seconds()
+    {
+        Service.IsAnswering = false;
+        Chat.ChangeChatChannel(Global);
+        Chat.ChangeChatChannel(Region);
+        Game.Seconds(9.5f);
+        Assert.Equal((Global, 1), (Chat.CurrentChannelType, connections.Count));
+
+        Game.Seconds(1);
+
+        Assert.Equal((true, 2), (Chat.IsReadyToChat, connections.Count));
+    }
+
+    [Fact]
+    public void The_guild_channel_is_kept_in_the_background_until_the_player_leaves()
+    {
+        Data.guildNo.Value = 27;
+        Game.Frames(3);
+        Assert.Equal(ChatChannelType.Guild, Chat.CurrentChannelType);
+        Chat.ChangeChatChannel(Global);
+        Game.Frames(3);
+        var line = new ChatLine(1, "Guild", new(1, 5, "Mira", "raid tonight"));
+        Service.Received.Raise(line);
+        Service.Received.Raise(line);
+        Assert.Empty(Chat.Feed.Messages);
+
+        Chat.ChangeChatChannel(ChatChannelType.Guild);
+        Assert.Equal([line.Packet], Chat.Feed.Messages);
+        Game.Frames(3);
+        Data.guildNo.Value = 0;
+        Game.Frames(3);
+
+        Assert.Equal("+Region -Region +Guild +Global -Global -Guild +Region", string.Join(' ', Service.Requests));
+    }
+
+    [Fact]
+    public void A_closed_tab_moves_the_player_and_the_servers_switch_hides_the_chat()
+    {
+        QVGameSetting.Ins.i_chat_region = 2;
+        QVGameSetting.Ins.InitGameSettingForVisible();
+        Assert.Equal(Global, Chat.CurrentChannelType);
+
+        QVGameSetting.Ins.i_chat_available = 0;
+        QVGameSetting.Ins.InitGameSettingForVisible();
+
+        Assert.False(Service.CanChat);
+        Assert.False(Find<Box>("chatPreview/strip").Object.Active);
+    }
+
+    [Theory, InlineData(0, false), InlineData(27, true)]
+    public void Only_guild_members_stay_connected_while_idle(int guild, bool stays)
+    {
+        Data.guildNo.Value = guild;
+        QVGameSetting.Ins.i_delay_non_touch_check_time_hard = 5;
+        Game.Seconds(6);
+        Assert.Equal(stays, Service.CanChat);
+
+        Game.Tap(new System.Numerics.Vector2(640, 300));
+
+        Game.Until(() => Chat.IsReadyToChat, 0.1f);
+    }
+
+    [Fact]
+    public void Power_saving_disconnects_and_keeps_the_messages()
+    {
+        Service.Received.Raise(new ChatLine(1, "Region", new(1, 5, "Mira", "hello")));
+
+        EnergySaveController.Instance.StartEnergySaving();
+        Game.Seconds(3);
+        Assert.Equal((false, 1), (Service.CanChat, Chat.Feed.Messages.Count));
+        EnergySaveController.Instance.StopEnergySaving();
+
+        Game.Until(() => Chat.IsReadyToChat, 0.1f);
+    }
+
+    [Fact]
+    public void The_list_keeps_thirty_messages_and_follows_only_a_reader_at_the_bottom()
+    {
+        Press("chatPreview/strip");
+        var list = Find<Scroll>("messages");
+        for (var id = 1; id <= 31; id++)
+            Service.Received.Raise(new ChatLine(id, "Region", new(1, 5, "Mira", $"line {id}")));
+        Assert.Equal((30, "line 2"), (Chat.Feed.Messages.Count, Chat.Feed.Messages[0].Message));
+        Assert.Equal(0, list.Position.Y, 0.01);
+
+        list.Position = new(0, 0.5f);
+        Service.Received.Raise(new ChatLine(32, "Region", new(1, 5, "Mira", "line 32")));
+
+        Assert.Equal(0.5, list.Position.Y, 0.01);
+    }
+
+    private sealed class FakeClient(bool isUp) : IChatClient
+    {
+        public bool CanChat { get; set; }
+        public bool IsAnswering { get; set; } = true;
+        public List<string> Requests { get; } = [];
+        public Signal<ChatLine> Received { get; } = new();
+        public Signal<ChatChannelType> Unsubscribed { get; } = new();
+
+        public async Task Connect(CancellationToken ct)
+        {
+            await Frames.Next(ct);
+            CanChat = isUp;
+        }
+
+        public async Task<ChatHistory?> Subscribe(ChatChannelType type, int historyCount, CancellationToken ct)
+        {
+            Requests.Add($"+{type}");
+            await Frames.Until(() => IsAnswering, ct);
+            return new ChatHistory($"{type}", []);
+        }
+
+        public Task Unsubscribe(ChatChannelType type, CancellationToken ct)
+        {
+            Requests.Add($"-{type}");
+            return Task.CompletedTask;
+        }
+
+        public Task<PublishResult> Publish(ChatChannelType type, ChatPacket packet, CancellationToken ct) =>
+            Task.FromResult(PublishResult.Refused);
+
+        public void Dispose() => CanChat = false;
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+
+namespace Game.Tests.Chat;
+
+/// <summary>What a player does in the chat.</summary>
+internal static class Chatting
+{
+    public static void OpenChat(this TestGame game)
+    {
+        _ = game.App;
+        game.Until(() => ChatManager.Instance.IsReadyToChat, 30);
+        game.Tap("chatPreview/strip");
+        game.Seconds(0.5f);
+    }
+
+    public static void Write(this TestGame game, string text)
+    {
+        game.Tap("input");
+        game.Type(text);
+        game.Key(Key.Enter);
+        game.Seconds(0.2f);
+    }
+
+    /// <summary>Lines are pushed by the server, so the game's clock does not wait for them.</summary>
+    public static void WaitForLine(this TestGame game, string text) =>
+        Xunit.Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    game.Frames(1, step: 0.001f);
+                    return game.Lines().Contains(text);
+                },
+                TimeSpan.FromSeconds(20)
+            ),
+            $"\"{text}\" is not among: {string.Join(" | ", game.Lines())}"
+        );
+
+    public static IEnumerable<string> Lines(this TestGame game)
+    {
+        _ = game.App;
+        return ChatManager.Instance.Feed.Messages.Select(packet => $"{packet.NickName}: {packet.Message}");
+    }
+}
