@@ -57,7 +57,9 @@ static class ChatLoad
             .Get<Database>()
             .Write(db =>
             {
-                db.Do($"INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({name}, 1, 1, {name}, '')");
+                db.Do(
+                    $"INSERT INTO accounts (sign_in, region, server, nickname, device) VALUES ({name}, 1, 1, {name}, '')"
+                );
                 return Account.Find(db, name)!;
             });
         var login = new JsonObject

@@ -28,7 +28,8 @@ public sealed class ChatFeed
     private void Append(ChatLine line)
     {
         var packet = line.Packet;
-        var text = !line.IsTerm ? packet.Message
+        var text =
+            !line.IsTerm ? packet.Message
             : Texts.Has(packet.Message) ? Texts.Get(packet.Message)
             : "";
         text = ChatRules.NormalizeMessage(Filter(text), ChatSettings.MaxMessageLength);

@@ -80,7 +80,13 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>Does nothing while there is a connection, or none is allowed.</summary>
     public void ConnectChat()
     {
-        if (channels != null || isEnergySaving || isIdleDisconnected || observedLogin == null || !ChatSettings.CanUseChat)
+        if (
+            channels != null
+            || isEnergySaving
+            || isIdleDisconnected
+            || observedLogin == null
+            || !ChatSettings.CanUseChat
+        )
             return;
         reconnection.Stop();
         var opened = channels = new ChatSubscriptions(CreateClient());

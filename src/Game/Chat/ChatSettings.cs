@@ -22,7 +22,9 @@ public static class ChatSettings
     public static string Notice => Settings.s_chat_notice is { Length: > 0 } text ? text : Texts.Get("ChatNoticeMsg");
 
     public static ChatChannelType StartChannel =>
-        ResolveEnterableChannel(Settings.i_chat_all_chanel_start != 0 ? ChatChannelType.Region : ChatChannelType.Global);
+        ResolveEnterableChannel(
+            Settings.i_chat_all_chanel_start != 0 ? ChatChannelType.Region : ChatChannelType.Global
+        );
 
     private static QVGameSetting Settings => QVGameSetting.Ins;
     private static string EnabledKey => $"CHAT_ENABLED_{Identity.Ins.ServerNumber}_{Profiles.OwnUser}";

@@ -26,7 +26,10 @@ internal sealed class SignalRChatClient : IChatClient
                 var endpoint = await server.Endpoint.WaitAsync(end);
                 var connection = Build(endpoint.Url, new Envelope(endpoint.Keys).SealRequest(login, version));
                 connection.On<ChatLine>(ChatRules.Received, line => app.Post(() => Received.Raise(line)));
-                connection.On<ChatChannelType>(ChatRules.Unsubscribed, type => app.Post(() => Unsubscribed.Raise(type)));
+                connection.On<ChatChannelType>(
+                    ChatRules.Unsubscribed,
+                    type => app.Post(() => Unsubscribed.Raise(type))
+                );
                 _ = CloseWhenDisposed(connection);
                 await connection.StartAsync(end);
                 return hub = connection;

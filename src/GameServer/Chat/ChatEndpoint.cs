@@ -49,7 +49,9 @@ internal static class ChatEndpoint
     private static ChatLogin ReadLogin(HttpContext http)
     {
         var services = http.RequestServices;
-        var fields = services.GetRequiredService<Envelope>().OpenRequest($"{http.Request.Headers[ChatRules.LoginHeader]}");
+        var fields = services
+            .GetRequiredService<Envelope>()
+            .OpenRequest($"{http.Request.Headers[ChatRules.LoginHeader]}");
         var request = new Request(fields, $"{http.Connection.RemoteIpAddress}");
         var login = new ChatLogin(request.Int("userNo"), request.Text("lk"));
         var player = login.Player(services.GetRequiredService<Logins>());

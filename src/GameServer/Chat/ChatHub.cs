@@ -46,7 +46,10 @@ internal sealed class ChatHub(
         if (moderation.IsSilenced(player))
             await Clients.Caller.SendAsync(ChatRules.Received, new ChatLine(-calendar.Now.Ticks, channel.Name, packet));
         else
-            await listeners.Broadcast(channel, database.Write(db => ChatLines.Add(db, channel, packet, calendar.Epoch)));
+            await listeners.Broadcast(
+                channel,
+                database.Write(db => ChatLines.Add(db, channel, packet, calendar.Epoch))
+            );
         return PublishResult.Published;
     }
 

@@ -25,7 +25,12 @@ public sealed class BlacklistPanel : Component
         var (users, max) = (BlockList.Ins.BlockedUsers, QVGameSetting.Ins.i_chat_ignore_max);
         blockedCount.Text = $"{users.Count}/{max}";
         nobodyBlocked.SetActive(users.Count == 0);
-        blockedRow.ShowEach([.. users.Take(max)], rows, blocked.Content.Object, (BlacklistItem row, BlockUserData user) => row.Show(user));
+        blockedRow.ShowEach(
+            [.. users.Take(max)],
+            rows,
+            blocked.Content.Object,
+            (BlacklistItem row, BlockUserData user) => row.Show(user)
+        );
     }
 
     public void Close() => Object.SetActive(false);

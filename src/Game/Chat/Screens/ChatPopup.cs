@@ -83,7 +83,8 @@ public sealed class ChatPopup : PopupObjectParent
         MarkSelected();
     }
 
-    private void MarkSelected() => bubbles.ForEach(view => view.IsSelected = ReferenceEquals(view.Packet, senderPanel.Target));
+    private void MarkSelected() =>
+        bubbles.ForEach(view => view.IsSelected = ReferenceEquals(view.Packet, senderPanel.Target));
 
     private void ShowChannel()
     {
