@@ -18,6 +18,19 @@ internal sealed class Training(Hand hand)
         ["popupButtonController/skill", "levelAllButton", "autoEquipButton"],
     ];
 
+    private static readonly string[] Enhance = ["manageButton", .. Enumerable.Repeat("enhanceButton", MostPurchases)];
+
+    // They spend what a guided quest may still ask for, so they come after those.
+    private static readonly string[][] Investments =
+    [
+        ["baseMenuList/summon", "gate1", "thirtyButton"],
+        ["popupButtonController/equip", "mergeAllButton"],
+        ["popupButtonController/equip", "autoEquipButton", .. Enhance],
+        ["popupButtonController/equip", "partsTab", "mergeAllButton"],
+        ["popupButtonController/equip", "partsTab", "autoEquipButton", .. Enhance],
+        ["popupButtonController/castle", "expandButton"],
+    ];
+
     private static readonly string[][] Detours =
     [
         ["skillAutoButton"],
@@ -39,10 +52,12 @@ internal sealed class Training(Hand hand)
         UseBelongings();
     }
 
-    /// <summary>Costs no gold: spends points, and equips the best of what has been summoned.</summary>
+    /// <summary>Costs no gold: spends points and materials, and equips the best there is.</summary>
     public void UseBelongings()
     {
-        foreach (var clicks in Upgrades)
+        foreach (
+            var clicks in QuestManager.Instance.Current is { IsFixed: true } ? Upgrades : [.. Investments, .. Upgrades]
+        )
             Walk(clicks);
     }
 
