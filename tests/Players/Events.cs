@@ -15,6 +15,12 @@ internal sealed class EventShare : PlayerShare
         data.conquestFlagCount.Value = 1;
         (data.atkBuffLv.Value, data.atkBuffKillCount.Value) = (6, 2400);
         (data.goldDropBuffLv.Value, data.goldDropBuffKillCount.Value) = (4, 310);
+        data.timeAttackMissionIndex.Value = 5;
+        data.evNewbieProgress.Value = 5;
+        data.startBoostPassFreeReceived.Value = 4;
+        data.killPassFreeReceived.Value = 4;
+        data.eventMoney1Num.Value = 4200;
+        data.firstCashReward.Value = data.firstCashCount.Value = 1;
     }
 
     public override void Veteran(DB_PlayerGameData data)
@@ -26,5 +32,13 @@ internal sealed class EventShare : PlayerShare
         foreach (var cell in data.conquestEventGetReward.Append(data.conquestLastRewardGet))
             cell.Value = 1;
         data.atkBuffLv.Value = data.hpBuffLv.Value = data.goldDropBuffLv.Value = data.itemDropBuffLv.Value = 24;
+        data.timeAttackMissionIndex.Value = 9;
+        data.evNewbieProgress.Value = 5;
+        data.startBoostPassFreeReceived.Value = 14;
+        data.killPassIsPremium.Value = 1;
+        data.killPassFreeReceived.Value = data.killPassPremiumReceived.Value = 12;
+        data.eventMoney1Num.Value = 31_500;
+        data.firstCashReward.Value = data.firstCashCount.Value = 3;
+        (data.cumulativePayMileageCount.Value, data.cumulativePayRewards.Value) = (820, 4);
     }
 }

@@ -41,6 +41,12 @@ internal sealed class EventBadges : BadgeSet
                 Hatching.State == HatchState.Feeding
                 && Enumerable.Range(0, HatchMissions.Count).Any(HatchMissions.CanClaim)
         );
+        Add(EVENT_FIRST_BUY, () => FirstPurchase.CanClaim);
+        Add(EVENT_EXCHANGE_SHOP, () => EventExchange.HasBountyBadge);
+        Add(
+            EVENT_EXCHANGE_CHUSEOK,
+            () => EventTabs.IsOffered(EventTabType.ChuseokExchangeTab) && EventExchange.HasHolidayBadge
+        );
 
         void Add(RedDotKey key, Func<bool> condition) => badges.RegisterCondition(key, () => AreShown && condition());
     }

@@ -35,7 +35,6 @@ public static class EventTabs
 {
     private const int FirstQuestWithHatching = 8;
     private const int FirstQuestWithConquest = 49;
-    private const int FirstPurchaseDays = 3;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static QVGameSetting Settings => QVGameSetting.Ins;
@@ -43,7 +42,7 @@ public static class EventTabs
     public static bool IsOffered(EventTabType tab) =>
         tab switch
         {
-            FirstCashEventTab => Data.firstCashCount.Value < FirstPurchaseDays,
+            FirstCashEventTab => FirstPurchase.Claimed < FirstPurchase.Days.Count,
             AccountLinkingTab => Data.evAccountLinking.Value != 1,
             AlarmEventTab => Data.evNotification.Value != 1,
             TerragonExchangeEventTab => Settings.i_exchange_terragon_open != 0,

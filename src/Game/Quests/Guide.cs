@@ -10,6 +10,7 @@ public sealed record GuideRow(Define.Tutorial[] Steps, bool? Done, Action Then);
 public static class Guide
 {
     public const float UsualDelaySeconds = 0.4f;
+    private const float PauseSeconds = 2;
 
     private static HashSet<GuideMark> Marks => App.Current.Shared<HashSet<GuideMark>>();
 
@@ -22,6 +23,19 @@ public static class Guide
     /// <summary>An effect is up that takes every click.</summary>
     public static bool IsStaging =>
         Marks.Count > (IsMarked(GuideMark.TapHint) ? 1 : 0) + (IsMarked(GuideMark.Nest) ? 1 : 0);
+
+    /// <summary>Opens a popup that nobody asked for, once the guide has for a while had nothing to show.</summary>
+    public static async Task ShowAtNextPause(Define.GameScenePopupIndex popup, CancellationToken ct)
+    {
+        var calmSince = Time.RealNow;
+        while (Time.RealNow - calmSince < PauseSeconds)
+        {
+            await Frames.Next(ct);
+            if (IsBusy || GuidePing.Instance.ShownAt != null || PopupManager.IsAnyOpen)
+                calmSince = Time.RealNow;
+        }
+        PopupManager.Instance.EnqueueSequentialPopup(popup);
+    }
 
     /// <summary>Runs the rows that fit the current quest, as it is before the first of them.</summary>
     public static void React(GuideRow[] rows)

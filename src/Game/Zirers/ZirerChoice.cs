@@ -21,6 +21,15 @@ public sealed record ZirerChoice(IReadOnlyList<int> Numbers, bool CanLeave = fal
     public Action? Received { get; private init; }
     public ZirerSelectCloseMode CloseMode { get; private init; }
 
+    /// <summary>Null for an item that is no choice of companions.</summary>
+    public static ZirerChoice? Of(MoneyVisualType item) =>
+        item switch
+        {
+            MoneyVisualType.Choice_S_Zirer => ThreeS,
+            MoneyVisualType.Choice_SSS_Zirer => SixSSS,
+            _ => null,
+        };
+
     /// <param name="received">Runs once, in the frame of the grant: the place to pay or to mark a claim.</param>
     public void Offer(Action? received, ZirerSelectCloseMode closeMode) =>
         PopupManager.Instance.ShowPopup(

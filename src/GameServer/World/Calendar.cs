@@ -24,6 +24,9 @@ internal sealed class Calendar(TimeProvider time)
     /// <summary>Two weeks each, for the trial raid and the exchange event.</summary>
     public Period Seasons => Every(2 * Week);
 
+    /// <summary>The festival, with its book, pass and shop, is the last month of every quarter.</summary>
+    public bool IsFestival => Now.Month % 3 == 0;
+
     public Period Months
     {
         get

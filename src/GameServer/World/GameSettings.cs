@@ -13,6 +13,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
 {
     private const int Species = 36;
     private const int BannerDays = 7;
+    private const float FestivalTokenPercent = 10;
 
     private static readonly string[] SettingPrefixes = ["i_", "l_", "f_", "dc_", "s_"];
 
@@ -73,6 +74,15 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["i_exchange_terragon_open"] = 1,
             ["s_exchange_terragon_end_time"] = seasonEnd,
         };
+        int festival = calendar.IsFestival ? 1 : 0;
+        string monthEnd = InDays(DateTime.DaysInMonth(calendar.Now.Year, calendar.Now.Month) - calendar.Now.Day + 1);
+        foreach (var part in (string[])["attendance", "exchange"])
+        {
+            values[$"i_{part}_chuseok_open"] = festival;
+            values[$"s_{part}_chuseok_end_time"] = monthEnd;
+        }
+        values["i_pass_chuseok_open"] = festival;
+        values["f_event_item_drop_per_2"] = festival * FestivalTokenPercent;
         for (int banner = 0; banner < 2; banner++) // two kinds a week, so that all have had their turn after 18 weeks
         {
             values[$"s_zirer_pickup{banner + 1}_number"] = Text((2 * week + banner) % Species);

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Screens;
 using Xunit;
 using static Game.Define;
@@ -6,16 +5,8 @@ using static Game.Define.MoneyVisualType;
 
 namespace Game.Tests;
 
-public sealed class EventTests : IDisposable
+public sealed class EventTests : EventTestBase
 {
-    private readonly TestGame game = new(Players.Midway);
-
-    public EventTests() => game.Seconds(1);
-
-    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
-
-    public void Dispose() => game.Dispose();
-
     [Theory]
     [InlineData(0, "2026-10-23 12:00:01", false)]
     [InlineData(1, "2026-10-23 12:00:01", true)]
@@ -164,18 +155,5 @@ public sealed class EventTests : IDisposable
         List<EventBanner> banners = [];
         game.Get<EventBannerController>().Object.InChildren(banners);
         return banners.Single(banner => banner.Type == type).Object.ActiveSelf;
-    }
-
-    private void CloseBand()
-    {
-        game.Seconds(2);
-        game.Key(Key.Escape);
-        game.Seconds(1);
-    }
-
-    private void Open(GameScenePopupIndex popup, object? args = null)
-    {
-        PopupManager.Instance.ShowPopup(popup, args);
-        game.Seconds(1);
     }
 }

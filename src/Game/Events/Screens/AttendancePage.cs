@@ -29,9 +29,7 @@ public sealed class AttendancePage : Component
     {
         base.OnEnable();
         Refresh();
-        var hasEnd = EventEndTimeUtil.TryGetEndUtcEpoch(QVGameSetting.Ins.s_attendance_chuseok_end_time, out var end);
-        timeLeft?.Object.SetActive(hasEnd);
-        timeLeft?.Show(() => EventEndTimeUtil.SecondsUntil(end), EventEndTimeUtil.GetRemainTimeText);
+        timeLeft?.ShowEnd(QVGameSetting.Ins.s_attendance_chuseok_end_time);
     }
 
     public void Claim()

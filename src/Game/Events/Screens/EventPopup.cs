@@ -14,6 +14,16 @@ public sealed class EventPopup : PopupObjectParent
     [Wired]
     private SceneObject pages = null!;
 
+    [Wired]
+    private Scroll tabList = null!;
+
+    /// <summary>Pages share these dialogs, which must lie above the tabs.</summary>
+    [Wired("buyDialog")]
+    public ExchangeBuyPopup BuyDialog { get; private set; } = null!;
+
+    [Wired("signInForm")]
+    public SignInForm SignInForm { get; private set; } = null!;
+
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.EventPopup;
 
     public override void OnWake()
@@ -31,6 +41,8 @@ public sealed class EventPopup : PopupObjectParent
     {
         RefreshTabs();
         Select(_myArgs as EventTabType?);
+        if (tabs.Current is { } current)
+            tabList.CenterOn(current.Object.Get<Box>()!, 0);
         QuestManager.Instance.ProgressQuest("CheckEvent", 1);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventSevenAttChange);
     }

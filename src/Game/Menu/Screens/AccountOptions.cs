@@ -142,7 +142,7 @@ public sealed class AccountOptions : Component
         ShowFact(version, $"cv{App.Current.Device.Version} pv{App.Current.Device.Version}");
         guestButtons.SetActive(!Client.HasLinkedAccount);
         linked.SetActive(Client.HasLinkedAccount);
-        browserButton.SetActive(!Client.isCompleteFirstSetting || Client.Title.Logins.Contains(LoginType.Apple));
+        browserButton.SetActive(Client.OffersBrowserSignIn);
         couponButton.SetActive(QVGameSetting.Ins.i_coupon_on_android == 1);
     }
 }

@@ -22,6 +22,7 @@ public sealed partial class QVServerAction
     public Signal Linked { get; } = new();
 
     public bool HasLinkedAccount => AccountId != null;
+    public bool OffersBrowserSignIn => !isCompleteFirstSetting || Title.Logins.Contains(LoginType.Apple);
 
     /// <summary>The sign-in id of the account that this device is signed in to; null for a guest.</summary>
     internal static string? AccountId =>

@@ -134,6 +134,7 @@ public static class PeriodicRefresh
         {
             data.currentEventRotationNum.Value = rotation;
             data.ResetCells(Every.Rotation);
+            GlobalEventModule.EmitEvent(Every.Rotation);
         }
     }
 

@@ -9,13 +9,16 @@ public sealed class OpenURL : Component
     private static QVGameSetting Settings => QVGameSetting.Ins;
     private static bool IsKorean => Texts.Language == "Korean";
 
+    /// <summary>Only the Korean forum has a board for each subject.</summary>
+    public static string BoardOf(string koreanBoard) => IsKorean ? koreanBoard : Server.URL_COMMUNITY_ENG;
+
     public void UpdateURL() => Server.OPEN_STORE();
 
     public void CafeURL() => Open(IsKorean ? Server.URL_COMMUNITY_KOR : Server.URL_COMMUNITY_ENG);
 
     public void NoticeURL() => CafeURL();
 
-    public void CouponURL() => Open(IsKorean ? Settings.s_url_coupon : Server.URL_COMMUNITY_ENG);
+    public void CouponURL() => Open(BoardOf(Settings.s_url_coupon));
 
     public void GameTermsOfService() => OpenPost(5);
 

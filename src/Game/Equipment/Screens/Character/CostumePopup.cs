@@ -28,7 +28,8 @@ public sealed class CostumePopup : CharacterPage
     private PushButton wearButton = null!;
 
     [Wired]
-    private PushButton buyButton = null!;
+    private PushButton buyButton = null!,
+        passButton = null!;
 
     [Wired]
     private Price price = null!;
@@ -37,6 +38,8 @@ public sealed class CostumePopup : CharacterPage
 
     private ShopProduct? ForSale =>
         Costumes.IsOwned(selected) ? null : ShopProduct.OfLook(MoneyVisualType.PlayerCostume, selected);
+
+    private Pass? InPass => Costumes.IsOwned(selected) ? null : PassService.FindWithCostume(selected);
 
     public override void OnWake()
     {
@@ -64,6 +67,8 @@ public sealed class CostumePopup : CharacterPage
     }
 
     public void Buy() => ForSale?.Offer();
+
+    public void OpenPass() => PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.PassPopup, InPass?.Type);
 
     public void ZoomIllust() => Popup.Zoom.Open(selected);
 
@@ -101,7 +106,9 @@ public sealed class CostumePopup : CharacterPage
         source.Text = isOwned ? Texts.Get("CostumeOwned") : obtainedBy;
         wearButton.Words.Text = Costumes.IsWorn(selected) ? Texts.Get("CostumeTakeOff") : Texts.Get("CostumeWear");
         wearButton.RefuseBecause(isOwned ? null : obtainedBy);
-        wearButton.Object.SetActive(ForSale == null);
+        wearButton.Object.SetActive(ForSale == null && InPass == null);
+        passButton.Object.SetActive(InPass != null);
+        passButton.Words.Text = InPass?.Name ?? "";
         buyButton.Object.SetActive(ForSale != null);
         if (ForSale is { } product)
             price.Show(product.Cost);

@@ -1,0 +1,27 @@
+using Engine;
+using static Game.Define.RedDotType;
+
+namespace Game;
+
+/// <summary>Evaluates the badges of passes and events when something other than a claim may have changed them.</summary>
+internal sealed class EventBadgeTriggers : Starter
+{
+    public override void Begin(SceneObject life)
+    {
+        var data = DB_PlayerGameData.Ins;
+        data.firstCashReward.reporter.Add(_ => Evaluate(EventFirstBuyChange), life);
+        data.firstCashCount.reporter.Add(_ => Evaluate(EventFirstBuyChange), life);
+        data.nowQuestNum.reporter.Add(_ => EvaluateAll(), life);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, EvaluateAll, life);
+        GlobalEventModule.AddEvent(Every.Rotation, EvaluateAll, life);
+    }
+
+    private static void EvaluateAll() =>
+        Evaluate(PassAttendanceChange, PassKillChange, PassSummonChange, EventExchangeChange, EventFirstBuyChange);
+
+    private static void Evaluate(params ReadOnlySpan<Define.RedDotType> groups)
+    {
+        foreach (var group in groups)
+            RedDotManager.Instance.ForceEvaluateAll(group);
+    }
+}

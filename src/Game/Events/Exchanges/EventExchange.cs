@@ -1,0 +1,68 @@
+using static Game.Define;
+using static Game.Define.MoneyVisualType;
+
+namespace Game;
+
+/// <summary>The two shops that take event tokens. A row's position is the index of its counter.</summary>
+public static class EventExchange
+{
+    private const int HolidayZirerNum = 114;
+    private const int KillsWorthOfGold = 10;
+    private const int TokensForBadge = 30_000;
+    private static readonly int[] RotationZirerNum = [14, 54, 84, 99, 139, 164];
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static Reward GoldReward => new(Gold, Drops.CalGoldByClearStage() * KillsWorthOfGold);
+
+    /// <summary>The companion of these two weeks, unless the server names one.</summary>
+    public static int BountyZirerNum =>
+        QVGameSetting.Ins.i_exchange_zirer_num is not 0 and var number
+            ? number
+            : RotationZirerNum[Math.Clamp(Data.currentEventRotationNum.Value, 0, RotationZirerNum.Length - 1)];
+
+    /// <summary><see cref="PeriodicRefresh"/> restocks it every two weeks, and takes the tokens that are left.</summary>
+    // csharpier-ignore
+    public static Goods[] Bounty => Table(EventAddMoney1, Data.bountyExchangeBuyCounts, ProductLimitType.TwoWeekly,
+        (new(Zirer, 1, BountyZirerNum),    30_000, 1),
+        (new(Diamond, 3000),               3000,   5),
+        (new(ZirerSummonTicket, 1),        100,    300),
+        (new(WeaponSummonTicket, 1),       100,    300),
+        (new(CoreSummonTicket, 1),         100,    300),
+        (new(SkillNormalSummonTicket, 1),  100,    300),
+        (new(PartSummonTicket, 1),         100,    300),
+        (GoldReward,                       1,      0));
+
+    // csharpier-ignore
+    public static Goods[] Holiday => Table(EventAddMoney2, Data.chuseokExchangeBuyCounts, ProductLimitType.AccountOnce,
+        (new(Zirer, 1, HolidayZirerNum),   25_000, 1),
+        (new(Diamond, 3000),               2500,   5),
+        (new(PickupZirerSummonTicket, 1),  100,    100),
+        (new(ZirerSummonTicket, 1),        100,    300),
+        (new(WeaponSummonTicket, 1),       100,    300),
+        (new(CoreSummonTicket, 1),         100,    300),
+        (new(SkillNormalSummonTicket, 1),  100,    300),
+        (GoldReward,                       1,      0));
+
+    public static bool HasBountyBadge => HasBadge(EventAddMoney1, Data.bountyExchangeBuyCounts);
+    public static bool HasHolidayBadge => HasBadge(EventAddMoney2, Data.chuseokExchangeBuyCounts);
+
+    // Asked whenever a token drops, so it builds no table.
+    private static bool HasBadge(MoneyVisualType token, DB_PrefInt[] counters) =>
+        Items.Amount(token) >= TokensForBadge && counters[0].Value == 0;
+
+    private static Goods[] Table(
+        MoneyVisualType token,
+        DB_PrefInt[] counters,
+        ProductLimitType period,
+        params (Reward Reward, int Price, int Limit)[] rows
+    ) =>
+        [
+            .. rows.Select(
+                (row, i) =>
+                    new Goods(new(token, row.Price), row.Reward, counters[i], row.Limit)
+                    {
+                        LimitType = row.Limit > 0 ? period : ProductLimitType.Unlimited,
+                    }
+            ),
+        ];
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Game;
+
+public sealed class FirstPurchaseDay
+{
+    public Reward[] Rewards = [];
+}
+
+/// <summary>Days of rewards for a player's first golden jewels. <see cref="PeriodicRefresh"/> opens the later ones.</summary>
+public static class FirstPurchase
+{
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    public static IReadOnlyList<FirstPurchaseDay> Days => Assets.Table<FirstPurchaseDay>();
+    public static int Opened => Math.Min(Data.firstCashReward.Value, Days.Count);
+    public static int Claimed => Data.firstCashCount.Value;
+    public static bool CanClaim => Claimed < Opened;
+
+    public static void OpenIfEarned()
+    {
+        if (Opened == 0 && (Data.goldenJewel.Value > 0 || Data.mileage.Value > 0))
+            Data.firstCashReward.Value = 1;
+    }
+
+    public static List<Reward> Claim()
+    {
+        var given = new StepClaims(Data.firstCashCount, day => Days[day - 1].Rewards, DiaGainSource.Event).ClaimUpTo(
+            Opened
+        );
+        GlobalEventModule.EmitEvent(EventProgress.Changed);
+        return given;
+    }
+}

@@ -1,0 +1,118 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+public sealed class NewbiePackageData
+{
+    [Names("term")]
+    public string Name = "";
+
+    [Names("term")]
+    public string Bubble = "";
+
+    /// <summary>What it would cost in golden jewels, were it not a gift.</summary>
+    public int Worth;
+    public Reward[] Items = [];
+}
+
+/// <summary>Gifts for a new player, one after another. Each is ready after a wait on the server's clock.</summary>
+public sealed class NewbieEventService : Singleton<NewbieEventService>
+{
+    /// <summary>Raised every second while there is a gift, and after a claim.</summary>
+    public Signal Updated { get; } = new();
+
+    /// <summary>Set during raids.</summary>
+    public bool ForceDisable
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshState();
+        }
+    }
+
+    public static int CurrentPackageIndex => Data.evNewbieProgress.Value;
+
+    /// <summary>Null after the last one.</summary>
+    public static NewbiePackageData? Gift => Assets.Table<NewbiePackageData>().ElementAtOrDefault(CurrentPackageIndex);
+
+    /// <summary>A gift is waited for, or ready.</summary>
+    public static bool IsOffered => IsOpen && Data.evNewbieExpireTime.Value > 0;
+    public static int SecondsLeft => IsOffered ? QVTime.Ins.GetRestOfTimeSec_ToEnd(Data.evNewbieExpireTime.Value) : 0;
+    public static bool CanClaimCurrentPackage => IsOffered && SecondsLeft == 0;
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static QVGameSetting Settings => QVGameSetting.Ins;
+
+    private static bool IsOpen =>
+        QVTime.Ins.IsServerTimeSynced
+        && Gift != null
+        && Data.nowQuestNum.Value >= Settings.i_newbie_event_appear_quest_number;
+
+    /// <summary>A gift without a wait never starts.</summary>
+    private static int WaitMinutes =>
+        CurrentPackageIndex switch
+        {
+            0 => Settings.i_newbie_event_time_1,
+            1 => Settings.i_newbie_event_time_2,
+            2 => Settings.i_newbie_event_time_3,
+            3 => Settings.i_newbie_event_time_4,
+            4 => Settings.i_newbie_event_time_5,
+            _ => 0,
+        };
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Run(async ct =>
+        {
+            while (true)
+            {
+                await Frames.Delay(Clock.Real, 1, ct);
+                if (IsOpen)
+                    RefreshState();
+            }
+        });
+    }
+
+    /// <summary>A gift with a choice of companions is paid only when the choice is made.</summary>
+    public void Claim()
+    {
+        if (!CanClaimCurrentPackage)
+            return;
+        var items = Gift!.Items;
+        if (items.Select(item => ZirerChoice.Of(item.Type)).FirstOrDefault(choice => choice != null) is { } choice)
+            choice.Offer(PayTheRest, ZirerSelectCloseMode.HideAll);
+        else if (Rewards.Pay(items, DiaGainSource.Event) is [_, ..] given)
+            MoveToNextPackage(given);
+
+        void PayTheRest()
+        {
+            MoveToNextPackage(Rewards.Pay(items.Where(item => ZirerChoice.Of(item.Type) == null), DiaGainSource.Event));
+            if (IsOffered)
+                PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.NewbiePopup);
+        }
+    }
+
+    private void MoveToNextPackage(List<Reward> given)
+    {
+        Data.evNewbieProgress.Value++;
+        Data.evNewbieExpireTime.Value = 0;
+        RefreshState();
+        Rewards.Show(given);
+    }
+
+    private void RefreshState()
+    {
+        if (IsOpen && !IsOffered && !ForceDisable && WaitMinutes > 0)
+        {
+            var end = QVTime.Ins.GetServerEpochTime() + (WaitMinutes * TimeSpan.SecondsPerMinute);
+            Data.evNewbieExpireTime.Value = int.CreateSaturating(end);
+            if (CurrentPackageIndex == 0)
+                Run(ct => Guide.ShowAtNextPause(GameScenePopupIndex.NewbiePopup, ct));
+        }
+        Updated.Raise();
+    }
+}

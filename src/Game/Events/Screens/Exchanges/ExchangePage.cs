@@ -1,0 +1,75 @@
+using Engine;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>A shop that takes event tokens: the bounty's, or the festival's.</summary>
+public sealed class ExchangePage : Component
+{
+    [Wired]
+    private bool isHoliday;
+
+    [Wired]
+    private Shelf shelf = null!;
+
+    [Wired]
+    private Countdown timeLeft = null!;
+
+    [Wired]
+    private ZirerIllustLoader companion = null!;
+
+    /// <summary>By the player's gender.</summary>
+    [Wired]
+    private SceneObject[] keeper = null!;
+
+    private ExchangeBuyPopup Dialog => Object.InParents<EventPopup>()!.BuyDialog;
+    private Goods[] Stock => isHoliday ? EventExchange.Holiday : EventExchange.Bounty;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(Every.Rotation, Refresh, this);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Refresh, this);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        shelf.Show(() => Stock.Select(OfferOf));
+        Refresh();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Object.InParents<EventPopup>()?.BuyDialog.Object.SetActive(false);
+    }
+
+    private Offer OfferOf(Goods goods)
+    {
+        var offer = Dialog.OfferOf(goods, _ => RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventExchangeChange));
+        var limit = goods.Limit > 0 ? ProductLimitType.AccountOnce : ProductLimitType.Unlimited;
+        return offer with { Note = limit.Text(goods.Remaining, goods.Limit) };
+    }
+
+    private void Refresh()
+    {
+        if (!Object.Active)
+            return;
+        Dialog.Object.SetActive(false); // what it offered may be gone
+        companion.Load(Stock[0].Reward.Index);
+        foreach (var (gender, figure) in keeper.Index())
+            figure.SetActive(isHoliday && gender == Math.Min(DB_PlayerGameData.Ins.playerGender.Value, 1));
+        if (isHoliday)
+            timeLeft.ShowEnd(QVGameSetting.Ins.s_exchange_chuseok_end_time);
+        else
+            timeLeft.Show(() => QVTime.Ins.restWeek2_ServerSec, RestockText);
+    }
+
+    private static string RestockText(long seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        var rest = time.Days > 0 ? $@"{time.Days}{Texts.Get("Day")} {time:hh\:mm}" : Durations.Hours(seconds);
+        return $"{Texts.Get("TimeLeft")}: {rest}";
+    }
+}

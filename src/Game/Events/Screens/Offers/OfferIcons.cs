@@ -1,0 +1,80 @@
+using Engine;
+using Game.Battle;
+using static Game.Define;
+
+namespace Game.Screens;
+
+/// <summary>The tags of time attack and newbie gifts on the battle screen. Both events rest during a raid.</summary>
+public sealed class OfferIcons : Component
+{
+    private static readonly Color ClaimColor = Color.Parse("#0cb320");
+
+    [Wired]
+    private OfferIcon timeAttackIcon = null!,
+        newbieIcon = null!;
+    private int shownGift;
+
+    private static TimeAttackTimerService TimeAttack => TimeAttackTimerService.Instance;
+    private static NewbieEventService Gifts => NewbieEventService.Instance;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        shownGift = NewbieEventService.CurrentPackageIndex;
+        TimeAttack.Updated.Add(ShowTimeAttack, this);
+        Gifts.Updated.Add(ShowGift, this);
+        GlobalEventModule.AddEvent(StageEvent.ModeChanged, FollowMode, this);
+        FollowMode();
+    }
+
+    private static void FollowMode() =>
+        TimeAttack.ForceDisable = Gifts.ForceDisable = StageManager.Instance.sp_Stage_Type == Sp_stage_type.World_boss;
+
+    private void ShowTimeAttack()
+    {
+        timeAttackIcon.Object.SetActive(TimeAttackTimerService.IsUnlocked && !TimeAttack.ForceDisable);
+        var seconds = TimeAttackTimerService.SecondsLeft;
+        if (TimeAttackTimerService.CanReceiveReward || TimeAttackTimerService.CanRetryMission)
+            timeAttackIcon.Show(Texts.Get("ReceiveReward"), ClaimColor, isReady: true);
+        else
+            timeAttackIcon.Show(Durations.Hours(seconds), TimeAttackPopup.ColorOf(seconds, Palette.Ink), false);
+    }
+
+    private void ShowGift()
+    {
+        newbieIcon.Object.SetActive(NewbieEventService.IsOffered && !Gifts.ForceDisable);
+        var seconds = NewbieEventService.SecondsLeft;
+        newbieIcon.Show(Durations.Hours(seconds), Palette.Ink, isReady: seconds == 0);
+        if (shownGift != NewbieEventService.CurrentPackageIndex)
+            newbieIcon.PlayAppear();
+        shownGift = NewbieEventService.CurrentPackageIndex;
+    }
+}
+
+public sealed class OfferIcon : Component
+{
+    private const float AppearSeconds = 0.4f;
+
+    [Wired("text")]
+    private Label caption = null!;
+
+    [Wired]
+    private SceneObject glow = null!,
+        badge = null!;
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        PlayAppear();
+    }
+
+    public void Show(string text, Color color, bool isReady)
+    {
+        caption.Text = text;
+        caption.Color = color;
+        glow.SetActive(isReady);
+        badge.SetActive(isReady);
+    }
+
+    public void PlayAppear() => Object.ScaleTo(1, AppearSeconds, new(Ease.OutBack, Clock.Real), from: 0.3f);
+}

@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game.Screens;
+
+public sealed class CafeShortcut : GiftPage
+{
+    protected override OneTimeGift Gift => OneTimeGift.Forum;
+
+    public void OpenForum()
+    {
+        if (OpenURL.BoardOf(QVGameSetting.Ins.s_url_cafe) is not { Length: > 0 } link)
+            return;
+        Pay();
+        QVServerAction.OpenExternalURL(link);
+    }
+}
+
+public sealed class ReviewShortcut : GiftPage
+{
+    protected override OneTimeGift Gift => OneTimeGift.Review;
+
+    public void OpenStore()
+    {
+        if (QVServerAction.Ins.GetMarketURL() is not { Length: > 0 } link)
+            return;
+        PayOnReturn(QVGameSetting.Ins.i_event_review_sec);
+        QVServerAction.OpenExternalURL(link);
+    }
+
+    public void OpenBoard() => QVServerAction.OpenExternalURL(OpenURL.BoardOf(QVGameSetting.Ins.s_url_event_review));
+}
+
+public sealed class FriendReferralShortcut : GiftPage
+{
+    protected override OneTimeGift Gift => OneTimeGift.Referral;
+
+    public void Share()
+    {
+        if (QVServerAction.Ins.GetRecommendURL() is not { Length: > 0 } link)
+            return;
+        PayOnReturn(QVGameSetting.Ins.i_event_friend_sec);
+        App.Current.Device.Share(Texts.Format("FriendReferralShareMessage", link));
+        BaseSimpleToastManager.Instance.SetToast("OptionCopied");
+    }
+}
+
+public sealed class BugReportShortcut : Component
+{
+    public void OpenBoard()
+    {
+        if (OpenURL.BoardOf(QVGameSetting.Ins.s_url_event_bug) is { Length: > 0 } link)
+            App.Current.Device.OpenUrl(link);
+    }
+}

@@ -1,0 +1,63 @@
+using Engine;
+using Game;
+using Game.Tests;
+using static Game.Define.GameScenePopupIndex;
+using static Game.EventTabType;
+
+namespace Gallery;
+
+internal sealed class OfferSamples : SampleSet
+{
+    private static readonly EventTabType[] Tabs =
+    [
+        FirstCashEventTab,
+        BountyExchangeTab,
+        ChuseokExchangeTab,
+        TerragonExchangeEventTab,
+        AccountLinkingTab,
+        AlarmEventTab,
+        CafeTab,
+        ReviewTab,
+        FriendReferralTab,
+        BugReportTab,
+    ];
+
+    public override IEnumerable<Sample> Samples =>
+        [
+            new("popups/PassPopup", game => Open(game, PassPopup, PassType.KillPass)),
+            Tapped(PassPopup, ", purchase", Players.Midway, "purchaseButton"),
+            new("popups/PassPopup, premium", game => Open(game, PassPopup, PassType.KillPass))
+            {
+                Player = Players.Veteran,
+            },
+            new("popups/PassPopup, festival", game => OpenInFestival(game, PassPopup, PassType.ChuseokPass)),
+            new("popups/TimeAttackPopup", game => Open(game, TimeAttackPopup)),
+            new("popups/NewbiePopup", OpenGift),
+            new("popups/EventPopup, offer of loyalty", game => Open(game, EventPopup, CumulativePaymentTab))
+            {
+                Player = Players.Veteran,
+            },
+            .. Tabs.Select(tab => new Sample(
+                $"popups/EventPopup, offer {tab}",
+                game => OpenInFestival(game, EventPopup, tab)
+            )),
+        ];
+
+    private static void OpenGift(TestGame game)
+    {
+        QVTime.Ins.ResetTimeFrom(QVTime.Ins.GetServerEpochTime());
+        DB_PlayerGameData.Ins.evNewbieProgress.Value = 3;
+        game.Seconds(1.5f);
+        Open(game, NewbiePopup);
+    }
+
+    private static void OpenInFestival(TestGame game, Define.GameScenePopupIndex popup, object page)
+    {
+        var settings = QVGameSetting.Ins;
+        settings.i_pass_chuseok_open = settings.i_exchange_chuseok_open = 1;
+        settings.s_exchange_chuseok_end_time = $"{Time.Wall.AddDays(9):yyyy-MM-dd HH:mm:ss}";
+        settings.s_exchange_terragon_end_time = settings.s_exchange_chuseok_end_time;
+        QVTime.Ins.restWeek2_ServerSec = 400_000;
+        Open(game, popup, page);
+    }
+}
