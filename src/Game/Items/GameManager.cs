@@ -138,7 +138,7 @@ public static partial class GameManager
 
     private static bool Extend(DB_PrefInt expiry)
     {
-        expiry.Value = Subscriptions.CalculateExtendedExpireTime(expiry.Value, out _);
+        expiry.Value = Subscription.CalculateExtendedExpireTime(expiry.Value, out _);
         return true;
     }
 

@@ -112,6 +112,11 @@ public sealed class ShopProduct
     }
 
     /// <summary>Sends the order; false if it was not sent. The goods follow with the server's answer.</summary>
-    public bool Order(int quantity = 1) =>
-        CanBuy && QVServerAction.Ins.payload_buy_golden_jewel_item_doing(Id, quantity);
+    public bool Order(int quantity = 1)
+    {
+        if (CanBuy)
+            return QVServerAction.Ins.payload_buy_golden_jewel_item_doing(Id, quantity);
+        BaseSimpleToastManager.Instance.SetToast("ShopUnknownProduct");
+        return false;
+    }
 }

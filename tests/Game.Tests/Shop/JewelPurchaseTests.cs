@@ -21,8 +21,14 @@ public sealed class JewelPurchaseTests : ShopTests
         [
             .. ShopProduct.All.SelectMany(product => product.Rewards).Select(reward => reward.Type).Distinct(),
         ];
-        foreach (var product in ShopProduct.All.Where(product => product.Currency == GoldenJewel))
+        foreach (var (i, id) in ShopProduct.All.Where(row => row.Currency == GoldenJewel).Select(row => row.Id).Index())
         {
+            if (i % 12 == 11)
+            {
+                Restart(); // before the server's rate limit is reached
+                GControl.TimeScale_Stop();
+            }
+            var product = ShopProduct.Get(id);
             SetJewels(Rich);
             PutOnSale(product);
             var before = Holdings(counted);
@@ -40,11 +46,11 @@ public sealed class JewelPurchaseTests : ShopTests
             ClaimMails();
 
             var left = Rich - (product.Price * product.MaxQuantity);
-            Assert.Equal((product.Id, left, left), (product.Id, ServerJewels, Data.goldenJewel.Value));
+            Assert.Equal((id, left, left), (id, ServerJewels, Data.goldenJewel.Value));
             foreach (var (type, amount) in Holdings(counted))
-                Assert.Equal((product.Id, type, shown[type].Sum()), (product.Id, type, amount - before[type]));
-            Assert.True(product.Cell is null or { Value: > 0 }, product.Id);
-            Assert.False(HotDeal.Of(product)?.IsPurchasable ?? false, product.Id);
+                Assert.Equal((id, type, shown[type].Sum()), (id, type, amount - before[type]));
+            Assert.True(product.Cell is null or { Value: > 0 }, id);
+            Assert.False(HotDeal.Of(product)?.IsPurchasable ?? false, id);
         }
     }
 
@@ -135,6 +141,36 @@ public sealed class JewelPurchaseTests : ShopTests
     }
 
     [Fact]
+    public void Looks_are_bought_where_they_are_worn()
+    {
+        SetJewels(990 + 1500);
+        Open(GameScenePopupIndex.CharacterPopup);
+        Press("costumesTab");
+        Press("cell8");
+        Game.Tap(Game.Get<CostumePopup>().Object.Find("buyButton")!.Get<PushButton>()!);
+        Confirm();
+        Press("wearButton");
+        Assert.True(Costumes.IsWorn(8));
+
+        Data.castleLevel.Value = CastleDatabase.MaxLevel;
+        Open(GameScenePopupIndex.CastlePopup);
+        Press("skinTab");
+        var skin = Game.Get<CastleSkinItemUI>("skin9").Object;
+        skin.InParents<Scroll>()!.CenterOnItem(skin.Get<Box>()!, animation: false);
+        Game.Frames(2);
+        Game.Tap(skin.Find("buyButton")!.Get<PushButton>()!);
+        Confirm();
+        Assert.Equal((0, true, false), (ServerJewels, CastleSkins.IsOwned(9), skin.Find("buyButton")!.Active));
+
+        void Confirm()
+        {
+            Game.Seconds(0.5f);
+            Press("BuyGuidePopup/buyButton");
+            Dismiss();
+        }
+    }
+
+    [Fact]
     public void A_second_order_waits_for_the_first()
     {
         SetJewels(Rich);
@@ -186,7 +222,7 @@ public sealed class JewelPurchaseTests : ShopTests
 
     private void ClaimMails()
     {
-        Pass(TimeSpan.FromMinutes(1)); // which also keeps below the server's rate limits
+        Pass(TimeSpan.FromMinutes(1));
         Mailbox.RequestReceiveAllBulk();
         Game.Until(() => Mailbox.Mails.Count == 0);
         Dismiss();

@@ -60,6 +60,24 @@ public sealed class OfferTests : ShopTests
     }
 
     [Fact]
+    public void A_deal_for_jewels_asks_first_and_takes_its_tab_with_it()
+    {
+        var deal = Deal("pack_hotchapter1");
+        deal.Cell.Value = int.MaxValue;
+        SetJewels(200);
+        Open(GameScenePopupIndex.ShopPopup);
+        PressCard("dealShelf", 0);
+        Press("HotDealPopup/buyButton");
+        Assert.Equal(["Buy Chapter breakthrough I for 150 golden jewels?"], Tests.Server.TestServer.Messages());
+
+        Game.Key(Key.Enter);
+        Dismiss();
+
+        Assert.Equal((50, 0, GameScenePopupIndex.ShopPopup), (ServerJewels, deal.Cell.Value, TopPopup));
+        Assert.False(Game.Get<ShopPopup>().Object.Find("dealTab")!.Active);
+    }
+
+    [Fact]
     public void Buying_dice_opens_their_deal_and_its_tab()
     {
         Renew("pack_hotdice2");

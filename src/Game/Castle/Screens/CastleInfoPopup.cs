@@ -103,7 +103,7 @@ public sealed class CastleInfoPopup : Component
         Guide.React(Expanded);
     }
 
-    public void BuyMaterial() => OpenSource(GameScenePopupIndex.ShopPopup, FirstQuestWithShop);
+    public void BuyMaterial() => OpenSource(GameScenePopupIndex.ShopPopup, FirstQuestWithShop, new NormalTab());
 
     public void GetMaterial() => OpenSource(GameScenePopupIndex.DungeonPopup, FirstQuestWithFront, Sp_stage_type.Front);
 

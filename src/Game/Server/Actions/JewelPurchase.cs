@@ -38,7 +38,7 @@ public sealed partial class QVServerAction
             purchaseGuardEnd = Time.RealNow + PurchaseGuardSeconds;
             var request = MakeSendingJsonClass("payload_buy_golden_jewel_item", "payload");
             var answer = await Send(request, PurchaseFields(product, quantity, order), ordered: false, ct);
-            if (answer is { Outcome: Outcome.Lost, Transport: not Transport.Aborted } && attempt < MaxPurchaseAttempts)
+            if (answer is { IsRetryable: true, Transport: not Transport.Aborted } && attempt < MaxPurchaseAttempts)
             {
                 await Frames.Delay(Clock.Real, PurchaseRetrySeconds, ct);
                 continue;
@@ -46,6 +46,8 @@ public sealed partial class QVServerAction
             ReportFailure(answer);
             if (answer.Outcome == Outcome.Done)
                 CompletePurchase(answer, product, quantity, order);
+            else if (answer.Outcome == Outcome.ServerFailed || answer.Result == "SE") // these have no message
+                Notices.Toast(Texts.Get("TransportError"));
             break;
         }
         purchaseGuardEnd = 0;

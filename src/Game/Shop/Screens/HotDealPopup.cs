@@ -41,6 +41,9 @@ public class HotDealPopup : PopupObjectParent
             HidePopup();
     }
 
+    // Only the popup on top can close, and the player may have fetched jewels meanwhile.
+    public override void OnReturnedToTop() => OnShow();
+
     protected virtual void Show(HotDeal deal)
     {
         HotDealManager.Instance.NotifyHotDealPopupShown(deal);

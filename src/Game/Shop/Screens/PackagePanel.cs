@@ -40,16 +40,3 @@ public sealed class PackagePanel : Component
         emptyNote.SetActive(!Offer.Of(shelf).Any());
     }
 }
-
-/// <summary>The packages of the fighting spirit, in a window of the growth popup.</summary>
-public sealed class FightingShopPopup : Component
-{
-    [Wired]
-    private Shelf shelf = null!;
-
-    public override void OnWake()
-    {
-        base.OnWake();
-        shelf.Show(() => Offer.Of(PackageShelf.Fighting));
-    }
-}

@@ -2,36 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>What a card shows, and what its button does.</summary>
-public sealed record Offer(string Title, IReadOnlyList<Reward> Rewards, Cost Cost, Action Buy)
-{
-    /// <summary>Beside the button, usually the limit.</summary>
-    public string Note { get; init; } = "";
-
-    /// <summary>Counted down in place of the note.</summary>
-    public Func<long>? SecondsLeft { get; init; }
-
-    /// <summary>A red tag on the card's corner.</summary>
-    public string Tag { get; init; } = "";
-    public Sprite? Picture { get; init; }
-    public bool IsSoldOut { get; init; }
-    public string? LockedBecause { get; init; }
-
-    public static Offer Of(ShopProduct product) =>
-        new(product.Name, Game.Rewards.Merge(product.Rewards), product.Cost, product.Offer)
-        {
-            IsSoldOut = !product.CanBuy,
-        };
-
-    public static IEnumerable<Offer> Of(PackageShelf shelf) =>
-        from package in Package.All
-        where package.Shelf == shelf && package.IsShown
-        select Of(package.Product) with
-        {
-            Note = package.LimitType.Text(package.Bought, package.Limit),
-        };
-}
-
+/// <summary>The view of an <see cref="Offer"/>.</summary>
 public sealed class ShopCard : Component
 {
     [Wired]
@@ -42,6 +13,9 @@ public sealed class ShopCard : Component
 
     [Wired]
     private RewardRow rewards = null!;
+
+    [Wired]
+    private Label info = null!;
 
     [Wired]
     private Price price = null!;
@@ -67,6 +41,7 @@ public sealed class ShopCard : Component
         card.Show(shown.Note, null, "", shown.IsSoldOut);
         card.BuyButton.RefuseBecause(shown.IsSoldOut ? Texts.Get("SoldOut") : shown.LockedBecause);
         price.Show(shown.Cost);
+        info.Text = shown.Info;
         artwork.Show(shown.Picture);
         rewards.Show(shown.Rewards);
         tag.SetActive(shown.Tag != "");

@@ -78,6 +78,7 @@ public sealed class ShopPopup : PopupObjectParent
         Offer.Of(benefit) with
         {
             Rewards = benefit.Contents,
+            Info = benefit.Info,
             Note = ProductLimitType.AccountOnce.Text(benefit.CanBuy ? 0 : 1, 1),
             Tag = benefit == Benefits.Both && benefit.CanBuy ? Texts.Get("ShopSale") : "",
             LockedBecause = Benefits.IsLocked(benefit) ? Texts.Get("ShopGoblinLocked") : null,

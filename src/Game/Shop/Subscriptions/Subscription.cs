@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>A reward on each of 28 days. Its product's cell holds the expiry, on the server's clock.</summary>
 public sealed record Subscription(string ProductId, GameScenePopupIndex Popup, Reward[] Daily)
 {
+    private const int DurationDays = 28;
+    private const int SecondsInDay = 86_400;
     private const int MaxDays = 180;
     private const int TicketsADay = 30;
 
@@ -29,8 +31,8 @@ public sealed record Subscription(string ProductId, GameScenePopupIndex Popup, R
 
     public ShopProduct Product => ShopProduct.Get(ProductId);
     public bool IsActive => SecondsLeft > 0;
-    public int DaysLeft => (int)Math.Ceiling((double)SecondsLeft / Subscriptions.SecondsInDay);
-    public bool CanExtend => DaysLeft + Subscriptions.DurationDays <= MaxDays;
+    public int DaysLeft => (int)Math.Ceiling((double)SecondsLeft / SecondsInDay);
+    public bool CanExtend => DaysLeft + DurationDays <= MaxDays;
 
     private DB_PrefInt Expiry => Product.Cell!;
     private int SecondsLeft => QVTime.Ins.GetRestOfTimeSec_ToEnd(Expiry.Value);
@@ -39,5 +41,22 @@ public sealed record Subscription(string ProductId, GameScenePopupIndex Popup, R
 
     public static void PayDailyRewards() => Rewards.Pay(Active.SelectMany(each => each.Daily), DiaGainSource.Subscribe);
 
-    public void Extend() => Expiry.Value = Subscriptions.CalculateExtendedExpireTime(Expiry.Value, out _);
+    public void Extend() => Expiry.Value = CalculateExtendedExpireTime(Expiry.Value, out _);
+
+    /// <summary>
+    /// The expiry after one more purchase. A lapsed subscription pays its first day at once, so it ends 27 days after
+    /// the next daily reset.
+    /// </summary>
+    public static int CalculateExtendedExpireTime(long currentExpireTime, out bool shouldGrantTodayReward)
+    {
+        var now = QVTime.Ins.GetServerEpochTime();
+        shouldGrantTodayReward = now >= currentExpireTime;
+        var expiry = shouldGrantTodayReward
+            ? NextDailyReset(now) + ((DurationDays - 1) * SecondsInDay)
+            : currentExpireTime + (DurationDays * SecondsInDay);
+        return (int)Math.Min(expiry, int.MaxValue);
+    }
+
+    private static long NextDailyReset(long now) =>
+        now + (QVTime.Ins.restDay_ServerSec is >= 1 and <= SecondsInDay and var seconds ? seconds : SecondsInDay);
 }
