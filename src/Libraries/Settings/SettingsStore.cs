@@ -71,6 +71,12 @@ public sealed class SettingsStore : IDisposable
     public void Set<T>(string key, T value)
         where T : IParsable<T> => table.Set(key, Entry.Of(value));
 
+    /// <summary>
+    /// Until the scope ends, nothing is taken for the disk, so a crash keeps all of its changes or none. Never
+    /// <see cref="Flush"/> within it.
+    /// </summary>
+    public Lock.Scope Together() => table.Hold();
+
     public void Delete(string key) => table.Delete(key);
 
     public void DeleteAll() => table.Clear();

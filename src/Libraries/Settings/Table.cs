@@ -15,6 +15,8 @@ sealed class Table
     /// <param name="load">Fills the entries, and returns whether a new snapshot is needed.</param>
     public Table(Func<Dictionary<string, Entry>, bool> load) => isChanged = load(entries);
 
+    public Lock.Scope Hold() => gate.EnterScope();
+
     public Entry? Find(string key)
     {
         lock (gate)

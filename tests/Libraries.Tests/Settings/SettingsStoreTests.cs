@@ -14,6 +14,23 @@ public class SettingsStoreTests
     SettingsStore Open() => new(disk, reports.Add, time);
 
     [Fact]
+    public void Changes_made_together_are_not_written_before_the_last_of_them()
+    {
+        using var store = Open();
+        var writer = new Thread(() => store.Flush());
+
+        using (store.Together())
+        {
+            store.Set("goods", 1);
+            writer.Start();
+            Assert.False(writer.Join(100));
+            store.Set("receipt", 1);
+        }
+
+        Assert.True(writer.Join(10_000));
+    }
+
+    [Fact]
     public void Values_come_back_as_they_were()
     {
         using (var store = Open())

@@ -89,6 +89,7 @@ public sealed class GemOrders
         {
             try
             {
+                using var together = SaveFile.Values.Together();
                 grant(product);
                 Add(order);
                 granted++;
