@@ -68,6 +68,8 @@ public sealed class LocalServer : IAsyncDisposable
             .AddSingleton<Leaderboards>()
             .AddSingleton<Gifts>()
             .AddChat()
+            .AddSingleton<RivalGuilds>()
+            .AddSingleton<Guilds>()
             .AddSingleton<RequestDispatcher>();
         var web = builder.Build();
         web.UseChat();

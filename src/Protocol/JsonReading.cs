@@ -37,6 +37,9 @@ public static class JsonReading
 
     public static int Int(this JsonNode? node) => node.Number<int>();
 
+    public static double Finite(this JsonNode? node) =>
+        node.Number<double>() is var number && double.IsFinite(number) ? number : 0;
+
     /// <summary>The word true in any case, or any other word but false.</summary>
     public static bool IsTrue(this JsonNode? node) =>
         node.Text() is { Length: > 0 } text && !text.Equals("false", StringComparison.OrdinalIgnoreCase);

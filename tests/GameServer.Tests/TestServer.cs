@@ -12,7 +12,11 @@ internal sealed class TestServer : IDisposable
     private readonly LocalServer server;
     private readonly Envelope envelope;
 
-    public TestServer(int requestsPerSecond = int.MaxValue, int newAccountsPerHour = int.MaxValue)
+    public TestServer(
+        int requestsPerSecond = int.MaxValue,
+        int newAccountsPerHour = int.MaxValue,
+        TimeProvider? time = null
+    )
     {
         server = LocalServer
             .Start(
@@ -20,6 +24,7 @@ internal sealed class TestServer : IDisposable
                 {
                     RequestsPerSecond = requestsPerSecond,
                     NewAccountsPerHour = newAccountsPerHour,
+                    Time = time ?? TimeProvider.System,
                     Log = LoggedFailures.Add,
                 }
             )
@@ -52,7 +57,11 @@ internal sealed class TestServer : IDisposable
         return player;
     }
 
-    public JsonObject Ask(JsonObject player, string action, JsonObject? more = null, string address = "here")
+    public JsonObject Ask(JsonObject player, string action, JsonObject? more = null, string address = "here") =>
+        (JsonObject)AskForAll(player, action, more, address)[^1]!;
+
+    /// <summary>The whole reply: the lists, then the fields.</summary>
+    public JsonArray AskForAll(JsonObject player, string action, JsonObject? more = null, string address = "here")
     {
         var request = player.DeepClone().AsObject();
         request["action"] = action;
@@ -60,10 +69,9 @@ internal sealed class TestServer : IDisposable
         {
             request[key] = value?.DeepClone();
         }
-        return (JsonObject)
-            envelope.OpenReply(server.Get<RequestDispatcher>().Answer(envelope.SealRequest(request, Version), address))[
-                ^1
-            ]!;
+        return envelope.OpenReply(
+            server.Get<RequestDispatcher>().Answer(envelope.SealRequest(request, Version), address)
+        );
     }
 
     public void Dispose()

@@ -19,6 +19,7 @@ public sealed class Identity
         TypeMigration.DoneKey,
         GemOrders.AppliedKey,
         "gdSeq",
+        GuildManager.PendingKey,
         "CHAT_REPORT_BAD",
     ];
 

@@ -2,12 +2,13 @@ namespace GameServer;
 
 /// <summary>Deletes a player: name and password, devices, and the rows of every table with a column "user".</summary>
 [Action("account_delete")]
-internal sealed class AccountDelete(Database database) : IAction
+internal sealed class AccountDelete(Database database, Calendar calendar, Rivals rivals) : IAction
 {
     public void Answer(Request request, Reply reply) => database.Write(db => Delete(db, request.Player));
 
-    private static int Delete(Statements db, Account player)
+    private int Delete(Statements db, Account player)
     {
+        new GuildStore(db, calendar, rivals).Remove(player.User);
         var tables = db.All(
             $"""
             SELECT t.name FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table' AND c.name = 'user'

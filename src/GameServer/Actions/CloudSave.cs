@@ -6,7 +6,7 @@ namespace GameServer;
 
 /// <summary>Stores the changes in a player's progress. Saves may arrive late, twice or out of order.</summary>
 [Action("account_cloud_save", IgnoresServiceStatus = true)]
-internal sealed class CloudSave(Database database, Leaderboards boards) : IAction
+internal sealed class CloudSave(Database database, Leaderboards boards, Guilds guilds) : IAction
 {
     public const int MaxOrders = 500;
 
@@ -34,6 +34,7 @@ internal sealed class CloudSave(Database database, Leaderboards boards) : IActio
             player = TrySave(request.Player, version, changes, orders);
         foreach (var result in raidResults)
             database.Write(db => db.Do(result));
+        PaidGuildActions.Answer(guilds, request, reply);
         reply["msr"] = database.Read(db => boards.RankOf(db, Board.Stage, player));
         reply["gaOk"] = new JsonArray([.. orders.Select(order => JsonValue.Create(order))]);
         reply["MESSAGE"] = "account_cloud_save_success";

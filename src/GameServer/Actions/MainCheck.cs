@@ -9,7 +9,8 @@ internal sealed class MainCheck(
     Calendar calendar,
     GameSettings settings,
     Leaderboards boards,
-    Gifts gifts
+    Gifts gifts,
+    Guilds guilds
 ) : IAction
 {
     /// <summary>A running game polls more often than this, so a longer gap counts as time offline.</summary>
@@ -31,7 +32,7 @@ internal sealed class MainCheck(
         reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
         reply["npt"] = away < MinOfflineSeconds ? 0 : Math.Min(away, MaxOfflineSeconds);
         reply["msr"] = database.Read(db => boards.RankOf(db, Board.Stage, player));
-        reply["gdNo"] = player.Guild;
+        reply["gdNo"] = guilds.NumberOf(player);
         reply["nup"] = 0;
         reply["epoTime"] = now;
         Add("Day", calendar.Days);

@@ -12,11 +12,14 @@ internal sealed class UserProfile(Database database, Calendar calendar, Rivals r
 
     private JsonObject Find(Statements db, int user, int region)
     {
+        var guild = GuildStore.GuildNameOf(db, user);
         if (Account.Find(db, user) is { } player)
-            return Profile.Of(db, player).ToJson(boards.RankOf(db, Board.Stage, player), Scores.BestPower(db, player));
+            return Profile
+                .Of(db, player)
+                .ToJson(boards.RankOf(db, Board.Stage, player), Scores.BestPower(db, player), guild);
         if (rivals.Find(user)?.ProfileOn(calendar.Days.Number) is not { } rival)
             return new() { ["FD"] = 0 };
         var entry = new Entry(user, rival.Nickname, rival.Server, rival.Gender, rival.Portrait, rival.Stage);
-        return rival.ToJson(boards.RankOf(db, Board.Stage, region, entry), rival.Power);
+        return rival.ToJson(boards.RankOf(db, Board.Stage, region, entry), rival.Power, guild);
     }
 }

@@ -82,6 +82,7 @@ internal sealed class Database : IDisposable
         using var db = Open();
         db.Do($"PRAGMA journal_mode = WAL");
         db.Script(Schema);
+        db.Script(GuildStore.Schema);
         backup.Renew();
     }
 

@@ -71,7 +71,7 @@ internal sealed record Profile(
             key.StartsWith("emEvol", StringComparison.Ordinal) && char.IsAsciiDigit(key.ElementAtOrDefault(6));
     }
 
-    public JsonObject ToJson(int stageRank, double bestPower) =>
+    public JsonObject ToJson(int stageRank, double bestPower, string guild) =>
         new()
         {
             ["FD"] = 1,
@@ -81,7 +81,7 @@ internal sealed record Profile(
             ["NI"] = Nickname,
             ["VIP"] = Vip,
             ["SN"] = Server,
-            ["GN"] = "",
+            ["GN"] = guild,
             ["RK"] = stageRank,
             ["POB"] = bestPower.ToString(CultureInfo.InvariantCulture),
             ["POC"] = Power.ToString(CultureInfo.InvariantCulture),

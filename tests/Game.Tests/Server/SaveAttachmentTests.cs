@@ -17,8 +17,7 @@ public sealed class SaveAttachmentTests : IDisposable
         var client = TestServer.LogIn(game);
         var ended = new List<bool>();
         int landed = 0;
-        client.GuildActionEnded.Add(result => ended.Add(result.Success));
-        client.SetPendingGuildAction("donate", new() { ["dType"] = 1 }, 3);
+        client.SetPendingGuildAction("donate", new() { ["dType"] = 1 }, 3, result => ended.Add(result != null));
         client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "7" }, IsRetried: true, _ => landed++));
         client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "8" }, IsRetried: true, _ => landed++));
 

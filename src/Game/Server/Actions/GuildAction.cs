@@ -1,34 +1,27 @@
 using System.Text.Json.Nodes;
+using Protocol;
 
 namespace Game;
 
-/// <summary>How an action in the guild ended.</summary>
-/// <param name="Result">The server's result object.</param>
-/// <param name="WasDone">An earlier save had already carried out the action.</param>
-public readonly record struct GuildActionResult(bool Success, JsonObject? Result, bool WasDone);
-
-// Guild actions that cost or pay something are attached to the save that contains the change.
+// Guild actions that cost something are attached to the save that contains the payment.
 public sealed partial class QVServerAction
 {
-    /// <summary>Raised when a guild action ends. A failed one may be retried with a new number.</summary>
-    public Engine.Signal<GuildActionResult> GuildActionEnded { get; } = new();
-
-    public void SetPendingGuildAction(string act, JsonObject? actParams, int seq)
+    /// <param name="seq">The server answers a repeated number with its first result.</param>
+    /// <param name="ended">Gets the action's result, or null when it has failed.</param>
+    public void SetPendingGuildAction(string act, JsonObject actParams, int seq, Action<JsonObject?> ended)
     {
         var fields = new JsonObject { ["guildAct"] = act, ["gdSeq"] = seq };
-        foreach (var (key, value) in actParams ?? [])
-        {
+        foreach (var (key, value) in actParams)
             fields[key] = value?.DeepClone();
-        }
         SendWithNextSave(
             new SaveAttachment(
                 fields,
                 IsRetried: false,
                 answer =>
                 {
-                    var result = answer?.Fields["GACT"] as JsonObject;
-                    bool wasDone = answer?.Fields["GACTDUP"] != null;
-                    GuildActionEnded.Raise(new GuildActionResult(result != null || wasDone, result, wasDone));
+                    if (answer?.Fields["GACTERR"] is { } refusal)
+                        GuildTexts.ShowRefusal(refusal.Text());
+                    ended(answer?.Fields["GACT"] as JsonObject);
                 }
             )
         );

@@ -76,6 +76,7 @@ public sealed partial class QVServerAction
         data.playSecSinceMainCheck.Value = 0;
         UpdateMailBox([.. answer.Rows.Select(ReadMail)]);
         QVMobileNotification.Ins.RefreshWhenDue();
+        GuildManager.Instance.Synchronize();
         HasUpdate = answer.Int("nup") is 1 or 99;
         ApplyChatBan(answer);
         if (answer.Text("qv_action") == "force_logout")

@@ -25,7 +25,7 @@ public sealed partial class QVServerAction
         var rows = answer.Rows.Select(row => new RankingData(
             RankingOrder: row["RO"].Int(),
             UserName: row["NI"].Text(),
-            Result: Finite(row["RV"]),
+            Result: row["RV"].Finite(),
             ProfileNumber: row["PC"].Int(),
             ServerNumber: board.IsRaid() ? row["SN"].Int() : iServerNo,
             UserNumber: row["UN"].Int(),
@@ -63,8 +63,8 @@ public sealed partial class QVServerAction
             ServerName = ServerRegion.ServerName(Int("SN")),
             GuildName = profile["GN"].Text(),
             Ranking = Int("RK"),
-            BestBattlePower = Finite(best),
-            BattlePower = Finite(profile["POC"] ?? best),
+            BestBattlePower = best.Finite(),
+            BattlePower = (profile["POC"] ?? best).Finite(),
             PlayerLevel = Int("PLV"),
             JobTier = Int("JT"),
             MaxClearStage = Int("STG"),
@@ -80,7 +80,4 @@ public sealed partial class QVServerAction
 
         int Int(string key) => profile[key].Int();
     }
-
-    private static double Finite(JsonNode? text) =>
-        text.Number<double>() is var number && double.IsFinite(number) ? number : 0;
 }

@@ -21,6 +21,9 @@ public sealed partial class QVServerAction
             case Outcome.Lost:
                 ReportTransportFailure(answer);
                 break;
+            case Outcome.Refused when answer.Message.StartsWith("guild_", StringComparison.Ordinal):
+                GuildTexts.ShowRefusal(answer.Message);
+                break;
             case Outcome.Refused:
                 GameEnd.ShowError(answer.Message);
                 break;

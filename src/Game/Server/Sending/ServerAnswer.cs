@@ -47,7 +47,7 @@ public sealed class ServerAnswer
     public JsonObject Fields { get; private init; } = [];
 
     /// <summary>The objects of the action's first list.</summary>
-    public IEnumerable<JsonObject> Rows => (All.FirstOrDefault() as JsonArray ?? []).OfType<JsonObject>();
+    public IEnumerable<JsonObject> Rows => RowsOf(0);
 
     public Transport Transport { get; private init; } = Transport.Fine;
     public int Status { get; private init; }
@@ -66,6 +66,12 @@ public sealed class ServerAnswer
     public int Int(string key) => Fields[key].Int();
 
     public long Long(string key) => Fields[key].Number<long>();
+
+    public IEnumerable<JsonObject> RowsOf(int index) =>
+        (All.ElementAtOrDefault(index) as JsonArray ?? []).OfType<JsonObject>();
+
+    /// <summary>An object that comes before the fields; empty when it is missing.</summary>
+    public JsonObject Part(int index) => All.ElementAtOrDefault(index) as JsonObject ?? [];
 
     internal static ServerAnswer Failed(Transport how, string detail = "", int status = 0) =>
         new()

@@ -33,6 +33,7 @@ public sealed class Profiles : Singleton<Profiles>
             Nickname = Data.nickname.Value,
             VipTier = Data.vipTier.Value,
             ServerName = ServerRegion.ServerName(),
+            GuildName = GuildManager.Instance.GuildName,
             Ranking = OwnStageRank,
             BestBattlePower = OwnBestPower,
             BattlePower = Data.powerPoint.Value,

@@ -15,6 +15,9 @@ public sealed class UITabGroup : Component
 
     public UITab? Current { get; private set; }
 
+    /// <summary>-1 while none is selected.</summary>
+    public int CurrentIndex => tabs.FindIndex(tab => tab == Current);
+
     /// <summary>Raised after a different tab was selected.</summary>
     public Signal<UITab> OnSelected { get; } = new();
 

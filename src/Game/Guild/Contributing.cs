@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Engine;
+using Protocol;
+using static Game.Define.MoneyVisualType;
+
+namespace Game;
+
+/// <summary>How often something was done today, and how often it may be.</summary>
+public readonly record struct DailyCount(int Done, int Limit)
+{
+    public int Left => Math.Max(0, Limit - Done);
+}
+
+/// <summary>One of the three ways to help the guild every day.</summary>
+public sealed record GuildDeed(DailyCount Count, Cost Cost, IReadOnlyList<Reward> Gains, Action Do);
+
+// Check-in, donations and raid damage.
+public sealed partial class GuildManager
+{
+    private const int GoldDonation = 0;
+    private const int DiamondDonation = 1;
+
+    private DailyCount goldDonations = new(0, GuildRules.GoldDonationsPerDay);
+    private DailyCount diamondDonations = new(0, GuildRules.DiamondDonationsPerDay);
+
+    /// <summary>Raised with what a check-in or a donation has brought, once the server has counted it.</summary>
+    public Signal<IReadOnlyList<Reward>> Contributed { get; } = new();
+
+    public GuildDeed CheckIn =>
+        new(
+            new(Data.guildAttendance.Value, 1),
+            default,
+            Gains(Settings.i_guild_attendance_contr, Settings.i_guild_attendance_exp, Settings.i_guild_attendance_coin),
+            () => Ask("guild_checkin", [], answer => ApplyCheckIn(answer.Part(0)))
+        );
+
+    public GuildDeed DonateGold =>
+        Donation(
+            GoldDonation,
+            goldDonations,
+            new Cost(Gold, Settings.i_guild_donate_cost),
+            Gains(Settings.i_guild_donate_contr, Settings.i_guild_donate_exp, Settings.i_guild_donate_coin)
+        );
+
+    /// <summary>Each one of a day costs more. After the last its price stays on show.</summary>
+    public GuildDeed DonateDiamonds =>
+        Donation(
+            DiamondDonation,
+            diamondDonations,
+            Diamonds(
+                Settings.GetGuildPremiumDonateCost(
+                    Math.Min(diamondDonations.Done, GuildRules.DiamondDonationsPerDay - 1)
+                )
+            ),
+            Gains(
+                Settings.i_guild_premium_donate_contr,
+                Settings.i_guild_premium_donate_exp,
+                Settings.i_guild_premium_donate_coin
+            )
+        );
+
+    public void StartGuildRaid(Action? done = null) =>
+        Ask("guild_raid_start", [], answer => Data.guildRaidTry.Value = answer.Part(0)["RTRY"].Int(), done);
+
+    public void ReportGuildRaidResult(long damage) =>
+        Ask(
+            "guild_raid_result",
+            new() { ["dmg"] = Math.Max(0, damage).ToString(CultureInfo.InvariantCulture) },
+            answer => Data.guildRaidDamage.Value = answer.Part(0)["RD"].Number<long>()
+        );
+
+    private static Reward[] Gains(int contribution, int exp, int coins) =>
+        [new(GuildContribution, contribution), new(GuildExp, exp), new(GuildCoin, coins)];
+
+    private GuildDeed Donation(int type, DailyCount count, Cost cost, Reward[] gains) =>
+        new(count, cost, gains, () => Pay("donate", cost, new() { ["dType"] = type }));
+
+    private void ApplyCheckIn(JsonObject result)
+    {
+        Data.guildAttendance.Value = 1;
+        ApplyContribution(result, CheckIn);
+    }
+
+    private void ApplyDonation(JsonObject result, int type)
+    {
+        goldDonations = new(result["DGCNT"].Int(), result["DGMAX"].Int());
+        diamondDonations = new(result["DCNT"].Int(), result["DMAX"].Int());
+        ApplyContribution(result, type == DiamondDonation ? DonateDiamonds : DonateGold);
+    }
+
+    private void ApplyContribution(JsonObject result, GuildDeed deed)
+    {
+        Rewards.Pay(new Reward(GuildCoin, result["GCOIN"].Int()));
+        ReceiveAndRefresh(result);
+        Data.guildContribution.Value = result["CONTR"].Int();
+        Data.guildContributionToday.Value = result["CONTRD"].Int();
+        Contributed.Raise(deed.Gains);
+    }
+}

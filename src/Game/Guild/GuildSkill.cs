@@ -1,0 +1,39 @@
+using Engine;
+using Protocol;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>A row of the guild skills. Odd numbers are for combat, even ones for support.</summary>
+public sealed class GuildSkill
+{
+    public int Number;
+    public StatString Stat;
+    public float PercentPerLevel;
+    public Sprite Icon = null!;
+
+    public static IReadOnlyList<GuildSkill> All => Assets.Table<GuildSkill>();
+
+    public bool IsCombat => int.IsOddInteger(Number);
+    public int RequiredGuildLevel => GuildRules.LevelForSkill(Number);
+
+    public float PercentAt(int level) => PercentPerLevel * Math.Clamp(level, 0, GuildRules.MaxSkillLevel);
+}
+
+public sealed class GuildStat : PStatCalculator
+{
+    public override void SumStat(PlayerStats stats)
+    {
+        if (!GuildManager.HasInstance)
+            return;
+        var skills = GuildSkill.All;
+        for (var i = 0; i < skills.Count; i++)
+        {
+            var bonus = GuildManager.Instance.BonusOf(skills[i]) * 0.01f;
+            if (skills[i].Stat is StatString.AttackPower or StatString.MaxHp or StatString.Defense)
+                stats.GetStat(skills[i].Stat).MultModifier += bonus;
+            else
+                stats.GetStat(skills[i].Stat).Modifier += bonus;
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+using Engine;
+using Protocol;
+
+namespace Game;
+
+public static class GuildTexts
+{
+    private static readonly TimeSpan OnlineSpan = TimeSpan.FromMinutes(4);
+
+    private static readonly Dictionary<string, string> RefusalTerms = new()
+    {
+        ["guild_join_info_locked"] = "GuildLockedByAdmin",
+        ["guild_join_low_level"] = "GuildJoinLowLevel",
+        ["guild_join_wrong_guild_no"] = "GuildNotFound",
+        ["guild_join_apply_limit"] = "GuildMaxApplication",
+        ["guild_join_rejoin_cooltime"] = "GuildExitReJoin",
+        ["guild_join_guest_not_allowed"] = "GuildGuestNotAllowed",
+        ["guild_auto_join_no_guild"] = "GuildAutoJoinNoGuild",
+        ["guild_join_already_applied"] = "GuildAlreadyApplied",
+        ["guild_join_member_full"] = "GuildMemberFull",
+        ["guild_join_already_in_guild"] = "GuildAlreadyInGuild",
+        ["guild_join_not_allowed"] = "GuildJoinNotAllowed",
+        ["guild_role_set_sub_master_full"] = "GuildSubMasterFull",
+        ["guild_create_no_name"] = "GuildCreateName",
+        ["guild_create_name_taken"] = "GuildNameTaken",
+        ["guild_bad_word"] = "BadWordInfo",
+        ["guild_info_locked"] = "GuildInfoLocked",
+        ["guild_leave_master"] = "GuildMasterExit",
+        ["guild_not_member"] = "GuildNotMember",
+        ["guild_no_right"] = "GuildNoRight",
+        ["guild_target_gone"] = "GuildTargetGone",
+        ["guild_daily_limit"] = "GuildDoneForToday",
+        ["guild_research_no_coins"] = "ErrorMaterial",
+        ["guild_research_low_level"] = "GuildLevelFail",
+    };
+
+    /// <summary>Tells the player why the server has refused a guild action.</summary>
+    public static void ShowRefusal(string name)
+    {
+        if (name != "guild_research_not_due") // the game asks that by itself, and tries again
+            Notices.Toast(Texts.Get(RefusalTerms.GetValueOrDefault(name, "GuildJoinFailed")));
+    }
+
+    public static string Of(GuildRole role) =>
+        Texts.Get(
+            role switch
+            {
+                GuildRole.Master => "GuildMaster",
+                GuildRole.ViceMaster => "GuildViceMaster",
+                _ => "GuildMember",
+            }
+        );
+
+    public static string Of(JoinType type) => Enum.IsDefined(type) ? Texts.Get($"{type}Join") : "";
+
+    public static string Seats(GuildInfo guild) => $"{guild.MemberCount} / {guild.Capacity}";
+
+    public static string Notice(GuildInfo? guild) =>
+        guild?.Notice is { Length: > 0 } text ? text : Texts.Get("NoNotice");
+
+    public static string Number(decimal number) => number.ToString("N0", CultureInfo.InvariantCulture);
+
+    public static string Percent(float percent) => FormattableString.Invariant($"+{percent:0.##}%");
+
+    public static bool IsOnline(GuildMember member) => Since(member.LastLogin) <= OnlineSpan;
+
+    public static string LastLogin(string time) =>
+        Since(time) switch
+        {
+            null => "-",
+            { } away when away <= OnlineSpan => Texts.Get("Online"),
+            { TotalHours: < 1 } away => Texts.Format("MinAgo", away.Minutes),
+            { TotalDays: < 1 } away => Texts.Format("HoursAgo", away.Hours),
+            { } away => Texts.Format("DaysAgo", away.Days),
+        };
+
+    public static string RejoinTime(long seconds) =>
+        Texts.Format("GuildRejoinRemainTime", seconds / 3600, seconds < 60 ? 1 : seconds % 3600 / 60);
+
+    private static TimeSpan? Since(string time) =>
+        DateTime.TryParse(time, CultureInfo.InvariantCulture, out var then)
+            ? DateTime.UnixEpoch.AddSeconds(QVTime.Ins.GetServerEpochTime()) - then
+            : null;
+}

@@ -1,0 +1,85 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Protocol;
+
+namespace Game;
+
+// Actions that cost something go with the cloud save that holds their payment, one at a time. The one on its way is kept
+// on the device: after a crash it is sent again with its number, which the server counts once.
+public sealed partial class GuildManager
+{
+    internal const string PendingKey = "gdPending";
+
+    /// <summary>Whether a paid action waits for its answer. No other can start meanwhile.</summary>
+    public bool IsPaying { get; private set; }
+
+    private static Cost Diamonds(int amount) => new(Define.MoneyVisualType.Diamond, amount, DiaSpendSource.Guild);
+
+    private void Pay(string act, Cost cost, JsonObject fields)
+    {
+        ResumePaidAction();
+        if (IsPaying || !QVServerAction.CheckOnline() || !Allows(cost.Pay(), "ErrorMaterial"))
+            return;
+        var action = new PaidAction(act, fields, DB_Pref.GetPref("gdSeq", 0) + 1, cost.Type, cost.Amount);
+        DB_Pref.SetPref("gdSeq", action.Number);
+        DB_Pref.SetPref(PendingKey, JsonSerializer.Serialize(action));
+        Send(action);
+    }
+
+    private void ResumePaidAction()
+    {
+        if (!IsPaying && QVServerAction.IsOnline && DB_Pref.GetPref(PendingKey, "") is { Length: > 0 } stored)
+            Send(JsonSerializer.Deserialize<PaidAction>(stored)!);
+    }
+
+    private void Send(PaidAction action)
+    {
+        IsPaying = true;
+        QVServerAction.Ins.SetPendingGuildAction(
+            action.Act,
+            action.Fields,
+            action.Number,
+            result => End(action, result)
+        );
+        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GUILD_DONATE, true);
+        Changed.Raise();
+    }
+
+    private void End(PaidAction action, JsonObject? result)
+    {
+        IsPaying = false;
+        if (result == null)
+        {
+            new Cost(action.Currency, action.Price, DiaSpendSource.Guild).Refund();
+            areSkillsLoaded = false; // the server may know of a research that this device does not
+        }
+        else
+            Apply(action, result);
+        DB_Pref.SetPref(PendingKey, "");
+        Changed.Raise();
+    }
+
+    private void Apply(PaidAction action, JsonObject result)
+    {
+        switch (action.Act)
+        {
+            case "create":
+                ReceiveAndRefresh(result);
+                break;
+            case "donate":
+                ApplyDonation(result, action.Fields["dType"].Int());
+                break;
+            default:
+                ReceiveSkills(result);
+                break;
+        }
+    }
+
+    private sealed record PaidAction(
+        string Act,
+        JsonObject Fields,
+        int Number,
+        Define.MoneyVisualType Currency,
+        decimal Price
+    );
+}

@@ -1,0 +1,109 @@
+using Engine;
+using Protocol;
+
+namespace Game.Screens;
+
+/// <summary>The form for a new guild.</summary>
+public sealed class GuildCreatePanel : Component
+{
+    [Wired(".")]
+    private ModalPanel modal = null!;
+
+    [Wired]
+    private GuildBanner preview = null!;
+
+    [Wired]
+    private GuildMarkCell[] emblem = null!;
+
+    [Wired]
+    private GuildMarkCell[] pattern = null!;
+
+    [Wired]
+    private Field nameField = null!;
+
+    [Wired]
+    private Field descriptionField = null!;
+
+    [Wired]
+    private UITabGroup joinType = null!;
+
+    [Wired]
+    private Price price = null!;
+
+    [Wired]
+    private GuildFoundPanel foundPanel = null!;
+
+    private GuildInfo draft = new();
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        nameField.Limit = GuildRules.MaxNameLength;
+        descriptionField.Limit = GuildRules.MaxDescriptionLength;
+    }
+
+    public void Open()
+    {
+        modal.Open();
+        nameField.SetQuietly("");
+        descriptionField.SetQuietly("");
+        joinType.Select((int)JoinType.Immediate);
+        price.Show(GuildManager.FoundingCost);
+        Show(new GuildInfo());
+    }
+
+    public void Check()
+    {
+        var (name, description) = (nameField.Text.Trim(), descriptionField.Text.Trim());
+        if (name == "" || !GuildManager.FoundingCost.CanPay)
+        {
+            BaseSimpleToastManager.Instance.SetToast(name == "" ? "GuildCreateName" : "ErrorMaterial");
+            return;
+        }
+        foundPanel.Open(
+            draft with
+            {
+                Name = name,
+                Description = description == "" ? Texts.Get("PlzIntroductionWrite") : description,
+                JoinType = (JoinType)joinType.CurrentIndex,
+            }
+        );
+    }
+
+    private void Show(GuildInfo chosen)
+    {
+        draft = chosen;
+        preview.Show(draft);
+        foreach (var (i, cell) in emblem.Index())
+            cell.Show(GuildBanner.Emblem(i), i == draft.Mark, () => Show(draft with { Mark = i }));
+        foreach (var (i, cell) in pattern.Index())
+            cell.Show(GuildBanner.Pattern(i), i == draft.Pattern, () => Show(draft with { Pattern = i }));
+    }
+}
+
+public sealed class GuildMarkCell : Component
+{
+    [Wired(".")]
+    private Button button = null!;
+
+    [Wired]
+    private Image picture = null!;
+
+    [Wired]
+    private SceneObject selection = null!;
+
+    private Action? choose;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        button.Clicked.Add(() => choose?.Invoke(), this);
+    }
+
+    public void Show(Sprite sprite, bool isSelected, Action chosen)
+    {
+        picture.Sprite = sprite;
+        selection.SetActive(isSelected);
+        choose = chosen;
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+using Protocol;
+
+namespace Game.Screens;
+
+public sealed class GuildListItem : Component
+{
+    [Wired]
+    private SceneObject selection = null!;
+
+    [Wired]
+    private GuildBanner banner = null!;
+
+    [Wired]
+    private Label guildName = null!;
+
+    [Wired]
+    private Label description = null!;
+
+    [Wired]
+    private Label level = null!;
+
+    [Wired]
+    private Label seats = null!;
+
+    [Wired]
+    private Label power = null!;
+
+    [Wired]
+    private PushButton joinButton = null!;
+
+    private GuildInfo guild = new();
+    private Action<GuildInfo>? select;
+
+    private static GuildManager Guilds => GuildManager.Instance;
+
+    public void Show(GuildInfo shown, bool isSelected, Action<GuildInfo> selected)
+    {
+        (guild, select) = (shown, selected);
+        selection.SetActive(isSelected);
+        banner.Show(guild);
+        guildName.Text = guild.Name;
+        description.Text = guild.Description;
+        level.Text = Texts.Format("LevelShort", guild.Level);
+        seats.Text = GuildTexts.Seats(guild);
+        power.Short(guild.Power);
+        (joinButton.Words.Term, joinButton.Kind, var refusalTerm) = guild.JoinType switch
+        {
+            _ when Guilds.HasAppliedTo(guild.Number) => ("GuildWithdraw", ButtonKind.Slate, null),
+            JoinType.Immediate => ("GuildJoin", ButtonKind.Teal, null),
+            JoinType.Approval => (
+                "GuildApply",
+                ButtonKind.Gold,
+                Guilds.CanApplyMoreGuilds ? null : "GuildMaxApplication"
+            ),
+            _ => ("ClosedJoin", ButtonKind.Slate, "GuildJoinNotAllowed"),
+        };
+        joinButton.RefuseBecause(refusalTerm == null ? null : Texts.Get(refusalTerm));
+    }
+
+    public void Select() => select?.Invoke(guild);
+
+    public void Join()
+    {
+        if (Guilds.HasAppliedTo(guild.Number))
+            Guilds.CancelApplication(guild.Number);
+        else
+            Guilds.JoinGuild(guild);
+    }
+}

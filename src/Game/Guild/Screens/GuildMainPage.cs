@@ -1,0 +1,122 @@
+using Engine;
+using Protocol;
+
+namespace Game.Screens;
+
+public sealed class GuildMainPage : GuildPage
+{
+    [Wired]
+    private GuildCard card = null!;
+
+    [Wired]
+    private SceneObject actions = null!;
+
+    [Wired]
+    private SceneObject waitNote = null!;
+
+    [Wired]
+    private SceneObject editIntroduction = null!;
+
+    [Wired]
+    private SceneObject editNotice = null!;
+
+    [Wired]
+    private Label introduction = null!;
+
+    [Wired]
+    private Label notice = null!;
+
+    [Wired]
+    private GuildDeedCard checkIn = null!;
+
+    [Wired]
+    private GuildDeedCard goldDonation = null!;
+
+    [Wired]
+    private GuildDeedCard diamondDonation = null!;
+
+    [Wired]
+    private PushButton joinTypeButton = null!;
+
+    [Wired]
+    private PushButton exitButton = null!;
+
+    [Wired]
+    private GuildEditPanel editPanel = null!;
+
+    [Wired]
+    private JoinTypePanel joinTypePanel = null!;
+
+    private static bool IsMaster => Guilds.OwnRole == GuildRole.Master;
+    private static string ExitTerm => IsMaster ? "GuildDestroy" : "GuildExit";
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        Guilds.Contributed.Add(gains => Rewards.Show(gains), this);
+    }
+
+    public void EditIntroduction()
+    {
+        if (Guilds is { Own: { } guild } && Guilds.CheckEditable())
+            editPanel.Open(
+                "GuildIntroductionEdit",
+                guild.Description,
+                GuildRules.MaxDescriptionLength,
+                (text, done) => Guilds.SetGuildInfo((Guilds.Own ?? guild) with { Description = text }, done)
+            );
+    }
+
+    public void EditNotice()
+    {
+        if (Guilds is { Own: { } guild } && Guilds.CheckEditable())
+            editPanel.Open("GuildNoticeEdit", guild.Notice, GuildRules.MaxNoticeLength, Guilds.SetNotice);
+    }
+
+    public void ChooseJoinType() => joinTypePanel.Open();
+
+    public void Exit() =>
+        AskToExit(
+            $"{ExitTerm}Msg",
+            () =>
+            {
+                if (IsMaster && Guilds.Own?.MemberCount > 1)
+                    BaseSimpleToastManager.Instance.SetToast("GuildDestroyFail");
+                else
+                    AskToExit($"{ExitTerm}Msg2", Guilds.LeaveGuild);
+            }
+        );
+
+    protected override void Load()
+    {
+        Guilds.RequestGuildInfo(Guilds.ReadNotice);
+        Guilds.RequestRanking(GuildRanking.Power);
+    }
+
+    protected override void Show()
+    {
+        card.Show(Guilds.Own);
+        actions.SetActive(Guilds.Own != null);
+        waitNote.SetActive(Guilds.Own == null);
+        if (Guilds.Own is not { } guild)
+            return;
+        introduction.Text = guild.Description;
+        notice.Text = GuildTexts.Notice(guild);
+        editIntroduction.SetActive(Guilds.IsGuildManager);
+        editNotice.SetActive(Guilds.IsGuildManager);
+        checkIn.Show(Guilds.CheckIn);
+        goldDonation.Show(Guilds.DonateGold);
+        diamondDonation.Show(Guilds.DonateDiamonds);
+        joinTypeButton.Words.Text = GuildTexts.Of(guild.JoinType);
+        joinTypeButton.IsOff = !IsMaster;
+        exitButton.Words.Term = ExitTerm;
+    }
+
+    private static void AskToExit(string questionTerm, Action yes)
+    {
+        var exit = Texts.Get(ExitTerm);
+        UIPopUp
+            .MakePopUp_OK_CANCEL(exit, Texts.Get(questionTerm), exit, yes, Texts.Get("Cancel"))
+            ?.Ok.Kind = ButtonKind.Red;
+    }
+}

@@ -1,0 +1,69 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>Shows the search to a player without a guild and the pages to a member, and changes over by itself.</summary>
+public sealed class GuildPopup : PopupObjectParent
+{
+    [Wired]
+    private SceneObject finder = null!;
+
+    [Wired]
+    private SceneObject pages = null!;
+
+    [Wired]
+    private UITabGroup tabs = null!;
+
+    [Wired]
+    private UITab mainTab = null!;
+
+    [Wired]
+    private UITab skillTab = null!;
+
+    [Wired]
+    private UITab rankTab = null!;
+
+    [Wired]
+    private UITab waitListTab = null!;
+
+    public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GuildPopup;
+
+    private static GuildManager Guilds => GuildManager.Instance;
+
+    public override void OnInitialize() => Guilds.Changed.Add(Refresh, this);
+
+    public override void OnShow()
+    {
+        ClosePanels();
+        Refresh();
+        if (Guilds.HasGuild)
+            tabs.Select(mainTab);
+    }
+
+    private static string? WhyLocked(int setting) => setting == 1 ? null : Texts.Get("Developing");
+
+    private void Refresh()
+    {
+        if (!Object.Active)
+            return;
+        var hasChangedOver = pages.ActiveSelf != Guilds.HasGuild;
+        if (hasChangedOver)
+            ClosePanels();
+        pages.SetActive(Guilds.HasGuild);
+        finder.SetActive(!Guilds.HasGuild);
+        if (!Guilds.HasGuild)
+            return;
+        skillTab.LockBecause(WhyLocked(QVGameSetting.Ins.i_guild_lock_skill_tab));
+        rankTab.LockBecause(WhyLocked(QVGameSetting.Ins.i_guild_lock_rank_tab));
+        waitListTab.Object.SetActive(Guilds.CanViewGuildWaitList);
+        if (hasChangedOver || tabs.Current is { IsLocked: true } or { Object.ActiveSelf: false })
+            tabs.Select(mainTab);
+    }
+
+    private void ClosePanels()
+    {
+        List<ModalPanel> panels = [];
+        Object.InChildren(panels);
+        panels.ForEach(panel => panel.Object.SetActive(false));
+    }
+}

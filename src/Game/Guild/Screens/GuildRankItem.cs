@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Game.Screens;
+
+public sealed class GuildRankItem : Component
+{
+    private const int Medals = 3;
+
+    [Wired]
+    private Label rank = null!;
+
+    [Wired]
+    private Label title = null!;
+
+    [Wired]
+    private Label subtitle = null!;
+
+    [Wired]
+    private Label level = null!;
+
+    [Wired]
+    private Label amount = null!;
+
+    [Wired]
+    private Label score = null!;
+
+    [Wired]
+    private Image medal = null!;
+
+    [Wired]
+    private Image amountIcon = null!;
+
+    [Wired]
+    private GuildBanner banner = null!;
+
+    [Wired]
+    private ProfilePortrait portrait = null!;
+
+    public void Show(GuildInfo guild)
+    {
+        Show(guild.Rank, guild.Level, guild.Power, isGuild: true);
+        banner.Show(guild);
+        (title.Text, subtitle.Text, amount.Text) = (guild.Name, guild.Leader, GuildTexts.Seats(guild));
+    }
+
+    public void Show(GuildMember member, int place)
+    {
+        Show(place, member.Level, member.RaidDamage, isGuild: false);
+        portrait.Show(member.Portrait, member.Gender);
+        (title.Text, subtitle.Text) = (member.Nickname, GuildTexts.Of(member.Role));
+        amount.Text = GuildTexts.Number(member.Contribution);
+    }
+
+    private void Show(int place, int reached, double result, bool isGuild)
+    {
+        var hasMedal = place is >= 1 and <= Medals;
+        medal.Show(hasMedal ? Sprites.Get($"medal_{place}") : null);
+        rank.Text = hasMedal ? "" : GuildTexts.Number(place);
+        banner.Object.SetActive(isGuild);
+        portrait.Object.SetActive(!isGuild);
+        level.Text = Texts.Format("LevelShort", reached);
+        amountIcon.Sprite = Sprites.Get(isGuild ? "item_profile_frame" : "item_guild_contribution");
+        score.Short(result);
+    }
+}

@@ -1,0 +1,116 @@
+using Engine;
+using Protocol;
+
+namespace Game.Screens;
+
+/// <summary>Starts a skill's research, shows its progress, and offers the two accelerations.</summary>
+public sealed class GuildResearchPanel : Component
+{
+    private const int AdPlacement = 4000;
+    private const int AdMinutes = GuildRules.AdAccelerationSeconds / 60;
+    private const int DiamondMinutes = GuildRules.DiamondAccelerationSeconds / 60;
+
+    [Wired]
+    private Slider gauge = null!;
+
+    [Wired("gauge/text")]
+    private Label time = null!;
+
+    [Wired]
+    private PushButton startButton = null!;
+
+    [Wired]
+    private PushButton adButton = null!;
+
+    [Wired]
+    private PushButton diamondButton = null!;
+
+    [Wired]
+    private Price coins = null!;
+
+    [Wired]
+    private Price adsLeft = null!;
+
+    [Wired]
+    private Price diamonds = null!;
+
+    private GuildSkill? skill;
+
+    private static GuildManager Guilds => GuildManager.Instance;
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Run(Tick, Until.Inactive);
+    }
+
+    public void Show(GuildSkill shown)
+    {
+        skill = shown;
+        var (next, isRunning) = (Guilds.NextResearchOf(skill), Guilds.ResearchingSkillNo == skill.Number);
+        startButton.Object.SetActive(!isRunning && next != null);
+        adButton.Object.SetActive(isRunning);
+        diamondButton.Object.SetActive(isRunning);
+        if (next == null)
+        {
+            (gauge.Value, time.Text) = (1, Texts.Get("GuildMaxLevel"));
+            return;
+        }
+        var secondsLeft = isRunning ? Guilds.ResearchSecondsLeft : next.Seconds;
+        (gauge.Value, time.Text) = (1 - (float)secondsLeft / next.Seconds, Durations.Clock(secondsLeft));
+        startButton.RefuseBecause(Guilds.WhyNoResearch(skill));
+        coins.Show(new Cost(Define.MoneyVisualType.GuildCoin, next.Coins));
+        ShowAcceleration(adButton, Guilds.AdAccelerations, AdMinutes);
+        ShowAcceleration(diamondButton, Guilds.DiamondAccelerations, DiamondMinutes);
+        adsLeft.Show(Sprites.Get("sign_play"), $"{Guilds.AdAccelerations.Left} / {Guilds.AdAccelerations.Limit}");
+        if (Guilds.DiamondAccelerations.Left > 0)
+            diamonds.Show(Guilds.AccelerationCost);
+        else
+            diamonds.Show(null, "-");
+    }
+
+    public void Begin() => Guilds.StartResearch(skill!);
+
+    public void WatchAd()
+    {
+        if (QVServerAction.CheckOnline())
+            QVAds.Ins.ShowRewardedAd(AdPlacement, () => Guilds.AccelerateAfterAd(TellTimeSaved));
+
+        static void TellTimeSaved() =>
+            UI_PopUp.MakePopUp_OK(Texts.Get("ResearchBoost"), Texts.Format("ResearchBoostResult", AdMinutes));
+    }
+
+    public void AskForDiamonds()
+    {
+        var (done, limit) = Guilds.DiamondAccelerations;
+        var question = Texts.Format(
+            "DiaResearchBoost",
+            GuildTexts.Number(Guilds.AccelerationCost.Amount),
+            DiamondMinutes
+        );
+        UI_PopUp.MakePopUp_OK_CANCEL(
+            Texts.Get("ResearchBoost"),
+            $"{question}\n{Texts.Format("GuildDayLimit", limit)} ({done + 1} / {limit})",
+            Guilds.AccelerateForDiamonds
+        );
+    }
+
+    private static void ShowAcceleration(PushButton button, DailyCount used, int minutes)
+    {
+        button.Words.Text = Texts.Format("GuildResearchMinutes", minutes);
+        button.RefuseBecause(
+            Guilds.CanAccelerate(used) ? null : Texts.Get(used.Left == 0 ? "GuildDoneForToday" : "ConnectingSever")
+        );
+    }
+
+    private async Task Tick(CancellationToken ct)
+    {
+        while (true)
+        {
+            await Frames.Delay(Clock.Real, 1, ct);
+            Guilds.CompleteResearchIfDue();
+            if (skill != null && Guilds.ResearchingSkillNo == skill.Number)
+                Show(skill);
+        }
+    }
+}

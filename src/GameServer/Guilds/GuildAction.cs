@@ -1,0 +1,48 @@
+using System.Text.Json.Nodes;
+
+namespace GameServer;
+
+/// <summary>
+/// A guild request. Its checks and its changes are one transaction, so of two who ask for the last seat one gets it.
+/// </summary>
+internal abstract class GuildAction(Guilds guilds) : IAction
+{
+    public void Answer(Request request, Reply reply) => reply.Lists.Insert(0, guilds.Write(request, reply, Run));
+
+    /// <summary>Returns the first element of the reply.</summary>
+    protected abstract JsonNode Run(GuildRequest ask);
+}
+
+/// <summary>Opens the transactions of guild requests.</summary>
+internal sealed class Guilds(Database database, Calendar calendar, Config config, Rivals rivals, RivalGuilds simulated)
+{
+    public T Write<T>(Request request, Reply reply, Func<GuildRequest, T> work)
+    {
+        simulated.CatchUp();
+        return database.Write(db => work(new GuildRequest(db, request, reply, calendar, config, rivals)));
+    }
+
+    /// <summary>Like <see cref="Database.WriteOnce"/>.</summary>
+    public JsonObject WriteOnce(Request request, Reply reply, string key, Func<GuildRequest, JsonObject> work)
+    {
+        simulated.CatchUp();
+        return database.WriteOnce(
+            request.Player,
+            key,
+            db => work(new GuildRequest(db, request, reply, calendar, config, rivals))
+        );
+    }
+
+    /// <summary>The player's guild, after the rivals have answered any application of the player's.</summary>
+    public int NumberOf(Account player)
+    {
+        var user = player.User;
+        if (player.Guild != 0 || !database.Read(db => HasApplied(db, user)))
+            return player.Guild;
+        simulated.CatchUp();
+        return database.Read(db => db.One<int>($"SELECT guild FROM accounts WHERE user = {user}"));
+    }
+
+    private static bool HasApplied(Statements db, int user) =>
+        db.One<bool>($"SELECT 1 FROM guild_applications WHERE user = {user} LIMIT 1");
+}

@@ -1,0 +1,77 @@
+using System.Text.Json.Nodes;
+using Protocol;
+using static GameServer.GuildRequest;
+
+namespace GameServer;
+
+/// <summary>
+/// The guild actions that cost something. They come with the cloud save that holds their payment, and each number counts
+/// once. A refused one leaves the save as it is, and the game refunds it.
+/// </summary>
+internal static class PaidGuildActions
+{
+    private const int DiamondDonation = 1;
+
+    public static void Answer(Guilds guilds, Request request, Reply reply)
+    {
+        try
+        {
+            if (request.Text("guildAct") is not { Length: > 0 } act)
+                return;
+            var isRepeat = true;
+            // Every device counts its own numbers.
+            var key = $"guild {act} {request.Int("gdSeq", 1, int.MaxValue)} {request.Player.Device}";
+            reply["GACT"] = guilds.WriteOnce(
+                request,
+                reply,
+                key,
+                ask =>
+                {
+                    isRepeat = false;
+                    return Run(act, ask);
+                }
+            );
+            if (isRepeat)
+                reply["GACTDUP"] = 1;
+        }
+        catch (RefusedException refusal)
+        {
+            reply["GACTERR"] = refusal.Message;
+        }
+    }
+
+    private static JsonObject Run(string act, GuildRequest ask) =>
+        act switch
+        {
+            "create" => Found(ask),
+            "donate" => Donate(ask),
+            "research" => new Research(ask).Start(),
+            "raccel" => new Research(ask).Accelerate(
+                GuildDeed.DiamondAcceleration,
+                GuildRules.DiamondAccelerationSeconds
+            ),
+            "skillreset" => new Research(ask).Reset(),
+            _ => throw RefusedException.WrongData(),
+        };
+
+    private static JsonObject Found(GuildRequest ask)
+    {
+        ask.RequireFreeToJoin();
+        var name = ask.PublicText("gName", GuildRules.MaxNameLength);
+        Require(name != "", "guild_create_no_name");
+        Require(ask.Store.Found(name, ask.Info(), ask.User) != 0, "guild_create_name_taken");
+        return ask.OwnGuildWith();
+    }
+
+    private static JsonObject Donate(GuildRequest ask) =>
+        (
+            ask.Fields.Int("dType") == DiamondDonation
+                ? CheckIn.Contribute(ask, GuildDeed.DiamondDonation, GuildRules.DiamondDonationsPerDay)
+                : CheckIn.Contribute(ask, GuildDeed.GoldDonation, GuildRules.GoldDonationsPerDay)
+        ).With(
+            ("DCNT", ask.Today(GuildDeed.DiamondDonation)),
+            ("DMAX", GuildRules.DiamondDonationsPerDay),
+            ("DGCNT", ask.Today(GuildDeed.GoldDonation)),
+            ("DGMAX", GuildRules.GoldDonationsPerDay)
+        );
+}

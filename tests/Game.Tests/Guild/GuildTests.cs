@@ -1,0 +1,205 @@
+using Engine;
+using Game.Screens;
+using Game.Tests.Server;
+using GameServer;
+using Xunit;
+using static Game.Define;
+
+namespace Game.Tests;
+
+/// <summary>The guild's screens and rules against a real server.</summary>
+public sealed class GuildTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private TestGame game;
+
+    public GuildTests() => game = Play();
+
+    private static GuildManager Guilds => GuildManager.Instance;
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static double Attack => StatManager.Instance.Stats.GetStat(StatString.AttackPower).MultModifier;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_newcomer_joins_checks_in_researches_shops_and_leaves()
+    {
+        var attackAlone = Attack;
+        Open();
+        game.Until(() => Guilds.Found.Count == 10);
+        Tap("quickJoinButton", () => Guilds.Members.Count > 5);
+        Assert.Equal(attackAlone + 0.05, Attack, 4);
+        Assert.Equal(Guilds.GuildName, Profiles.Own.GuildName);
+
+        Tap("checkIn/button", () => Data.guildAttendance.Value == 1);
+        CloseRewards();
+        Tap("goldDonation/button", () => Data.guildContribution.Value == 30);
+        CloseRewards();
+        Tap("diamondDonation/button", () => Data.guildContribution.Value == 60);
+        CloseRewards();
+        Assert.Equal((300, 9500, 1000), (Data.guildCoin.Value, Data.diamond.Value, Guilds.DonateDiamonds.Cost.Amount));
+
+        Tap("skillTab");
+        Tap("startButton", () => Guilds.ResearchingSkillNo == 1);
+        Tap("diamondButton");
+        Tap(Message<UI_PopUp>().Ok, () => Guilds.DiamondAccelerations.Done == 1);
+        Assert.Equal((200, 8500), (Data.guildCoin.Value, Data.diamond.Value));
+        Assert.InRange(Guilds.ResearchSecondsLeft, 1100, 1200);
+        PassTime(1200);
+        game.Until(() => Guilds.ResearchingSkillNo == 0);
+        Assert.Equal(attackAlone + 0.10, Attack, 4);
+
+        Tap("shopTab");
+        Tap("card0/card/buyButton");
+        Tap("confirmButton", () => Data.guildShopProductDaily[0].Value == 1);
+        CloseRewards();
+        Assert.Equal(100, Data.guildCoin.Value);
+
+        Tap("mainTab");
+        Tap("exitButton");
+        Tap(Message<UIPopUp>().Ok);
+        Tap(Message<UIPopUp>().Ok, () => !Guilds.HasGuild && Guilds.RejoinSeconds > 0);
+        Assert.Equal(attackAlone, Attack, 4);
+    }
+
+    [Fact]
+    public void A_master_founds_a_guild_takes_in_an_applicant_and_hands_it_over()
+    {
+        Open();
+        Tap("createButton");
+        Tap("nameField");
+        game.Type("<b>Night Owls");
+        Tap("emblem3");
+        Tap("joinType/approvalJoin");
+        Tap("foundButton");
+        Tap("confirm", () => Guilds.Members.Count == 1);
+        Assert.Equal(("<b>Night Owls", 3, 5000), (Guilds.GuildName, Guilds.Own!.Mark, Data.diamond.Value));
+
+        Tap("editNotice");
+        Tap("input");
+        game.Type("Hoot");
+        Tap("confirm", () => Guilds.Own.Notice == "Hoot");
+
+        PassTime(600);
+        Tap("waitListTab", () => Guilds.Applicants.Count == 1);
+        Tap("acceptButton", () => Guilds.Members.Count == 2);
+        Tap("membersTab");
+        Tap(game.Get<Scroll>("membersPage/list").Content.Object.Children[1].Get<GuildMemberRow>()!);
+        Tap("handOverButton");
+        Tap(Message<UI_PopUp>().Ok, () => !Guilds.IsGuildManager);
+        Assert.False(game.Get<GuildPopup>().Object.Find("waitListTab")!.ActiveSelf);
+    }
+
+    [Theory, InlineData("Amber Arrows", false), InlineData("Night Owls", true)]
+    public void A_founding_that_is_refused_or_lost_is_refunded(string name, bool isServerDown)
+    {
+        if (isServerDown)
+            server.Close();
+
+        Guilds.CreateGuild(new GuildInfo { Name = name });
+        Assert.Equal(5000, Data.diamond.Value);
+        QVGameSetting.Ins.i_guild_create_dia_cost = 1;
+        game.Until(() => !Guilds.IsPaying, 60);
+
+        Assert.Equal((false, 10_000, 0), (Guilds.HasGuild, Data.diamond.Value, Data.diaDecGuild.Value));
+    }
+
+    [Fact]
+    public void A_donation_whose_answer_a_crash_has_cut_off_counts_once()
+    {
+        Guilds.CreateGuild(new GuildInfo { Name = "Night Owls" });
+        game.Until(() => Guilds.Members.Count == 1);
+        Guilds.DonateDiamonds.Do();
+        Guilds.DonateDiamonds.Do(); // a second click
+        var pending = DB_Pref.GetPref(GuildManager.PendingKey, "");
+        game.Until(() => !Guilds.IsPaying);
+        Data.guildCoin.Value = 0; // the device as it was before the answer
+        DB_Pref.SetPref(GuildManager.PendingKey, pending);
+        game.Dispose();
+
+        game = server.Play(scene: "Battle");
+        TestServer.LogIn(game);
+        game.Until(() => Guilds.Members.Count == 1 && !Guilds.IsPaying);
+
+        Assert.Equal((4500, 150, 150), (Data.diamond.Value, Data.guildCoin.Value, Guilds.Own!.Exp));
+    }
+
+    [Fact]
+    public void A_player_who_was_removed_learns_it_at_the_next_check()
+    {
+        Guilds.AutoJoinGuild();
+        game.Until(() => Guilds.Members.Count > 0);
+        var services = server.Server;
+        services
+            .Get<Database>()
+            .Write(db =>
+            {
+                new GuildStore(db, services.Get<Calendar>(), services.Get<Rivals>()).Remove(Profiles.OwnUser);
+                return 0;
+            });
+
+        PassTime(1);
+
+        game.Until(() => !Guilds.HasGuild);
+    }
+
+    [Theory]
+    [InlineData(-60, "Online")]
+    [InlineData(240, "Online")]
+    [InlineData(3594, "59 min ago")]
+    [InlineData(7140, "1 h ago")]
+    [InlineData(90_000, "1 d ago")]
+    public void The_last_login_reads_as_the_time_since(int secondsAgo, string text) =>
+        Assert.Equal(
+            text,
+            GuildTexts.LastLogin($"{DateTime.UnixEpoch.AddSeconds(QVTime.Ins.GetServerEpochTime() - secondsAgo):s}")
+        );
+
+    private TestGame Play()
+    {
+        var started = server.Play(scene: "Battle");
+        Data.firstCastle.Value = 1;
+        Data.nowQuestNum.Value = 266;
+        TestServer.LogIn(started);
+        Data.gold.Value = 600_000;
+        GameManager.GrantDiamond(10_000 - Data.diamond.Value, DiaGainSource.Etc);
+        started.Seconds(2);
+        return started;
+    }
+
+    private static T Message<T>()
+        where T : Component
+    {
+        List<T> boxes = [];
+        Scenes.FindAll(boxes, activeOnly: true);
+        return boxes[^1];
+    }
+
+    private void Open()
+    {
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.GuildPopup);
+        game.Seconds(1);
+    }
+
+    private void Tap(string path, Func<bool>? until = null) => Tap(game.Get<Box>(path), until);
+
+    private void Tap(Component control, Func<bool>? until = null)
+    {
+        game.Tap(control);
+        game.Until(until ?? (() => true));
+        game.Seconds(0.6f);
+    }
+
+    private void CloseRewards() => game.Seconds(4);
+
+    private void PassTime(int seconds)
+    {
+        server.Clock.Now += TimeSpan.FromSeconds(seconds);
+        QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+        game.Seconds(1);
+    }
+}
