@@ -11,30 +11,18 @@ internal sealed unsafe class AudioOutput : IDisposable
     private const float MinQueueSeconds = 0.05f;
     private const float MaxQueueSeconds = 0.5f;
 
-    private readonly SDL_AudioStream* stream;
+    private readonly bool hasAudio = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     private readonly float[] samples = new float[2 * (int)(MaxQueueSeconds * Sound.Rate)];
     private readonly Stopwatch sinceLast = Stopwatch.StartNew();
     private float queueSeconds = MinQueueSeconds;
-
-    public AudioOutput()
-    {
-        var format = new SDL_AudioSpec
-        {
-            format = SDL_AUDIO_F32,
-            channels = 2,
-            freq = Sound.Rate,
-        };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
-        if (stream == null)
-            Log.Warn("Audio", $"There is no sound ({SDL_GetError()}).");
-        else
-            SDL_ResumeAudioStreamDevice(stream);
-    }
+    private SDL_AudioStream* stream;
+    private bool isOpen;
 
     /// <summary>Tops up the device's queue once per frame. The slower the frames, the more is queued.</summary>
     public void Feed()
     {
+        if (!isOpen)
+            Open();
         if (stream == null)
             return;
         queueSeconds = Math.Clamp(
@@ -50,5 +38,32 @@ internal sealed unsafe class AudioOutput : IDisposable
             SDL_PutAudioStreamData(stream, (nint)data, next.Length * sizeof(float));
     }
 
-    public void Dispose() => SDL_DestroyAudioStream(stream);
+    /// <summary>An open device keeps a thread busy, even with silence. The next <see cref="Feed"/> opens it again.</summary>
+    public void Close()
+    {
+        if (stream != null)
+            SDL_DestroyAudioStream(stream);
+        stream = null;
+        isOpen = false;
+    }
+
+    public void Dispose() => Close();
+
+    private void Open()
+    {
+        isOpen = true;
+        sinceLast.Restart();
+        var format = new SDL_AudioSpec
+        {
+            format = SDL_AUDIO_F32,
+            channels = 2,
+            freq = Sound.Rate,
+        };
+        if (hasAudio)
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (stream == null)
+            Log.Warn("Audio", $"There is no sound ({SDL_GetError()}).");
+        else
+            SDL_ResumeAudioStreamDevice(stream);
+    }
 }

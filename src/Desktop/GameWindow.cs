@@ -14,7 +14,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     /// <summary>The game clock caps steps at this length, so a longer frame is split into several steps.</summary>
     private const double MaxStepSeconds = 0.1;
 
-    /// <summary>With nothing to animate, the loop wakes seldom and runs several ordinary steps in a row.</summary>
+    /// <summary>With nothing to animate, nothing sounds, and each waking runs several ordinary steps.</summary>
     private const int IdleWakeRate = 10;
     private const double IdleStepSeconds = 1 / 60.0;
 
@@ -56,6 +56,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
         if (options.Link != null)
             Game.Boot.GameStart.Follow(start, options.Link);
         app = new App(start);
+        PrepareShownPages();
+        Scenes.Loaded.Add(_ => PrepareShownPages());
         SetIcon();
         speaker = new AudioOutput();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
@@ -82,7 +84,10 @@ internal sealed unsafe partial class GameWindow : IDisposable
             screen.VSync = Display.VSync;
             if (visible && Display.TakeDraw())
                 screen.Show(app.Draw);
-            speaker.Feed();
+            if (IsIdle)
+                speaker.Close();
+            else
+                speaker.Feed();
             if (frames++ == 0)
             {
                 clock.Restart(); // the time that the first picture took to load is no game time
@@ -131,6 +136,17 @@ internal sealed unsafe partial class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_DisableScreenSaver();
         return window;
+    }
+
+    /// <summary>Loads a new scene's atlas pages side by side; its first picture would load them one by one.</summary>
+    private static void PrepareShownPages()
+    {
+        List<IShowsSprite> views = [];
+        List<Skeleton> figures = [];
+        Scenes.FindAll(views, activeOnly: true);
+        Scenes.FindAll(figures, activeOnly: true);
+        views.ForEach(view => view.Sprite?.Page.Prepare());
+        figures.ForEach(figure => figure.Data?.Prepare());
     }
 
     private void SetIcon()

@@ -1,3 +1,4 @@
+using System.Runtime;
 using Desktop;
 using static SDL.SDL3;
 
@@ -11,6 +12,10 @@ using var log = new LogFile(options!.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
 if (!options.CanWriteData)
     Tell($"Nothing can be kept in {options.DataFolder}: what you reach now is lost when the game ends.");
+
+// Other cores compile ahead what the last start has needed.
+ProfileOptimization.SetProfileRoot(options.DataFolder);
+ProfileOptimization.StartProfile("start.profile");
 try
 {
     string? farewell;
