@@ -80,7 +80,7 @@ public sealed class LoginTests : IDisposable
         _ = first.App;
         guest.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
         first.Frames(3);
-        Assert.Contains("another device", TestServer.Messages()[^1]);
+        Assert.Contains("multiple log-ins", TestServer.Messages()[^1]);
         Assert.InRange(Time.Scale, 0, 0.001f);
     }
 

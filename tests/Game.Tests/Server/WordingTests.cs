@@ -23,24 +23,24 @@ public sealed class WordingTests : IDisposable
     [Theory]
     [InlineData(
         "setting_client_version_wrong_version:1.2.3",
-        "This version of the game doesn't fit the server.\nERROR 1.2.3",
+        "Game Program Version Error\nERROR 1.2.3",
         true
     )]
     [InlineData(
         "wrong_initiation_data_2:ignored",
-        "The game's data doesn't fit the server's. Please start the game again.\nERROR CODE : 10022RD",
+        "Game Data Reset Error\nERROR CODE : 10022RD",
         true
     )]
     [InlineData("account_register_nickname_length_error", "A nickname has at most 8 characters.", false)]
     [InlineData("something_new:detail", "ERROR CODE : something_new", false)]
     [InlineData(
         "account_login_check_validation_ban:hack|2026-01-01|2026-02-01|3|12|Anna",
-        "Reason : Hacking suspension\n\nThis account is suspended.\n●Ends : 2026-02-01\n\n( UIDGS : {0} )",
+        "Reason : Hacking suspension\n\nThis account is suspended.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {0} )",
         true
     )]
     [InlineData(
         "account_login_check_validation_ban:2026-02-01",
-        "Reason : Malicious user suspension\n\nThis account is suspended.\n●Ends : 2026-02-01\n\n( UIDGS : {0} )",
+        "Reason : Malicious user suspension\n\nThis account is suspended.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {0} )",
         true
     )]
     public void Error_names_have_their_words(string message, string text, bool stops)

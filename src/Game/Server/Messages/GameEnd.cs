@@ -20,7 +20,6 @@ internal static class GameEnd
         string text = (notice.Length > 0 ? notice : Texts.Get("SERVER_MAINTAINANCE")) + "\n";
         if (seconds != -1)
         {
-            text += notice.Length == 0 ? Texts.Get("SERVER_MAINTAINANCE") : "";
             text += string.Create(
                 CultureInfo.InvariantCulture,
                 $"\n● {seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}s"
