@@ -34,6 +34,8 @@ internal sealed class Config(Database database)
     public IEnumerable<KeyValuePair<string, string>> Of(string prefix) =>
         Rows.Where(row => row.Key.StartsWith(prefix, StringComparison.Ordinal));
 
+    public string Text(string key, string missing) => Find(key) ?? missing;
+
     public int Int(string key, int missing) => int.TryParse(Find(key), out var number) ? number : missing;
 
     public double Number(string key, double missing) => double.TryParse(Find(key), out var number) ? number : missing;

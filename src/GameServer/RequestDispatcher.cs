@@ -15,6 +15,7 @@ internal sealed class RequestDispatcher(
     ServiceStatus status,
     RateLimits limits,
     BrowserRelay relay,
+    Config config,
     IHostApplicationLifetime lifetime,
     ServerOptions options
 )
@@ -37,6 +38,10 @@ internal sealed class RequestDispatcher(
                 break;
             case ("POST", Wire.ProcessPath):
                 await http.Response.WriteAsync(Wire.ProcessAnswer, http.RequestAborted);
+                break;
+            case ("GET", HouseAd.Path):
+                var ad = config.Text("server_house_ad", """{"RESULT":"NO"}""");
+                await http.Response.WriteAsync(ad, http.RequestAborted);
                 break;
             case (_, var path) when path.StartsWith(AccountRules.RelayPath, StringComparison.Ordinal):
                 await relay.Handle(http);

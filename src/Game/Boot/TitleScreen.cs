@@ -47,7 +47,8 @@ public sealed class TitleScreen : Component
 
     [Wired]
     private SceneObject signInButton = null!,
-        browserButton = null!;
+        browserButton = null!,
+        gameServiceButton = null!;
 
     [Wired]
     private SignInForm signInForm = null!;
@@ -70,6 +71,7 @@ public sealed class TitleScreen : Component
         Client.ReadyToStart.Add(() => mayTap = true, this);
         Client.LoginFailed.Add(_ => mayTap = false, this);
         Client.TermsNeeded.Add(consent.OpenPopup, this);
+        OS_Support.Instance.UserNeeded.Add(() => signInForm.Open(forNewAccount: false, LoginType.PlayGames), this);
         Run(SignInWhenConnected);
         Run(async ct =>
         {
@@ -84,6 +86,7 @@ public sealed class TitleScreen : Component
         var next = NextOffer();
         signInButton.SetActive(Offers(LoginType.Google));
         browserButton.SetActive(Offers(LoginType.Apple));
+        gameServiceButton.SetActive(Offers(LoginType.PlayGames));
         if (next == offered)
             return;
         offered?.SetActive(false);
@@ -100,6 +103,8 @@ public sealed class TitleScreen : Component
     public void SignIn() => signInForm.Open(forNewAccount: false);
 
     public void SignInInBrowser() => QVAuth.Ins.SignInInBrowser();
+
+    public void SignInByGameService() => QVAuth.Ins.Button_Login_GPGS();
 
     public void TapToStart()
     {
@@ -118,7 +123,7 @@ public sealed class TitleScreen : Component
             return Client.IsAskingFirstSettings ? connecting : retry;
         if (!Client.GAME_SERVICE_LOGINED)
             return Offers(LoginType.Guest) ? guest
-                : Offers(LoginType.Google) || Offers(LoginType.Apple) ? null
+                : Client.Title.Logins.Length > 0 ? null
                 : noLogin;
         if (Client.IsLoggingIn)
             return loggingIn;

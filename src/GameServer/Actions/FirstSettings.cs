@@ -26,8 +26,8 @@ internal sealed class FirstSettings(GameSettings settings, Config config, Calend
         reply["titleType"] = config.Of("title_companion").Any(row => row.Value == "1") ? 2 : 1;
         reply["titleTypeIdx"] = calendar.Weeks.Number % Species;
         reply["loginTypeIOSOpen"] = 0;
-        reply["loginTypeAND"] = "1101";
+        reply["loginTypeAND"] = config.Text("server_logins", "1101");
         reply["epoTime"] = calendar.Epoch;
-        reply[NotificationAsks] = config.Of(NotificationAsks).FirstOrDefault().Value ?? "0000000";
+        reply[NotificationAsks] = config.Text(NotificationAsks, "0000000");
     }
 }

@@ -208,6 +208,33 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("Deutsch", next.Get<PushButton>("languageButton").Words.Text);
     }
 
+    [Fact]
+    public void The_game_service_asks_once_then_signs_in_by_itself_and_offers_a_retry_when_its_id_is_lost()
+    {
+        server.Server.Get<Config>().Set("server_logins", "0010");
+        server.Server.Get<Passwords>().SignIn("anna", "correct horse", isNew: true, "");
+        using (var game = Start())
+        {
+            TapWhenOffered(game, "gameServiceButton");
+            WaitFor<Screens.SignInForm>(game);
+            game.Get<Field>("accountName").Text = "anna";
+            game.Get<Field>("password").Text = "correct horse";
+            game.Tap("submit");
+            WaitFor<PrivacyPolicyPopup>(game);
+            Assert.Equal(LoginType.PlayGames, QVServerAction.Ins.LoginType);
+        }
+        using (var game = Start())
+        {
+            game.Until(() => Scenes.Object("tapToStart") != null);
+            SaveFile.Values.Set("ACCOUNT_ID", "");
+        }
+        using var lost = Start();
+        lost.Until(() => TestServer.Messages() is [['D', '_', ..]]);
+        lost.Seconds(0.5f);
+        lost.Tap("answers/ok");
+        WaitFor<Screens.SignInForm>(lost);
+    }
+
     private static void AgreeAndTap(TestGame game)
     {
         OpenTerms(game);

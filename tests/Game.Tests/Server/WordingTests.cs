@@ -21,16 +21,8 @@ public sealed class WordingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(
-        "setting_client_version_wrong_version:1.2.3",
-        "Game Program Version Error\nERROR 1.2.3",
-        true
-    )]
-    [InlineData(
-        "wrong_initiation_data_2:ignored",
-        "Game Data Reset Error\nERROR CODE : 10022RD",
-        true
-    )]
+    [InlineData("setting_client_version_wrong_version:1.2.3", "Game Program Version Error\nERROR 1.2.3", true)]
+    [InlineData("wrong_initiation_data_2:ignored", "Game Data Reset Error\nERROR CODE : 10022RD", true)]
     [InlineData("account_register_nickname_length_error", "A nickname has at most 8 characters.", false)]
     [InlineData("something_new:detail", "ERROR CODE : something_new", false)]
     [InlineData(

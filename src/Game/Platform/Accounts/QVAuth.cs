@@ -30,6 +30,11 @@ public sealed class QVAuth : Singleton<QVAuth>
     /// <summary>The player of the last run is signed in at once; everybody else gets to choose.</summary>
     public void Init_Login_Process()
     {
+        if (Client.LoginType == LoginType.PlayGames)
+        {
+            Button_Login_GPGS();
+            return;
+        }
         if (Client.LoginType == LoginType.Guest || Client.HasLinkedAccount)
         {
             Client.ResumeSignIn(Identity.Ins.UserId);
@@ -57,17 +62,29 @@ public sealed class QVAuth : Singleton<QVAuth>
         );
     }
 
-    /// <summary>Returns null on success, else the problem in words: empty if a message has already told it.</summary>
-    public async Task<string?> SignInWithPassword(string name, string password, bool isNew, CancellationToken ct)
+    public void Button_Login_GPGS()
     {
-        ReportTry(LoginType.Google);
+        ReportTry(LoginType.PlayGames);
+        OS_Support.Instance.StartLoginInit();
+    }
+
+    /// <summary>Returns null on success, else the problem in words: empty if a message has already told it.</summary>
+    public async Task<string?> SignInWithPassword(
+        LoginType type,
+        string name,
+        string password,
+        bool isNew,
+        CancellationToken ct
+    )
+    {
+        ReportTry(type);
         var fields = new JsonObject
         {
             ["name"] = name,
             ["password"] = password,
             ["new"] = isNew ? 1 : 0,
         };
-        var answer = await AskForLogin("account_password_sign_in", fields, LoginType.Google, ct);
+        var answer = await AskForLogin("account_password_sign_in", fields, type, ct);
         if (answer.Text("token") != "")
             return null;
         return answer.Text("problem") is { Length: > 0 } term && Texts.Has(term) ? Texts.Get(term) : "";
@@ -138,7 +155,7 @@ public sealed class QVAuth : Singleton<QVAuth>
         {
             Report("fb_auth_ok", type);
             Notices.Wait(true);
-            Client.firebase_auth_login_google_doing(type == LoginType.Google ? 1 : 2, token);
+            Client.firebase_auth_login_google_doing(type == LoginType.Apple ? 2 : 1, token, type);
         }
         return answer;
     }

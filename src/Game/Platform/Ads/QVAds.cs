@@ -41,7 +41,14 @@ public sealed class QVAds : Singleton<QVAds>
     }
 
     /// <summary>At most one callback runs. A new request takes the place of one that is still under way.</summary>
-    public void ShowRewardedAd(int placement, Action reward, Action? cancel = null)
+    public void ShowRewardedAd(int placement, Action reward, Action? cancel = null) =>
+        Request(placement, reward, cancel, isHouse: false);
+
+    /// <summary>The same with the advertisement that the game's own server names.</summary>
+    public void Show_HouseRewardedAd(int placement, Action reward, Action? cancel = null) =>
+        Request(placement, reward, cancel, isHouse: true);
+
+    private void Request(int placement, Action reward, Action? cancel, bool isHouse)
     {
         request = (placement, reward, cancel);
         if (showing.IsRunning)
@@ -49,18 +56,18 @@ public sealed class QVAds : Singleton<QVAds>
         if (IsAdFree)
             Resolve(isRewarded: true);
         else
-            showing = Run(Show);
+            showing = Run(ct => Show(isHouse, ct));
     }
 
-    private async Task Show(CancellationToken ct)
+    private async Task Show(bool isHouse, CancellationToken ct)
     {
-        bool? isRewarded = await Prepare(ct) ? await Play(ct) : null;
+        bool isReady = await (isHouse ? QVAdsHouse.Ins.Load(ct) : Prepare(ct));
+        bool? isRewarded = isReady ? await Play(isHouse ? QVAdsHouse.Ins : service!, ct) : null;
         if (isRewarded == null)
-        {
             UI_PopUp.MakePopUp_OK(Texts.Get("ADs"), Texts.Get("AD_POPUP_2"));
+        if (isRewarded == null || (isHouse && isRewarded == false))
             LogOutcome("ad_cancel");
-        }
-        else if (isRewarded == true)
+        if (isRewarded == true)
         {
             LogOutcome("rv_reward");
             DB_PlayerGameData.Ins.adViewAcc.Value++;
@@ -95,7 +102,7 @@ public sealed class QVAds : Singleton<QVAds>
     }
 
     /// <summary>Whether it was seen to its end; null when the service failed.</summary>
-    private async Task<bool?> Play(CancellationToken ct)
+    private async Task<bool?> Play(IRewardedAdService source, CancellationToken ct)
     {
         float timeScale = Time.Scale;
         var sound = SoundManager.Instance;
@@ -104,7 +111,7 @@ public sealed class QVAds : Singleton<QVAds>
         sound.MuteForAd();
         try
         {
-            return await service!.Show(ct);
+            return await source.Show(ct);
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {

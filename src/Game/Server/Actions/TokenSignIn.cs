@@ -26,7 +26,7 @@ public sealed partial class QVServerAction
 
     /// <summary>The sign-in id of the account that this device is signed in to; null for a guest.</summary>
     internal static string? AccountId =>
-        (LoginType)SaveFile.Values.Get(LoginTypeKey, 0) is LoginType.Google or LoginType.Apple
+        (LoginType)SaveFile.Values.Get(LoginTypeKey, 0) is LoginType.Google or LoginType.Apple or LoginType.PlayGames
         && SaveFile.Values.Get(AccountIdKey, "") is { Length: > 0 } id
             ? id
             : null;
@@ -42,7 +42,8 @@ public sealed partial class QVServerAction
     }
 
     /// <param name="LOGIN_TYPE">1 Google, 2 Apple.</param>
-    public void firebase_auth_login_google_doing(int LOGIN_TYPE, string FIREBASE_TOKEN)
+    /// <param name="storedAs">The way in for the next start, where that is not the token's own.</param>
+    public void firebase_auth_login_google_doing(int LOGIN_TYPE, string FIREBASE_TOKEN, LoginType? storedAs = null)
     {
         if (LOGIN_TYPE is not (1 or 2))
         {
@@ -64,7 +65,7 @@ public sealed partial class QVServerAction
                 return;
             }
             SaveFile.Values.Set(AccountIdKey, answer.Text("uidGS"));
-            LoginType = service;
+            LoginType = storedAs ?? service;
             if (!GAME_SERVICE_LOGINED) // a guest who links a service keeps the id
             {
                 SignedIn(answer.Text("uidGS"));

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json.Nodes;
 using Engine;
 using Protocol;
@@ -53,7 +54,12 @@ internal sealed class ServerTransport : IDisposable
     }
 
     /// <summary>A plain request without an envelope. Any failure gives an empty text.</summary>
-    public Task<string> Fetch(HttpMethod method, string path, float seconds, CancellationToken ct) =>
+    public async Task<string> Fetch(HttpMethod method, string path, float seconds, CancellationToken ct) =>
+        Encoding.UTF8.GetString(await FetchBytes(method, path, seconds, ct) ?? []);
+
+    /// <summary>Null on any failure.</summary>
+    /// <param name="path">Below the server's address, or a whole address.</param>
+    public Task<byte[]?> FetchBytes(HttpMethod method, string path, float seconds, CancellationToken ct) =>
         App.Current.Outside(
             async end =>
             {
@@ -66,11 +72,13 @@ internal sealed class ServerTransport : IDisposable
                     var endpoint = await server.Endpoint.WaitAsync(limit.Token);
                     using var request = new HttpRequestMessage(method, new Uri(endpoint.Url, path));
                     using var response = await http.SendAsync(request, limit.Token);
-                    return response.IsSuccessStatusCode ? await response.Content.ReadAsStringAsync(limit.Token) : "";
+                    return response.IsSuccessStatusCode
+                        ? await response.Content.ReadAsByteArrayAsync(limit.Token)
+                        : null;
                 }
                 catch (Exception) // also when there is no server
                 {
-                    return "";
+                    return null;
                 }
             },
             ct

@@ -21,6 +21,7 @@ public sealed class SignInForm : Component
     private Label problem = null!;
 
     private Running request;
+    private LoginType loginType;
 
     public override void OnWake()
     {
@@ -38,8 +39,9 @@ public sealed class SignInForm : Component
         base.OnDisable();
     }
 
-    public void Open(bool forNewAccount)
+    public void Open(bool forNewAccount, LoginType type = LoginType.Google)
     {
+        loginType = type;
         panel.Open();
         isNew.IsOn = forNewAccount;
         passwordAgain.Object.SetActive(forNewAccount);
@@ -58,7 +60,13 @@ public sealed class SignInForm : Component
         }
         request = Run(async ct =>
         {
-            var refusal = await QVAuth.Ins.SignInWithPassword(accountName.Text, password.Text, isNew.IsOn, ct);
+            var refusal = await QVAuth.Ins.SignInWithPassword(
+                loginType,
+                accountName.Text,
+                password.Text,
+                isNew.IsOn,
+                ct
+            );
             problem.Text = refusal ?? "";
             if (refusal == null)
                 panel.Close();

@@ -1,0 +1,53 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Starts the sign-in through the game service, where the server offers it. The service is the game's own: its user is
+/// the account that this device has signed in to before.
+/// </summary>
+public sealed class OS_Support : Singleton<OS_Support>
+{
+    private const float StartSeconds = 0.2f;
+    private const float RetrySeconds = 1;
+
+    private Running kickOff;
+
+    /// <summary>Raised when the service has no user. The listener asks for name and password.</summary>
+    public Signal UserNeeded { get; } = new();
+
+    private static QVServerAction Client => QVServerAction.Ins;
+
+    public void StartLoginInit(bool isRetry = false)
+    {
+        if (kickOff.IsRunning)
+            return;
+        UI_Controller.Ins.ShowProgressBar_GameService();
+        kickOff = Run(async ct =>
+        {
+            await Frames.Delay(Clock.Real, StartSeconds + (isRetry ? RetrySeconds : 0), ct);
+            UI_Controller.Ins.DismissProgressBar_GameService();
+            SignIn(isRetry);
+        });
+    }
+
+    private void SignIn(bool isRetry)
+    {
+        if (QVServerAction.AccountId is { } id)
+            Client.ResumeSignIn(id);
+        else if (isRetry || Client.LoginType != LoginType.PlayGames)
+            UserNeeded.Raise();
+        else
+            ReportLostId();
+    }
+
+    private void ReportLostId() =>
+        Notices.Ask(
+            Texts.Get("AppName"),
+            "D_" + Texts.Get("GPGS_LOGIN_FAILED"),
+            Texts.Get("Retry"),
+            () => StartLoginInit(isRetry: true),
+            Texts.Get("SOLUTION"),
+            Client.Goto_CAFE_Page_QnA_GoogleGameService
+        );
+}
