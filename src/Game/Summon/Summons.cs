@@ -26,6 +26,15 @@ public sealed class Summons : Singleton<Summons>
     /// <summary>Returns the cards to show. An order that is refused has none, and changes nothing.</summary>
     public List<Prize> Roll(SummonOrder order)
     {
+        var prizes = PayAndDraw(order);
+        if (prizes.Count > 0)
+            Save(prizes.Count);
+        return order.MergesCards ? Prize.Merge(prizes) : prizes;
+    }
+
+    private static List<Prize> PayAndDraw(SummonOrder order)
+    {
+        using var together = SaveFile.Values.Together();
         var banner = order.Banner;
         // All are read first: paying and drawing change them. A level gained on the way counts from the next summon.
         var (draws, ticketDraws, level) = (order.Draws, order.TicketDraws, banner.Level);
@@ -36,8 +45,7 @@ public sealed class Summons : Singleton<Summons>
         for (var i = 0; i < draws; i++)
             prizes.Add(banner.Draw(level, i < ticketDraws ? SummonPayment.Ticket : otherwise));
         Report(order, draws);
-        Save(draws);
-        return order.MergesCards ? Prize.Merge(prizes) : prizes;
+        return prizes;
     }
 
     private static bool Pay(SummonOrder order)
@@ -81,6 +89,7 @@ public sealed class Summons : Singleton<Summons>
 
     private void Save(int draws)
     {
+        SaveFile.Values.WriteJournal(); // skipped cards are shown in this very frame
         SaveFile.Values.SaveNow();
         var settings = QVGameSetting.Ins;
         drawsUntilCloudSave ??= Chance.Int(settings.i_gacha_cloud_save_cnt_min, settings.i_gacha_cloud_save_cnt_max);

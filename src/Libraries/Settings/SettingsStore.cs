@@ -73,7 +73,7 @@ public sealed class SettingsStore : IDisposable
 
     /// <summary>
     /// Until the scope ends, nothing is taken for the disk, so a crash keeps all of its changes or none. Never
-    /// <see cref="Flush"/> within it.
+    /// <see cref="Flush"/> or <see cref="WriteJournal"/> within it.
     /// </summary>
     public Lock.Scope Together() => table.Hold();
 
@@ -93,6 +93,16 @@ public sealed class SettingsStore : IDisposable
     {
         isSaveAsked = true;
         timer.Change(TimeSpan.Zero, Tick);
+    }
+
+    /// <summary>Blocks until all changes will survive a kill, which is much quicker than <see cref="Flush"/>.</summary>
+    public void WriteJournal()
+    {
+        lock (writing)
+        {
+            if (!isClosed)
+                WriteChanges(sync: false);
+        }
     }
 
     /// <summary>Blocks until all changes will survive a power cut. Returns false when writing fails.</summary>

@@ -7,11 +7,16 @@ namespace Game.Tests.Server;
 /// <summary>A real server, and simulated devices that connect to it.</summary>
 internal sealed class TestServer : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("testServer-").FullName;
+    private readonly string folder;
     private readonly List<string> loggedFailures = [];
     private int port;
 
-    public TestServer() => Open();
+    /// <param name="folder">Holds the server's data and the devices'; a new one when null.</param>
+    public TestServer(string? folder = null)
+    {
+        this.folder = folder ?? Directory.CreateTempSubdirectory("testServer-").FullName;
+        Open();
+    }
 
     public LocalServer Server { get; private set; } = null!;
     public ManualClock Clock { get; } = new();
