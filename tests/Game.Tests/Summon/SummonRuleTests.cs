@@ -188,6 +188,19 @@ public sealed class SummonRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_level_pays_the_first_star_of_the_best_rank_that_it_can_draw()
+    {
+        foreach (var banner in new[] { Weapon, Core, Mini_Summon_type.Barrier, Fortress }.Select(SummonBanners.Of))
+        {
+            foreach (var row in banner.Levels!.Rows.Where(row => !row.IsCount))
+            {
+                var best = banner.Chances.Ranks.Last(rank => banner.Chances.Percent(row.Goal, rank) > 0);
+                Assert.Equal(4 * (int)best, RandomRewards.Draw(row.Type)!.Value.Index);
+            }
+        }
+    }
+
+    [Fact]
     public void Rewards_are_paid_in_order_and_once_but_the_last_row_repeats()
     {
         var levels = SummonBanners.Of(Weapon).Levels!;
