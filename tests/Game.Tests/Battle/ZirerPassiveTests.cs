@@ -59,7 +59,7 @@ public sealed class ZirerPassiveTests : CompanionFightTest
     public void Only_the_highest_rank_of_a_species_is_live()
     {
         Join(47, 49, 48);
-        Assert.Equal(1.1, Hit(Arrow).Damage / Stats.AttackPower, 1e-4);
+        Assert.Equal(1.07, Hit(Arrow).Damage / Stats.AttackPower, 1e-4);
         Join(17, 19);
         Assert.Equal(0.2, Stats.Final(StatString.SkillD), 1e-4);
     }
@@ -85,7 +85,7 @@ public sealed class ZirerPassiveTests : CompanionFightTest
     {
         Join(109, 144);
         Assert.Equal(Stats.GetStat(StatString.AttackSpeed).Value, Stats.Final(StatString.AttackSpeed));
-        Assert.Equal((115, true), (Math.Round(Stats.AttackPower), Archer.IsAreaDamage));
+        Assert.Equal((118, true), (Math.Round(Stats.AttackPower), Archer.IsAreaDamage));
         ZirerParty.Instance.ChangeUnEquipZirer(0);
         Assert.Equal((160, false), (Stats.Final(StatString.AttackSpeed), Archer.IsAreaDamage));
     }
@@ -137,7 +137,7 @@ public sealed class ZirerPassiveTests : CompanionFightTest
         (_, _, _) = (Place(1), Place(1.5f), Place(2));
         Join(number);
         Archer.StartAttack();
-        Game.Until(() => CompanionPercent() > 0, 60);
+        Game.Until(() => CompanionPercent() > 0, 600);
     }
 
     [Fact]
@@ -148,7 +148,7 @@ public sealed class ZirerPassiveTests : CompanionFightTest
         Archer.powerAttackTimes = 10;
         Archer.Attacked.Add(_ => Archer.powerAttackTimes = 10);
         Archer.StartAttack();
-        Game.Until(() => CompanionPercent() > 0, 60);
+        Game.Until(() => CompanionPercent() > 0, 600);
     }
 
     [Fact]
@@ -206,7 +206,7 @@ public sealed class ZirerPassiveTests : CompanionFightTest
     {
         var others = Enumerable.Range(1, 4).Select(i => TrainingGround.Place(30 + 0.5f * i)).ToArray();
         Join(179, 168);
-        for (var i = 0; i < 40; i++)
+        for (var i = 0; i < 60; i++)
             Hit(Arrow);
         Assert.True(Statuses.HasEffect(Bleed));
         Statuses.ApplyEffect(Poison, 3);

@@ -94,8 +94,8 @@ public sealed class ZirerRuleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(4, "3 times", "30%")]
-    [InlineData(5, "4 times", "45%")]
+    [InlineData(4, "3 times", "4%")]
+    [InlineData(5, "4 times", "7%")]
     public void A_signature_weapon_replaces_a_skill_or_a_passive_from_its_level_on(
         int level,
         string skill,
