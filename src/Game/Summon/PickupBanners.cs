@@ -16,9 +16,6 @@ public static class PickupBanners
                 .OfType<int>(),
         ];
 
-    /// <summary>The featured companion; -1 for an empty or unknown slot.</summary>
-    public static int GetPickUpZirer(int slot) => GetPickUpInts(0, slot).FirstOrDefault(-1);
-
     /// <summary>Seconds until the banner ends: negative when it has ended, or its end is not a time.</summary>
     public static double GetPickUpTimes(int slot) =>
         DateTimeOffset.TryParseExact(

@@ -16,8 +16,6 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
     private ILookup<ZirerType, int> releasedByElement = null!;
 
     public static int ZirerTotalCount => Species.Length * RanksPerGroup;
-    public int ReleasedZirerCount => released.Length;
-
     private static ZirerSpecies[] Species => Assets.Get<ZirerDatabaseSO>().Species;
 
     public static int GetGroupNumber(int number) => number / RanksPerGroup;
@@ -60,8 +58,6 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
 
     public IReadOnlyList<int> GetAllReleasedZirers() => released;
 
-    public int[] GetAllReleasedZirersGroup() => [.. releasedSpecies.Order()];
-
     /// <summary>The standard species and the picked one, highest first.</summary>
     /// <param name="pickNum">A species, or -1 for none.</param>
     public int[] GetAllStandardZirersOriNum(int pickNum) =>
@@ -69,12 +65,7 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
 
     public IEnumerable<int> GetReleasedZirerNumbers(ZirerType element) => releasedByElement[element];
 
-    public int GetReleasedZirerCount(ZirerType element) => releasedByElement[element].Count();
-
     public int[] GetReleasedZirersByRank(ZirerRank rank) => [.. released.Where(number => GetZirerRank(number) == rank)];
-
-    public int[] GetReleasedZirers(ZirerType element, ZirerRank rank) =>
-        [.. releasedByElement[element].Where(number => GetZirerRank(number) == rank)];
 
     public int[] GetReleasedMeleeZirers(ZirerType? element = null) => [.. Released(element).Where(IsMeleeZirer)];
 
@@ -82,8 +73,6 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
 
     public int[] GetReleasedStandardZirersByRank(ZirerRank rank) =>
         [.. GetReleasedZirersByRank(rank).Where(IsStandard)];
-
-    public int[] GetReleasedStandardZirerByType(ZirerType element) => [.. releasedByElement[element].Where(IsStandard)];
 
     /// <summary>For maintenance: takes every released companion outside the standard pool from the player.</summary>
     public void KillZirer()

@@ -263,7 +263,7 @@ public sealed class GrantTests : IDisposable
     {
         QVGameSetting.Ins.s_zirer_pickup_number[9] = numbers;
         QVGameSetting.Ins.s_zirer_pickup_time[9] = end;
-        Assert.Equal(featured, PickupBanners.GetPickUpZirer(9));
+        Assert.Equal(featured, PickupBanners.GetPickUpInts(0, 9).FirstOrDefault(-1));
         Assert.Equal(seconds, PickupBanners.GetPickUpTimes(9), tolerance: 1);
     }
 }

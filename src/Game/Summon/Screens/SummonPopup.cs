@@ -77,9 +77,6 @@ public sealed class SummonPopup : PopupObjectParent
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.SummonPopup;
     public SummonBanner Banner { get; private set; } = null!;
 
-    /// <summary>Offers that open by themselves wait while this holds.</summary>
-    public bool IsSummonBusy => stage.IsSummoning || stage.IsShown;
-
     public static string? WhyLocked(SummonBlock block) =>
         block switch
         {
