@@ -104,5 +104,11 @@ public sealed class GachaPageView : Component
         );
     }
 
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        featured.Sprite?.Page.Release();
+    }
+
     public void OpenBanner() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, banner);
 }

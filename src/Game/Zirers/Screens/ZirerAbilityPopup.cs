@@ -11,6 +11,9 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
     private ZirerCard card = null!;
 
     [Wired]
+    private SceneObject notOwned = null!;
+
+    [Wired]
     private RerollPanel panel = null!;
 
     [Wired("unlock")]
@@ -25,6 +28,7 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
     {
         var number = ZirerSelection.SelectNum;
         card.Show(number);
+        notOwned.SetActive(!DB_PlayerGameData.Ins.IsHaveZirer(number));
         foreach (var (cell, unlock) in unlocks.Zip(ZirerPotential.Unlocks))
         {
             cell.Picture = unlock.Rank is { } rank

@@ -44,7 +44,7 @@ public sealed class ZirerEquipButton : Component
         cell.Mark = isFilled ? ZirerImageDataSO.GetElementSprite(ZirerDatabase.GetZirerType(Held)) : null;
         cell.IsLocked = !isOpen;
         kindIcon.Object.SetActive(isOpen && !isFilled);
-        zirerName.Text = isFilled ? Zirers.ZirerName(Held) : "";
+        zirerName.Text = isFilled ? Zirers.ZirerName(Held) : "???";
         action.Text =
             !isOpen ? Texts.Format("LevelShort", ZirerParty.CastleLevelOf(place))
             : isFilled ? Texts.Get(TakesSelected ? "Swap" : "Unequip")

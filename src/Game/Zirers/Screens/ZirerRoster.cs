@@ -60,8 +60,8 @@ public sealed class ZirerRoster : Component
     public void SetFilter(ZirerAttackType? kind)
     {
         filter = kind;
-        meleeFilter.Kind = kind == ZirerAttackType.Melee ? ButtonKind.Teal : ButtonKind.Slate;
-        rangeFilter.Kind = kind == ZirerAttackType.Range ? ButtonKind.Teal : ButtonKind.Slate;
+        Light(meleeFilter, kind == ZirerAttackType.Melee);
+        Light(rangeFilter, kind == ZirerAttackType.Range);
         var listed = Listed(ZirerDatabase.GetZirerType(Selected));
         Select(listed.Contains(Selected) ? Selected : listed.FirstOrDefault(Selected));
     }
@@ -97,6 +97,12 @@ public sealed class ZirerRoster : Component
             item.Cell.IsNew = RedDotManager.Instance.GetNode(ZirerBadges.SlotKey(item.ZirerNum)).IsActive;
         }
         Changed.Raise();
+    }
+
+    private static void Light(PushButton button, bool isOn)
+    {
+        button.Kind = isOn ? ButtonKind.Teal : ButtonKind.Slate;
+        button.Object.Parent!.Find("outline")!.SetActive(isOn);
     }
 
     private void ClickFilter(ZirerAttackType kind) => SetFilter(filterIsOptional && kind == filter ? null : kind);
