@@ -80,6 +80,16 @@ public sealed class FairRulesTests : IDisposable
         Assert.InRange(inFever, 10, landings - 1);
     }
 
+    [Theory, InlineData(-9), InlineData(9)]
+    public void A_marble_does_not_jam_beside_the_wall(float x)
+    {
+        var drop = new PegDrop(new Random(1));
+        drop.Drop(x);
+        for (var i = 0; i < 60 * 8; i++)
+            drop.Step(Frame);
+        Assert.Empty(drop.Balls);
+    }
+
     [Theory]
     [InlineData(0, 1, true), InlineData(22.5f, 1, true), InlineData(67.5f, 1, false), InlineData(135, 5, false)]
     [InlineData(270, 2, true), InlineData(315, 50, false), InlineData(350, 1, true)]

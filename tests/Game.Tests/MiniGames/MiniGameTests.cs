@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Game.Battle;
 using Game.Screens;
 using SkiaSharp;
 using Xunit;
@@ -70,6 +71,7 @@ public sealed class MiniGameTests : IDisposable
 
         Assert.True(game.Get<MiniGamePopup>().Object.Active);
         Assert.False(Options.Ins.Effects.IsSilenced);
+        Assert.True(Battlefield.Instance.Object.Get<World>()!.Camera.Enabled);
         Assert.Equal(before, Gold);
         Assert.Equal(0, MiniGameRecords.Best(player.Screen.Info));
     }

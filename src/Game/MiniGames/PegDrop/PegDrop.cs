@@ -24,6 +24,9 @@ public sealed class PegDrop : MiniGame
     private const float WallRestitution = 0.6f;
     private const float LongestFallSeconds = 10;
 
+    /// <summary>Without it a marble is wider than the gap beside the outer pins, and jams there.</summary>
+    private const float WallClearance = 0.04f;
+
     private readonly Random random;
     private readonly Pin[] pins = [.. PegBoard.Pins.Select(pin => new Pin(pin.Row, pin.Position))];
     private readonly List<Ball> balls = [];
@@ -106,7 +109,7 @@ public sealed class PegDrop : MiniGame
         for (var i = 0; i < SubSteps; i++)
         {
             ball.Fall(Gravity, Math.Min(seconds, LongestMoveSeconds) / SubSteps);
-            ball.BounceOffWalls(HalfWidth, WallRestitution);
+            ball.BounceOffWalls(HalfWidth + WallClearance, WallRestitution);
             foreach (var pin in pins)
                 BounceOff(pin, ball);
             if (ball.Position.Y < SlotTop)
