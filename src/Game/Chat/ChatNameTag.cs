@@ -28,13 +28,26 @@ public readonly record struct ChatNameTag(string Text, Color Color, bool IsLight
         var (name, rank, server) = (sender.NickName, sender.RankingOrder, sender.ServerNum);
         if (ChatRules.IsOperatorName(name))
             return new(name, Color.Parse("#FF118F"), IsLight: false);
+        if (channel == ChatChannelType.Guild)
+            return OfRole(GuildManager.Instance.GetMemberRoleGrade(sender.UserNum), name);
         var rankText = Texts.Format("RankCount", rank >= 1 ? rank : "-");
         var tag =
-            channel != ChatChannelType.Global ? $" {rankText} "
+            channel == ChatChannelType.Region ? $" {rankText} "
             : server <= 0 ? rankText
             : rank >= 1 ? $"S{server}-{rankText}"
             : $"S{server}";
         var color = RankColors.First(row => rank <= row.LastRank).Color;
         return new($"[{tag}] {name}", Color.Parse(color), IsLight: rank is >= 1 and <= LightRanks);
+    }
+
+    private static ChatNameTag OfRole(GuildRole role, string name)
+    {
+        var color = role switch
+        {
+            GuildRole.Master => "#FFAD00",
+            GuildRole.ViceMaster => "#08D1F1",
+            _ => PlainColor,
+        };
+        return new($"[{GuildTexts.Of(role)}] {name}", Color.Parse(color), IsLight: role != GuildRole.Member);
     }
 }

@@ -22,8 +22,11 @@ internal sealed class RivalChatter(
     /// <summary>About so many lines are filled in after a long silence.</summary>
     private const int CatchUpLines = 6;
 
+    /// <summary>A guild with fewer rivals is that much quieter.</summary>
+    private const int FullGuild = 20;
+
     private static readonly Topic Public = new(ReadTerms("RivalChat"), TurnsPerLine: 18);
-    private static readonly Topic InGuild = new(ReadTerms("RivalGuildChat"), TurnsPerLine: 180);
+    private static readonly Topic InGuild = new(ReadTerms("RivalGuildChat"), TurnsPerLine: 90);
 
     /// <summary>Publishes what the rivals have said since the channel's last line.</summary>
     public async Task CatchUp(ChatChannel channel)
@@ -64,9 +67,10 @@ internal sealed class RivalChatter(
             var (stretch, turnInStretch) = Math.DivRem(turn, topic.TurnsPerLine);
             if (turnInStretch != (int)(Rival.Chance((int)stretch, channelSeed) * topic.TurnsPerLine))
                 continue;
-            if (Speakers(db, channel) is not { Count: > 0 } speakers)
-                break;
-            var speaker = speakers[(int)(Rival.Chance((int)stretch, ~channelSeed) * speakers.Count)];
+            var speakers = Speakers(db, channel);
+            var seat = (int)(Rival.Chance((int)stretch, ~channelSeed) * Math.Max(speakers.Count, FullGuild));
+            if (speakers.ElementAtOrDefault(seat) is not { } speaker)
+                continue;
             var term = topic.Terms[(stretch + 7 * channelSeed & int.MaxValue) % topic.Terms.Length];
             lines.Add(ChatLines.Add(db, channel, Packet(db, channel, speaker, term), turn * TurnSeconds));
         }
@@ -78,7 +82,12 @@ internal sealed class RivalChatter(
         {
             ChatChannelType.Global => rivals.All,
             ChatChannelType.Region => [.. rivals.All.Where(rival => rival.Server == channel.Number)],
-            _ => [],
+            _ =>
+            [
+                .. db.All($"SELECT user FROM guild_members WHERE guild = {channel.Number}", row => row.GetInt32(0))
+                    .Select(rivals.Find)
+                    .OfType<Rival>(),
+            ],
         };
 
     private ChatPacket Packet(Statements db, ChatChannel channel, Rival speaker, string term)

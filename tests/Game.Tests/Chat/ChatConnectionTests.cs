@@ -32,14 +32,14 @@ public sealed class ChatConnectionTests : OnlineTests
     public void A_lost_connection_is_tried_five_times_and_again_when_the_player_returns()
     {
         Press("chatPreview/strip");
-        Assert.True(PopupManager.IsAnyOpen);
+        Assert.True(Game.Get<ChatPopup>().Object.Active);
         var lostAt = Time.RealNow;
         Service.CanChat = isServiceUp = false;
 
         Game.Seconds(45);
 
         Assert.Equal([1, 3, 7, 15, 23], connections.Skip(1).Select(attempt => (int)(attempt.At - lostAt)));
-        Assert.False(PopupManager.IsAnyOpen);
+        Assert.False(Game.Get<ChatPopup>().Object.Active);
         isServiceUp = true;
         Game.App.SetFocus(false);
         Game.App.SetFocus(true);

@@ -16,7 +16,7 @@ public sealed class ChatTests : OnlineTests
     [Fact]
     public void A_line_in_any_script_comes_back_as_plain_text_and_the_next_must_wait()
     {
-        Rename();
+        Game.Rename("Ann");
         Game.OpenChat();
 
         Game.Write("  <b>안녕</b> shit ");
@@ -47,7 +47,7 @@ public sealed class ChatTests : OnlineTests
     [Fact]
     public void A_new_ban_locks_the_input_at_the_first_line_and_shows_its_end()
     {
-        Rename();
+        Game.Rename("Ann");
         Game.OpenChat();
         var end = Server.Server.Get<Calendar>().Epoch + 2 * 86400 + 6;
         Server.Server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET chat_ban_end = {end}"));
@@ -61,7 +61,7 @@ public sealed class ChatTests : OnlineTests
     [Theory, InlineData("", 1), InlineData("1", 0)]
     public void A_watched_players_line_is_logged_first(string silenced, int published)
     {
-        Rename();
+        Game.Rename("Ann");
         Server.Server.Get<Config>().Set("server_chat_silenced", silenced);
         QVGameSetting.Ins.ParseChatForceLogUserNoList("0");
         Game.OpenChat();
@@ -76,7 +76,7 @@ public sealed class ChatTests : OnlineTests
     [Fact]
     public void A_coupon_command_is_redeemed_instead_of_published()
     {
-        Rename();
+        Game.Rename("Ann");
         Operate("coupon", "SPRING", "40", "10", "30");
         Game.OpenChat();
 
@@ -124,19 +124,26 @@ public sealed class ChatTests : OnlineTests
         }
     }
 
-    private ChatPacket TapLastBubble()
+    [Fact]
+    public void A_guild_of_rivals_talks_in_its_own_channel()
     {
-        var bubbles = new List<ChatBubble>();
-        Scenes.FindAll(bubbles, activeOnly: true);
-        Game.Tap(bubbles[^1].Body);
-        Game.Seconds(0.5f);
-        return bubbles[^1].Packet;
+        Game.OpenChat();
+        GuildManager.Instance.AutoJoinGuild();
+        Game.Until(() => GuildManager.Instance.Members.Count > 1);
+
+        Game.Until(() => ChatManager.Instance is { CurrentChannelType: ChatChannelType.Guild, IsReadyToChat: true });
+
+        var speakers = ChatManager.Instance.Feed.Messages.Select(packet => packet.UserNum).ToHashSet();
+        Assert.NotEmpty(speakers);
+        Assert.Subset(GuildManager.Instance.Members.Select(member => member.User).ToHashSet(), speakers);
     }
 
-    private void Rename()
+    private ChatPacket TapLastBubble()
     {
-        Client.Run(ct => Client.account_nickname_change_doing("Ann", ct));
-        Game.Until(() => !Nickname.IsInitial);
+        var bubble = Game.Bubbles()[^1];
+        Game.Tap(bubble.Body);
+        Game.Seconds(0.5f);
+        return bubble.Packet;
     }
 
     private int Count(FormattableString sql) => Server.Server.Get<Database>().Read(db => db.One<int>(sql));

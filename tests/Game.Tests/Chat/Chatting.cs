@@ -1,10 +1,18 @@
 using Engine;
+using Game.Screens;
 
 namespace Game.Tests.Chat;
 
 /// <summary>What a player does in the chat.</summary>
 internal static class Chatting
 {
+    public static void Rename(this TestGame game, string nickname)
+    {
+        _ = game.App;
+        QVServerAction.Ins.Run(ct => QVServerAction.Ins.account_nickname_change_doing(nickname, ct));
+        game.Until(() => !Nickname.IsInitial);
+    }
+
     public static void OpenChat(this TestGame game)
     {
         _ = game.App;
@@ -34,6 +42,14 @@ internal static class Chatting
             ),
             $"\"{text}\" is not among: {string.Join(" | ", game.Lines())}"
         );
+
+    public static List<ChatBubble> Bubbles(this TestGame game)
+    {
+        _ = game.App;
+        var bubbles = new List<ChatBubble>();
+        Scenes.FindAll(bubbles, activeOnly: true);
+        return bubbles;
+    }
 
     public static IEnumerable<string> Lines(this TestGame game)
     {

@@ -1,0 +1,122 @@
+using System.Diagnostics;
+using Engine;
+using Game.Boot;
+using Game.Tests.Server;
+using GameServer;
+using Protocol;
+using Xunit;
+
+namespace Game.Tests.Chat;
+
+/// <summary>Two games, and a standalone server in a process of its own.</summary>
+public sealed class TwoPlayersTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("twoPlayers-").FullName;
+    private Process? server;
+    private Uri? url;
+
+    public void Dispose()
+    {
+        StopServer();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void They_talk_and_share_a_guild_and_all_of_it_survives_a_restart_of_the_server()
+    {
+        using (var database = new Database(Path.Combine(folder, "server.db"), Assert.Fail))
+        {
+            new Config(database).Set("server_rivals", "0");
+            new Config(database).Set("f_chat_send_delay_seconds_guest", "0");
+        }
+        StartServer();
+        using var ann = Play("Ann");
+        using var ben = Play("Ben");
+        ann.Write("Shall we found a guild?");
+        ben.WaitForLine("Ann: Shall we found a guild?");
+        ben.Write("좋아요!");
+        ann.WaitForLine("Ben: 좋아요!");
+
+        GuildsOf(ann).CreateGuild(new GuildInfo { Name = "Night Owls" });
+        WaitForChannel(ann, ChatChannelType.Guild);
+        GuildsOf(ben).SearchGuilds("Night");
+        ben.Until(() => GuildsOf(ben).Found.Count == 1);
+        GuildsOf(ben).JoinGuild(GuildsOf(ben).Found[0]);
+        WaitForChannel(ben, ChatChannelType.Guild);
+        ann.Write("Welcome");
+        ben.WaitForLine("Ann: Welcome");
+        Assert.Equal($"[{Texts.Get("GuildMaster")}] Ann", NameTags(ben).Single());
+
+        StopServer();
+        StartServer();
+
+        foreach (var game in new[] { ann, ben })
+        {
+            game.Until(() => !game.Lines().Any());
+            WaitForChannel(game, ChatChannelType.Region);
+            Assert.Equal(["Ann: Shall we found a guild?", "Ben: 좋아요!"], game.Lines());
+            var isDescribed = false;
+            GuildsOf(game).RequestGuildInfo(() => isDescribed = true);
+            game.Until(() => isDescribed);
+            Assert.Equal("Night Owls", GuildsOf(game).GuildName);
+            Assert.Equal(["Ann", "Ben"], GuildsOf(game).Members.Select(member => member.Nickname));
+            game.OpenChat();
+            game.Tap("tab2");
+            game.WaitForLine("Ann: Welcome");
+        }
+        ben.Write("Still here");
+        ann.WaitForLine("Ben: Still here");
+    }
+
+    private static GuildManager GuildsOf(TestGame game)
+    {
+        _ = game.App;
+        return GuildManager.Instance;
+    }
+
+    private static void WaitForChannel(TestGame game, ChatChannelType type)
+    {
+        _ = game.App;
+        game.Until(() => ChatManager.Instance.CurrentChannelType == type && ChatManager.Instance.IsReadyToChat, 30);
+    }
+
+    private static IEnumerable<string> NameTags(TestGame game) =>
+        game.Bubbles().Select(bubble => bubble.Object.Find("nameTag")!.Get<Label>()!.Text);
+
+    private TestGame Play(string name)
+    {
+        var endpoint = new ServerEndpoint(url!, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
+        var game = new TestGame(options =>
+        {
+            options.FirstScene = GameStart.BattleScene;
+            options.Device = new FakeDevice { DataFolder = Path.Combine(folder, name), Id = name };
+            GameStart.Connect(options, address => address.Endpoint = Task.FromResult(endpoint));
+        });
+        TestServer.LogIn(game);
+        Options.Ins.Choose(Option.AutoEnergyMode, false);
+        ShopShare.EndHotDeals(DB_PlayerGameData.Ins);
+        DB_PlayerGameData.Ins.evNewbieProgress.Value = 5; // so that no offer opens by itself
+        DB_PlayerGameData.Ins.nowQuestNum.Value = 266;
+        GameManager.GrantDiamond(10_000, DiaGainSource.Etc);
+        game.Rename(name);
+        game.Seconds(1);
+        game.OpenChat();
+        return game;
+    }
+
+    /// <summary>The first start takes a free port, and later ones the same.</summary>
+    private void StartServer()
+    {
+        string[] args = [typeof(LocalServer).Assembly.Location, "--data", folder, "--port", $"{url?.Port ?? 0}"];
+        server = Process.Start(new ProcessStartInfo("dotnet", args) { RedirectStandardOutput = true })!;
+        url = new Uri(server.StandardOutput.ReadLine()!.Split(' ')[0]);
+    }
+
+    private void StopServer()
+    {
+        server?.Kill();
+        server?.WaitForExit();
+        server?.Dispose();
+        server = null;
+    }
+}
