@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The three benefits that last: no advertisements, endless blessings, and the goblin's automatic hunt.</summary>
+/// <summary>The lasting benefits: no advertisements, endless blessings, and the automatic goblin hunt.</summary>
 public static class Benefits
 {
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;

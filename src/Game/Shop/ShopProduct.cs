@@ -78,7 +78,7 @@ public sealed class ShopProduct
             _ => Contents,
         };
 
-    /// <summary>Whether its limit, its time and what the player owns allow a purchase. The price is not asked.</summary>
+    /// <summary>Whether its limit, its time and what the player owns allow a purchase, price aside.</summary>
     public bool CanBuy =>
         HotDeal.Of(this)?.IsPurchasable
         ?? Kind switch

@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>Grants the orders that an earlier run left open, starts the hot deals, and announces daily rewards.</summary>
+/// <summary>Grants the orders left from an earlier run, starts the hot deals, and announces daily rewards.</summary>
 internal sealed class ShopStarter : Starter
 {
     public override void Begin(SceneObject life)

@@ -18,7 +18,7 @@ public enum HotDealExposureType
     Custom = 999,
 }
 
-/// <summary>An offer that a milestone opens once, for a limited time. Its cell holds the second at which it ends.</summary>
+/// <summary>An offer that a milestone opens once, for a limited time. Its cell holds its end.</summary>
 public sealed class HotDeal
 {
     private const int NeverOpened = -1;

@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>Opens hot deals at their milestones, and shows their popups one at a time when nothing else goes on.</summary>
+/// <summary>Opens hot deals at their milestones, and shows them one at a time when nothing else goes on.</summary>
 public sealed class HotDealManager : Singleton<HotDealManager>
 {
     private readonly List<HotDeal> unseen = [];

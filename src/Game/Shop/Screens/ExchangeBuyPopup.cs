@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>The quantity dialog of every shop of <see cref="Goods"/>. It stands last in the popup that owns it.</summary>
+/// <summary>The quantity dialog of every shop of <see cref="Goods"/>. It stands last in its popup.</summary>
 public sealed class ExchangeBuyPopup : Component
 {
     private const int MaxSelectableCount = 10_000;
