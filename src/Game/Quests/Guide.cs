@@ -31,7 +31,7 @@ public static class Guide
         while (Time.RealNow - calmSince < PauseSeconds)
         {
             await Frames.Next(ct);
-            if (IsBusy || GuidePing.Instance.ShownAt != null || PopupManager.IsAnyOpen)
+            if (IsBusy || IsMarked(GuideMark.TapHint) || GuidePing.Instance.ShownAt != null || PopupManager.IsAnyOpen)
                 calmSince = Time.RealNow;
         }
         PopupManager.Instance.EnqueueSequentialPopup(popup);

@@ -88,6 +88,7 @@ public abstract class OnlineTests : IDisposable
         TestServer.LogIn(Game);
         Options.Ins.Choose(Option.AutoEnergyMode, false);
         ShopShare.EndHotDeals(Data);
+        Data.evNewbieProgress.Value = 5; // or the first gift opens by itself
         Data.nowQuestNum.Value = 200;
         Game.Seconds(1);
     }

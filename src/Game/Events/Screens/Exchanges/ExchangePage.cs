@@ -48,8 +48,8 @@ public sealed class ExchangePage : Component
     private Offer OfferOf(Goods goods)
     {
         var offer = Dialog.OfferOf(goods, _ => RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventExchangeChange));
-        var limit = goods.Limit > 0 ? ProductLimitType.AccountOnce : ProductLimitType.Unlimited;
-        return offer with { Note = limit.Text(goods.Remaining, goods.Limit) };
+        var limit = $"{Texts.Get("PurchasePerAccount")}\n{goods.Remaining}/{goods.Limit}";
+        return goods.Limit > 0 ? offer with { Note = limit } : offer;
     }
 
     private void Refresh()
