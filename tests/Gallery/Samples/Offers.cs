@@ -32,7 +32,15 @@ internal sealed class OfferSamples : SampleSet
             },
             new("popups/PassPopup, festival", game => OpenInFestival(game, PassPopup, PassType.ChuseokPass)),
             new("popups/TimeAttackPopup", game => Open(game, TimeAttackPopup)),
-            new("popups/NewbiePopup", OpenGift),
+            new(
+                "popups/NewbiePopup",
+                game =>
+                {
+                    StartGift(game);
+                    Open(game, NewbiePopup);
+                }
+            ),
+            new("situations/event tags", StartGift),
             new("popups/EventPopup, offer of loyalty", game => Open(game, EventPopup, CumulativePaymentTab))
             {
                 Player = Players.Veteran,
@@ -43,12 +51,14 @@ internal sealed class OfferSamples : SampleSet
             )),
         ];
 
-    private static void OpenGift(TestGame game)
+    private static void StartGift(TestGame game)
     {
         QVTime.Ins.ResetTimeFrom(QVTime.Ins.GetServerEpochTime());
         DB_PlayerGameData.Ins.evNewbieProgress.Value = 3;
+        DB_PlayerGameData.Ins.firstCashCount.Value = 0;
+        DB_PlayerGameData.Ins.eventHatchTime.Value = QVTime.GetEpochTime() + 999;
+        GlobalEventModule.EmitEvent(EventProgress.Changed);
         game.Seconds(1.5f);
-        Open(game, NewbiePopup);
     }
 
     private static void OpenInFestival(TestGame game, Define.GameScenePopupIndex popup, object page)
