@@ -5,7 +5,7 @@ using static Game.Define;
 
 namespace Game.Tests.MiniGames;
 
-/// <summary>The numbers of the records, and of Chain Blast, Peg Drop, Roulette, Goblin Chase and Goblin Catch.</summary>
+/// <summary>The rules of records, Chain Blast, Peg Drop, Roulette, Goblin Chase and Goblin Catch.</summary>
 public sealed class FairRulesTests : IDisposable
 {
     private const float Frame = 1 / 60f;

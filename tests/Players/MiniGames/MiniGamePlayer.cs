@@ -22,7 +22,7 @@ internal abstract class MiniGamePlayer
     /// <summary>What the game that just ended must pay, in kills, worked out from the rules.</summary>
     public abstract double GoldInKills { get; }
 
-    /// <summary>A moment in mid-play with something gained: the gallery draws it, the tests leave the game there.</summary>
+    /// <summary>A moment in mid-play with something gained: the gallery draws it, the tests leave there.</summary>
     public abstract bool IsInFullSwing { get; }
 
     public MiniGameScreen Screen { get; private set; } = null!;

@@ -6,7 +6,7 @@ namespace Game;
 /// <param name="Difference">To the former record, in the record's unit.</param>
 public sealed record MiniGameResult(double Points, bool IsRecord, double Difference, decimal Gold);
 
-/// <summary>The records and daily rewards of the mini-games. They stay on this device and follow its calendar.</summary>
+/// <summary>The mini-games' records and daily rewards. They stay on this device and follow its calendar.</summary>
 public static class MiniGameRecords
 {
     private static string Today => Time.Wall.ToLocalTime().ToString("yyyy-MM-dd");

@@ -61,7 +61,7 @@ public abstract class MiniGameScreen : PopupObjectParent, IPress
 
     protected bool IsPlaying => State == MiniGameState.Playing;
 
-    /// <summary>False for a game that begins with a choice of its own, and then calls <see cref="StartGame"/>.</summary>
+    /// <summary>False for a game that begins with its own choice, and then calls <see cref="StartGame"/>.</summary>
     protected virtual bool HasReadyWindow => true;
 
     /// <summary>How long the end stays in view. It also keeps a fast clicker off the result's buttons.</summary>
