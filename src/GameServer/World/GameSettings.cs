@@ -57,6 +57,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         var values = new JsonObject
         {
             ["i_cloud_save_all"] = 0, // this server merges value by value, so changes are enough
+            ["i_spec_frame_rate_normal"] = 36, // a cap of 50 saves nothing without a graphics card
             ["i_guild_open"] = 1,
             ["i_guild_guest_allow"] = 1,
             ["i_mail_recovery_onoff"] = 1,
