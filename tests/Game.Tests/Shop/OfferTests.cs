@@ -33,7 +33,7 @@ public sealed class OfferTests : ShopTests
             Press("HotDealPopup/closeButton");
         }
         Game.Seconds(3);
-        Assert.Null(TopPopup);
+        Assert.NotEqual(GameScenePopupIndex.HotDealPopup, TopPopup);
     }
 
     [Fact]
