@@ -235,7 +235,7 @@ public sealed class GuildTests : IDisposable
             ["gDesc"] = description,
         };
 
-    /// <summary>A guild with every role twice and an applicant, another guild's master, and somebody without one.</summary>
+    /// <summary>A guild with every role and an applicant, another guild's master, and somebody without one.</summary>
     private Dictionary<string, JsonObject> Populate(string suffix)
     {
         var world = "M V P O N vice member applicant"

@@ -3,7 +3,7 @@ using static Game.Define.MoneyVisualType;
 
 namespace Game;
 
-/// <summary>What guild coins buy, each once a day and once a week. A row's position is the index of its counters.</summary>
+/// <summary>What guild coins buy, daily and weekly. A row's position is the index of its counters.</summary>
 public static class GuildShop
 {
     private const int DailyPrice = 100;

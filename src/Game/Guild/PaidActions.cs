@@ -4,8 +4,8 @@ using Protocol;
 
 namespace Game;
 
-// Actions that cost something go with the cloud save that holds their payment, one at a time. The one on its way is kept
-// on the device: after a crash it is sent again with its number, which the server counts once.
+// Actions that cost something go with the cloud save that holds their payment, one at a time. The one on its way is
+// kept on the device: after a crash it is sent again with its number, which the server counts once.
 public sealed partial class GuildManager
 {
     internal const string PendingKey = "gdPending";

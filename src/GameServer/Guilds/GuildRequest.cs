@@ -52,7 +52,7 @@ internal sealed record GuildRequest(
         return guild;
     }
 
-    /// <summary>The member whom the request is about: one of this guild, and neither its master nor the asker.</summary>
+    /// <summary>The member whom the request is about: of this guild, and neither its master nor the asker.</summary>
     public int Target(Guild guild)
     {
         var target = Fields.Int("targetUserNo");

@@ -5,8 +5,8 @@ using static GameServer.GuildRequest;
 namespace GameServer;
 
 /// <summary>
-/// The guild actions that cost something. They come with the cloud save that holds their payment, and each number counts
-/// once. A refused one leaves the save as it is, and the game refunds it.
+/// The guild actions that cost something. They come with the cloud save that holds their payment, and each number
+/// counts once. A refused one leaves the save as it is, and the game refunds it.
 /// </summary>
 internal static class PaidGuildActions
 {

@@ -121,7 +121,7 @@ internal sealed class CompleteResearch(Guilds guilds) : GuildAction(guilds)
     protected override JsonNode Run(GuildRequest ask) => new Research(ask).Complete();
 }
 
-/// <summary>After an advertisement. The acceleration for diamonds is one of the <see cref="PaidGuildActions"/>.</summary>
+/// <summary>After an advertisement. That for diamonds is one of the <see cref="PaidGuildActions"/>.</summary>
 [Action("guild_research_accel")]
 internal sealed class AccelerateResearch(Guilds guilds) : GuildAction(guilds)
 {

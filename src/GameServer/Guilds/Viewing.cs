@@ -4,7 +4,7 @@ using Protocol;
 
 namespace GameServer;
 
-/// <summary>Any guild with its members; the number 0 asks for the player's own. "GNO" is 0 when there is none.</summary>
+/// <summary>Any guild with its members; 0 asks for the player's own. "GNO" is 0 when there is none.</summary>
 [Action("guild_get_info")]
 internal sealed class ShowGuild(Guilds guilds) : GuildAction(guilds)
 {

@@ -48,8 +48,11 @@ public sealed class GuildTests : IDisposable
         Tap("diamondButton");
         Tap(Message<UI_PopUp>().Ok, () => Guilds.DiamondAccelerations.Done == 1);
         Assert.Equal((200, 8500), (Data.guildCoin.Value, Data.diamond.Value));
-        Assert.InRange(Guilds.ResearchSecondsLeft, 1100, 1200);
-        PassTime(1200);
+        Data.adFree.Value = 1;
+        Tap("adButton", () => Guilds.AdAccelerations.Done == 1);
+        Tap(Message<UI_PopUp>().Ok);
+        Assert.InRange(Guilds.ResearchSecondsLeft, 200, 300);
+        PassTime(300);
         game.Until(() => Guilds.ResearchingSkillNo == 0);
         Assert.Equal(attackAlone + 0.10, Attack, 4);
 
@@ -92,6 +95,24 @@ public sealed class GuildTests : IDisposable
         Tap("handOverButton");
         Tap(Message<UI_PopUp>().Ok, () => !Guilds.IsGuildManager);
         Assert.False(game.Get<GuildPopup>().Object.Find("waitListTab")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void An_applicant_withdraws_applies_again_and_is_taken_in()
+    {
+        Open();
+        game.Until(() => !Guilds.IsSearching);
+        Tap("keyword");
+        game.Type("silver towers");
+        Tap("searchButton", () => Guilds.Found.Count == 1);
+        Tap("joinButton", () => Guilds.Applied.Count == 1);
+        Tap("joinButton", () => Guilds.Applied.Count == 0);
+        Tap("joinButton", () => Guilds.Applied.Count == 1);
+
+        PassTime(90);
+
+        game.Until(() => Guilds.GuildName == "Silver Towers");
+        Assert.True(game.Get<GuildMainPage>().Object.Active);
     }
 
     [Theory, InlineData("Amber Arrows", false), InlineData("Night Owls", true)]
@@ -162,6 +183,7 @@ public sealed class GuildTests : IDisposable
     private TestGame Play()
     {
         var started = server.Play(scene: "Battle");
+        Data.evNewbieProgress.Value = 5;
         Data.firstCastle.Value = 1;
         Data.nowQuestNum.Value = 266;
         TestServer.LogIn(started);
@@ -194,7 +216,11 @@ public sealed class GuildTests : IDisposable
         game.Seconds(0.6f);
     }
 
-    private void CloseRewards() => game.Seconds(4);
+    private void CloseRewards()
+    {
+        BaseItemToast.Instance.Close();
+        game.Seconds(1);
+    }
 
     private void PassTime(int seconds)
     {

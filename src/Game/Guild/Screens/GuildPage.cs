@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>A page that asks the server for its data when it appears, and follows every change while it is shown.</summary>
+/// <summary>A page that asks for its data when it appears, and follows every change while it is shown.</summary>
 public abstract class GuildPage : Component
 {
     protected static GuildManager Guilds => GuildManager.Instance;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>Shows the search to a player without a guild and the pages to a member, and changes over by itself.</summary>
+/// <summary>The search for a player without a guild, the pages for a member. It changes over by itself.</summary>
 public sealed class GuildPopup : PopupObjectParent
 {
     [Wired]
