@@ -54,9 +54,7 @@ public sealed class GuildTests : IDisposable
             fields["targetUserNo"] = User(world.GetValueOrDefault(about) ?? world[$"{asker}"]);
             (fields["gRole"], fields["gNotice"]) = (1, "New words");
             var before = State(world);
-            var refusal = action.StartsWith("guild_")
-                ? Refusal(world[$"{asker}"], action, fields)
-                : Pay(world[$"{asker}"], action, fields)["GACTERR"].Text();
+            var refusal = Refusal(world[$"{asker}"], action, fields);
             var hasChanged = State(world) != before;
             Assert.True(asker == 'O' || hasChanged == (refusal == ""), $"{asker}: {refusal}");
             return hasChanged;
@@ -74,18 +72,27 @@ public sealed class GuildTests : IDisposable
     [InlineData("guild_skill_levelup", "")]
     [InlineData("guild_research_complete", "")]
     [InlineData("guild_research_accel", "")]
+    [InlineData("raccel", "")]
+    [InlineData("research", "MVPO")]
+    [InlineData("skillreset", "MVPO")]
+    [InlineData("create", "N")]
     [InlineData("guild_join", "N")]
+    [InlineData("guild_auto_join", "N")]
+    [InlineData("guild_apply_cancel", "MVPON")]
+    [InlineData("guild_my_apply_list", "MVPON")]
     [InlineData("guild_get_info", "MVPON")]
     [InlineData("guild_search", "MVPON")]
     [InlineData("guild_ranking_get_list", "MVPON")]
     public void The_other_actions_answer_only_those_whom_they_concern(string action, string allowed)
     {
         var world = Populate("");
+        Found(server.Player("Host"), "Open House");
         var fields = new JsonObject
         {
             ["gNo"] = GuildOf(world["M"]),
             ["skillNo"] = 1,
             ["dmg"] = "5",
+            ["gName"] = "Bees",
         };
 
         Assert.Equal(allowed, string.Concat("MVPON".Where(asker => Refusal(world[$"{asker}"], action, fields) == "")));
@@ -278,7 +285,9 @@ public sealed class GuildTests : IDisposable
     }
 
     private string Refusal(JsonObject player, string action, JsonObject? fields = null) =>
-        server.Ask(player, action, fields)["MESSAGE"].Text();
+        action.StartsWith("guild_", StringComparison.Ordinal)
+            ? server.Ask(player, action, fields)["MESSAGE"].Text()
+            : Pay(player, action, fields!, coins: 100)["GACTERR"].Text();
 
     private JsonObject Pay(JsonObject player, string act, JsonObject fields, int number = 0, int coins = 0)
     {
