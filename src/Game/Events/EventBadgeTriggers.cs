@@ -3,7 +3,7 @@ using static Game.Define.RedDotType;
 
 namespace Game;
 
-/// <summary>Evaluates the badges of passes and events when something other than a claim may have changed them.</summary>
+/// <summary>Evaluates the badges of passes and events when progress or settings may have changed them.</summary>
 internal sealed class EventBadgeTriggers : Starter
 {
     public override void Begin(SceneObject life)

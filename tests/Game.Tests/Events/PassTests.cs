@@ -84,6 +84,21 @@ public sealed class PassTests : EventTestBase
         Assert.Equal([9, 14, 19, 24], pinned);
     }
 
+    [Fact]
+    public void The_festivals_costume_leads_to_its_pass_whose_tab_goes_when_the_festival_ends()
+    {
+        QVGameSetting.Ins.i_pass_chuseok_open = 1;
+        Open(GameScenePopupIndex.CharacterPopup);
+        foreach (var control in (string[])["costumesTab", "cell13", "passButton"])
+            Tap(control);
+        var head = game.Get<Engine.Box>("head7").Object;
+        Assert.True(head.Active);
+
+        QVGameSetting.Ins.i_pass_chuseok_open = 0;
+        GlobalEventModule.EmitEvent(DataChanged.OnGameSettingChanged);
+        Assert.False(head.Active);
+    }
+
     [Theory]
     [InlineData(-5, 0, 0)]
     [InlineData(2000, -3, 1)]

@@ -96,7 +96,7 @@ public class CharacterPopupTests
     public void Only_an_owned_costume_is_worn_and_a_second_press_takes_it_off()
     {
         using var game = new TestGame(Players.Midway);
-        Open(game, "costumesTab", "cell8", "wearButton");
+        Open(game, "costumesTab", "cell7", "wearButton");
         Assert.Equal(4, ArcherLook.Clothes);
         Tap(game, "cell1", "wearButton");
         Assert.Equal(1, ArcherLook.Clothes);

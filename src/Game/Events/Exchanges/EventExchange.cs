@@ -20,7 +20,7 @@ public static class EventExchange
             ? number
             : RotationZirerNum[Math.Clamp(Data.currentEventRotationNum.Value, 0, RotationZirerNum.Length - 1)];
 
-    /// <summary><see cref="PeriodicRefresh"/> restocks it every two weeks, and takes the tokens that are left.</summary>
+    /// <summary><see cref="PeriodicRefresh"/> restocks it every two weeks, and takes the unspent tokens.</summary>
     // csharpier-ignore
     public static Goods[] Bounty => Table(EventAddMoney1, Data.bountyExchangeBuyCounts, ProductLimitType.TwoWeekly,
         (new(Zirer, 1, BountyZirerNum),    30_000, 1),

@@ -7,7 +7,7 @@ public sealed class FirstPurchaseDay
     public Reward[] Rewards = [];
 }
 
-/// <summary>Days of rewards for a player's first golden jewels. <see cref="PeriodicRefresh"/> opens the later ones.</summary>
+/// <summary>Days of rewards for the first golden jewels. <see cref="PeriodicRefresh"/> opens the later ones.</summary>
 public static class FirstPurchase
 {
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;

@@ -5,7 +5,7 @@ using static Game.PassType;
 
 namespace Game;
 
-/// <summary>The eight passes. It watches their cells, and announces a pass whose steps or claims have changed.</summary>
+/// <summary>The eight passes. It announces a pass whose steps or claims have changed.</summary>
 public sealed class PassService : Singleton<PassService>
 {
     private readonly List<Pass> passes = [];
@@ -73,7 +73,7 @@ public sealed class PassService : Singleton<PassService>
         Updated.Raise(pass.Type);
     }
 
-    /// <summary>From the highest goal that is met to the lowest that is not: progress within it changes no step.</summary>
+    /// <summary>From the last goal met to the next one: progress within it changes no step.</summary>
     private readonly record struct ProgressWindow(long Lower, long Upper)
     {
         public static ProgressWindow Of(Pass pass) =>

@@ -78,7 +78,7 @@ public sealed class PassPopup : PopupObjectParent
         purchasePanel.Close();
     }
 
-    /// <summary>Hides the tabs of closed passes, and falls back to the first tab if the wanted one is among them.</summary>
+    /// <summary>Hides the tabs of closed passes; the first tab stands in for a closed one.</summary>
     private void Select(PassType wanted)
     {
         foreach (var (i, each) in tab.Index())
