@@ -57,7 +57,6 @@ public sealed record Purchase(PurchaseOutcome Outcome, IReadOnlyList<Reward> Giv
             return new(PurchaseOutcome.Refused, []);
         if (count > goods.Remaining)
             return new(PurchaseOutcome.SoldOut, []);
-        using var together = SaveFile.Values.Together();
         var cost = goods.CostOf(count);
         if (!cost.Pay())
             return new(PurchaseOutcome.TooPoor, []);

@@ -14,7 +14,6 @@ public sealed class StepClaims(DB_PrefInt lastClaimed, Func<int, IEnumerable<Rew
     /// </summary>
     public List<Reward> ClaimUpTo(int step)
     {
-        using var together = SaveFile.Values.Together();
         List<Reward> given = [];
         while (NextStep <= step)
         {

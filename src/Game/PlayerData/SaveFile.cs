@@ -16,7 +16,8 @@ public sealed class SaveFile : IDisposable
 
     public SaveFile()
     {
-        values = new SettingsStore(new FolderDisk(app.Device.DataFolder), Report);
+        values = new SettingsStore(new FolderDisk(app.Device.DataFolder), Report) { AutoCommit = false };
+        app.On(Phase.End, values.Commit); // a crash never parts a price from its goods
         app.Focused.Add(OnFocus);
         if (!values.IsOwner)
         {
@@ -46,6 +47,7 @@ public sealed class SaveFile : IDisposable
     private void OnFocus(bool on)
     {
         values.HasFocus = on;
+        values.Commit();
         if (!on)
             values.SaveNow();
     }

@@ -34,7 +34,6 @@ public sealed class Summons : Singleton<Summons>
 
     private static List<Prize> PayAndDraw(SummonOrder order)
     {
-        using var together = SaveFile.Values.Together();
         var banner = order.Banner;
         // All are read first: paying and drawing change them. A level gained on the way counts from the next summon.
         var (draws, ticketDraws, level) = (order.Draws, order.TicketDraws, banner.Level);

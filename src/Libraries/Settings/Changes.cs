@@ -22,6 +22,22 @@ sealed class Changes
         Cleared = true;
     }
 
+    /// <summary>Applies the batch to the entries, and leaves it empty.</summary>
+    public void MoveInto(Dictionary<string, Entry> entries)
+    {
+        if (Cleared)
+            entries.Clear();
+        foreach (var (key, entry) in keys)
+        {
+            if (entry is { } value)
+                entries[key] = value;
+            else
+                entries.Remove(key);
+        }
+        keys.Clear();
+        Cleared = false;
+    }
+
     public void Add(Changes newer)
     {
         if (newer.Cleared)

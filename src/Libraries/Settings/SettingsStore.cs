@@ -56,6 +56,13 @@ public sealed class SettingsStore : IDisposable
     /// <summary>Without focus it saves more often, since the player may close the game at any moment.</summary>
     public bool HasFocus { get; set; } = true;
 
+    /// <summary>When false, changes can be read at once but wait for <see cref="Commit"/> to be written.</summary>
+    public bool AutoCommit
+    {
+        get => table.AutoCommit;
+        init => table.AutoCommit = value;
+    }
+
     public bool Has(string key) => table.Find(key) is not null;
 
     /// <summary>
@@ -72,10 +79,10 @@ public sealed class SettingsStore : IDisposable
         where T : IParsable<T> => table.Set(key, Entry.Of(value));
 
     /// <summary>
-    /// Until the scope ends, nothing is taken for the disk, so a crash keeps all of its changes or none. Never
-    /// <see cref="Flush"/> or <see cref="WriteJournal"/> within it.
+    /// Hands the changes so far to the disk as one batch, of which a crash keeps all or none. <see cref="Flush"/> and
+    /// <see cref="WriteJournal"/> commit too.
     /// </summary>
-    public Lock.Scope Together() => table.Hold();
+    public void Commit() => table.Commit();
 
     public void Delete(string key) => table.Delete(key);
 
@@ -98,6 +105,7 @@ public sealed class SettingsStore : IDisposable
     /// <summary>Blocks until all changes will survive a kill, which is much quicker than <see cref="Flush"/>.</summary>
     public void WriteJournal()
     {
+        Commit();
         lock (writing)
         {
             if (!isClosed)
@@ -108,9 +116,10 @@ public sealed class SettingsStore : IDisposable
     /// <summary>Blocks until all changes will survive a power cut. Returns false when writing fails.</summary>
     public bool Flush()
     {
+        Commit();
         lock (writing)
         {
-            return !isClosed && WriteChanges(sync: true) & WriteTable();
+            return !isClosed && WriteAll();
         }
     }
 
@@ -134,7 +143,7 @@ public sealed class SettingsStore : IDisposable
             if (isClosed)
                 return;
             if (isSaveAsked)
-                Flush();
+                WriteAll();
             else
                 WriteChanges(sync: time.GetElapsedTime(lastSync) >= SyncEvery);
         }
@@ -143,6 +152,8 @@ public sealed class SettingsStore : IDisposable
             writing.Exit();
         }
     }
+
+    private bool WriteAll() => WriteChanges(sync: true) & WriteTable();
 
     private bool WriteChanges(bool sync) =>
         Try(() =>

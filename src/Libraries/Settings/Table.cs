@@ -7,21 +7,27 @@ namespace Libraries;
 sealed class Table
 {
     private readonly Lock gate = new();
-    private readonly Dictionary<string, Entry> entries = [];
-    private Changes changes = new(); // not yet written to a journal
+    private readonly Dictionary<string, Entry> entries = []; // as of the last commit: what the disk may have
+    private readonly Dictionary<string, Entry> latest;
+    private readonly Changes uncommitted = new();
+    private Changes changes = new(); // committed, but not yet written to a journal
     private bool isChanged; // since the last copy
     private KeyValuePair<string, Entry>[] copy = [];
 
     /// <param name="load">Fills the entries, and returns whether a new snapshot is needed.</param>
-    public Table(Func<Dictionary<string, Entry>, bool> load) => isChanged = load(entries);
+    public Table(Func<Dictionary<string, Entry>, bool> load)
+    {
+        isChanged = load(entries);
+        latest = new(entries);
+    }
 
-    public Lock.Scope Hold() => gate.EnterScope();
+    public bool AutoCommit { get; set; } = true;
 
     public Entry? Find(string key)
     {
         lock (gate)
         {
-            return entries.TryGetValue(key, out var entry) ? entry : null;
+            return latest.TryGetValue(key, out var entry) ? entry : null;
         }
     }
 
@@ -29,9 +35,9 @@ sealed class Table
     {
         lock (gate)
         {
-            entries[key] = entry;
-            changes.Set(key, entry);
-            isChanged = true;
+            latest[key] = entry;
+            uncommitted.Set(key, entry);
+            CommitIfAutomatic();
         }
     }
 
@@ -39,11 +45,9 @@ sealed class Table
     {
         lock (gate)
         {
-            if (entries.Remove(key))
-            {
-                changes.Delete(key);
-                isChanged = true;
-            }
+            if (latest.Remove(key))
+                uncommitted.Delete(key);
+            CommitIfAutomatic();
         }
     }
 
@@ -51,8 +55,20 @@ sealed class Table
     {
         lock (gate)
         {
-            entries.Clear();
-            changes.Clear();
+            latest.Clear();
+            uncommitted.Clear();
+            CommitIfAutomatic();
+        }
+    }
+
+    public void Commit()
+    {
+        lock (gate)
+        {
+            if (uncommitted.IsEmpty)
+                return;
+            changes.Add(uncommitted);
+            uncommitted.MoveInto(entries);
             isChanged = true;
         }
     }
@@ -97,5 +113,11 @@ sealed class Table
             all = copy.AsSpan(0, entries.Count);
             return true;
         }
+    }
+
+    private void CommitIfAutomatic()
+    {
+        if (AutoCommit)
+            Commit();
     }
 }

@@ -14,20 +14,26 @@ public class SettingsStoreTests
     SettingsStore Open() => new(disk, reports.Add, time);
 
     [Fact]
-    public void Changes_made_together_are_not_written_before_the_last_of_them()
+    public void Neither_journal_nor_snapshot_takes_changes_before_their_commit()
     {
-        using var store = Open();
-        var writer = new Thread(() => store.Flush());
+        using var store = new SettingsStore(disk, reports.Add, time) { AutoCommit = false };
+        store.Set("gold", 100);
+        store.Commit();
+        store.Set("gold", 0);
+        store.SaveNow();
+        time.Pass(6);
+        Assert.Equal((0, (100, 0)), (store.Get("gold", -1), Survivors()));
 
-        using (store.Together())
+        store.Set("goods", 1);
+        store.Commit();
+        time.Pass(6);
+        Assert.Equal((0, 1), Survivors());
+
+        (int, int) Survivors()
         {
-            store.Set("goods", 1);
-            writer.Start();
-            Assert.False(writer.Join(100));
-            store.Set("receipt", 1);
+            using var next = new SettingsStore(disk.AfterPowerCut(new Random(1)), reports.Add, new ManualTime());
+            return (next.Get("gold", -1), next.Get("goods", 0));
         }
-
-        Assert.True(writer.Join(10_000));
     }
 
     [Fact]

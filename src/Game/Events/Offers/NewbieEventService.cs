@@ -82,7 +82,6 @@ public sealed class NewbieEventService : Singleton<NewbieEventService>
     {
         if (!CanClaimCurrentPackage)
             return;
-        using var together = SaveFile.Values.Together();
         var items = Gift!.Items;
         if (items.Select(item => ZirerChoice.Of(item.Type)).FirstOrDefault(choice => choice != null) is { } choice)
             choice.Offer(PayTheRest, ZirerSelectCloseMode.HideAll);

@@ -26,7 +26,6 @@ public sealed record OneTimeGift(DB_PrefInt Paid, params Reward[] Contents)
     {
         if (IsPaid)
             return [];
-        using var together = SaveFile.Values.Together();
         Paid.Value = 1;
         var given = Rewards.Pay(Contents, DiaGainSource.Event);
         GlobalEventModule.EmitEvent(EventProgress.Changed);

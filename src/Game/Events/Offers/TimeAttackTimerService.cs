@@ -84,7 +84,6 @@ public sealed class TimeAttackTimerService : Singleton<TimeAttackTimerService>
     {
         if (!CanReceiveReward)
             return;
-        using var together = SaveFile.Values.Together();
         var reward = Mission!.Reward;
         if (ZirerChoice.Of(reward.Type) is { } choice)
             choice.Offer(MoveToNextMission, ZirerSelectCloseMode.HideAll);
@@ -145,7 +144,6 @@ public sealed class TimeAttackTimerService : Singleton<TimeAttackTimerService>
     {
         if (!IsUnlocked || SecondsLeft == 0)
             return;
-        using var together = SaveFile.Values.Together();
         var (now, last) = (ServerNow, ChargedUntil.Value);
         var isMeasured = last > 0 && now >= last;
         var elapsed = isMeasured ? now - last : secondsPlayed;

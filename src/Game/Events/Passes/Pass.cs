@@ -72,7 +72,6 @@ public sealed record Pass(
     {
         if (step < CompleteSteps || step >= ReachedSteps)
             return [];
-        using var together = SaveFile.Values.Together();
         var due = Rewards.Merge(Enumerable.Range(0, step + 1).SelectMany(OpenRewardsOf));
         FreeReceived.Value = Math.Max(FreeClaimed, step + 1);
         if (IsPremium)

@@ -73,12 +73,9 @@ public sealed partial class QVServerAction
             Notices.Popup(Texts.Get("Shop"), Texts.Get("BUY_MASSAGE"));
             game_main_check_all_doing(QVGameSetting.GMCK_PAYLOAD_PURCHASED_SUCCESS);
         }
-        using (SaveFile.Values.Together())
-        {
-            Guard.Run(() => PurchaseRewardDispatcher.Dispatch(product), this);
-            if (answer.Fields["applied"] == null ? !isMailed : answer.Int("applied") == 0)
-                GemOrders.Add(order);
-        }
+        Guard.Run(() => PurchaseRewardDispatcher.Dispatch(product), this);
+        if (answer.Fields["applied"] == null ? !isMailed : answer.Int("applied") == 0)
+            GemOrders.Add(order);
         account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GEM_PURCHASE, true);
     }
 

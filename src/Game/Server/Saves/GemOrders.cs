@@ -89,7 +89,6 @@ public sealed class GemOrders
         {
             try
             {
-                using var together = SaveFile.Values.Together();
                 grant(product);
                 Add(order);
                 granted++;

@@ -122,7 +122,6 @@ public sealed class HotDeal
     /// <summary>For the deals that cost diamonds, which need no server.</summary>
     public bool BuyOnDevice()
     {
-        using var together = SaveFile.Values.Together();
         if (!IsPurchasable || !Product.Cost.Pay())
             return false;
         PurchaseRewardDispatcher.Dispatch(ProductId);

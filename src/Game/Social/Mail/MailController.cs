@@ -137,7 +137,6 @@ public sealed class MailController : Singleton<MailController>
         mails.RemoveAll(listed => listed == mail);
         if (PaidMails.Contains(receipt.Number))
             return [];
-        using var together = SaveFile.Values.Together();
         paid.Record(receipt.Number);
         return [.. entry.RewardsFor(receipt.Value != 0 ? receipt.Value : mail?.Value ?? 0).SelectMany(GrantReward)];
     }

@@ -47,7 +47,6 @@ public sealed class ZirerSelectPopup : PopupObjectParent
 
     private void Receive(int number)
     {
-        using var together = SaveFile.Values.Together();
         if (choice is not { } made || Rewards.Pay(new Reward(MoneyVisualType.Zirer, 1, number)) is not [var given])
             return;
         choice = null;
