@@ -38,7 +38,7 @@ internal sealed unsafe class AudioOutput : IDisposable
             SDL_PutAudioStreamData(stream, (nint)data, next.Length * sizeof(float));
     }
 
-    /// <summary>An open device keeps a thread busy, even with silence. The next <see cref="Feed"/> opens it again.</summary>
+    /// <summary>An open device keeps a thread busy, even with silence. <see cref="Feed"/> reopens it.</summary>
     public void Close()
     {
         if (stream != null)

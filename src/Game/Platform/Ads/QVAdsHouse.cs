@@ -4,7 +4,7 @@ using Protocol;
 
 namespace Game;
 
-/// <summary>Serves the advertisement that the game's own server names. Its pictures are fetched once in a run.</summary>
+/// <summary>Serves the advertisement that the server names. Each picture is fetched once in a run.</summary>
 public sealed class QVAdsHouse : IRewardedAdService
 {
     private const float ConfigSeconds = 10;

@@ -9,7 +9,7 @@ public enum Permission
     Denied,
 }
 
-/// <summary>A desktop lets every program post notifications, so the game asks for itself and keeps the answer.</summary>
+/// <summary>A desktop lets any program post notifications, so the game itself asks and keeps the answer.</summary>
 public static class NotificationPermission
 {
     private const string StateKey = "NOTIFICATION_PERMISSION";
