@@ -20,12 +20,15 @@ internal sealed class Computer(string folder, int seed) : TimeProvider, IDisposa
     private LocalServer? server;
     private TestGame? game;
     private int starts;
+    private TimeSpan switchedOff;
 
     public TimeSpan Played { get; private set; }
 
-    private TestGame Game => game ?? throw new InvalidOperationException("The game is not running.");
+    public bool IsOn => game != null;
 
-    public override DateTimeOffset GetUtcNow() => Beginning + Played;
+    public TestGame Game => game ?? throw new InvalidOperationException("The game is not running.");
+
+    public override DateTimeOffset GetUtcNow() => Beginning + Played + switchedOff;
 
     /// <summary>Opens the game at its title, as the desktop's host does.</summary>
     public void Start()
@@ -43,6 +46,12 @@ internal sealed class Computer(string folder, int seed) : TimeProvider, IDisposa
             GameStart.Prepare(start);
             GameStart.Connect(start, address => address.Endpoint = endpoint);
         });
+    }
+
+    public void SwitchOff(TimeSpan duration)
+    {
+        Dispose();
+        switchedOff += duration;
     }
 
     public void Dispose()

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Game;
+using Game.Boot;
 
 namespace Autoplay;
 
@@ -13,11 +15,47 @@ internal sealed class Hand(Computer computer)
     private const int DeepestStack = 6;
 
     /// <summary>A spot of the sky, where no control lies.</summary>
-    private static readonly Vector2 Nowhere = new(560, 560);
+    public static readonly Vector2 Nowhere = new(560, 560);
+
+    /// <summary>The title's buttons; of those in reach, the first that has not been pressed yet comes next.</summary>
+    private static readonly string[] WayIn =
+    [
+        "guest",
+        "answers/ok",
+        "terms",
+        "privacy",
+        "agree",
+        "tapToStart",
+        "create",
+    ];
 
     private readonly Queue<string> history = [];
 
     public IEnumerable<string> History => history;
+
+    /// <summary>Opens the game and clicks through its title.</summary>
+    public void StartGame()
+    {
+        computer.Start();
+        var deadline = computer.Played + TimeSpan.FromMinutes(2);
+        var pending = WayIn.ToList();
+        while (Scenes.Name != GameStart.BattleScene || !QuestManager.Instance.IsRunning)
+        {
+            if (computer.Played > deadline)
+                throw new InvalidOperationException("The title does not lead into the battle.");
+            computer.Wait(1);
+            if (pending.Find(name => Sight.Button(name) != null) is { } next && TryClick(Sight.Button(next), 1))
+                pending.Remove(next);
+        }
+    }
+
+    public void RestartGame(TimeSpan away = default)
+    {
+        Note("restarts the game");
+        computer.SwitchOff(away);
+        StartGame();
+        Wait(ThinkingSeconds);
+    }
 
     public void Click(Box control, double thenWait = ThinkingSeconds)
     {
@@ -55,7 +93,7 @@ internal sealed class Hand(Computer computer)
 
     public void CloseAll()
     {
-        for (var closed = 0; closed < DeepestStack && !Game.Guide.IsBusy && CloseFront(); closed++) { }
+        for (var closed = 0; closed < DeepestStack && !Guide.IsBusy && CloseFront(); closed++) { }
     }
 
     public void Type(string text)

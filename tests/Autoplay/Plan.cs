@@ -1,5 +1,12 @@
 namespace Autoplay;
 
+public enum SavedPlayer
+{
+    Fresh,
+    Midway,
+    Veteran,
+}
+
 /// <summary>What the command line asks for.</summary>
 public sealed record Plan(int Quests)
 {
@@ -11,8 +18,13 @@ public sealed record Plan(int Quests)
           --eager         does what is open before it is asked for, and closes popups out of turn
           --data DIR      leaves the saved game there, for ./play --data DIR
           --pictures DIR  saves one picture a quest
+        ./autoplay --storm CLICKS --player fresh|midway|veteran [--seed S] [--data DIR] [--pictures DIR]
+          --storm CLICKS  clicks and types at random, and reports errors, blocked screens and ledgers that are off
+          --player NAME   the saved state to begin with
         """;
 
+    public int StormClicks { get; init; }
+    public SavedPlayer Player { get; init; }
     public int Seed { get; init; } = 1;
     public bool Restarts { get; init; }
     public bool IsEager { get; init; }
@@ -25,7 +37,11 @@ public sealed record Plan(int Quests)
     // csharpier-ignore
     private static Plan? Parse(ReadOnlySpan<string> args, Plan plan) => args switch
     {
-        [] => plan.Quests > 0 ? plan : null,
+        [] => plan.Quests > 0 != plan.StormClicks > 0 ? plan : null,
+        ["--storm", var text, .. var rest] when int.TryParse(text, out var n) =>
+            Parse(rest, plan with { StormClicks = n }),
+        ["--player", var name, .. var rest] when Enum.TryParse(name, ignoreCase: true, out SavedPlayer player) =>
+            Parse(rest, plan with { Player = player }),
         ["--quests", var text, .. var rest] when int.TryParse(text, out var n) => Parse(rest, plan with { Quests = n }),
         ["--seed", var text, .. var rest] when int.TryParse(text, out var n) => Parse(rest, plan with { Seed = n }),
         ["--restart", .. var rest] => Parse(rest, plan with { Restarts = true }),

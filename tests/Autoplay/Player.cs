@@ -99,7 +99,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
             LookAround();
             return;
         }
-        if (PopupManager.IsAnyOpen || !IsOnBattleScreen(control))
+        if (PopupManager.IsAnyOpen || !Sight.IsOnBattleScreen(control.Object))
             turnsWithoutArrow = 0;
         if (Sight.IsOff(control))
             Earn();
@@ -108,8 +108,6 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
         else
             hand.Click(control);
     }
-
-    private static bool IsOnBattleScreen(Box control) => control.Object.IsUnder(Scenes.Object("hud")!);
 
     // The quest's button is off: gold, kills or levels are missing, and later stages pay more of them.
     private void Earn()

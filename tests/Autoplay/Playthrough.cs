@@ -1,6 +1,4 @@
-using Engine;
 using Game;
-using Game.Boot;
 
 namespace Autoplay;
 
@@ -11,18 +9,6 @@ public sealed class Playthrough(Plan plan, TextWriter report)
     private const double NewQuestSeconds = 25;
 
     private static readonly TimeSpan Patience = TimeSpan.FromHours(1);
-
-    /// <summary>The title's buttons; of those in reach, the first that has not been pressed yet comes next.</summary>
-    private static readonly string[] WayIn =
-    [
-        "guest",
-        "answers/ok",
-        "terms",
-        "privacy",
-        "agree",
-        "tapToStart",
-        "create",
-    ];
 
     private readonly Random whims = new(plan.Seed);
     private int claimed;
@@ -36,7 +22,7 @@ public sealed class Playthrough(Plan plan, TextWriter report)
             var hand = new Hand(computer);
             try
             {
-                Enter(computer, hand);
+                hand.StartGame();
                 while (claimed < plan.Quests)
                     PlayQuest(computer, hand);
             }
@@ -56,21 +42,6 @@ public sealed class Playthrough(Plan plan, TextWriter report)
         return claimed == plan.Quests;
     }
 
-    private static void Enter(Computer computer, Hand hand)
-    {
-        computer.Start();
-        var deadline = computer.Played + TimeSpan.FromMinutes(2);
-        var pending = WayIn.ToList();
-        while (Scenes.Name != GameStart.BattleScene || !QuestManager.Instance.IsRunning)
-        {
-            if (computer.Played > deadline)
-                throw new InvalidOperationException("The title does not lead into the battle.");
-            computer.Wait(1);
-            if (pending.Find(name => Sight.Button(name) != null) is { } next && hand.TryClick(Sight.Button(next), 1))
-                pending.Remove(next);
-        }
-    }
-
     private void PlayQuest(Computer computer, Hand hand)
     {
         var quest = QuestManager.Instance.tutorialQuestInfos[claimed];
@@ -83,13 +54,13 @@ public sealed class Playthrough(Plan plan, TextWriter report)
             if (computer.Played - began > Patience)
                 throw new InvalidOperationException("An hour of play has brought no progress.");
             if (turn == restartTurn)
-                Restart(computer, hand);
+                hand.RestartGame();
             // A later picture replaces an earlier one, so the last arrow of the quest stays.
             if (plan.Pictures != null && (turn == 0 || (Sight.Arrow != null && !QuestManager.Instance.GetComplete())))
                 computer.SavePicture(Path.Combine(plan.Pictures, $"quest-{quest.Id + 1:000}.png"));
             player.TakeTurn();
             if (turn < restartTurn && !IsCurrent(quest))
-                Restart(computer, hand);
+                hand.RestartGame();
         }
         claimed++;
         var data = DB_PlayerGameData.Ins;
@@ -100,12 +71,4 @@ public sealed class Playthrough(Plan plan, TextWriter report)
     }
 
     private static bool IsCurrent(QuestInfo quest) => QuestManager.Instance.Current?.Id == quest.Id;
-
-    private static void Restart(Computer computer, Hand hand)
-    {
-        hand.Note("restarts the game");
-        computer.Dispose();
-        Enter(computer, hand);
-        hand.Wait(Hand.ThinkingSeconds);
-    }
 }

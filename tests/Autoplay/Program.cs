@@ -15,4 +15,5 @@ if (plan.Data is { } data && Directory.Exists(data) && Directory.EnumerateFileSy
     Console.Error.WriteLine($"{data} is not empty: the player starts a new game.");
     return 2;
 }
-return new Playthrough(plan, Console.Out).Run() ? 0 : 1;
+var passed = plan.StormClicks > 0 ? new Storm(plan, Console.Out).Run() : new Playthrough(plan, Console.Out).Run();
+return passed ? 0 : 1;

@@ -16,6 +16,13 @@ internal static class Sight
     /// <summary>The button that closes whatever is in front.</summary>
     public static Box? WayOut => Reachable(control => control is Button button && button.Keys.Contains(Key.Escape));
 
+    /// <summary>The fight runs, nothing lies over it, and its screen takes clicks.</summary>
+    public static bool IsBattleFree =>
+        !PopupManager.IsAnyOpen
+        && Time.Delta > 0
+        && FrontAt(Hand.Nowhere) == null
+        && Reachable(control => IsOnBattleScreen(control.Object)) != null;
+
     public static Box? ChallengeButton => Button("challengeModeButton") ?? Button("chapterBossTryButton");
 
     /// <summary>A button that a click would reach, by the end of its path.</summary>
@@ -24,6 +31,8 @@ internal static class Sight
 
     public static Box? Button(GuideTarget target) =>
         GuideAnchor.Find(target) is { } control && IsInReach(control) ? control : null;
+
+    public static bool IsOnBattleScreen(SceneObject part) => part.IsUnder(Scenes.Object("hud")!);
 
     public static bool IsOff(Box control) =>
         control.Object.Get<Button>() is { State: ButtonState.Off }
@@ -42,15 +51,14 @@ internal static class Sight
         return hits.FirstOrDefault()?.Object;
     }
 
-    private static Box? Reachable(Func<Component, bool> isWanted)
+    /// <summary>Everything shown that takes a click, covered or not.</summary>
+    public static IEnumerable<Component> Controls()
     {
         List<IClick> controls = [];
         Scenes.FindAll(controls, activeOnly: true);
-        return controls
-            .OfType<Component>()
-            .Where(isWanted)
-            .Select(control => control.Object.Get<Box>())
-            .OfType<Box>()
-            .FirstOrDefault(IsInReach);
+        return controls.OfType<Component>();
     }
+
+    private static Box? Reachable(Func<Component, bool> isWanted) =>
+        Controls().Where(isWanted).Select(control => control.Object.Get<Box>()).OfType<Box>().FirstOrDefault(IsInReach);
 }

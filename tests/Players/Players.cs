@@ -7,23 +7,34 @@ namespace Game.Tests;
 internal static class Players
 {
     /// <summary>Has never played.</summary>
-    public static void Fresh(AppOptions options) => Start(options, static (_, _) => { });
+    public static void Fresh(AppOptions options) => Start(options, static () => { });
 
     /// <summary>Some days in: the guided quests are behind, and there is something to do on every screen.</summary>
-    public static void Midway(AppOptions options) => Start(options, static (share, data) => share.Midway(data));
+    public static void Midway(AppOptions options) => Start(options, MakeMidway);
 
     /// <summary>Months in: owns nearly everything, with very large numbers.</summary>
-    public static void Veteran(AppOptions options) => Start(options, static (share, data) => share.Veteran(data));
+    public static void Veteran(AppOptions options) => Start(options, MakeVeteran);
 
-    private static void Start(AppOptions options, Action<PlayerShare, DB_PlayerGameData> fill)
+    public static void MakeMidway()
+    {
+        foreach (var share in Discover.All<PlayerShare>())
+            share.Midway(DB_PlayerGameData.Ins);
+    }
+
+    public static void MakeVeteran()
+    {
+        foreach (var share in Discover.All<PlayerShare>())
+            share.Veteran(DB_PlayerGameData.Ins);
+    }
+
+    private static void Start(AppOptions options, Action fill)
     {
         options.FirstScene = "Battle";
         GameStart.Prepare(options);
         options.BeforeFirstScene += () =>
         {
             Options.Ins.Choose(Option.AutoEnergyMode, false); // a test may wait for minutes between two taps
-            foreach (var share in Discover.All<PlayerShare>())
-                fill(share, DB_PlayerGameData.Ins);
+            fill();
         };
     }
 }

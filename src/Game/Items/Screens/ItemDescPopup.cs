@@ -23,6 +23,7 @@ public sealed class ItemDescPopup : PopupObjectParent
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.ItemDescPopup;
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
+    public override bool ClosesWhenCovered => true;
 
     public override void OnShow()
     {

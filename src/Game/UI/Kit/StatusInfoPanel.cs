@@ -48,7 +48,7 @@ public sealed class StatusInfoPanel : Component
     public override void OnDisable()
     {
         base.OnDisable();
-        opening.Cancel();
+        Close(); // half opened, it would take every click and never close
     }
 
     public void SetPosition(Box at) => openPosition = at.Place;

@@ -47,6 +47,9 @@ public abstract class PopupObjectParent : Component
     public virtual bool UseBackgroundDim => true;
     public virtual bool AllowBringToFrontOnShow => true;
 
+    /// <summary>For one that is drawn above all popups, where it would hide the next one and take its clicks.</summary>
+    public virtual bool ClosesWhenCovered => false;
+
     /// <summary>Checked before every opening.</summary>
     public virtual bool CanOpen() => true;
 

@@ -29,6 +29,12 @@ internal sealed class PopupStack(PopupRegistry registry)
                 return;
             Pop();
         }
+        if (registry.Find(Top) is { ClosesWhenCovered: true } passing)
+        {
+            Pop();
+            Leave(passing);
+            Disable(passing);
+        }
         if (request.PushToStack && popup.OpenMode == PopupOpenMode.Single)
             Cover();
         if (popup.AllowBringToFrontOnShow)
