@@ -1,11 +1,20 @@
+using Engine;
 using Game;
 
 namespace Autoplay;
 
-/// <summary>Finds badges that lag behind their condition, because a change did not evaluate their group.</summary>
+/// <summary>Finds badges that mislead.</summary>
 internal static class BadgeAudit
 {
-    public static IEnumerable<string> Faults() =>
+    public static IEnumerable<string> OnRefusingButtons() =>
+        from control in Sight.Controls()
+        let box = control.Object.Get<Box>()
+        where box != null && Sight.IsOff(box) && Sight.IsInReach(box)
+        where control.Object.Find("badge") is { Active: true } || control.Object.Find("Badge") is { Active: true }
+        select $"A badge is lit on {control.Object}, which refuses.";
+
+    /// <summary>Those that differ from their condition, because a change did not evaluate their group.</summary>
+    public static IEnumerable<string> Lagging() =>
         from link in BadgeTree.Links
         let node = RedDotManager.Instance.GetNode(link.Key)
         where node is { IsManual: false, Children: [], Condition: not null } && node.Condition() != node.IsActive

@@ -49,10 +49,10 @@ internal sealed class Hand(Computer computer)
         }
     }
 
-    public void RestartGame(TimeSpan away = default)
+    public void RestartGame()
     {
         Note("restarts the game");
-        computer.SwitchOff(away);
+        computer.Dispose();
         StartGame();
         Wait(ThinkingSeconds);
     }

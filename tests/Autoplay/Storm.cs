@@ -14,8 +14,10 @@ public sealed class Storm
     private const int ClicksBetweenChecks = 250;
     private const int ClicksBetweenRestarts = 5000;
     private const int LongestHoursAway = 30;
+    private const double BadgeDelaySeconds = 1.1; // some badges follow the clock
     private const int MostTriesToGetOut = 120;
 
+    private readonly string scratch = Directory.CreateTempSubdirectory("storm-").FullName;
     private readonly Plan plan;
     private readonly TextWriter report;
     private readonly string folder;
@@ -31,12 +33,15 @@ public sealed class Storm
     public Storm(Plan plan, TextWriter report)
     {
         (this.plan, this.report) = (plan, report);
-        folder = plan.Data ?? Directory.CreateTempSubdirectory("storm-").FullName;
+        folder = plan.Data ?? Path.Combine(scratch, "game");
         random = new Random(plan.Seed);
         computer = new Computer(folder, plan.Seed);
         hand = new Hand(computer);
         input = new RandomInput(computer, hand, random);
     }
+
+    private static int Quest => DB_PlayerGameData.Ins.nowQuestNum.Value;
+    private string Backup => Path.Combine(scratch, "backup");
 
     /// <returns>Whether it found no fault.</returns>
     public bool Run()
@@ -56,12 +61,13 @@ public sealed class Storm
                     Report(failure.Message);
                 }
             }
-            var unseen = Enum.GetValues<GameScenePopupIndex>().Except(seen).Where(id => Templates.Find($"{id}") != null);
+            var unseen = Enum.GetValues<GameScenePopupIndex>()
+                .Except(seen)
+                .Where(id => Templates.Find($"{id}") != null);
             report.WriteLine($"Popups seen: {seen.Count}. Never seen: {string.Join(", ", unseen)}");
             report.WriteLine($"{faults.Count} faults in {clicks} clicks and keys");
         }
-        if (plan.Data == null)
-            Directory.Delete(folder, recursive: true);
+        Directory.Delete(scratch, recursive: true);
         return faults.Count == 0;
     }
 
@@ -71,7 +77,7 @@ public sealed class Storm
             Players.MakeMidway();
         else if (plan.Player == SavedPlayer.Veteran)
             Players.MakeVeteran();
-        hand.RestartGame();
+        Restart();
         Ledgers.Ins.RepairDiamonds(); // the saved states write totals without their sources
         Ledgers.Ins.RepairEntryKeys();
         audit = new LedgerAudit();
@@ -85,35 +91,59 @@ public sealed class Storm
             seen.Add(popup.PopupId);
         if (clicks % ClicksBetweenChecks == 0 || clicks == plan.StormClicks)
             Check();
-        if (App.Current.IsQuitting)
-            Restart(TimeSpan.Zero);
+        if (App.Current.IsQuitting && Quest < 0)
+            GoBackToLastRestart();
+        else if (App.Current.IsQuitting)
+            Restart();
         else if (clicks % ClicksBetweenRestarts == 0)
             Restart(TimeSpan.FromHours(random.NextDouble() * LongestHoursAway));
     }
 
-    private void Restart(TimeSpan away)
+    private void Restart(TimeSpan away = default)
     {
-        var quest = DB_PlayerGameData.Ins.nowQuestNum.Value;
-        var hasQuit = App.Current.IsQuitting;
-        report.WriteLine($"{clicks, 7} restarts at quest {quest + 1}{(hasQuit ? ", because the game has quit" : "")}");
-        hand.RestartGame(away);
-        if (DB_PlayerGameData.Ins.nowQuestNum.Value >= quest)
-            return;
-        if (!hasQuit) // the options can end the account, and then quit
+        var quest = Quest;
+        report.WriteLine($"{clicks, 7} restarts at quest {quest + 1}");
+        computer.SwitchOff(away);
+        Copy(folder, Backup);
+        hand.StartGame();
+        if (Quest < quest)
             Report("A restart has lost progress.");
-        SetUpPlayer();
+    }
+
+    // The options can log out or delete the account, and the storm is meant for a player who has come further.
+    private void GoBackToLastRestart()
+    {
+        report.WriteLine($"{clicks, 7} has ended the account");
+        computer.Dispose();
+        Copy(Backup, folder);
+        hand.StartGame();
+    }
+
+    private static void Copy(string from, string to)
+    {
+        if (Directory.Exists(to))
+            Directory.Delete(to, recursive: true);
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
     }
 
     private void Check()
     {
         computer.Game.Picture().Dispose(); // drawing can fail too
-        computer.Wait(Hand.QuickSeconds); // some badges follow at the end of the frame
-        foreach (var fault in audit.Faults().Concat(BadgeAudit.Faults()))
-            Report(fault);
-        if (GetsBackToBattle())
-            return;
-        Report($"The screen is blocked by {Sight.FrontAt(Hand.Nowhere)?.ToString() ?? "nothing in sight"}.");
-        Restart(TimeSpan.Zero);
+        computer.Wait(BadgeDelaySeconds);
+        Report(BadgeAudit.OnRefusingButtons());
+        if (!GetsBackToBattle())
+        {
+            Report($"The screen is blocked by {Sight.FrontAt(Hand.Nowhere)?.ToString() ?? "nothing in sight"}.");
+            Restart();
+        }
+        computer.Wait(BadgeDelaySeconds);
+        if (!App.Current.IsQuitting)
+            Report(audit.Faults().Concat(BadgeAudit.Lagging()));
     }
 
     private bool GetsBackToBattle()
@@ -122,6 +152,7 @@ public sealed class Storm
         {
             if (App.Current.IsQuitting || Sight.IsBattleFree)
                 return true;
+            hand.Wait(0); // ends power saving
             if (Guide.IsBusy && Sight.Arrow is { } arrow)
                 hand.Click(arrow, Hand.QuickSeconds);
             else if (tries % 3 == 2 && input.PickControl() is { } control)
@@ -133,9 +164,10 @@ public sealed class Storm
     }
 
     // Faults with the same first line count as one.
-    private void Report(string fault)
+    private void Report(params IEnumerable<string> found)
     {
-        if (!faults.Add(fault.Split('\n')[0]))
+        var fault = string.Join(Environment.NewLine, found.Where(each => faults.Add(each.Split('\n')[0])));
+        if (fault == "")
             return;
         var name = $"storm-{plan.Player}-{plan.Seed}-{clicks}.png".ToLowerInvariant();
         var picture = Path.Combine(plan.Pictures ?? "artifacts/autoplay", name);

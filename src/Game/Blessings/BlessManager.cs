@@ -19,7 +19,7 @@ public sealed class BlessManager : Singleton<BlessManager>
     public Blessing Gold => All[2];
     public Blessing Items => All[3];
 
-    /// <summary>Call it after any change, such as the purchase that makes them permanent.</summary>
+    /// <summary>Call it after any change.</summary>
     public static void Announce()
     {
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
@@ -39,6 +39,12 @@ public sealed class BlessManager : Singleton<BlessManager>
             if (blessing.Kills.Value == blessing.KillsNeeded)
                 RedDotManager.Instance.ForceEvaluateAll(RedDotType.BlessingLvChange);
         }
+    }
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        DB_PlayerGameData.Ins.buffInfinityItem.reporter.Add(_ => Announce(), this);
     }
 
     public override void OnUpdate()

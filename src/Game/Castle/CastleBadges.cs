@@ -1,3 +1,4 @@
+using Engine;
 using static Game.RedDotKey;
 
 namespace Game;
@@ -26,4 +27,16 @@ internal sealed class CastleBadges : BadgeSet
             badges.RegisterCondition(rankUp, () => row.SuggestsRankUp);
         }
     }
+}
+
+/// <summary>The badges follow the materials, wherever they are gained or spent.</summary>
+internal sealed class CastleBadgeStarter : Starter
+{
+    public override void Begin(SceneObject life)
+    {
+        Items.Watch(Define.MoneyVisualType.Part, Evaluate, life);
+        Items.Watch(Define.MoneyVisualType.CastleStone, Evaluate, life);
+    }
+
+    private static void Evaluate() => RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.CastleChange);
 }

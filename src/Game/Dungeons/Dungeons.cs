@@ -25,7 +25,6 @@ public static class Dungeons
             Key = MoneyVisualType.AdvanceHorn,
             FirstQuest = 29,
             QuestAction = "ClearFront",
-            Badges = RedDotType.CastleChange,
         };
 
     public static BountyDungeon Bounty { get; } =

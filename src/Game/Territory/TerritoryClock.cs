@@ -54,6 +54,9 @@ internal sealed class TerritoryStarter : Starter
     public override void Begin(SceneObject life)
     {
         life.Add<TerritoryClock>();
+        // A building's mission may be met on any screen, or in the fight.
+        PopupManager.Instance.HideBegan.Add(Building.EvaluateBadges, life);
+        Unlocks.Watch(Building.EvaluateBadges, life);
         QuestManager.Instance.Started.Add(
             quest =>
             {

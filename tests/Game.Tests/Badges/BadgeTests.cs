@@ -33,6 +33,35 @@ public sealed class BadgeTests : IDisposable
     }
 
     [Fact]
+    public void Every_leaf_has_a_condition_or_is_set_by_hand_or_is_known_to_stay_dark()
+    {
+        // csharpier-ignore
+        RedDotKey[] dark =
+        [
+            NULL, EQUIP_ARMOR_ENHANCE_BUTTON, EQUIP_ARMOR_UPGRADE_BUTTON, TERRITORY_CENTRAL_EXTRACTOR_POPUP,
+            TERRITORY_COMMERCIAL_MAGICSHOP_POPUP, TERRITORY_COMMERCIAL_SPIRITHOUSE_POPUP,
+            TERRITORY_COMMERCIAL_BLACKMARKET_POPUP, TERRITORY_MILITARY_COMMANDCENTER_POPUP,
+            TERRITORY_MILITARY_BARRACKS_POPUP, TERRITORY_RESEARCH_MAGICCIRCUIT_POPUP, DUNGEON_WYVERNHUNT_ENTER,
+            DUNGEON_WORLDBOSS_ENTER,
+        ];
+        var unusedBanners = Enumerable.Range(6, 4).Select(n => $"SUMMON_SELECT_ZIRER_ATTRIBUTE_{n}");
+        var withoutCondition = BadgeTree
+            .Links.Select(link => link.Key)
+            .Where(key => Badges.GetNode(key) is { IsManual: false, Children: [], Condition: null });
+        Assert.Equal(dark.Select(key => $"{key}").Concat(unusedBanners), withoutCondition);
+    }
+
+    [Fact]
+    public void A_locked_button_shows_no_badge()
+    {
+        var badge = game.Get<RedDotBinder>("popupButtonController/equip").Object.Find("Badge")!;
+        Badges.GetNode(EQUIP).SetActive(true);
+        Assert.False(badge.ActiveSelf);
+        DB_PlayerGameData.Ins.nowQuestNum.Value = 34;
+        Assert.True(badge.ActiveSelf);
+    }
+
+    [Fact]
     public void A_group_asks_only_its_own_conditions_and_a_parent_stays_lit_while_any_child_is()
     {
         for (var key = BLESSING_ATTACK; key <= BLESSING_ITEMP_LV; key++)

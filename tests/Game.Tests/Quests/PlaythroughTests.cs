@@ -11,4 +11,12 @@ public sealed class PlaythroughTests
         using var report = new StringWriter();
         Assert.True(new Playthrough(new Plan(QuestTable.FixedCount), report).Run(), report.ToString());
     }
+
+    [Fact]
+    public void A_short_storm_of_clicks_finds_no_fault()
+    {
+        using var report = new StringWriter();
+        var plan = new Plan(Quests: 0) { StormClicks = 1500, Player = SavedPlayer.Midway };
+        Assert.True(new Storm(plan, report).Run(), report.ToString());
+    }
 }

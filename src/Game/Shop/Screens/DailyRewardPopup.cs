@@ -18,7 +18,6 @@ public abstract class DailyRewardPopup : PopupObjectParent
     private Reward[] rewards = [];
 
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
-    public override bool AllowBringToFrontOnShow => false;
 
     public override void OnInitialize() => Object.InChildren<PushButton>()!.Clicked.Add(Receive, this);
 

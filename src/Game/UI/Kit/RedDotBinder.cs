@@ -12,6 +12,18 @@ public sealed class RedDotBinder : Component
     private RedDotKey key = RedDotKey.NULL;
     private RedDotNode? node;
 
+    /// <summary>Keeps the badge dark, as on a locked button, behind which nothing can be done.</summary>
+    public bool IsMuted
+    {
+        get;
+        set
+        {
+            field = value;
+            if (node != null)
+                Show(node.IsActive);
+        }
+    }
+
     public override void OnEnable()
     {
         base.OnEnable();
@@ -38,5 +50,5 @@ public sealed class RedDotBinder : Component
         Show(node.IsActive);
     }
 
-    private void Show(bool isLit) => badge.SetActive(isLit);
+    private void Show(bool isLit) => badge.SetActive(isLit && !IsMuted);
 }

@@ -59,6 +59,7 @@ public sealed class UITab : Component
         IsLocked = locked;
         button.Interactable = !locked;
         lockObj?.SetActive(locked);
+        Object.Get<RedDotBinder>()?.IsMuted = locked;
         if (locked)
             SetSelected(false);
     }

@@ -28,6 +28,7 @@ public sealed class MainGameButton : Component
     {
         popupButton.LockReason = reason;
         Lock.Object.SetActive(reason != null);
+        Object.Get<RedDotBinder>()?.IsMuted = reason != null;
         face.Color = face.Color with { A = reason == null ? 1 : LockedAlpha };
     }
 }

@@ -45,7 +45,6 @@ public abstract class PopupObjectParent : Component
 
     /// <summary>Whether the battle is dimmed while this popup is open.</summary>
     public virtual bool UseBackgroundDim => true;
-    public virtual bool AllowBringToFrontOnShow => true;
 
     /// <summary>For one that is drawn above all popups, where it would hide the next one and take its clicks.</summary>
     public virtual bool ClosesWhenCovered => false;

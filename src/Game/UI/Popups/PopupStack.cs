@@ -37,8 +37,7 @@ internal sealed class PopupStack(PopupRegistry registry)
         }
         if (request.PushToStack && popup.OpenMode == PopupOpenMode.Single)
             Cover();
-        if (popup.AllowBringToFrontOnShow)
-            popup.Object.Index = int.MaxValue;
+        popup.Object.Index = int.MaxValue;
         Enable(popup);
         if (request.PushToStack)
             open.Add(request.Id);

@@ -73,6 +73,8 @@ public sealed class SkillPopup : PopupObjectParent
         DB_PlayerGameData.Ins.EnsurePresetLockByJob();
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillObtain);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillSlotChange);
+        if (!SkillArrows.IsOwned(selected))
+            selected = Enumerable.Range(0, skill.Length).FirstOrDefault(SkillArrows.IsOwned);
         Redraw();
         Guide.React(Opened);
     }

@@ -32,7 +32,6 @@ public sealed class NewbiePopup : PopupObjectParent
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.NewbiePopup;
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
     public override bool UseBackgroundDim => false;
-    public override bool AllowBringToFrontOnShow => false;
 
     public override bool CanOpen() => Gift != null;
 

@@ -44,7 +44,10 @@ public sealed class OfferIcons : Component
     {
         newbieIcon.Object.SetActive(NewbieEventService.IsOffered && !Gifts.ForceDisable);
         var seconds = NewbieEventService.SecondsLeft;
-        newbieIcon.Show(Durations.Hours(seconds), Palette.Ink, isReady: seconds == 0);
+        if (seconds == 0)
+            newbieIcon.Show(Texts.Get("ReceiveReward"), ClaimColor, isReady: true);
+        else
+            newbieIcon.Show(Durations.Hours(seconds), Palette.Ink, isReady: false);
         if (shownGift != NewbieEventService.CurrentPackageIndex)
             newbieIcon.PlayAppear();
         shownGift = NewbieEventService.CurrentPackageIndex;

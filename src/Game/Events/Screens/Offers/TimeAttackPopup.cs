@@ -36,7 +36,6 @@ public sealed class TimeAttackPopup : PopupObjectParent
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.TimeAttackPopup;
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
-    public override bool AllowBringToFrontOnShow => false;
 
     public static Color ColorOf(int secondsLeft, Color usual) =>
         secondsLeft > WarningTimeSeconds ? usual : Palette.Health;

@@ -6,7 +6,6 @@ public sealed class ForgeUnlockPopup : PopupObjectParent
 {
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.ForgeUnlockPopup;
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
-    public override bool AllowBringToFrontOnShow => false;
 
     public void OpenBlacksmith()
     {
