@@ -88,6 +88,23 @@ public sealed class TimeAwayTests : IDisposable
         Assert.InRange(Extractor.CollectableSeconds, paidSeconds - 5, paidSeconds + 5);
     }
 
+    [Fact]
+    public void After_the_greeting_the_collection_opens_in_front_of_the_extractor()
+    {
+        BeAway(Absence.Closed, Hour);
+        Play(3);
+        game.Tap("claimButton");
+        Play(1);
+        game.Get<BaseItemToast>().Close();
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.TerritoryExtractorPopup);
+        Play(1);
+        game.Tap("collectTab");
+        Play(1);
+
+        Assert.True(IsGreeting);
+        Assert.True(game.Get<ExtractorCollectionPopup>().Object.Index > game.Get<ExtractorPopup>().Object.Index);
+    }
+
     private TestGame Start()
     {
         var started = server.Play(scene: "Battle", sharesClock: true);
