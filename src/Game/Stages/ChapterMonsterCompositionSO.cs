@@ -41,6 +41,7 @@ public sealed record MonsterEntry
 
     [Names("sound")]
     public required string HitSound { get; init; }
+    public bool DiesSilently { get; init; }
 
     /// <summary>Makes it a boss that fights with the skill group of this name.</summary>
     [Names("BossSkillGroupSO")]

@@ -48,7 +48,8 @@ public partial class Enemy
         DeleteFromList();
         if (DeathSoundOf(rank) is { } sound)
         {
-            SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
+            if (!diesSilently)
+                SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
             if (SettingPopup.IsMonsterDeadEffect)
                 SharedEffects.Instance.Play(rank == Monster_rank.Normal ? deathEffect : greatDeathEffect, AimPoint);
         }

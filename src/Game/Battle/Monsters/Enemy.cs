@@ -36,6 +36,7 @@ public partial class Enemy : Component
     private Particles aura = null!;
 
     private string hitSound = "";
+    private bool diesSilently;
     private float height = 1;
 
     public static Vector2 EliteScale => new(2.7f);
@@ -83,6 +84,7 @@ public partial class Enemy : Component
         Figure.Data = data;
         height = data.Height * UnitsPerPixel * Figure.Object.LocalScale.Y;
         hitSound = entry.HitSound;
+        diesSilently = entry.DiesSilently;
         monsterEntity.monster_Type = entry.Type;
         shadow.Size = new Vector2(0.25f + 0.55f * size.X, 0.18f);
         head.LocalPosition = new Vector2(0, height + 0.1f);

@@ -101,7 +101,7 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
     private static Enemy Spawn(JobBossSpawnData data, Vector2 at)
     {
         var entry = Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(data.MonsterNumber);
-        entry = entry with { SkillGroup = data.SkillGroup };
+        entry = entry with { SkillGroup = data.SkillGroup, DiesSilently = true };
         var attack = data.OneHitKill ? StatManager.Instance.Stats.MaxHp * OneHitKillFactor : data.AttackPower;
         var power = MonsterFormulas.Typed(new MonsterStatData(attack, data.Defense, data.MaxHp), data.Rank, entry.Type);
         var isAlone = data is { Rank: Monster_rank.Boss, SpawnCount: 1 };
