@@ -14,7 +14,7 @@ internal sealed class RaidSamples : SampleSet
             Popup(TrialRaidPopup, "in season"),
             Popup(RaidPopup, "tiers", "rewardsButton"),
             Popup(TrialRaidPopup, "ranks", "rewardsButton", "rankTab"),
-            Popup(TrialRaidShopPopup, "purchase", "offer3/buyButton"),
+            Popup(TrialRaidShopPopup, "purchase", "card3/card/buyButton"),
             new(
                 "popups/RaidResultPopup",
                 game =>

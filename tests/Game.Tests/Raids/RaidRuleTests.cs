@@ -107,12 +107,12 @@ public sealed class RaidRuleTests : IDisposable
         game.Tap("SoulStoneLong/choose");
         game.Tap("okButton");
         Assert.Equal((500, 1), (Data.overcomeToken.Value, Items.Amount(MoneyVisualType.SoulStoneLong)));
-        Assert.True(game.Get<OfferCard>("offer1").IsSoldOut);
+        Assert.True(game.Get<OfferCard>("card1/card").IsSoldOut);
 
         void OfferChoice()
         {
             game.Seconds(1);
-            game.Tap("offer1/buyButton");
+            game.Tap("card1/card/buyButton");
             game.Seconds(1);
             game.Tap("confirmButton");
             game.Seconds(1);

@@ -55,12 +55,13 @@ public sealed class ExchangeBuyPopup : Component
     }
 
     /// <param name="confirmed">Gets the chosen quantity, once. The dialog itself takes and gives nothing.</param>
-    public void Open(Goods goods, Action<int> confirmed)
+    /// <param name="limitText">In place of that of the goods.</param>
+    public void Open(Goods goods, Action<int> confirmed, string? limitText = null)
     {
         this.confirmed = confirmed;
         modal.Open();
         itemName.Text = goods.Name;
-        limit.Text = goods.LimitText;
+        limit.Text = limitText ?? goods.LimitText;
         confirmButton.RefuseBecause(
             goods.MostBuyable > 0 ? null
             : goods.Remaining == 0 ? Texts.Get("SoldOut")
