@@ -42,6 +42,12 @@ public abstract class EndingsTests : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    protected static void ChangeDay()
+    {
+        PeriodicRefresh.UpdateDailyQuest();
+        GlobalEventModule.EmitEvent(Every.Day);
+    }
+
     protected static void KillAll()
     {
         foreach (var enemy in Monsters.Living.ToArray())
@@ -81,8 +87,7 @@ public abstract class EndingsTests : IDisposable
         switch (ending)
         {
             case Ending.NewDay:
-                PeriodicRefresh.UpdateDailyQuest();
-                GlobalEventModule.EmitEvent(Every.Day);
+                ChangeDay();
                 goto case Ending.Win;
             case Ending.Win:
                 while (Stage.Special != null && Time.Now < LongestBattleSeconds)

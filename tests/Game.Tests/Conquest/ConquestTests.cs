@@ -105,6 +105,32 @@ public sealed class ConquestTests : IDisposable
     }
 
     [Fact]
+    public void A_closed_map_has_no_tab_and_the_first_open_one_is_shown()
+    {
+        OpenMap();
+        PopupManager.Instance.RequestHidePopupAll();
+        QVGameSetting.Ins.i_conquest_map_open[0] = 0;
+        OpenMap();
+
+        Assert.Equal([false, true, true], Shown("mapTab"));
+        Assert.Equal([false, true, false], Shown("page"));
+
+        bool[] Shown(string name) => [.. Enumerable.Range(0, 3).Select(i => game.Get<Box>($"{name}{i}").IsLive)];
+    }
+
+    [Fact]
+    public void The_guide_can_open_the_first_node_by_itself()
+    {
+        QVGameSetting.Ins.i_guide_conqust_1 = 1;
+        game.StartQuest(QuestTable.Build(QVGameSetting.Ins).First(quest => quest.Step == Tutorial.ClearOccupation).Id);
+        OpenMap();
+
+        TapWhereTheGuidePoints();
+
+        Assert.IsType<ConquestBattle>(Stage.Special);
+    }
+
+    [Fact]
     public void Only_the_first_node_opens_before_it_is_won()
     {
         OpenMap();

@@ -51,6 +51,25 @@ public sealed class DungeonEndingsTests : EndingsTests
     }
 
     [Fact]
+    public void A_trial_that_outlasts_the_day_takes_one_of_the_new_keys()
+    {
+        new Cost(Dungeons.Trial.Key, 2).Pay();
+        var gold = Data.gold.Value;
+
+        Play(
+            () =>
+            {
+                DungeonBattle.Enter(Dungeons.Trial, 0);
+                ChangeDay();
+            },
+            CastleFalls,
+            killsFirst: true
+        );
+
+        Assert.Equal((2, true), (Data.trialEnter.Value, Data.gold.Value > gold));
+    }
+
+    [Fact]
     public void A_run_whose_key_was_swept_meanwhile_pays_nothing()
     {
         Play(

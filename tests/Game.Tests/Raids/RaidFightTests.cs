@@ -40,6 +40,28 @@ public sealed class RaidFightTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_part_chooses_it()
+    {
+        foreach (var part in battle.Bones.Reverse())
+        {
+            game.Tap(part.Object.Space!.ToScreen(part.AimPoint));
+            game.Frames();
+            Assert.Equal(part.BoneType, ((RaidMonsterBone)TouchManager.Instance.TargetMonster!).BoneType);
+        }
+    }
+
+    [Fact]
+    public void Fear_stops_the_archer_and_ends_with_the_raid()
+    {
+        game.Until(() => BossRestraints.HoldsArcher, 40);
+
+        StageManager.Instance.GiveUp();
+        game.Frames();
+
+        Assert.False(BossRestraints.HoldsArcher);
+    }
+
+    [Fact]
     public void Melee_companions_reach_the_boss()
     {
         Battlefield.Instance.player.ForceStopAttack();

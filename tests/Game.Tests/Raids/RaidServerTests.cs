@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Game.Screens;
 using GameServer;
 using Xunit;
 using static Game.Define;
@@ -17,6 +18,8 @@ public sealed class RaidServerTests : IDisposable
         game = server.Play(scene: "Battle");
         DB_PlayerGameData.Ins.firstCastle.Value = 1;
         DB_PlayerGameData.Ins.nowQuestNum.Value = 266;
+        DB_PlayerGameData.Ins.evNewbieProgress.Value = 5; // no offer opens by itself
+        ShopShare.EndHotDeals(DB_PlayerGameData.Ins);
         Options.Ins.Choose(Option.AutoEnergyMode, false);
         TestServer.LogIn(game);
         Battlefield.Instance.castle.Entity.Invincibility = true;
@@ -52,6 +55,47 @@ public sealed class RaidServerTests : IDisposable
         Assert.Equal([counts ? 12 : null], LoggedScores);
         Assert.Equal(counts, Rankings.Instance.OwnRank(raid.Board) > 0);
         Assert.Equal(counts ? 2 : 0, PopupManager.Instance.GetPopupCount());
+    }
+
+    [Fact]
+    public void A_retry_is_a_run_with_a_number_of_its_own_even_when_pressed_twice()
+    {
+        Enter(RaidMode.Trial);
+        Finish(BattleEnd.CastleFell);
+
+        game.Tap("retryButton");
+        game.Get<RaidResultPopup>().Retry();
+        Deal(1e14);
+        Assert.Equal((true, false), (StatManager.Instance.Stats.IsLimited, PopupManager.IsAnyOpen));
+        Finish(BattleEnd.CastleFell);
+
+        Assert.Equal([12, 14], LoggedScores);
+    }
+
+    [Fact]
+    public void A_run_whose_start_request_fails_counts_on_the_device()
+    {
+        server.Close();
+        Enter(RaidMode.World);
+        server.Open();
+        Finish(BattleEnd.CastleFell);
+
+        Assert.Equal(12, RaidMode.World.Score.Value, 3);
+        Assert.Empty(LoggedScores);
+    }
+
+    [Fact]
+    public void A_guest_is_refused_only_by_the_raid_that_bars_guests()
+    {
+        QVGameSetting.Ins.i_trialraid_available_guest = 0;
+
+        RaidBattle.Start(RaidMode.Trial);
+        game.Seconds(1);
+        Assert.Null(Stage.Special);
+        Assert.Equal([Texts.Get("GuestWorldRaidBlocked")], TestServer.Messages());
+
+        RaidBattle.Start(RaidMode.World);
+        game.Until(() => Stage.Special is RaidBattle);
     }
 
     [Fact]
@@ -123,8 +167,13 @@ public sealed class RaidServerTests : IDisposable
         var buttons = new List<PushButton>();
         Scenes.FindAll(buttons, activeOnly: true);
         game.Tap(buttons.Single(button => button.Object.Name == "tryButton"));
+        Deal(1e12);
+    }
+
+    private void Deal(double damage)
+    {
         game.Until(() => Stage.Special is RaidBattle { Bones.Count: > 0 }, 15);
-        Monsters.Living[0].monsterEntity.TakeDamage(1e12, default);
+        Monsters.Living[0].monsterEntity.TakeDamage(damage, default);
     }
 
     private void Finish(BattleEnd end)

@@ -37,7 +37,7 @@ public sealed partial class QVServerAction
     public void ReportRaidResult(RaidRun run)
     {
         var (raid, score) = (run.Raid, run.Score.TotalDamage.ToFloat());
-        if (!bLogined || score <= 0)
+        if (score <= 0 || !CheckOnline())
             return;
         if (!IsRaidWeekCurrent || run.Season != raid.Calendar.SeasonOf(RaidCalendar.Now))
         {
@@ -59,7 +59,7 @@ public sealed partial class QVServerAction
     /// <summary>Asks for the last season's rank and pays its bracket, once.</summary>
     public void ReceiveRaidRankReward(RaidMode raid, Action<List<Reward>> granted)
     {
-        if (!bLogined || !raid.HasRankReward() || askingRaidRank.IsRunning)
+        if (!raid.HasRankReward() || askingRaidRank.IsRunning || !CheckOnline())
             return;
         if (!IsRaidWeekCurrent)
         {
