@@ -18,7 +18,7 @@ public static class Observatory
 
     public static int GetDexIncrease(int level) => Math.Min((level - 1) / StarsPerTier + 1, MostDexterity);
 
-    /// <summary>What the star of a level adds.</summary>
+    /// <summary>What the star of a level adds: points of dexterity, or a fraction, where 0.1 is 10 %.</summary>
     public static (StatString Stat, double Amount) GainOf(int level) =>
         (level % StarsPerTier) switch
         {

@@ -23,12 +23,14 @@ internal sealed class MainCheck(
     {
         var player = request.Player;
         long now = calendar.Epoch;
-        long away = player.LastSeen == 0 ? 0 : now - player.LastSeen;
-        database.Write(db =>
+        long known = request.Long("lastEpoTime");
+        long since = database.Write(db =>
         {
             gifts.SendDue(db, player.User);
-            return db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}");
+            db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}");
+            return StartOfAbsence(db, player, known);
         });
+        long away = since == 0 ? 0 : now - since;
         reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
         reply["npt"] = away < MinOfflineSeconds ? 0 : Math.Min(away, MaxOfflineSeconds);
         reply["msr"] = database.Read(db => boards.RankOf(db, Board.Stage, player));
@@ -57,5 +59,16 @@ internal sealed class MainCheck(
             reply["re" + name] = period.Number;
             reply["rest" + name] = period.Rest;
         }
+    }
+
+    /// <summary>A game that names the same answer twice has missed one, so its absence is still owed.</summary>
+    /// <param name="known">The time in the last answer that the game has applied; 0 before its first.</param>
+    private static long StartOfAbsence(Statements db, Account player, long known)
+    {
+        long since =
+            db.One<long?>($"SELECT since FROM checks WHERE user = {player.User} AND known = {known} AND known > 0")
+            ?? player.LastSeen;
+        db.Do($"REPLACE INTO checks VALUES ({player.User}, {known}, {since})");
+        return since;
     }
 }

@@ -148,16 +148,17 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void Each_companion_strolls_at_most_once_and_stays_near_its_path()
+    public void Each_companion_shows_once_and_strolls_near_its_path_or_stands()
     {
         foreach (var (number, cell) in Data.zirerEvolution.Index())
             cell.Value = number is 0 or 5 or 9 ? 0 : -1;
         Click("territory");
         List<MapWalker> walkers = [];
         game.Get<RegionView>().Object.InChildren(walkers, activeOnly: true);
-        Assert.Equal([0, 9], walkers.Select(walker => walker.Companion!.Value).Order());
+        var shown = walkers.Select(walker => (walker.Companion!.Value, walker.Stands));
+        Assert.Equal([(0, false), (5, true), (9, false)], shown.Order());
 
-        var feet = walkers[0].Object.Get<Box>()!;
+        var feet = walkers.First(walker => !walker.Stands).Object.Get<Box>()!;
         List<float> places = [];
         for (var second = 0; second < 60; second++)
         {
@@ -176,6 +177,21 @@ public sealed class BuildingTests : IDisposable
         Data.jobStone.Value++;
         Assert.True(Observatory.LevelUp());
         Assert.Equal((level + 1, 0), (Observatory.Level, Data.jobStone.Value));
+    }
+
+    [Fact]
+    public void The_stars_show_what_they_add_to_the_fight()
+    {
+        var rate = StatManager.Instance.Stats.GetStat(StatString.CriticalP);
+        (Data.observatoryLevel.Value, Data.jobStone.Value) = (4, 10_000);
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        Click("territory", "bookmark1", "observatory", "starTab");
+        var before = rate.Modifier;
+
+        Click("raiseButton");
+
+        Assert.Equal(0.1, rate.Modifier - before, 4);
+        Assert.Equal("+10%", game.Get<Label>("criticalRate/values/value").Text);
     }
 
     [Theory, InlineData(16, 20), InlineData(398, 400)]

@@ -13,6 +13,7 @@ public sealed class TimeAwayTests : IDisposable
 
     private readonly TestServer server = new();
     private TestGame game;
+    private volatile bool losesAnswers;
 
     public TimeAwayTests()
     {
@@ -105,9 +106,41 @@ public sealed class TimeAwayTests : IDisposable
         Assert.True(game.Get<ExtractorCollectionPopup>().Object.Index > game.Get<ExtractorPopup>().Object.Index);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Time_away_is_paid_although_the_first_answers_were_lost(bool restarts)
+    {
+        losesAnswers = true;
+        BeAway(Absence.Slept, 2 * Hour);
+        Play(400);
+        Assert.False(IsGreeting);
+
+        losesAnswers = false;
+        if (restarts)
+            BeAway(Absence.Killed, 0);
+        Play(400);
+
+        Assert.True(IsGreeting);
+        Assert.InRange(Extractor.CollectableSeconds, (2 * Hour) - 5, (2 * Hour) + 5);
+    }
+
+    [Fact]
+    public void Two_checks_that_overlap_count_one_absence()
+    {
+        server.Clock.Now += TimeSpan.FromHours(2);
+        QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+        QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+        Play(3);
+
+        Assert.InRange(Extractor.CollectableSeconds, (2 * Hour) - 5, (2 * Hour) + 5);
+    }
+
     private TestGame Start()
     {
-        var started = server.Play(scene: "Battle", sharesClock: true);
+        var started = server.Play(
+            configure: address => address.CreateHandler = () => new AnswerLoser(() => losesAnswers),
+            scene: "Battle",
+            sharesClock: true
+        );
         TestServer.LogIn(started);
         return started;
     }
@@ -163,5 +196,20 @@ public sealed class TimeAwayTests : IDisposable
             File.Delete(path);
         foreach (var (path, bytes) in files)
             File.WriteAllBytes(path, bytes);
+    }
+
+    private sealed class AnswerLoser(Func<bool> loses) : DelegatingHandler(new SocketsHttpHandler())
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request,
+            CancellationToken cancellationToken
+        )
+        {
+            var answer = await base.SendAsync(request, cancellationToken);
+            if (!loses())
+                return answer;
+            answer.Dispose();
+            throw new HttpRequestException("The answer was lost.");
+        }
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class DB_PlayerGameData
     public readonly DB_PrefInt clientVer = new("clientVer", 11111);
     [CloudSaveTable(1)] public readonly DB_PrefInt tPlayDay = new("tPlayDay");
     [CloudSaveTable(1)] public readonly DB_PrefInt tPlaySec = new("tPlaySec", 1);
+    public readonly DB_PrefLong lastMainCheckTime = new("lastCheckTime");
     public readonly DB_PrefInt playSecSinceMainCheck = new("playSecUnchecked");
     [CloudSaveTable(1)] public readonly DB_PrefLong tStartDay = new("tStartDay");
     [CloudSaveTable(1)] public readonly DB_PrefInt adViewAcc = new("advAcc");

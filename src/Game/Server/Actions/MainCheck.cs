@@ -26,7 +26,12 @@ public sealed partial class QVServerAction
             var answer = await Ask(
                 "game_main_check_all",
                 "",
-                new() { ["lastMailNo"] = Text(lastMail), ["rts"] = Text((long)Time.RealNow) },
+                new()
+                {
+                    ["lastMailNo"] = Text(lastMail),
+                    ["rts"] = Text((long)Time.RealNow),
+                    ["lastEpoTime"] = Text(DB_PlayerGameData.Ins.lastMainCheckTime.Value),
+                },
                 ct
             );
             switch (answer.Outcome)
@@ -68,12 +73,7 @@ public sealed partial class QVServerAction
             data.guildNo.Value = guild;
             Notices.Toast(Texts.Get("GuildJoinComplete"));
         }
-        // The server counts from the last check that reached it, so it takes play during an outage for time away.
-        if (data.playerGender.Value != -1)
-        {
-            Extractor.AddTimeAway((long)answer.Int("npt") - data.playSecSinceMainCheck.Value);
-        }
-        data.playSecSinceMainCheck.Value = 0;
+        AddTimeAway(answer.Int("npt"), answer.Long("epoTime"));
         UpdateMailBox([.. answer.Rows.Select(ReadMail)]);
         QVMobileNotification.Ins.RefreshWhenDue();
         GuildManager.Instance.Synchronize();
@@ -83,6 +83,19 @@ public sealed partial class QVServerAction
         {
             ForceLogoutByServerPush(answer.Text("reason"));
         }
+    }
+
+    // The server's gap includes play during an outage, and two checks that overlap both report it.
+    private static void AddTimeAway(long gap, long now)
+    {
+        var data = DB_PlayerGameData.Ins;
+        if (data.playerGender.Value != -1)
+        {
+            long uncounted = Math.Min(gap, now - data.lastMainCheckTime.Value);
+            Extractor.AddTimeAway(uncounted - data.playSecSinceMainCheck.Value);
+        }
+        data.lastMainCheckTime.Value = now;
+        data.playSecSinceMainCheck.Value = 0;
     }
 
     private void UpdateMailBox(ListedMail[] mails)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>One of the player's companions, strolling to and fro along a path of the map.</summary>
+/// <summary>One of the player's companions, strolling to and fro along a path of the map, or standing.</summary>
 public sealed class MapWalker : Component
 {
     private const float MinSpeed = 20;
@@ -14,6 +14,11 @@ public sealed class MapWalker : Component
     private const float MaxBend = 10;
 
     private static readonly Vector2 Scatter = new(15, 8);
+    private static readonly int[] StrollingSingles = [9, 74, 113, 114, 174];
+
+    // csharpier-ignore
+    private static readonly int[] StrollingSpecies =
+        [0, 2, 4, 5, 8, 11, 12, 13, 15, 18, 19, 20, 21, 23, 24, 25, 26, 27, 28, 29, 30, 31, 35];
 
     [Wired(".")]
     private Box feet = null!;
@@ -21,7 +26,7 @@ public sealed class MapWalker : Component
     [Wired]
     private Skeleton figure = null!;
 
-    /// <summary>The path's points as x and y, from the book's upper left corner.</summary>
+    /// <summary>The path's points as x and y, from the book's upper left corner. With one point it stands.</summary>
     [Wired]
     private float[] path = [];
 
@@ -32,24 +37,25 @@ public sealed class MapWalker : Component
     /// <summary>The companion that is shown; null while there are more walkers than companions.</summary>
     public int? Companion { get; private set; }
 
-    /// <summary>The owned companions that like a stroll.</summary>
-    public static IEnumerable<int> Candidates()
-    {
-        var owned = DB_PlayerGameData.Ins.zirerEvolution;
-        return Enumerable.Range(0, owned.Length).Where(number => owned[number].Value >= 0 && Strolls(number));
-    }
+    public bool Stands => path.Length == 2;
 
-    public void Show(int? companion)
+    /// <summary>Shows the first of the companions that suits it, and takes that one off the list.</summary>
+    public void ShowOneOf(List<int> free)
     {
-        Companion = companion;
+        var index = free.FindIndex(number => Stands || Strolls(number));
+        Companion = index < 0 ? null : free[index];
         Object.StopAll();
-        Object.SetActive(companion != null);
-        if (companion is not { } number)
+        Object.SetActive(Companion != null);
+        if (Companion is not { } number)
             return;
+        free.RemoveAt(index);
         figure.Skin = $"{(int)ZirerDatabase.GetZirerRank(number) + 1}";
         figure.Data = Skeletons.Get($"z{ZirerDatabase.GetGroupNumber(number):00}");
-        feet.Place = Near(start);
-        Run(Stroll);
+        feet.Place = Stands ? Point(start) : Near(start);
+        if (Stands)
+            figure.Play("idle", loop: true);
+        else
+            Run(Stroll);
     }
 
     public override void OnDisable()
@@ -59,18 +65,7 @@ public sealed class MapWalker : Component
     }
 
     private static bool Strolls(int number) =>
-        number is 9 or 74 or 113 or 114 or 174
-        || ZirerDatabase.GetGroupNumber(number)
-            is 0
-                or 2
-                or 4
-                or 5
-                or 8
-                or (>= 11 and <= 13)
-                or 15
-                or (>= 18 and <= 21)
-                or (>= 23 and <= 31)
-                or 35;
+        StrollingSingles.Contains(number) || StrollingSpecies.Contains(ZirerDatabase.GetGroupNumber(number));
 
     private async Task Stroll(CancellationToken ct)
     {
@@ -106,7 +101,7 @@ public sealed class MapWalker : Component
         );
     }
 
-    private Vector2 Near(int point) =>
-        new Vector2(path[2 * point], -path[2 * point + 1])
-        + Scatter * new Vector2(Chance.Float(-1, 1), Chance.Float(-1, 1));
+    private Vector2 Point(int index) => new(path[2 * index], -path[2 * index + 1]);
+
+    private Vector2 Near(int point) => Point(point) + Scatter * new Vector2(Chance.Float(-1, 1), Chance.Float(-1, 1));
 }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace Game.Screens;
@@ -22,10 +23,11 @@ public sealed class RegionView : Component
         base.OnEnable();
         for (var i = 0; i < buildings.Count; i++)
             buildings[i].StandUp(i * StandUpIntervalSeconds);
-        var companions = MapWalker.Candidates().ToArray();
-        Chance.Source.Shuffle(companions);
-        for (var i = 0; i < walkers.Count; i++)
-            walkers[i].Show(i < companions.Length ? companions[i] : null);
+        var data = DB_PlayerGameData.Ins;
+        List<int> free = [.. Enumerable.Range(0, data.zirerEvolution.Length).Where(data.IsHaveZirer)];
+        Chance.Source.Shuffle(CollectionsMarshal.AsSpan(free));
+        foreach (var walker in walkers.OrderBy(walker => walker.Stands)) // anyone can stand, so those choose last
+            walker.ShowOneOf(free);
     }
 
     // One pass of a bubble sort a frame keeps up with the walkers.

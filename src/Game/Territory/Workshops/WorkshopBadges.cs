@@ -53,6 +53,7 @@ internal sealed class WorkshopBadgeStarter : Starter
         Follow(MoneyVisualType.BeyondStone, RedDotType.TerritoryArmorChange);
         Follow(MoneyVisualType.ManaStone, RedDotType.TerritorySkillTrainingChange);
         Follow(MoneyVisualType.CubeEnergy, RedDotType.TerritoryRelicExChange);
+        Follow(MoneyVisualType.HeroStone, RedDotType.TerritoryObservatoryChange);
 
         void Follow(MoneyVisualType item, RedDotType group) =>
             Items.Watch(item, () => RedDotManager.Instance.ForceEvaluateAll(group), life);
