@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>On the event bus when a blessing has started, ended or risen.</summary>
+/// <summary>On the event bus when a blessing has started, ended, risen or become permanent.</summary>
 public enum BlessingEvent
 {
     Changed,

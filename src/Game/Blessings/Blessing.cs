@@ -32,16 +32,11 @@ public sealed class Blessing(BlessingRow row, DB_PrefInt level, DB_PrefInt kills
     public int KillsNeeded => (int)Math.Pow((2 * Level) + 1, 3) + 100;
     public bool CanLevelUp => Level < MaxLevel && kills.Value >= KillsNeeded;
 
-    public void StartByAd() =>
-        QVAds.Ins.ShowRewardedAd(
-            row.AdPlacement,
-            () =>
-            {
-                start.Value = (int)QVTime.Ins.GetServerUtcEpochTime();
-                ads.Value++;
-                BlessManager.Announce();
-            }
-        );
+    public void StartByAd()
+    {
+        if (CanStart)
+            QVAds.Ins.ShowRewardedAd(row.AdPlacement, Start);
+    }
 
     public bool LevelUp()
     {
@@ -60,6 +55,13 @@ public sealed class Blessing(BlessingRow row, DB_PrefInt level, DB_PrefInt kills
         if (start.Value == 0 || SecondsLeft > 0)
             return;
         start.Value = 0;
+        BlessManager.Announce();
+    }
+
+    private void Start()
+    {
+        start.Value = (int)QVTime.Ins.GetServerUtcEpochTime();
+        ads.Value++;
         BlessManager.Announce();
     }
 }

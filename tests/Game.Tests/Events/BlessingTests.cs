@@ -35,6 +35,58 @@ public sealed class BlessingTests : IDisposable
         Assert.Equal((0, 0), (attack.Blessing, Data.atkBuffStartTime.Value));
     }
 
+    // Attack and health are multiplied; the share of gold and drops is added to the player's other bonuses.
+    [Theory]
+    [InlineData(0, 1.4, 1, 0, 0)]
+    [InlineData(1, 1, 1.4, 0, 0)]
+    [InlineData(2, 1, 1, 0.3, 0)]
+    [InlineData(3, 1, 1, 0, 0.11)]
+    public void Each_blessing_changes_its_own_part_of_the_fight(
+        int blessing,
+        double attack,
+        double health,
+        double gold,
+        double drops
+    )
+    {
+        Data.adFree.Value = 1;
+        Data.atkBuffLv.Value = Data.hpBuffLv.Value = Data.goldDropBuffLv.Value = Data.itemDropBuffLv.Value = 10;
+        var before = Fight();
+
+        BlessManager.Instance.All[blessing].StartByAd();
+
+        var after = Fight();
+        Assert.Equal(attack, after.Attack / before.Attack, 4);
+        Assert.Equal(health, after.Health / before.Health, 4);
+        Assert.Equal(gold, after.Gold - before.Gold, 3);
+        Assert.Equal(drops, after.Drops - before.Drops, 3);
+    }
+
+    [Fact]
+    public void The_endless_item_works_at_once_however_it_is_granted()
+    {
+        var health = Fight().Health;
+        var badge = RedDotManager.Instance.GetNode(RedDotKey.BLESSING_HP);
+        Assert.True(badge.IsActive);
+
+        Rewards.Pay(new Reward(MoneyVisualType.BuffInfinity, 1));
+
+        Assert.Equal(1.3, Fight().Health / health, 4);
+        Assert.False(badge.IsActive);
+    }
+
+    [Fact]
+    public void No_blessing_starts_while_it_runs_or_a_fourth_time_a_day()
+    {
+        (Data.adFree.Value, Data.hpBuffAdCount.Value) = (1, 2);
+        var blessing = BlessManager.Instance.Durability;
+        blessing.StartByAd();
+        blessing.StartByAd();
+        Data.hpBuffStartTime.Value -= 1800;
+        blessing.StartByAd();
+        Assert.Equal((3, false), (blessing.AdsToday, blessing.IsActive));
+    }
+
     [Theory]
     [InlineData(0, 100, 0, 100)]
     [InlineData(0, 101, 1, 0)]
@@ -46,5 +98,16 @@ public sealed class BlessingTests : IDisposable
         (Data.hpBuffLv.Value, Data.hpBuffKillCount.Value) = (level, kills);
         BlessManager.Instance.Durability.LevelUp();
         Assert.Equal((levelAfter, killsAfter), (Data.hpBuffLv.Value, Data.hpBuffKillCount.Value));
+    }
+
+    private static (double Attack, double Health, double Gold, double Drops) Fight()
+    {
+        var castle = Game.Battle.Battlefield.Instance.castle.Entity.Stats;
+        return (
+            castle.GetStat(StatString.AttackPower).GetFinalValue(),
+            castle.MaxHp,
+            (double)(Drops.GetEffectiveGoldPerKill(includeFever: true) / Drops.CalGoldByNowStage()),
+            Drops.GetEffectiveDropPercent(1)
+        );
     }
 }

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Screens;
 using Xunit;
 using static Game.Define;
@@ -46,10 +47,19 @@ public sealed class EventTests : EventTestBase
     {
         (Data.attendanceChuseokDayCount.Value, Data.attendanceChuseokAvailableCount.Value) = (3, 9);
         var book = AttendanceBook.Of(AttendanceKind.Holiday);
+        var tickets = Items.Amount(CoreSummonTicket);
+        Assert.False(Data.IsHaveZirer(114));
+        QVGameSetting.Ins.i_attendance_chuseok_open = 1;
+        Open(GameScenePopupIndex.EventPopup, EventTabType.ChuseokAttendanceTab);
 
-        Assert.Equal([SkillNormalSummonTicket, CoreSummonTicket, ZirerSummonTicket], book.Claim().Select(r => r.Type));
+        Tap("day0/claimButton");
+        Assert.Equal((6, tickets + 100), (book.Claimed, Items.Amount(CoreSummonTicket)));
         Assert.Empty(book.Claim());
-        book.CompleteChoice();
+        CloseBand();
+        Choose(114);
+
+        Assert.Equal((7, true), (book.Claimed, Data.IsHaveZirer(114)));
+        Assert.True(game.Get<AttendancePage>().IsLive);
         book.CompleteChoice();
         Assert.Equal([Diamond, PickupZirerSummonTicket], book.Claim().Select(reward => reward.Type));
     }
@@ -128,6 +138,38 @@ public sealed class EventTests : EventTestBase
         Assert.True(ConquestEvent.IsFinished);
         Assert.Empty(ConquestEvent.ClaimFinal());
         Assert.False(Banner(EventTabType.ConquestEventTab));
+    }
+
+    [Fact]
+    public void The_page_shows_the_next_egg_when_it_was_left_while_one_opened()
+    {
+        Data.eventHatchTime.Value = QVTime.GetEpochTime();
+        Open(GameScenePopupIndex.EventPopup, EventTabType.HatchEventTab);
+        game.Tap("hatchButton");
+        PopupManager.Instance.HidePopup(GameScenePopupIndex.EventPopup);
+        CloseBand();
+        Open(GameScenePopupIndex.EventPopup, EventTabType.HatchEventTab);
+
+        Assert.Equal("SSS", game.Get<HatchScene>().Object.Find("gradePlate")!.Find("grade")!.Get<Engine.Label>()!.Text);
+    }
+
+    [Fact]
+    public void Banners_stay_away_during_a_raid_even_when_an_egg_is_ready()
+    {
+        var stage = StageManager.Instance;
+        Data.eventHatchTime.Value = QVTime.GetEpochTime() + 1000;
+        Assert.True(Banner(EventTabType.ConquestEventTab));
+        stage.Enter(new RaidBattle(new RaidRun(RaidMode.Trial, Boss: 5, Season: 0)));
+        game.Until(() => stage.Special != null && !stage.IsFading, limit: 30);
+        Battlefield.Instance.castle.Entity.Invincibility = true;
+
+        Data.eventHatchTime.Value -= 1000;
+        game.Seconds(2);
+        Assert.Equal((false, false), (Banner(EventTabType.HatchEventTab), Banner(EventTabType.ConquestEventTab)));
+
+        game.Tap("giveupBtn");
+        game.Until(() => stage.Special == null && !stage.IsFading, limit: 30);
+        Assert.Equal((true, true), (Banner(EventTabType.HatchEventTab), Banner(EventTabType.ConquestEventTab)));
     }
 
     [Fact]

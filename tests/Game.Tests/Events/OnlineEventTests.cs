@@ -30,6 +30,21 @@ public sealed class OnlineEventTests : ShopTests
     }
 
     [Fact]
+    public void The_servers_new_day_opens_a_day_of_the_book_on_the_page()
+    {
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.Attendance28DPopup);
+        Game.Seconds(0.6f);
+        var mark = Game.Get<Box>("day1").Object.Find("openMark")!;
+        Assert.False(mark.Active);
+
+        Server.Clock.Now += TimeSpan.FromDays(3);
+        Client.game_main_check_all_doing(QVGameSetting.GMCK_MAIL_RECOVERY);
+        Game.Until(() => mark.ActiveSelf);
+
+        Assert.Equal(2, AttendanceBook.Of(AttendanceKind.Monthly).Opened);
+    }
+
+    [Fact]
     public void Linking_an_account_on_its_page_earns_the_gift()
     {
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.EventPopup, EventTabType.AccountLinkingTab);

@@ -33,7 +33,10 @@ public sealed class GuildTests : IDisposable
         game.Until(() => Guilds.Found.Count == 10);
         Tap("quickJoinButton", () => Guilds.Members.Count > 5);
         Assert.Equal(attackAlone + 0.05, Attack, 4);
-        Assert.Equal(Guilds.GuildName, Profiles.Own.GuildName);
+        ProfileData? seen = null;
+        Guilds.Run(async ct => seen = await QVServerAction.Ins.user_profile_show_doing(Profiles.OwnUser, ct));
+        game.Until(() => seen != null);
+        Assert.Equal((Guilds.GuildName, Guilds.GuildName), (Profiles.Own.GuildName, seen!.GuildName));
 
         Tap("checkIn/button", () => Data.guildAttendance.Value == 1);
         CloseRewards();

@@ -9,6 +9,9 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
     /// <summary>Of ten requests, how many arrive as they should.</summary>
     public int DeliveredOfTen { get; set; } = 10;
 
+    /// <summary>While set, every request ends so: 0 loses the request, 1 its answer.</summary>
+    public int? ForcedFault { get; set; }
+
     /// <summary>What has gone wrong, by kind.</summary>
     public int[] FaultCounts { get; } = new int[5];
 
@@ -22,7 +25,7 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
         int fault;
         lock (random)
         {
-            fault = random.Next(10) < DeliveredOfTen ? -1 : random.Next(FaultCounts.Length);
+            fault = ForcedFault ?? (random.Next(10) < DeliveredOfTen ? -1 : random.Next(FaultCounts.Length));
             if (fault >= 0)
             {
                 FaultCounts[fault]++;

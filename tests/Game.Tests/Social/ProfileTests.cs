@@ -52,6 +52,33 @@ public sealed class ProfileTests : OnlineTests
     }
 
     [Theory]
+    [InlineData(false, 0, "First", 40_000)]
+    [InlineData(true, 0, "Second", 25_000)]
+    [InlineData(true, 39_000, "Second", 0)]
+    public void A_change_without_an_answer_is_paid_at_the_next_login_if_it_was_made(
+        bool arrives,
+        int spentMeanwhile,
+        string name,
+        int diamonds
+    )
+    {
+        Press("profileButton");
+        Rename("First");
+        Game.Key(Key.Enter);
+        GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
+
+        Network.ForcedFault = arrives ? 1 : 0;
+        Rename("Second");
+        Assert.Equal(("First", 40_000), (Data.nickname.Value, Items.Amount(MoneyVisualType.Diamond)));
+        GameManager.SpendDiamond(spentMeanwhile, DiaSpendSource.Etc);
+        Restart();
+        Restart();
+
+        Assert.Equal((name, diamonds), (Data.nickname.Value, Items.Amount(MoneyVisualType.Diamond)));
+        Assert.Equal(arrives, ProfileChange.OfNickname.IsUsedToday);
+    }
+
+    [Theory]
     [InlineData("가나다라마", "가나다라", null)]
     [InlineData("abcdef😀", "abcdef", null)]
     [InlineData(" \t", "", "NicknameFailMin")]

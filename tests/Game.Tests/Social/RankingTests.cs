@@ -19,6 +19,7 @@ public sealed class RankingTests : OnlineTests
         Data.zirerPreset.Value = 2;
         Data.zirerSlotB[8].Value = 7;
         Gives.GiveZirer(7, 1);
+        VipTier.Of(5).Grant();
         Save();
         var first = Profiles.Own;
         Restart(device: "second");
@@ -36,6 +37,7 @@ public sealed class RankingTests : OnlineTests
         Assert.Equal(first with { Party = seen.Party, PlayTimeSec = seen.PlayTimeSec }, seen);
         Press("step0/openProfile");
         Assert.Equal(first.Nickname, Game.Get<ProfilePopup>().Object.Find("words")!.Get<Label>()!.Text);
+        Assert.Equal("Platinum", Find<Label>("vip/value").Text);
     }
 
     [Fact]

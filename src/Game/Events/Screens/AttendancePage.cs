@@ -48,6 +48,7 @@ public sealed class AttendancePage : Component
     {
         Book.CompleteChoice();
         Refresh();
+        day[Book.Claimed - 1].PlayStamp();
     }
 
     private void Refresh()

@@ -138,7 +138,6 @@ public sealed class HatchScene : Component
         confetti.Play();
         await Frames.Delay(Clock.Real, CompanionSeconds, ct);
         EndOpening();
-        Refresh();
         _ = egg.Object.ScaleTo(Vector2.One, 0.3f, Real with { Ease = Ease.OutBack }, from: new(1, 0));
     }
 
@@ -149,6 +148,7 @@ public sealed class HatchScene : Component
         egg.Object.LocalScale = Vector2.One;
         shellTop.Object.SetActive(false);
         companion.Object.SetActive(false);
+        Refresh();
     }
 
     private async Task WobbleWhileHatching(CancellationToken ct)

@@ -14,7 +14,9 @@ public sealed partial class QVServerAction
         var answer = await Ask("account_nickname_change", "account", new() { ["newNickname"] = newNickname }, ct);
         if (answer.Outcome != Outcome.Done)
             return null;
-        return DB_PlayerGameData.Ins.nickname.Value = NICKNAME_IN_GAME = answer.Text("newNickname");
+        NICKNAME_IN_GAME = answer.Text("newNickname");
+        Nickname.Store(NICKNAME_IN_GAME);
+        return NICKNAME_IN_GAME;
     }
 
     public async Task<(RankingData[] Rows, int OwnRank)?> ranking_get_list_doing(Board board, CancellationToken ct)

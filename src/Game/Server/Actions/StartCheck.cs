@@ -199,7 +199,7 @@ public sealed partial class QVServerAction
             CloudLoad.ToDevice(data);
         }
         DB_PlayerGameData.Ins.InitData();
-        DB_PlayerGameData.Ins.nickname.Value = NICKNAME_IN_GAME;
+        Nickname.Store(NICKNAME_IN_GAME);
         Consent.ApplyPendingAlarmAgreement();
         bLogined = true; // progress is fully loaded and may be saved
         GemOrders.TakeBalance(answer);

@@ -7,6 +7,9 @@ namespace Game;
 /// <summary>The rules of the player's name. Its size counts 1 for an ASCII character and 2 for any other.</summary>
 public static class Nickname
 {
+    /// <summary>Holds the name that a paid change was asked from, until the server has said which it has.</summary>
+    private const string UnsettledKey = "unsettledNickname";
+
     /// <summary>The server names a new player "@" and digits, and changing that is free.</summary>
     public static bool IsInitial => Current.Contains('@');
 
@@ -41,15 +44,14 @@ public static class Nickname
         var client = QVServerAction.Ins;
         if (client.IsConnection())
             return;
+        if (!isFree)
+            DB_Pref.SetPref(UnsettledKey, Current);
         Profiles.Instance.Run(async ct =>
         {
             var stored = await client.account_nickname_change_doing(name, ct);
             client.EndServerConnection();
             if (stored == null)
                 return;
-            if (!isFree)
-                ProfileChange.OfNickname.Pay();
-            DB_Pref.FlushPrefs();
             accepted();
             Notices.Popup(Texts.Get("AppName"), $"{Texts.Get("NicknameChangeComp")} [ {Label.Plain(stored)} ]");
             if (QuestManager.Instance.questType != Define.Tutorial.SetNickName)
@@ -57,6 +59,21 @@ public static class Nickname
             QuestManager.Instance.ProgressQuest("SetNickName", 1);
             Guide.ClaimAndClose();
         });
+    }
+
+    /// <summary>
+    /// Takes the server's name from the answer to a change or a login. A change whose answer was lost is paid here too.
+    /// </summary>
+    internal static void Store(string name)
+    {
+        var askedFrom = DB_Pref.GetPref(UnsettledKey, "");
+        if (askedFrom != "")
+        {
+            if (askedFrom == Current && name != Current) // progress loaded from another device has its name already
+                ProfileChange.OfNickname.Charge();
+            DB_Pref.SetPref(UnsettledKey, "");
+        }
+        DB_PlayerGameData.Ins.nickname.Value = name;
     }
 
     private static string Cut(string name)

@@ -39,18 +39,18 @@ public sealed class ProfileChange
     /// <summary>The game closes once the server has the change, and starts again with the other archer.</summary>
     public static bool ChangeGender()
     {
-        if (!OfGender.Pay())
+        if (!OfGender.CanPay)
             return false;
+        OfGender.Charge();
         DB_PlayerGameData.Ins.playerGender.Value = ArcherLook.IsMale ? Profiles.GenderFemale : Profiles.GenderMale;
         QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
         return true;
     }
 
-    public bool Pay()
+    /// <summary>For a change that has been made. A player who has spent too much meanwhile pays what is left.</summary>
+    internal void Charge()
     {
-        if (IsUsedToday || !Price.Pay())
-            return false;
+        (Price with { Amount = Math.Clamp(Items.Amount(Price.Type), 0, Price.Amount) }).Pay();
         SaveFile.Values.Set(DateKey, Today.ToString(DateFormat, CultureInfo.InvariantCulture));
-        return true;
     }
 }

@@ -4,7 +4,9 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>The boards, and a page of the player's own ranks. A raid's <see cref="Board"/> as argument hides the others.</summary>
+/// <summary>
+/// The boards, and a page of the player's own ranks. A raid's <see cref="Board"/> as argument hides the others.
+/// </summary>
 public sealed class RankingPopup : PopupObjectParent
 {
     [Wired]

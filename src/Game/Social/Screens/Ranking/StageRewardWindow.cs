@@ -22,6 +22,12 @@ public sealed class StageRewardWindow : Component
     [Wired]
     private PushButton claim = null!;
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(Every.Day, ShowClaim, this);
+    }
+
     public void Open()
     {
         Object.SetActive(true);
