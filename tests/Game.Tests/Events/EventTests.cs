@@ -147,6 +147,8 @@ public sealed class EventTests : EventTestBase
         Open(GameScenePopupIndex.EventPopup, EventTabType.HatchEventTab);
         game.Tap("hatchButton");
         PopupManager.Instance.HidePopup(GameScenePopupIndex.EventPopup);
+        game.Seconds(3);
+        Assert.True(game.Get<Engine.Box>("BaseItemToast/Canvas/panel").IsLive);
         CloseBand();
         Open(GameScenePopupIndex.EventPopup, EventTabType.HatchEventTab);
 

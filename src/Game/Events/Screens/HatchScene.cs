@@ -116,8 +116,15 @@ public sealed class HatchScene : Component
             return;
         }
         hatchButton.SetActive(false);
-        Rewards.Show(given);
         Run(ct => Open(rank, given.Index, ct), Until.Inactive);
+        Run(ct => ShowAfterOpening(given, ct));
+    }
+
+    // Shown at once, the reward would cover the egg. It also comes when the page has been left.
+    private static async Task ShowAfterOpening(Reward companion, CancellationToken ct)
+    {
+        await Frames.Delay(Clock.Real, ShakeSeconds + CompanionSeconds, ct);
+        Rewards.Show(companion);
     }
 
     private async Task Open(Define.ZirerRank rank, int number, CancellationToken ct)
