@@ -17,6 +17,8 @@ public sealed class GameClock : Component
     private Label text = null!;
     private int shown = -1;
 
+    public bool ShowsMinutes { get; set; }
+
     /// <summary>Null hides it.</summary>
     public void Show(TimedGame? game)
     {
@@ -28,7 +30,10 @@ public sealed class GameClock : Component
         if (seconds == shown)
             return;
         shown = seconds;
-        text.Number("{0}", seconds);
+        if (ShowsMinutes)
+            text.Number("{0}:{1:00}", seconds / 60, seconds % 60);
+        else
+            text.Number("{0}", seconds);
         fill.Sprite = Sprites.Get(seconds <= UrgentSeconds ? "fill_hp" : "fill_mana");
         if (seconds <= UrgentSeconds)
             text.Object.Pop(1.8f);

@@ -1,0 +1,86 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+public sealed record GoblinRushRewardTier(int RequiredScore, MoneyVisualType RewardType, int RewardValue)
+{
+    public Reward Reward => new(RewardType, RewardValue);
+}
+
+/// <summary>The goblin rush's attempts of the day, and its score and rewards of the week.</summary>
+public sealed class GoblinRushService(IReadOnlyList<GoblinRushRewardTier> tiers)
+{
+    public const int DailyFreeAttempts = 3;
+    public const int DailyAdAttempts = 2;
+    public const int AdPlacement = 1017;
+
+    /// <summary>A claim is one bit of a signed cell.</summary>
+    private const int MostTiers = 31;
+
+    public GoblinRushService()
+        : this(Assets.Table<GoblinRushRewardTier>()) { }
+
+    public IReadOnlyList<GoblinRushRewardTier> Tiers => tiers;
+    public static int FreeAttemptsLeft => Math.Max(0, DailyFreeAttempts - Data.goblinRushPlayCnt.Value);
+    public static int AdAttemptsLeft => Math.Max(0, DailyAdAttempts - Data.goblinRushAdPlayCnt.Value);
+    public static bool CanPlayFree => FreeAttemptsLeft > 0;
+    public static bool CanPlayWithAd => !CanPlayFree && AdAttemptsLeft > 0;
+    public static int WeeklyScore => Data.goblinRushWeeklyScore.Value;
+    public static int BestScore => Data.goblinRushBestScore.Value;
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>Tells of every change, also of those that a new day or week makes.</summary>
+    public static void Watch(Action changed, object life)
+    {
+        Data.goblinRushPlayCnt.reporter.Add(_ => changed(), life);
+        Data.goblinRushAdPlayCnt.reporter.Add(_ => changed(), life);
+        Data.goblinRushWeeklyScore.reporter.Add(_ => changed(), life);
+        Data.goblinRushRewardBit.reporter.Add(_ => changed(), life);
+    }
+
+    public static bool TryConsumeFreeAttempt() => TryConsume(Data.goblinRushPlayCnt, DailyFreeAttempts);
+
+    public static bool TryConsumeAdAttempt() => TryConsume(Data.goblinRushAdPlayCnt, DailyAdAttempts);
+
+    public static void SubmitSessionScore(int score)
+    {
+        if (score < 1)
+            return;
+        Data.goblinRushBestScore.Value = Math.Max(BestScore, score);
+        Data.goblinRushWeeklyScore.Value += score;
+    }
+
+    public static bool IsTierClaimed(int tier) =>
+        tier is >= 0 and < MostTiers && (Data.goblinRushRewardBit.Value & (1 << tier)) != 0;
+
+    public bool IsTierReached(int tier) =>
+        tier is >= 0 and < MostTiers && tier < tiers.Count && WeeklyScore >= tiers[tier].RequiredScore;
+
+    public bool CanClaimTier(int tier) => IsTierReached(tier) && !IsTierClaimed(tier);
+
+    /// <returns>What was given; nothing when the claim is refused.</returns>
+    public List<Reward> ClaimTier(int tier)
+    {
+        if (!CanClaimTier(tier))
+            return [];
+        if (tiers[tier].RewardType == MoneyVisualType.GoldenJewel)
+        {
+            Log.Warn(nameof(GoblinRush), $"Golden jewels cannot be a reward. Tier: {tier}");
+            return [];
+        }
+        var given = Rewards.Pay(tiers[tier].Reward);
+        if (given.Count > 0)
+            Data.goblinRushRewardBit.Value |= 1 << tier;
+        return given;
+    }
+
+    private static bool TryConsume(DB_PrefInt used, int limit)
+    {
+        if (used.Value >= limit)
+            return false;
+        used.Value++;
+        return true;
+    }
+}

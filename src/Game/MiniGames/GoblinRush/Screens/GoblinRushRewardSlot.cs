@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>One reward of the week, with the score that it needs.</summary>
+public sealed class GoblinRushRewardSlot : Component
+{
+    private const float LockedAlpha = 0.6f;
+
+    [Wired]
+    private Label requiredScore = null!;
+
+    [Wired]
+    private ItemSlot item = null!;
+
+    [Wired("item")]
+    private Group itemGroup = null!;
+
+    [Wired]
+    private PushButton claimButton = null!;
+
+    [Wired]
+    private SceneObject claimedMark = null!;
+    private GoblinRushService service = null!;
+    private int tier;
+
+    public void Show(GoblinRushService rush, int index)
+    {
+        service = rush;
+        tier = index;
+        var needed = service.Tiers[tier].RequiredScore;
+        var isClaimed = GoblinRushService.IsTierClaimed(tier);
+        var isReached = service.IsTierReached(tier);
+        Object.Name = "tier" + tier;
+        requiredScore.Number("{0:,}", needed);
+        item.Show(service.Tiers[tier].Reward);
+        itemGroup.Alpha = isReached || isClaimed ? 1 : LockedAlpha;
+        claimedMark.SetActive(isClaimed);
+        claimButton.Object.SetActive(!isClaimed);
+        claimButton.HasBadge = isReached;
+        claimButton.RefuseBecause(isReached ? null : Texts.Format("GoblinRushNeeds", $"{needed:N0}"));
+    }
+
+    public void Claim() => Rewards.Show(service.ClaimTier(tier));
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Game;
+using Game.Tests;
+
+namespace Gallery;
+
+/// <summary>Moments of the mini-games that are neither mid-play nor the result.</summary>
+internal sealed class MiniGameChoiceSamples : SampleSet
+{
+    public override IEnumerable<Sample> Samples =>
+        [
+            new("popups/GoblinRushPopup, late in the week", OpenRushLateInTheWeek),
+            new("popups/MimicShufflePopup, deciding", PickASafeChest),
+            new("popups/RocketCrashPopup, burst", FlyTooFar) { Seconds = 0.5f },
+            new("popups/MegaChainBoomPopup, mega boom", FillTheGauge) { Seconds = 0.92f },
+        ];
+
+    private static void OpenRushLateInTheWeek(TestGame game)
+    {
+        var data = DB_PlayerGameData.Ins;
+        data.goblinRushPlayCnt.Value = GoblinRushService.DailyFreeAttempts;
+        data.goblinRushWeeklyScore.Value = 6420;
+        data.goblinRushBestScore.Value = 815;
+        data.goblinRushRewardBit.Value = 0b11;
+        new GoblinRushPlayer().Open(game);
+    }
+
+    private static void PickASafeChest(TestGame game)
+    {
+        var player = new MimicShufflePlayer();
+        player.Open(game);
+        player.Start();
+        player.PlayUntil(() => player.Screen.Current is MimicShuffle { Phase: MimicShuffle.RoundPhase.Deciding });
+    }
+
+    private static void FillTheGauge(TestGame game)
+    {
+        var player = new MegaChainPlayer();
+        player.Open(game);
+        player.Start();
+        player.PlayUntil(() => player.Screen.Current is MegaChain { LatestBatch: not null, Gauge: 0 });
+    }
+
+    private static void FlyTooFar(TestGame game)
+    {
+        var player = new RocketCrashPlayer();
+        player.Open(game);
+        player.Start();
+        game.Until(() => player.Screen.Current is RocketCrash { HasCrashed: true }, limit: 15);
+    }
+}
