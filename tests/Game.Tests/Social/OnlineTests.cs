@@ -23,12 +23,12 @@ public abstract class OnlineTests : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void Restart(int seed = 0, string device = "device")
+    protected void Restart(int seed = 0, string device = "device", string? scene = GameStart.BattleScene)
     {
         Game.Dispose();
         Server.Close(); // which also resets its rate limits
         Server.Open();
-        Start(seed, device);
+        Start(seed, device, scene);
     }
 
     /// <summary>Starts again from what was on the device's disk, without the saves of an orderly end.</summary>
@@ -81,10 +81,10 @@ public abstract class OnlineTests : IDisposable
             OperatorCommands.Run(command, Server.Server.Get<Database>(), Server.Server.Get<Calendar>()).IsDone
         );
 
-    private void Start(int seed = 0, string device = "device")
+    private void Start(int seed = 0, string device = "device", string? scene = GameStart.BattleScene)
     {
         Network = new FaultyNetwork(seed);
-        Game = Server.Play(device, address => address.CreateHandler = () => Network, GameStart.BattleScene);
+        Game = Server.Play(device, address => address.CreateHandler = () => Network, scene);
         TestServer.LogIn(Game);
         Options.Ins.Choose(Option.AutoEnergyMode, false);
         ShopShare.EndHotDeals(Data);

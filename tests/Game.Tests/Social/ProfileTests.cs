@@ -71,7 +71,7 @@ public sealed class ProfileTests : OnlineTests
         Rename("Second");
         Assert.Equal(("First", 40_000), (Data.nickname.Value, Items.Amount(MoneyVisualType.Diamond)));
         GameManager.SpendDiamond(spentMeanwhile, DiaSpendSource.Etc);
-        Restart();
+        Restart(scene: null); // the title logs in without the battle, too
         Restart();
 
         Assert.Equal((name, diamonds), (Data.nickname.Value, Items.Amount(MoneyVisualType.Diamond)));
