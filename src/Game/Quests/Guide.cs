@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 
 namespace Game;
 
@@ -20,6 +21,13 @@ public static class Guide
         || IsStaging
         || (GuideMaskController.HasInstance && GuideMaskController.Instance.IsAsked);
 
+    /// <summary>Automatic notices wait also for the end of a special battle, whose buttons they would cover.</summary>
+    public static bool HoldsNotices => IsBusy || (StageManager.HasInstance && StageManager.Instance.Special != null);
+
+    /// <summary>Offers wait longer still: until the player is farming.</summary>
+    public static bool HoldsOffers =>
+        IsBusy || (StageManager.HasInstance && StageManager.Instance.stageType != Define.Stage_type.Idle);
+
     /// <summary>An effect is up that takes every click.</summary>
     public static bool IsStaging =>
         Marks.Count > (IsMarked(GuideMark.TapHint) ? 1 : 0) + (IsMarked(GuideMark.Nest) ? 1 : 0);
@@ -31,7 +39,7 @@ public static class Guide
         while (Time.RealNow - calmSince < PauseSeconds)
         {
             await Frames.Next(ct);
-            if (IsBusy || IsMarked(GuideMark.TapHint) || GuidePing.Instance.ShownAt != null || PopupManager.IsAnyOpen)
+            if (HoldsOffers || IsMarked(GuideMark.TapHint) || GuidePing.Instance.ShownAt != null || PopupManager.IsAnyOpen)
                 calmSince = Time.RealNow;
         }
         PopupManager.Instance.EnqueueSequentialPopup(popup);

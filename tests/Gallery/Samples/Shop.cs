@@ -1,4 +1,6 @@
+using Engine;
 using Game;
+using Game.Tests;
 using static Game.Define;
 
 namespace Gallery;
@@ -41,6 +43,9 @@ internal sealed class ShopSamples : SampleSet
             ),
             Popup(GameScenePopupIndex.BuyGuidePopup, "", () => ShopProduct.Get("item_dia_04")),
             Popup(GameScenePopupIndex.BuyGuidePopup, ", vip", () => VipTier.Next.Product),
+            Popup(GameScenePopupIndex.BuyGuidePopup, ", costume", () => ShopProduct.Get("costume_01")),
+            Popup(GameScenePopupIndex.BuyGuidePopup, ", castle skin", () => ShopProduct.Get("castleskin_01")),
+            new("popups/CastlePopup, skin for sale", ShowSkinForSale) { Player = Players.Veteran },
             Popup(GameScenePopupIndex.GoldenJewelPopup, "", () => 3300),
             Popup(GameScenePopupIndex.HotDealPopup, "", () => Deal("pack_hotchapter1")),
             Popup(GameScenePopupIndex.HotDealPopup, ", companion", () => Deal("pack_hotawake20")),
@@ -73,6 +78,16 @@ internal sealed class ShopSamples : SampleSet
                 }
             }
         );
+
+    private static void ShowSkinForSale(TestGame game)
+    {
+        DB_PlayerGameData.Ins.castleSkinHave[9].Value = 0;
+        Open(game, GameScenePopupIndex.CastlePopup);
+        game.Tap("skinTab");
+        game.Seconds(0.4f);
+        var card = game.Get<Box>("skin9");
+        card.Object.InParents<Scroll>()!.CenterOnItem(card, animation: false);
+    }
 
     private static void StartOffers()
     {

@@ -182,6 +182,23 @@ public sealed class JewelPurchaseTests : ShopTests
         Assert.True(ShopProduct.Get("costume_02").Order());
     }
 
+    [Fact]
+    public void A_product_ordered_again_after_all_answers_were_lost_is_paid_and_delivered_once()
+    {
+        var product = ShopProduct.Get("function_goblin");
+        SetJewels(Rich);
+        Network.ForcedFault = 1;
+        product.Order();
+        Game.Seconds(6);
+        Assert.Equal((1, true), (Orders(product.Id), product.CanBuy));
+
+        Network.ForcedFault = null;
+        Assert.True(product.Order());
+        Game.Until(() => !product.CanBuy);
+        Kill();
+        Assert.Equal((1, Rich - 550, 55), (Orders(product.Id), Data.goldenJewel.Value, Data.mileage.Value));
+    }
+
     private static void PutOnSale(ShopProduct product)
     {
         Data.adFree.Value = product.Id == "function_bless_discount" ? 1 : 0;

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using Game.Screens;
 using Xunit;
 using static Game.Define;
@@ -34,6 +35,23 @@ public sealed class OfferTests : ShopTests
         }
         Game.Seconds(3);
         Assert.NotEqual(GameScenePopupIndex.HotDealPopup, TopPopup);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_deal_waits_for_the_end_of_a_raid_or_a_challenge(bool isRaid)
+    {
+        var stage = StageManager.Instance;
+        if (isRaid)
+            Assert.True(stage.Enter(new RaidBattle(new RaidRun(RaidMode.World, Boss: 0, Season: 0))));
+        else
+            stage.ForceChallengeMode();
+        Renew("pack_hotcastle1");
+        Data.castleLevel.Value = 6;
+        Game.Seconds(4);
+        Assert.Equal((null, true), (TopPopup, MainMenu.Instance.HasHotDeal));
+
+        stage.GiveUp();
+        CloseUntil(GameScenePopupIndex.HotDealPopup);
     }
 
     [Fact]
@@ -86,6 +104,9 @@ public sealed class OfferTests : ShopTests
         Assert.True(Game.Get<Shelf>("benefitShelf").Object.Active);
         Press("normalTab");
         PressCard("normalShelf", 5);
+        Press("dialog/most");
+        Press("dialog/least");
+        Assert.Equal(1, Find<QuantityPicker>("dialog/quantity").Quantity);
         Press("dialog/most");
         Press("dialog/confirmButton");
         Dismiss();

@@ -26,8 +26,8 @@ public sealed partial class QVServerAction
         }
         Notices.Wait(true);
         purchaseGuardEnd = Time.RealNow + PurchaseGuardSeconds;
-        var order = $"GJ_{Text(UN)}_{Guid.NewGuid():N}";
-        Run(ct => Buy(productID, Math.Clamp(rwVal, 1, MaxPurchaseQuantity), order, ct));
+        var quantity = Math.Clamp(rwVal, 1, MaxPurchaseQuantity);
+        Run(ct => Buy(productID, quantity, GemOrders.Ins.Place(UN, productID, quantity), ct));
         return true;
     }
 
@@ -44,7 +44,7 @@ public sealed partial class QVServerAction
                 continue;
             }
             ReportFailure(answer);
-            if (answer.Outcome == Outcome.Done)
+            if (answer.Outcome == Outcome.Done && GemOrders.Ins.MarkAnswered(order))
                 CompletePurchase(answer, product, quantity, order);
             else if (answer.Outcome == Outcome.ServerFailed || answer.Result == "SE") // these have no message
                 Notices.Toast(Texts.Get("TransportError"));

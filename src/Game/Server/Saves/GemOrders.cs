@@ -15,6 +15,7 @@ public sealed class GemOrders
     private const int MaxRemembered = 30;
 
     private readonly List<(string Order, string Product)> pending = [];
+    private readonly Dictionary<string, (string Product, int Quantity)> unanswered = [];
     private Action<string>? grant;
 
     public static GemOrders Ins => App.Current.Shared<GemOrders>();
@@ -59,6 +60,7 @@ public sealed class GemOrders
         }
         var known = Applied;
         var pending = Ins.pending;
+        Ins.unanswered.Clear(); // those that the server has charged are in its list
         pending.Clear();
         pending.AddRange(
             from entry in answer.Fields["gaPend"] as JsonArray ?? []
@@ -69,6 +71,22 @@ public sealed class GemOrders
         );
         Ins.GrantPending();
     }
+
+    /// <summary>
+    /// The id for an order. The server may have charged one whose answers were all lost, so the same wish is sent
+    /// under the same id until it is answered.
+    /// </summary>
+    public string Place(int user, string product, int quantity)
+    {
+        var order =
+            unanswered.FirstOrDefault(each => each.Value == (product, quantity)).Key
+            ?? FormattableString.Invariant($"GJ_{user}_{Guid.NewGuid():N}");
+        unanswered[order] = (product, quantity);
+        return order;
+    }
+
+    /// <summary>True only for the first answer to an order, which is the one to apply.</summary>
+    public bool MarkAnswered(string order) => unanswered.Remove(order);
 
     /// <summary>Sets the callback that grants a product. Orders stay queued until it is set.</summary>
     public void GrantWith(Action<string> grantProduct)

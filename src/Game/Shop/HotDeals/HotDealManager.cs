@@ -15,12 +15,10 @@ public sealed class HotDealManager : Singleton<HotDealManager>
 
     // The summons have a popup too, so an offer waits for them as well.
     private static bool MayInterrupt =>
-        !Guide.IsBusy
-        && (
-            !PopupManager.IsAnyOpen
-            || PopupManager.Instance.GetCurrentPopup()?.Get<PopupObjectParent>()?.PopupId
-                == GameScenePopupIndex.ShopPopup
-        );
+        PopupManager.IsAnyOpen ? IsShopOnTop && !Guide.IsBusy : !Guide.HoldsOffers;
+
+    private static bool IsShopOnTop =>
+        PopupManager.Instance.GetCurrentPopup()?.Get<PopupObjectParent>()?.PopupId == GameScenePopupIndex.ShopPopup;
 
     public override void OnWake()
     {

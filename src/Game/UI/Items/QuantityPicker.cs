@@ -29,6 +29,8 @@ public sealed class QuantityPicker : Component
         Choose(start);
     }
 
+    public void ChooseLeast() => Choose(1);
+
     public void ChooseMost() => Choose(most);
 
     private void Choose(long wanted)

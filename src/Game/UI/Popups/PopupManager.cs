@@ -46,7 +46,7 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private bool IsIdle => !isChanging && !isReplacing;
     private bool IsFreeForNotice =>
-        IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning && !Guide.IsBusy;
+        IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning && !Guide.HoldsNotices;
 
     public bool IsOpenAnyPopup() => stack.Count > 0;
 
