@@ -39,7 +39,12 @@ public static class Guide
         while (Time.RealNow - calmSince < PauseSeconds)
         {
             await Frames.Next(ct);
-            if (HoldsOffers || IsMarked(GuideMark.TapHint) || GuidePing.Instance.ShownAt != null || PopupManager.IsAnyOpen)
+            if (
+                HoldsOffers
+                || IsMarked(GuideMark.TapHint)
+                || GuidePing.Instance.ShownAt != null
+                || PopupManager.IsAnyOpen
+            )
                 calmSince = Time.RealNow;
         }
         PopupManager.Instance.EnqueueSequentialPopup(popup);

@@ -24,8 +24,11 @@ internal sealed class Calendar(TimeProvider time)
     /// <summary>Two weeks each, for the trial raid and the exchange event.</summary>
     public Period Seasons => Every(2 * Week);
 
-    /// <summary>The festival, with its book, pass and shop, is the last month of every quarter.</summary>
-    public bool IsFestival => Now.Month % 3 == 0;
+    /// <summary>
+    /// The harvest festival is the last quarter of the year. It comes no more often, since its book, pass and shop pay
+    /// once per account.
+    /// </summary>
+    public bool IsFestival => Now.Month >= 10;
 
     public Period Months
     {

@@ -76,11 +76,11 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["s_exchange_terragon_end_time"] = seasonEnd,
         };
         int festival = calendar.IsFestival ? 1 : 0;
-        string monthEnd = InDays(DateTime.DaysInMonth(calendar.Now.Year, calendar.Now.Month) - calendar.Now.Day + 1);
+        string yearEnd = $"{Text(calendar.Now.Year + 1)}-01-01 00:00:00";
         foreach (var part in (string[])["attendance", "exchange"])
         {
             values[$"i_{part}_chuseok_open"] = festival;
-            values[$"s_{part}_chuseok_end_time"] = monthEnd;
+            values[$"s_{part}_chuseok_end_time"] = yearEnd;
         }
         values["i_pass_chuseok_open"] = festival;
         values["f_event_item_drop_per_2"] = festival * FestivalTokenPercent;

@@ -25,7 +25,7 @@ public sealed class OnlineEventTests : ShopTests
         Game.Until(() => pass.IsPremium);
         Assert.Equal((5, 5), (ServerJewels, Data.goldenJewel.Value));
         Dismiss();
-        Press("step0/premium0/claimButton");
+        Press("step0/premium0");
         Assert.Equal(1, pass.PremiumClaimed);
     }
 
@@ -67,11 +67,11 @@ public sealed class EventClockTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Theory]
-    [InlineData(1, 0)]
-    [InlineData(3, 1)]
-    public void The_server_opens_the_festival_in_the_last_month_of_a_quarter(int month, int open)
+    [InlineData(9, 0)]
+    [InlineData(10, 1)]
+    public void The_server_opens_the_festival_from_October_to_the_end_of_the_year(int month, int open)
     {
-        server.Clock.Now = new(2026, month, 31, 14, 0, 0, TimeSpan.Zero);
+        server.Clock.Now = new(2026, month, 30, 14, 0, 0, TimeSpan.Zero);
         using var game = server.Play();
         TestServer.LogIn(game);
         var settings = QVGameSetting.Ins;
@@ -80,7 +80,7 @@ public sealed class EventClockTests : IDisposable
             flag => Assert.Equal(open, flag)
         );
         Assert.Equal(open == 1, settings.f_event_item_drop_per_2 > 0);
-        Assert.Equal($"2026-0{month + 1}-01 00:00:00", settings.s_exchange_chuseok_end_time);
+        Assert.Equal("2027-01-01 00:00:00", settings.s_exchange_chuseok_end_time);
     }
 
     [Fact]
