@@ -35,8 +35,11 @@ public sealed class MainMenu : Singleton<MainMenu>
 
     public void ExpandMenu() => SetExpanded(!IsExpand);
 
+    /// <summary>Whether the open menu has the button.</summary>
+    public bool Has(GameScenePopupIndex button) => !hidden.Contains(button);
+
     public bool IsShown(GameScenePopupIndex button) =>
-        !hidden.Contains(button) && (IsExpand || isPromotedVisible || !PromotedButtons.Contains(button));
+        Has(button) && (IsExpand || isPromotedVisible || !PromotedButtons.Contains(button));
 
     public string? WhyLocked(GameScenePopupIndex button) => lockReasons.GetValueOrDefault(button);
 

@@ -80,7 +80,7 @@ public static class Unlocks
         Feature.CoreSummon => Quest(65),
         Feature.WallParts => CastleLevel(CastleParts.WallsCastleLevel),
         Feature.Contests => new(Data.jobTier.Value >= 2, "UnlockAtPromotion", 2),
-        Feature.LuckyBox => Stage(50, chapterBosses: 0),
+        Feature.LuckyBox => LuckyBox.IsOpen ? Stage(50, chapterBosses: 0) : Never,
         Feature.Growth => Stage(500, chapterBosses: 10),
         _ => throw new ArgumentOutOfRangeException(nameof(feature)),
     };

@@ -38,10 +38,10 @@ public class MenuTests
         (bool, bool) Shown() =>
             (
                 view.GetButton(Define.GameScenePopupIndex.GrowthSelectPopup)!.Object.ActiveSelf,
-                view.GetButton(LuckyBoxPopup)!.Object.ActiveSelf
+                view.GetButton(Define.GameScenePopupIndex.LuckyBoxPopup)!.Object.ActiveSelf
             );
         menu.SetPromotedBaseGridVisible(false);
-        menu.SetActiveButton(LuckyBoxPopup, false);
+        menu.SetActiveButton(Define.GameScenePopupIndex.LuckyBoxPopup, false);
         Assert.Equal((false, false), Shown());
         menu.Open();
         Assert.Equal((true, false), Shown());

@@ -32,6 +32,7 @@ internal sealed class UILockManager : Starter
     public override void Begin(SceneObject life)
     {
         GlobalEventModule.AddEvent(StageEvent.ModeChanged, RefreshMenu, life);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, RefreshMenu, life);
         Unlocks.Watch(Refresh, life);
         Texts.Changed.Add(Refresh, life);
         Refresh();

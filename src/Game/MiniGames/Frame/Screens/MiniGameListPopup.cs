@@ -23,7 +23,7 @@ public class MiniGameListPopup : PopupObjectParent
     public override void OnShow() => ShowBooths();
 
     private static string? WhyLuckyBoxIsClosed() =>
-        MainMenu.Instance.WhyLocked(LuckyBox) ?? (MainMenu.Instance.IsShown(LuckyBox) ? null : Texts.Get("GameClosed"));
+        MainMenu.Instance.WhyLocked(LuckyBox) ?? (MainMenu.Instance.Has(LuckyBox) ? null : Texts.Get("GameClosed"));
 
     private void ShowBooths() =>
         booth.ShowEach(

@@ -162,6 +162,8 @@ public abstract class MiniGameScreen : PopupObjectParent, IPress
     /// <summary>Plays an effect of <c>content/sounds/SFX</c>.</summary>
     protected static void PlaySound(string name) => SoundManager.PlayInterface("SFX/" + name);
 
+    protected void PopScore(float from) => scorePanel.Pop(from);
+
     private protected abstract MiniGame Create(Random random);
 
     /// <summary>A new play stands on the field: listen to its signals and reset the views.</summary>
@@ -183,7 +185,7 @@ public abstract class MiniGameScreen : PopupObjectParent, IPress
     protected abstract ResultTexts OnFinish(MiniGameResult result);
 
     // The games sound on a channel of their own, since the ordinary one is silenced with the battle.
-    private static void SilenceBattle(bool on)
+    internal static void SilenceBattle(bool on)
     {
         if (on)
             SettingPopup.EveryOptions_Off();

@@ -28,6 +28,8 @@ public sealed class ScorePanel : Component
 
     public void ShowBest(MiniGameInfo info) => best.ShowBest(info, format);
 
+    public void Pop(float from) => score.Value.Object.Pop(from);
+
     public void Show(double value, float seconds)
     {
         shown = rolls ? Math.Min(value, shown + Math.Max(1, (value - shown) * RollRate * seconds)) : value;
