@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+internal sealed class CoinPusherPlayer : MiniGamePlayer<CoinPusher>
+{
+    private int frames;
+
+    public override Define.GameScenePopupIndex Popup => Define.GameScenePopupIndex.CoinPusherPopup;
+    public override string BestKey => "COIN_PUSHER_BEST";
+    public override bool PaysDaily => true;
+    public override double GoldInKills => 0.1 * Model.Score;
+    public override bool IsInFullSwing => Model.DropsLeft <= 6 && Model.Score > 0;
+
+    protected override void Act()
+    {
+        if (++frames % 30 == 0)
+            Click(new Vector2(Model.DropsLeft % 5 - 2.2f, 1));
+    }
+}
