@@ -18,6 +18,7 @@ public sealed class LuckyBoxTests : IDisposable
         Data.evNewbieProgress.Value = 5;
         Data.firstCastle.Value = 1;
         Data.nowQuestNum.Value = 266;
+        ShopShare.EndHotDeals(Data);
         client = TestServer.LogIn(game);
         game.Until(() => LuckyBox.IsOpen);
         game.Seconds(2);
@@ -168,12 +169,10 @@ public sealed class LuckyBoxTests : IDisposable
     [Fact]
     public void Its_booth_opens_it_and_without_chips_nothing_starts()
     {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.MiniGamePopup);
-        game.Seconds(0.5f);
         Data.clearStage.Value = 49;
         Data.luckyBoxCoin.Value = 0;
 
-        Tap("booths/LuckyBoxBooth", "mainStartButton");
+        Tap("expandMenuButton", "games", "booths/LuckyBoxBooth", "mainStartButton");
 
         Assert.Equal(Texts.Get("LuckyBoxGaugeBarInfo_2"), game.Get<Label>("advice").Text);
         Data.luckyBoxCoin.Value = 300;

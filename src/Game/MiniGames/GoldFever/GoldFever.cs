@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Tap an ore. Combo, critical hits, jackpots and fever multiply; each broken ore doubles the points.</summary>
+/// <summary>Tap an ore. Combo, critical hits, jackpots and fever multiply; each new ore pays double.</summary>
 public sealed class GoldFever(Random random) : TimedGame(duration: 45)
 {
     public const float HighestCombo = 3;
