@@ -39,12 +39,8 @@ public static class Guide
         while (Time.RealNow - calmSince < PauseSeconds)
         {
             await Frames.Next(ct);
-            if (
-                HoldsOffers
-                || IsMarked(GuideMark.TapHint)
-                || GuidePing.Instance.ShownAt != null
-                || PopupManager.IsAnyOpen
-            )
+            var awaitsPlayer = Talk.Instance.IsHeld || IsMarked(GuideMark.TapHint);
+            if (HoldsOffers || awaitsPlayer || GuidePing.Instance.ShownAt != null || PopupManager.IsAnyOpen)
                 calmSince = Time.RealNow;
         }
         PopupManager.Instance.EnqueueSequentialPopup(popup);

@@ -45,7 +45,7 @@ public sealed class ZirerBadges : BadgeSet
     public override void Register(RedDotManager badges)
     {
         badges.RegisterCondition(ZIRER_ALL_EVOLUTION_BUTTON, ZirerEvolution.CanEvolveAny);
-        badges.RegisterCondition(ZIRER_AUTO_EQUIP, ZirerParty.HasEmptyPlace);
+        badges.RegisterCondition(ZIRER_AUTO_EQUIP, ZirerParty.CanFillPlace);
         CheckZirerAll();
     }
 

@@ -60,6 +60,7 @@ public static class Zirers
         GlobalEventModule.EmitEvent(ZirerEvent.Received);
         if (!isNew)
             return;
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.ZirerSlotChange);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesZirerChange);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged); // merely owning it raises a stat
     }

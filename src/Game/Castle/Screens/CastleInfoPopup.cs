@@ -122,9 +122,6 @@ public sealed class CastleInfoPopup : Component
     private static void ShowLevel(CastleCard card, int level, string? figure = null) =>
         card.Show(level, Texts.Format("CastleLevel", level), CastleLevels.GetSumDurability(level), figure);
 
-    private static void ShowStep(CastleCard card, int level) =>
-        card.Show(level, Texts.Format("CastleLevel", level), CastleLevels.Of(level).Durability);
-
     private void OpenSource(GameScenePopupIndex popup, int firstQuest, object? args = null)
     {
         if (DB_PlayerGameData.Ins.nowQuestNum.Value < firstQuest)
@@ -151,8 +148,8 @@ public sealed class CastleInfoPopup : Component
     private void ShowResult(int level)
     {
         result.Open();
-        ShowStep(before, level - 1);
-        ShowStep(after, level);
+        ShowLevel(before, level - 1);
+        ShowLevel(after, level);
         var piece = Array.Find(CastlePiece.All, each => each.Info.UnlockedCastleLevel == level);
         newPiece.Show(piece == null ? "" : Texts.Format("CastleNewPiece", Texts.Get(piece.Info.PieceName)));
     }
