@@ -43,7 +43,9 @@ public sealed class ZirerParty : Singleton<ZirerParty>
 
     /// <summary>An open place is empty, and a companion outside the party would fit it.</summary>
     public static bool CanFillPlace() =>
-        Enumerable.Range(0, PlaceCount).Any(place => Slots[place].Value == Empty && IsOpen(place) && HasSpareFor(place));
+        Enumerable
+            .Range(0, PlaceCount)
+            .Any(place => Slots[place].Value == Empty && IsOpen(place) && HasSpareFor(place));
 
     /// <param name="preset">From 1 to 4. Job tiers open the second and the third; the fourth never opens.</param>
     public static bool IsPresetOpen(int preset) => preset <= 1 + Math.Min(Data.zirerPresetLock.Value, 2);
@@ -132,7 +134,8 @@ public sealed class ZirerParty : Singleton<ZirerParty>
     }
 
     private static bool HasSpareFor(int place) =>
-        Enumerable.Range(0, ZirerDatabase.ZirerTotalCount)
+        Enumerable
+            .Range(0, ZirerDatabase.ZirerTotalCount)
             .Any(number => Data.IsHaveZirer(number) && Fits(number, place) && !Data.IsEquipedZirer(number));
 
     private static void Announce()

@@ -93,6 +93,7 @@ public sealed class SummonPopup : PopupObjectParent
 
     public override void OnShow()
     {
+        stage.Hide(); // a click may have started a summon while the popup was closing
         var wanted = _myArgs switch
         {
             SummonBanner banner => banner,

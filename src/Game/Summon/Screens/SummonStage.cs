@@ -177,6 +177,7 @@ public sealed class SummonStage : Component
 
     private void ShowActions()
     {
+        foot.SetActive(true); // also after a summon that was cut short, since it holds the way out
         actions.SetActive(true);
         foreach (var button in again)
         {
