@@ -83,8 +83,15 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
         var labels = new List<Label>();
         Scenes.FindAll(labels);
         return labels.Where(label =>
-            label.IsLive && label.Object.InParents<Canvas>() is { IsLive: true } && label.Overflows
+            label.IsLive
+            && label.Object.InParents<Canvas>() is { IsLive: true }
+            && label.Overflows
+            && !IsBeingTyped(label)
         );
+
+        // Such a line scrolls.
+        static bool IsBeingTyped(Label label) =>
+            Interface.Selected is { } field && label.Object.InParents<Field>() == field;
     }
 
     private TestGame Start(ContentStore content, string language, Vector2 size)

@@ -68,6 +68,20 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public async Task A_player_has_one_connection()
+    {
+        var player = server.Player("Ann");
+        player["action"] = ChatRules.LoginAction;
+        await using var first = await Listener.Connect(server, player);
+        await first.Subscribe(Region);
+
+        await using var second = await Listener.Connect(server, player);
+
+        Assert.NotNull(await second.Subscribe(Region));
+        await Assert.ThrowsAnyAsync<Exception>(() => first.Subscribe(Region));
+    }
+
+    [Fact]
     public async Task Only_its_present_members_hear_a_guild()
     {
         await using var ann = await Join("Ann", Region);

@@ -74,7 +74,7 @@ public sealed class GuildTests : IDisposable
     [InlineData("guild_research_accel", "")]
     [InlineData("raccel", "")]
     [InlineData("research", "MVPO")]
-    [InlineData("skillreset", "MVPO")]
+    [InlineData("skillreset", "")]
     [InlineData("create", "N")]
     [InlineData("guild_join", "N")]
     [InlineData("guild_auto_join", "N")]
@@ -111,6 +111,29 @@ public sealed class GuildTests : IDisposable
 
         Assert.Equal(["", .. Enumerable.Repeat("guild_join_member_full", 7)], refusals.Order());
         Assert.Equal(20, Ask(players[0], "guild_get_info")["GMCNT"].Int());
+    }
+
+    [Fact]
+    public void Looking_does_not_wait_for_a_write_and_shows_the_power_last_saved()
+    {
+        var (ann, bob) = (server.Player("Ann"), server.Player("Bob"));
+        Join(bob, Found(ann, "Owls"));
+        foreach (var (player, power) in new[] { (ann, "1e308"), (bob, "1e308"), (ann, "3"), (bob, "4") })
+        {
+            var save = new JsonObject
+            {
+                ["saveVer"] = ++saves,
+                [Wire.TableMark(1)] = "_",
+                ["poMax"] = power,
+            };
+            server.Ask(player, "account_cloud_save", save);
+            Assert.InRange(Ask(player, "guild_get_info")["PW"].Number<double>(), 1, double.MaxValue);
+        }
+        string[] looks = ["guild_get_info", "guild_search", "guild_ranking_get_list", "guild_skill_get"];
+
+        var answers = server.Get<Database>().Write(_ => looks.Select(look => Ask(ann, look)).ToList());
+
+        Assert.Equal("7", answers[0]["PW"].Text());
     }
 
     [Fact]

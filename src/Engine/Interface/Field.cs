@@ -4,6 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// A text input. The child <c>label</c> shows the text, the child <c>placeholder</c> shows while it is empty.
+/// A single line that is too long moves with the caret, so its label belongs into a <see cref="Clip"/>.
 /// </summary>
 public sealed class Field : Component, IPress, IDrag, IKeyboardControl
 {
@@ -17,6 +18,9 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
     private SceneObject? placeholder;
     private string composing = "";
     private Caret? caret;
+
+    /// <summary>How far the line has moved to the left.</summary>
+    private float scrolled;
 
     public string Text
     {
@@ -120,9 +124,11 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
 
     internal void End()
     {
-        composing = "";
+        if (composing != "") // what the player sees is kept, such as the last syllable before a click on a button
+            Insert(composing);
         caret?.Hide();
         App.Current.Device.EnterText(null);
+        ScrollTo(0);
         Show();
         Selected.Raise(false);
     }
@@ -130,6 +136,8 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
     /// <summary>Handles editing keys. Returns false for all others, which go to the game.</summary>
     internal bool OnKey(Key key)
     {
+        if (composing != "") // the key was meant for the input method
+            return true;
         var shift = Input.IsDown(Key.Shift);
         var control = Input.IsDown(Key.Control) || Input.IsDown(Key.Super);
         switch (key)
@@ -183,8 +191,12 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
 
     private void Type(string text)
     {
-        if (Interface.Selected != this)
-            return;
+        if (Interface.Selected == this)
+            Insert(text);
+    }
+
+    private void Insert(string text)
+    {
         composing = "";
         text = text.Replace("\r", "");
         if (SingleLine)
@@ -226,13 +238,26 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
         placeholder?.SetActive(label.Text == "");
         if (Interface.Selected != this)
             return;
+        var at = CharacterIndex(edit.Caret) + CountCharacters(composing);
+        if (SingleLine)
+            KeepInView(at);
         UpdateCaretPositions();
-        caret?.Show(
-            caretPositions,
-            CharacterIndex(edit.Selection.Start),
-            CharacterIndex(edit.Selection.End),
-            CharacterIndex(edit.Caret) + CountCharacters(composing)
-        );
+        caret?.Show(caretPositions, CharacterIndex(edit.Selection.Start), CharacterIndex(edit.Selection.End), at);
+    }
+
+    private void KeepInView(int character)
+    {
+        UpdateCaretPositions();
+        var (view, x) = (label.Box.Rect, caretPositions[character].X);
+        var toCaret = Math.Max(0, x - view.Right) + Math.Min(0, x - view.Left);
+        var toEnd = caretPositions[^1].X - view.Right;
+        ScrollTo(Math.Max(0, scrolled + Math.Min(toCaret, toEnd)));
+    }
+
+    private void ScrollTo(float distance)
+    {
+        label.Margin += new Vector4(scrolled - distance, 0, 0, 0);
+        scrolled = distance;
     }
 
     // Invisible characters have no caret position, so the list is padded.

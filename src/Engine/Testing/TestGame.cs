@@ -142,6 +142,9 @@ public sealed class TestGame : IDisposable
 
     public void Type(string text) => Report(input => input.Type(text));
 
+    /// <summary>Reports the text that an input method is composing.</summary>
+    public void Compose(string text) => Report(input => input.Compose(text));
+
     public void Key(Key key)
     {
         Report(input => input.Press(key));

@@ -52,7 +52,12 @@ public static class GuildTexts
             }
         );
 
-    public static string Of(JoinType type) => Enum.IsDefined(type) ? Texts.Get($"{type}Join") : "";
+    public static string JoinTerms(GuildInfo guild) =>
+        !Enum.IsDefined(guild.JoinType) ? ""
+        : guild is { JoinLevel: > 1, JoinType: not JoinType.Closed } ? $"{Of(guild.JoinType)}, {JoinLevel(guild)}"
+        : Of(guild.JoinType);
+
+    public static string JoinLevel(GuildInfo guild) => Texts.Format("LevelShort", guild.JoinLevel) + "+";
 
     public static string Seats(GuildInfo guild) => $"{guild.MemberCount} / {guild.Capacity}";
 
@@ -77,6 +82,8 @@ public static class GuildTexts
 
     public static string RejoinTime(long seconds) =>
         Texts.Format("GuildRejoinRemainTime", seconds / 3600, seconds < 60 ? 1 : seconds % 3600 / 60);
+
+    private static string Of(JoinType type) => Texts.Get($"{type}Join");
 
     private static TimeSpan? Since(string time) =>
         DateTime.TryParse(time, CultureInfo.InvariantCulture, out var then)

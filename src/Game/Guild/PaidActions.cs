@@ -1,11 +1,12 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Engine;
 using Protocol;
 
 namespace Game;
 
 // Actions that cost something go with the cloud save that holds their payment, one at a time. The one on its way is
-// kept on the device: after a crash it is sent again with its number, which the server counts once.
+// kept on the device and sent again, also after a crash, until the server answers. The server counts its number once.
 public sealed partial class GuildManager
 {
     internal const string PendingKey = "gdPending";
@@ -15,11 +16,17 @@ public sealed partial class GuildManager
 
     private static Cost Diamonds(int amount) => new(Define.MoneyVisualType.Diamond, amount, DiaSpendSource.Guild);
 
+    private static void Save() =>
+        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GUILD_DONATE, true);
+
     private void Pay(string act, Cost cost, JsonObject fields)
     {
+        if (IsPaying && !QVServerAction.Ins.isCloudSavingNow) // the last one's save was lost
+            Save();
         ResumePaidAction();
         if (IsPaying || !QVServerAction.CheckOnline() || !Allows(cost.Pay(), "ErrorMaterial"))
             return;
+        fields["gdTime"] = Time.Wall.ToUnixTimeMilliseconds();
         var action = new PaidAction(act, fields, DB_Pref.GetPref("gdSeq", 0) + 1, cost.Type, cost.Amount);
         DB_Pref.SetPref("gdSeq", action.Number);
         DB_Pref.SetPref(PendingKey, JsonSerializer.Serialize(action));
@@ -41,7 +48,7 @@ public sealed partial class GuildManager
             action.Number,
             result => End(action, result)
         );
-        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GUILD_DONATE, true);
+        Save();
         Changed.Raise();
     }
 

@@ -32,10 +32,11 @@ internal sealed class ChatHub(
 
     public Task Unsubscribe(ChatChannelType type) => listeners.Remove(Context.ConnectionId, type);
 
-    public async Task<PublishResult> Publish(ChatChannelType type, ChatPacket sent)
+    public async Task<PublishResult> Publish(ChatChannelType type, ChatPacket? sent)
     {
         if (
             Caller() is not { } player
+            || sent == null
             || listeners.ChannelOf(Context.ConnectionId, type) is not { } channel
             || !channel.Admits(player)
             || moderation.Sign(player, sent) is not { Message.Length: > 0 } packet
@@ -53,8 +54,13 @@ internal sealed class ChatHub(
         return PublishResult.Published;
     }
 
-    public override Task OnDisconnectedAsync(Exception? exception) =>
-        Task.WhenAll(Enum.GetValues<ChatChannelType>().Select(Unsubscribe));
+    public override Task OnConnectedAsync()
+    {
+        listeners.Connect(Login.User, Context);
+        return Task.CompletedTask;
+    }
+
+    public override Task OnDisconnectedAsync(Exception? exception) => listeners.Disconnect(Login.User, Context);
 
     private Account? Caller()
     {

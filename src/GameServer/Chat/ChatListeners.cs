@@ -25,11 +25,32 @@ internal sealed record ChatLogin(int User, string Key)
 internal sealed class ChatListeners(IHubContext<ChatHub> hub, Logins logins)
 {
     private readonly ConcurrentDictionary<(string Connection, ChatChannelType Type), Listener> listeners = [];
+    private readonly Dictionary<int, HubCallerContext> connections = [];
 
     public IEnumerable<ChatChannel> OccupiedChannels => listeners.Select(entry => entry.Value.Channel).Distinct();
 
     public ChatChannel? ChannelOf(string connection, ChatChannelType type) =>
         listeners.GetValueOrDefault((connection, type))?.Channel;
+
+    /// <summary>A player has one connection, the newest, so that nobody can multiply the cost of a line.</summary>
+    public void Connect(int user, HubCallerContext connection)
+    {
+        lock (connections)
+        {
+            connections.GetValueOrDefault(user)?.Abort();
+            connections[user] = connection;
+        }
+    }
+
+    public Task Disconnect(int user, HubCallerContext connection)
+    {
+        lock (connections)
+        {
+            if (connections.GetValueOrDefault(user)?.ConnectionId == connection.ConnectionId)
+                connections.Remove(user);
+        }
+        return Task.WhenAll(Enum.GetValues<ChatChannelType>().Select(type => Remove(connection.ConnectionId, type)));
+    }
 
     public async Task Add(string connection, ChatLogin login, ChatChannel channel)
     {

@@ -6,6 +6,9 @@ namespace GameServer;
 /// <summary>Who may write, how often, and under what name.</summary>
 internal sealed class ChatModeration(Database database, Config config, Calendar calendar, Leaderboards boards)
 {
+    /// <summary>Most players here are guests, and the game's own minute would let no talk come about.</summary>
+    public const int GuestDelaySeconds = 10;
+
     /// <summary>Two lines sent in time can still arrive closer together.</summary>
     private const double JitterSeconds = 1;
 
@@ -33,7 +36,7 @@ internal sealed class ChatModeration(Database database, Config config, Calendar 
         )
             return PublishResult.Refused;
         var delay = isGuest
-            ? config.Number("f_chat_send_delay_seconds_guest", 60)
+            ? config.Number("f_chat_send_delay_seconds_guest", GuestDelaySeconds)
             : config.Number("f_chat_send_delay_seconds", 5);
         return TryStartDelay(player.User, delay) ? null : PublishResult.TooSoon;
     }

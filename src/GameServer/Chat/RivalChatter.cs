@@ -31,9 +31,12 @@ internal sealed class RivalChatter(
     /// <summary>Publishes what the rivals have said since the channel's last line.</summary>
     public async Task CatchUp(ChatChannel channel)
     {
-        if (rivals.All.Count == 0)
+        if (rivals.All.Count == 0 || !database.Read(db => DueLines(db, channel).Any()))
             return;
-        foreach (var line in database.Write(db => AddDueLines(db, channel)))
+        var lines = database.Write(db =>
+            DueLines(db, channel).Select(due => ChatLines.Add(db, channel, due.Packet, due.Time)).ToList()
+        );
+        foreach (var line in lines)
             await listeners.Broadcast(channel, line);
     }
 
@@ -54,13 +57,12 @@ internal sealed class RivalChatter(
         }
     }
 
-    private List<ChatLine> AddDueLines(Statements db, ChatChannel channel)
+    private IEnumerable<(ChatPacket Packet, long Time)> DueLines(Statements db, ChatChannel channel)
     {
         var topic = channel.Type == ChatChannelType.Guild ? InGuild : Public;
         var now = calendar.Epoch / TurnSeconds;
         var last = Math.Max(ChatLines.LatestTime(db, channel) / TurnSeconds, now - CatchUpLines * topic.TurnsPerLine);
         var channelSeed = 3 * channel.Number + (int)channel.Type;
-        List<ChatLine> lines = [];
         for (var turn = last + 1; turn <= now; turn++)
         {
             // Each stretch of turns has one line, and the next stretch the next term, so none is soon repeated.
@@ -72,9 +74,8 @@ internal sealed class RivalChatter(
             if (speakers.ElementAtOrDefault(seat) is not { } speaker)
                 continue;
             var term = topic.Terms[(stretch + 7 * channelSeed & int.MaxValue) % topic.Terms.Length];
-            lines.Add(ChatLines.Add(db, channel, Packet(db, channel, speaker, term), turn * TurnSeconds));
+            yield return (Packet(db, channel, speaker, term), turn * TurnSeconds);
         }
-        return lines;
     }
 
     private IReadOnlyList<Rival> Speakers(Statements db, ChatChannel channel) =>

@@ -13,9 +13,30 @@ internal abstract class GuildAction(Guilds guilds) : IAction
     protected abstract JsonNode Run(GuildRequest ask);
 }
 
+/// <summary>A guild request that changes nothing, and so holds up nobody's writes.</summary>
+internal abstract class GuildQuery(Guilds guilds) : IAction
+{
+    protected Guilds Guilds => guilds;
+
+    public virtual void Answer(Request request, Reply reply) => reply.Lists.Insert(0, guilds.Read(request, reply, Run));
+
+    /// <summary>Returns the first element of the reply.</summary>
+    protected abstract JsonNode Run(GuildRequest ask);
+}
+
 /// <summary>Opens the transactions of guild requests.</summary>
 internal sealed class Guilds(Database database, Calendar calendar, Config config, Rivals rivals, RivalGuilds simulated)
 {
+    public T Read<T>(Request request, Reply reply, Func<GuildRequest, T> work)
+    {
+        simulated.CatchUp();
+        return database.Read(db =>
+        {
+            using var snapshot = db.Begin(onlyReads: true);
+            return work(new GuildRequest(db, request, reply, calendar, config, rivals));
+        });
+    }
+
     public T Write<T>(Request request, Reply reply, Func<GuildRequest, T> work)
     {
         simulated.CatchUp();
@@ -31,6 +52,18 @@ internal sealed class Guilds(Database database, Calendar calendar, Config config
             key,
             db => work(new GuildRequest(db, request, reply, calendar, config, rivals))
         );
+    }
+
+    /// <summary>Renews what the guild's lists show of a member. It writes only when that has changed.</summary>
+    public void RefreshProfile(Account player)
+    {
+        if (player.Guild == 0)
+            return;
+        var (shown, current) = database.Read(db =>
+            (GuildProfile.Stored(db, player.User), GuildProfile.Of(db, player.User, calendar, rivals))
+        );
+        if (shown != current)
+            database.Write(current.Store);
     }
 
     /// <summary>The player's guild, after the rivals have answered any application of the player's.</summary>

@@ -179,26 +179,5 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
             """
         );
 
-    /// <summary>Copies what lists and rankings show of a player, so that they need not open anybody's save.</summary>
-    public void CopyProfile(int user)
-    {
-        var (profile, raidLog) = rivals.Find(user) is { } rival
-            ? (rival.ProfileOn(Today), rival.ScoreOn(Board.WorldRaidOdd, Today, calendar.Weeks.Number))
-            : (Profile.Of(db, Account.Find(db, user)!), WorldRaidScore());
-        var raid = raidLog > 0 ? long.CreateSaturating(Math.Pow(10, raidLog)) : 0;
-        db.Do(
-            $"""
-            REPLACE INTO guild_profiles
-            VALUES ({user}, {profile.Level}, {profile.Power}, {profile.Gender}, {profile.Portrait}, {raid})
-            """
-        );
-
-        double WorldRaidScore() =>
-            db.One<double>(
-                $"""
-                SELECT max(score) FROM scores
-                WHERE user = {user} AND board IN ({(int)Board.WorldRaidOdd}, {(int)Board.WorldRaidEven})
-                """
-            );
-    }
+    public void CopyProfile(int user) => GuildProfile.Of(db, user, calendar, rivals).Store(db);
 }

@@ -6,7 +6,7 @@ namespace GameServer;
 
 /// <summary>Guilds whose name contains a keyword; without one, a random choice of those that take newcomers.</summary>
 [Action("guild_search")]
-internal sealed class SearchGuilds(Guilds guilds) : GuildAction(guilds)
+internal sealed class SearchGuilds(Guilds guilds) : GuildQuery(guilds)
 {
     private const int MaxResults = 30;
 
@@ -70,7 +70,7 @@ internal sealed class JoinAnyGuild(Guilds guilds) : JoinGuild(guilds)
 }
 
 [Action("guild_my_apply_list")]
-internal sealed class ListOwnApplications(Guilds guilds) : GuildAction(guilds)
+internal sealed class ListOwnApplications(Guilds guilds) : GuildQuery(guilds)
 {
     protected override JsonNode Run(GuildRequest ask) =>
         new JsonArray([

@@ -5,7 +5,7 @@ using static GameServer.GuildRequest;
 namespace GameServer;
 
 [Action("guild_apply_list")]
-internal sealed class ListApplicants(Guilds guilds) : GuildAction(guilds)
+internal sealed class ListApplicants(Guilds guilds) : GuildQuery(guilds)
 {
     protected override JsonNode Run(GuildRequest ask) => Roster.Applicants(ask, ask.Own(GuildRole.ViceMaster).Guild);
 }

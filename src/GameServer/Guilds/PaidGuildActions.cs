@@ -19,8 +19,9 @@ internal static class PaidGuildActions
             if (request.Text("guildAct") is not { Length: > 0 } act)
                 return;
             var isRepeat = true;
-            // Every device counts its own numbers.
-            var key = $"guild {act} {request.Int("gdSeq", 1, int.MaxValue)} {request.Player.Device}";
+            // Every device counts its own numbers, and from 1 again when it has lost its files: hence the time.
+            var number = request.Int("gdSeq", 1, int.MaxValue);
+            var key = $"guild {act} {number} {request.Player.Device} {request.Long("gdTime")}";
             reply["GACT"] = guilds.WriteOnce(
                 request,
                 reply,

@@ -58,7 +58,7 @@ internal sealed class Research(GuildRequest ask)
     public JsonObject Reset()
     {
         Require(Running.Skill == 0, "guild_research_state");
-        ask.Db.Do($"DELETE FROM guild_skills WHERE user = {ask.User}");
+        Require(ask.Db.Do($"DELETE FROM guild_skills WHERE user = {ask.User}") > 0, "guild_research_state");
         return ToJson();
     }
 
@@ -104,7 +104,7 @@ internal sealed class Research(GuildRequest ask)
 }
 
 [Action("guild_skill_get")]
-internal sealed class ShowSkills(Guilds guilds) : GuildAction(guilds)
+internal sealed class ShowSkills(Guilds guilds) : GuildQuery(guilds)
 {
     protected override JsonNode Run(GuildRequest ask) => new Research(ask).ToJson();
 }

@@ -6,14 +6,18 @@ namespace GameServer;
 
 /// <summary>Any guild with its members; 0 asks for the player's own. "GNO" is 0 when there is none.</summary>
 [Action("guild_get_info")]
-internal sealed class ShowGuild(Guilds guilds) : GuildAction(guilds)
+internal sealed class ShowGuild(Guilds guilds) : GuildQuery(guilds)
 {
+    public override void Answer(Request request, Reply reply)
+    {
+        Guilds.RefreshProfile(request.Player);
+        base.Answer(request, reply);
+    }
+
     protected override JsonNode Run(GuildRequest ask)
     {
         var own = ask.Store.MembershipOf(ask.User);
         var number = ask.Fields.Int("gNo") is not 0 and var asked ? asked : own?.Guild ?? 0;
-        if (number == own?.Guild)
-            ask.Store.CopyProfile(ask.User);
         if (ask.Store.Find(number) is not { } guild)
             return new JsonObject { ["GNO"] = 0 };
         ask.Reply.Lists.Add(Roster.Members(ask, number));
@@ -36,7 +40,7 @@ internal sealed class ShowGuild(Guilds guilds) : GuildAction(guilds)
 
 /// <summary>The best guilds by their members' power or raid damage, and the row of the player's own.</summary>
 [Action("guild_ranking_get_list")]
-internal sealed class RankGuilds(Guilds guilds) : GuildAction(guilds)
+internal sealed class RankGuilds(Guilds guilds) : GuildQuery(guilds)
 {
     private const int Listed = 50;
 

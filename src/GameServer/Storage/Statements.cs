@@ -26,7 +26,9 @@ internal sealed class Statements : IDisposable
         }
     }
 
-    public SqliteTransaction Begin() => transaction = connection.BeginTransaction(deferred: false);
+    /// <param name="onlyReads">Takes no lock, and sees the database as it was at the first statement.</param>
+    public SqliteTransaction Begin(bool onlyReads = false) =>
+        transaction = connection.BeginTransaction(deferred: onlyReads);
 
     public int Do(FormattableString sql)
     {

@@ -60,6 +60,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["i_spec_frame_rate_normal"] = 36, // a cap of 50 saves nothing without a graphics card
             ["i_guild_open"] = 1,
             ["i_guild_guest_allow"] = 1,
+            ["f_chat_send_delay_seconds_guest"] = ChatModeration.GuestDelaySeconds,
             ["i_mail_recovery_onoff"] = 1,
             ["i_mg_01_open"] = 1,
             ["i_zirer_weapon_open"] = 1,

@@ -12,6 +12,7 @@ internal sealed class ChatSamples : SampleSet
             new("popups/ChatPopup", SelectSender),
             new("popups/ChatPopup, blacklist", OpenBlacklist),
             new("popups/ChatPopup, banned", OpenBanned),
+            new("popups/ChatPopup, long line", TypeLongLine),
         ];
 
     private static void OpenChat(TestGame game)
@@ -47,6 +48,14 @@ internal sealed class ChatSamples : SampleSet
         OpenChat(game);
         game.Seconds(2);
         game.Tap("blacklistButton");
+    }
+
+    private static void TypeLongLine(TestGame game)
+    {
+        OpenChat(game);
+        game.Tap("input");
+        game.Type("今日のワールドレイドは本当に難しかったですね。明日はみんなでギルドの研究を進めて、もう一度挑戦");
+        game.Compose("しよう");
     }
 
     private static void OpenBanned(TestGame game)

@@ -16,6 +16,7 @@ internal sealed class GuildSamples : SampleSet
             Of(", joining", isMember: true, "joinTypeButton"),
             Of(", members", isMember: true, "membersTab"),
             Of(", manage", isMember: true, "membersTab", "membersPage/list"),
+            Of(", membership", isMember: true, "membersTab", "membershipButton"),
             Of(", skills", isMember: true, "skillTab"),
             Of(", skill totals", isMember: true, "skillTab", "supportTab", "totalsTab"),
             Of(", ranking", isMember: true, "rankTab"),
@@ -68,6 +69,7 @@ internal sealed class GuildSamples : SampleSet
             Mark = rank % GuildRules.Emblems,
             Pattern = (rank + 4) % GuildRules.Patterns,
             JoinType = (JoinType)((rank - 1) % 3),
+            JoinLevel = rank % 3 == 2 ? 2000 / rank : 0,
             Description = "Easy-going archers. Check in daily, raid on Sunday.",
             Notice =
                 "Level 13 is close, and it opens the next guild skill. Please donate before the reset. Welcome, Odo!",

@@ -25,7 +25,26 @@ public sealed class ChatTests : OnlineTests
         Assert.EndsWith(Label.Plain("<b>안녕</b> ****"), Find<Label>("chatPreview/line").Text);
 
         Game.Write("more");
-        Assert.Equal(("more", "You can write once every 60 seconds."), (Typed, EnterMessage));
+        Assert.Equal(("more", "You can write once every 10 seconds."), (Typed, EnterMessage));
+    }
+
+    [Fact]
+    public void An_input_method_keeps_its_keys_and_its_last_syllable_is_sent()
+    {
+        Game.Rename("Ann");
+        Game.OpenChat();
+        Game.Tap("input");
+
+        Game.Compose("아");
+        Game.Type("안");
+        Game.Compose("녀");
+        foreach (var key in new[] { Key.Backspace, Key.Enter, Key.Escape })
+            Game.Key(key);
+        Game.Compose("녕");
+        Assert.Equal(("안", "안녕"), (Typed, Find<Label>("input/label").Text));
+        Press("sendButton");
+
+        Game.WaitForLine("Ann: 안녕");
     }
 
     [Fact]

@@ -10,7 +10,11 @@ namespace Game.Tests;
 /// <summary>The guild's screens and rules against a real server.</summary>
 public sealed class GuildTests : IDisposable
 {
+    private const int RequestLost = 0;
+    private const int AnswerLost = 1;
+
     private readonly TestServer server = new();
+    private readonly FaultyNetwork network = new(1);
     private TestGame game;
 
     public GuildTests() => game = Play();
@@ -81,9 +85,17 @@ public sealed class GuildTests : IDisposable
         game.Type("<b>Night Owls");
         Tap("emblem3");
         Tap("joinType/approvalJoin");
+        Tap("joinLevel");
+        game.Type("x1");
         Tap("foundButton");
         Tap("confirm", () => Guilds.Members.Count == 1);
         Assert.Equal(("<b>Night Owls", 3, 5000), (Guilds.GuildName, Guilds.Own!.Mark, Data.diamond.Value));
+        Assert.Equal(1, Guilds.Own.JoinLevel);
+
+        Tap("joinTypeButton");
+        Tap("joinLevel");
+        game.Type("2");
+        Tap("confirm", () => Guilds.Own.JoinLevel == 12);
 
         Tap("editNotice");
         Tap("input");
@@ -98,6 +110,10 @@ public sealed class GuildTests : IDisposable
         Tap("handOverButton");
         Tap(Message<UI_PopUp>().Ok, () => !Guilds.IsGuildManager);
         Assert.False(game.Get<GuildPopup>().Object.Find("waitListTab")!.ActiveSelf);
+
+        Tap("membershipButton");
+        Tap("leaveButton");
+        Tap(Message<UIPopUp>().Ok, () => !Guilds.HasGuild);
     }
 
     [Fact]
@@ -118,18 +134,40 @@ public sealed class GuildTests : IDisposable
         Assert.True(game.Get<GuildMainPage>().Object.Active);
     }
 
-    [Theory, InlineData("Amber Arrows", false), InlineData("Night Owls", true)]
-    public void A_founding_that_is_refused_or_lost_is_refunded(string name, bool isServerDown)
+    [Theory]
+    [InlineData("Amber Arrows", null, false)]
+    [InlineData("Amber Arrows", AnswerLost, false)]
+    [InlineData("Night Owls", RequestLost, true)]
+    [InlineData("Night Owls", AnswerLost, true)]
+    public void A_founding_is_refunded_only_when_the_server_refuses_it(string name, int? fault, bool isFounded)
     {
-        if (isServerDown)
-            server.Close();
-
+        network.ForcedFault = fault;
         Guilds.CreateGuild(new GuildInfo { Name = name });
         Assert.Equal(5000, Data.diamond.Value);
         QVGameSetting.Ins.i_guild_create_dia_cost = 1;
-        game.Until(() => !Guilds.IsPaying, 60);
+        game.Until(() => !QVServerAction.Ins.isCloudSavingNow, 60);
 
-        Assert.Equal((false, 10_000, 0), (Guilds.HasGuild, Data.diamond.Value, Data.diaDecGuild.Value));
+        network.ForcedFault = null;
+        PassTime(1);
+
+        game.Until(() => !Guilds.IsPaying);
+        Assert.Equal((isFounded, isFounded ? 5000 : 10_000), (Guilds.HasGuild, Data.diamond.Value));
+        Assert.Equal(isFounded ? 5000 : 0, Data.diaDecGuild.Value);
+    }
+
+    [Fact]
+    public void A_device_that_has_lost_its_count_is_not_taken_for_a_repeat()
+    {
+        Guilds.CreateGuild(new GuildInfo { Name = "Night Owls" });
+        for (var i = 0; i < 2; i++)
+        {
+            game.Until(() => !Guilds.IsPaying);
+            game.Seconds(1);
+            DB_Pref.SetPref("gdSeq", 0);
+            Guilds.DonateDiamonds.Do();
+        }
+
+        game.Until(() => Data.guildContribution.Value == 60);
     }
 
     [Fact]
@@ -185,7 +223,7 @@ public sealed class GuildTests : IDisposable
 
     private TestGame Play()
     {
-        var started = server.Play(scene: "Battle");
+        var started = server.Play(configure: address => address.CreateHandler = () => network, scene: "Battle");
         Data.evNewbieProgress.Value = 5;
         Data.firstCastle.Value = 1;
         Data.nowQuestNum.Value = 266;

@@ -25,7 +25,7 @@ public sealed class GuildCreatePanel : Component
     private Field descriptionField = null!;
 
     [Wired]
-    private UITabGroup joinType = null!;
+    private JoinTerms terms = null!;
 
     [Wired]
     private Price price = null!;
@@ -47,7 +47,7 @@ public sealed class GuildCreatePanel : Component
         modal.Open();
         nameField.SetQuietly("");
         descriptionField.SetQuietly("");
-        joinType.Select((int)JoinType.Immediate);
+        terms.Show(new GuildInfo());
         price.Show(GuildManager.FoundingCost);
         Show(new GuildInfo());
     }
@@ -61,11 +61,10 @@ public sealed class GuildCreatePanel : Component
             return;
         }
         foundPanel.Open(
-            draft with
+            terms.AppliedTo(draft) with
             {
                 Name = name,
                 Description = description == "" ? Texts.Get("PlzIntroductionWrite") : description,
-                JoinType = (JoinType)joinType.CurrentIndex,
             }
         );
     }

@@ -44,16 +44,17 @@ public sealed class GuildListItem : Component
         level.Text = Texts.Format("LevelShort", guild.Level);
         seats.Text = GuildTexts.Seats(guild);
         power.Short(guild.Power);
-        (joinButton.Words.Term, joinButton.Kind, var refusalTerm) = guild.JoinType switch
+        (joinButton.Words.Text, joinButton.Kind, var refusalTerm) = guild.JoinType switch
         {
-            _ when Guilds.HasAppliedTo(guild.Number) => ("GuildWithdraw", ButtonKind.Slate, null),
-            JoinType.Immediate => ("GuildJoin", ButtonKind.Teal, null),
-            JoinType.Approval => (
-                "GuildApply",
-                ButtonKind.Gold,
-                Guilds.CanApplyMoreGuilds ? null : "GuildMaxApplication"
+            _ when Guilds.HasAppliedTo(guild.Number) => (Texts.Get("GuildWithdraw"), ButtonKind.Slate, null),
+            JoinType.Closed => (Texts.Get("ClosedJoin"), ButtonKind.Slate, "GuildJoinNotAllowed"),
+            _ when DB_PlayerGameData.Ins.playerLevel.Value < guild.JoinLevel => (
+                GuildTexts.JoinLevel(guild),
+                ButtonKind.Slate,
+                "GuildJoinLowLevel"
             ),
-            _ => ("ClosedJoin", ButtonKind.Slate, "GuildJoinNotAllowed"),
+            JoinType.Immediate => (Texts.Get("GuildJoin"), ButtonKind.Teal, null),
+            _ => (Texts.Get("GuildApply"), ButtonKind.Gold, Guilds.CanApplyMoreGuilds ? null : "GuildMaxApplication"),
         };
         joinButton.RefuseBecause(refusalTerm == null ? null : Texts.Get(refusalTerm));
     }

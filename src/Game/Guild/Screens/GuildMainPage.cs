@@ -77,13 +77,14 @@ public sealed class GuildMainPage : GuildPage
 
     public void Exit() =>
         AskToExit(
+            ExitTerm,
             $"{ExitTerm}Msg",
             () =>
             {
                 if (IsMaster && Guilds.Own?.MemberCount > 1)
                     BaseSimpleToastManager.Instance.SetToast("GuildDestroyFail");
                 else
-                    AskToExit($"{ExitTerm}Msg2", Guilds.LeaveGuild);
+                    AskToExit(ExitTerm, $"{ExitTerm}Msg2", Guilds.LeaveGuild);
             }
         );
 
@@ -107,14 +108,14 @@ public sealed class GuildMainPage : GuildPage
         checkIn.Show(Guilds.CheckIn);
         goldDonation.Show(Guilds.DonateGold);
         diamondDonation.Show(Guilds.DonateDiamonds);
-        joinTypeButton.Words.Text = GuildTexts.Of(guild.JoinType);
+        joinTypeButton.Words.Text = GuildTexts.JoinTerms(guild);
         joinTypeButton.IsOff = !IsMaster;
         exitButton.Words.Term = ExitTerm;
     }
 
-    private static void AskToExit(string questionTerm, Action yes)
+    internal static void AskToExit(string exitTerm, string questionTerm, Action yes)
     {
-        var exit = Texts.Get(ExitTerm);
+        var exit = Texts.Get(exitTerm);
         UIPopUp
             .MakePopUp_OK_CANCEL(exit, Texts.Get(questionTerm), exit, yes, Texts.Get("Cancel"))
             ?.Ok.Kind = ButtonKind.Red;

@@ -37,6 +37,11 @@ public sealed class GuildMembersPage : GuildRosterPage
     [Wired]
     private GuildManagePanel managePanel = null!;
 
+    [Wired]
+    private GuildManagePage managePage = null!;
+
+    public void OpenManagePage() => managePage.Open();
+
     protected override void Load() => Guilds.RequestGuildInfo();
 
     protected override void Show() =>

@@ -1,5 +1,4 @@
 using Engine;
-using Protocol;
 
 namespace Game.Screens;
 
@@ -9,19 +8,18 @@ public sealed class JoinTypePanel : Component
     private ModalPanel modal = null!;
 
     [Wired]
-    private UITabGroup choice = null!;
+    private JoinTerms terms = null!;
 
     public void Open()
     {
         modal.Open();
-        choice.Select((int)(GuildManager.Instance.Own?.JoinType ?? JoinType.Immediate));
+        terms.Show(GuildManager.Instance.Own ?? new GuildInfo());
     }
 
     public void Confirm()
     {
-        var chosen = (JoinType)choice.CurrentIndex;
-        if (GuildManager.Instance.Own is { } guild && guild.JoinType != chosen)
-            GuildManager.Instance.SetGuildInfo(guild with { JoinType = chosen }, modal.Close);
+        if (GuildManager.Instance.Own is { } guild && terms.AppliedTo(guild) != guild)
+            GuildManager.Instance.SetGuildInfo(terms.AppliedTo(guild), modal.Close);
         else
             modal.Close();
     }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     /// <param name="seq">The server answers a repeated number with its first result.</param>
-    /// <param name="ended">Gets the action's result, or null when it has failed.</param>
+    /// <param name="ended">Gets the action's result, or null when the server has refused it.</param>
     public void SetPendingGuildAction(string act, JsonObject actParams, int seq, Action<JsonObject?> ended)
     {
         var fields = new JsonObject { ["guildAct"] = act, ["gdSeq"] = seq };
@@ -16,7 +16,7 @@ public sealed partial class QVServerAction
         SendWithNextSave(
             new SaveAttachment(
                 fields,
-                IsRetried: false,
+                IsRetried: true, // the server may have applied it although no answer came
                 answer =>
                 {
                     if (answer?.Fields["GACTERR"] is { } refusal)

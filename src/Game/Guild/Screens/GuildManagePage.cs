@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>The player's own membership, and the way out of it. It stays open when the server refuses.</summary>
+public sealed class GuildManagePage : Component
+{
+    [Wired(".")]
+    private ModalPanel modal = null!;
+
+    [Wired]
+    private GuildBanner banner = null!;
+
+    [Wired]
+    private Label guildName = null!;
+
+    [Wired]
+    private Label role = null!;
+
+    private static GuildManager Guilds => GuildManager.Instance;
+
+    public void Open()
+    {
+        modal.Open();
+        banner.Show(Guilds.Own ?? new GuildInfo());
+        guildName.Text = Guilds.GuildName;
+        role.Text = GuildTexts.Of(Guilds.OwnRole);
+    }
+
+    public void Leave() => GuildMainPage.AskToExit("GuildExit", "GuildExitMsg", Guilds.LeaveGuild);
+}
