@@ -1,5 +1,4 @@
 using Engine;
-using Game.Battle;
 
 namespace Game;
 
@@ -22,11 +21,10 @@ public static class Guide
         || (GuideMaskController.HasInstance && GuideMaskController.Instance.IsAsked);
 
     /// <summary>Automatic notices wait also for the end of a special battle, whose buttons they would cover.</summary>
-    public static bool HoldsNotices => IsBusy || (StageManager.HasInstance && StageManager.Instance.Special != null);
+    public static bool HoldsNotices => IsBusy || RunningFight.Mode == Define.Stage_type.Null;
 
     /// <summary>Offers wait longer still: until the player is farming.</summary>
-    public static bool HoldsOffers =>
-        IsBusy || (StageManager.HasInstance && StageManager.Instance.stageType != Define.Stage_type.Idle);
+    public static bool HoldsOffers => IsBusy || RunningFight.Mode != Define.Stage_type.Idle;
 
     /// <summary>An effect is up that takes every click.</summary>
     public static bool IsStaging =>

@@ -16,7 +16,7 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     /// <summary>Null in the stages.</summary>
     public SpecialBattle? Special { get; private set; }
-    public Stage_type stageType { get; private set; } = Stage_type.Idle;
+    public Stage_type stageType => RunningFight.Mode;
     public Sp_stage_type sp_Stage_Type => Special?.Kind ?? Sp_stage_type.Null;
 
     /// <summary>Kills since the fight began or, in idle farming, since the last elite.</summary>
@@ -166,7 +166,7 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     private void SetMode(Stage_type mode)
     {
-        stageType = mode;
+        RunningFight.Mode = mode;
         GlobalEventModule.EmitEvent(StageEvent.ModeChanged);
     }
 }
