@@ -92,7 +92,6 @@ public abstract class Dungeon
         var result = pay();
         if (QuestAction != null)
             QuestManager.Instance.ProgressQuest(QuestAction, 1);
-        RedDotManager.Instance.ForceEvaluateAll(RedDotType.DungeonMoneyChange);
         if (Badges is { } badges)
             RedDotManager.Instance.ForceEvaluateAll(badges);
         HatchMissions.CountClears(Kind, result.Floor, result.Runs);

@@ -1,3 +1,4 @@
+using Engine;
 using static Game.RedDotKey;
 
 namespace Game;
@@ -22,4 +23,16 @@ internal sealed class DungeonBadges : BadgeSet
                     && dungeon is { Price.CanPay: true, IsOffered: true, LockedBecause: null }
             );
     }
+}
+
+/// <summary>The badges follow the keys, wherever they are gained or spent.</summary>
+internal sealed class DungeonBadgeStarter : Starter
+{
+    public override void Begin(SceneObject life)
+    {
+        foreach (var dungeon in Dungeons.All)
+            Items.Watch(dungeon.Key, Evaluate, life);
+    }
+
+    private static void Evaluate() => RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.DungeonMoneyChange);
 }
