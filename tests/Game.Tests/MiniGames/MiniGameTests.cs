@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Game.Battle;
 using Game.Screens;
@@ -76,27 +75,69 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(0, MiniGameRecords.Best(player.Screen.Info));
     }
 
-    // The fastest frame of each quarter second counts: other programs can only slow a frame down.
+    [Fact]
+    public void The_battles_news_stay_off_a_running_game_and_a_finished_quest_is_told_afterwards()
+    {
+        var player = Open(GameScenePopupIndex.LuckyRoulettePopup);
+        var sign = QuestClearNotice.Instance.Object.Find("sign")!;
+        player.Start();
+
+        QuestManager.Instance.ProgressQuest("KillMonster", 30);
+        BaseSimpleToastManager.Instance.SetToast("MaxStageComp");
+        game.Seconds(0.5f);
+
+        Assert.False(sign.Active);
+        Assert.False(BaseSimpleToastManager.Instance.Object.InChildren<BaseSimpleToast>()!.Object.Active);
+
+        game.Tap("leaveButton");
+        game.Until(() => sign.Active, limit: 1);
+    }
+
+    [Fact]
+    public void Power_saving_waits_for_a_games_end_and_leaves_the_battle_hidden()
+    {
+        var saving = EnergySaveController.Instance;
+        Options.Ins.Choose(Option.AutoEnergyMode, true);
+        QVGameSetting.Ins.i_on_energy_saving = 3;
+        var player = Open(GameScenePopupIndex.GoblinCatchPopup);
+        player.Start();
+
+        game.Until(() => saving.IsSaving, limit: 40);
+
+        Assert.Equal(MiniGameState.Result, player.Screen.State);
+
+        saving.StopEnergySaving();
+
+        Assert.True(Options.Ins.Music.IsSilenced);
+        Assert.False(Battlefield.Instance.Object.Get<World>()!.Camera.Enabled);
+    }
+
+    // Every frame of a whole play counts, with the simulated player's thinking. The busiest half second is the one
+    // with the highest median, so that code which runs for the first time does not decide.
     [Theory, MemberData(nameof(Games))]
     public void A_frame_takes_under_two_milliseconds_at_the_busiest_with_the_battle_beneath(GameScenePopupIndex popup)
     {
         using var canvas = new SKNoDrawCanvas(1280, 720);
         var player = Open(popup);
-        var times = new List<double>();
-
+        var frameEnds = new List<double>();
         player.Start();
-        player.PlayUntil(() =>
-        {
-            var start = Stopwatch.GetTimestamp();
-            game.App.Step(0.001f);
-            game.App.Draw(canvas);
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            return player.Screen.State == MiniGameState.Result;
-        });
+        game.App.On(
+            Phase.End,
+            () =>
+            {
+                game.App.Draw(canvas);
+                frameEnds.Add(ThreadClock.Milliseconds);
+            }
+        );
 
-        var busiest = times.Chunk(30).SkipLast(1).Max(frames => frames.Min());
-        TestContext.Current.TestOutputHelper?.WriteLine($"{popup}: {busiest:0.00} ms");
-        Assert.InRange(busiest, 0, 2);
+        player.PlayUntil(() => player.Screen.State == MiniGameState.Result);
+
+        var frames = frameEnds.Zip(frameEnds.Skip(1), (start, end) => end - start).ToList();
+        var busiest = Enumerable
+            .Range(0, frames.Count - 29)
+            .Max(first => frames.Slice(first, 30).Order().ElementAt(15));
+        TestContext.Current.TestOutputHelper?.WriteLine($"{popup}: {busiest:0.00} ms, longest {frames.Max():0.0} ms");
+        Assert.InRange(busiest, 0.001, 2);
     }
 
     private MiniGamePlayer Open(GameScenePopupIndex popup)

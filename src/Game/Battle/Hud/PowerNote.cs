@@ -33,8 +33,8 @@ public sealed class PowerNote : Component
     private void Show(PowerChange news)
     {
         Tween.CancelAll(panel.Object);
-        panel.Object.SetActive(news.Gap != 0);
-        if (news.Gap == 0)
+        panel.Object.SetActive(news.Gap != 0 && !PopupManager.IsQuiet);
+        if (!panel.Object.ActiveSelf)
             return;
 
         var isGain = news.Gap > 0;

@@ -13,6 +13,7 @@ public sealed class EnergySaveController : Singleton<EnergySaveController>
     private float? idleSecondsLeft;
 
     public bool IsSaving { get; private set; }
+    public Signal Stopped { get; } = new();
 
     public override void OnUpdate()
     {
@@ -20,7 +21,7 @@ public sealed class EnergySaveController : Singleton<EnergySaveController>
         if (IsSaving)
             return;
         var isTyping = Interface.Selected != null;
-        var refills = idleSecondsLeft != null && (Input.Pressed || isTyping);
+        var refills = idleSecondsLeft != null && (Input.Pressed || isTyping || PopupManager.IsQuiet);
         if (refills || (Input.Released && SettingPopup.IsOnAutoEnergyMode))
             idleSecondsLeft = QVGameSetting.Ins.i_on_energy_saving;
         idleSecondsLeft -= Time.Delta;
@@ -55,6 +56,7 @@ public sealed class EnergySaveController : Singleton<EnergySaveController>
         EnergySavingPopup.Instance.Off();
         SettingPopup.OnEveryEffect();
         UIManager.Instance.EnableAllCanvas();
+        Stopped.Raise();
     }
 
     private static void ShowField(bool on)

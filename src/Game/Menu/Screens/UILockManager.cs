@@ -25,6 +25,7 @@ internal sealed class UILockManager : Starter
         new(Popup.GuildPopup, Feature.Guild, SeenFromQuest: 15),
         new(Popup.Attendance28DPopup, Feature.Calendar, SeenFromQuest: 0),
         new(Popup.CompetitionPopup, Feature.Contests, SeenFromQuest: int.MinValue),
+        new(Popup.MiniGamePopup, Feature.Menu, LeavesBattle: true), // the battle's end would break into a game
         new(Popup.LuckyBoxPopup, Feature.LuckyBox, LeavesBattle: true),
         new(Popup.GrowthSelectPopup, Feature.Growth),
     ];

@@ -23,6 +23,9 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
     private Vector2 restingPlace;
     private Running showing;
 
+    // It would hide the cards as they turn, or the field of a mini-game.
+    private static bool IsInTheWay => PopupManager.Instance.IsSummoning || PopupManager.IsQuiet;
+
     public override void OnWake()
     {
         base.OnWake();
@@ -37,8 +40,8 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
 
     private async Task Play(CancellationToken ct)
     {
-        if (PopupManager.Instance.IsSummoning)
-            await Frames.Until(() => !PopupManager.Instance.IsSummoning, ct); // it would hide the cards as they turn
+        if (IsInTheWay)
+            await Frames.Until(() => !IsInTheWay, ct);
         var above = restingPlace + new Vector2(0, DropHeight);
         sign.Place = above;
         sign.Object.SetActive(true);

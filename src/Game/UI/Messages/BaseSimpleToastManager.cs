@@ -63,6 +63,8 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
 
     private void Show(Sprite? icon, string text, float seconds)
     {
+        if (PopupManager.IsQuiet)
+            return;
         var next = oldestFirst.Find(t => !t.Object.ActiveSelf) ?? oldestFirst.Find(t => !t.IsDying) ?? oldestFirst[0];
         oldestFirst.Remove(next);
         foreach (var older in oldestFirst)

@@ -44,6 +44,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Whether a popup is open. Does not create the manager.</summary>
     public static bool IsAnyOpen => HasInstance && Instance.IsOpenAnyPopup();
 
+    /// <summary>Whether nothing may appear by itself over the popup on top, such as a running mini-game.</summary>
+    public static bool IsQuiet => HasInstance && Instance.registry.Find(Instance.stack.Top) is { WantsQuiet: true };
+
     private bool IsIdle => !isChanging && !isReplacing;
     private bool IsFreeForNotice =>
         IsIdle && waitingHides == 0 && stack.Count == 0 && !showing.IsRunning && !Guide.HoldsNotices;

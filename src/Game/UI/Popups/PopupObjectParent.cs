@@ -49,6 +49,9 @@ public abstract class PopupObjectParent : Component
     /// <summary>For one that is drawn above all popups, where it would hide the next one and take its clicks.</summary>
     public virtual bool ClosesWhenCovered => false;
 
+    /// <summary>Whether it needs the player's whole attention now. See <see cref="PopupManager.IsQuiet"/>.</summary>
+    public virtual bool WantsQuiet => false;
+
     /// <summary>Checked before every opening.</summary>
     public virtual bool CanOpen() => true;
 

@@ -78,7 +78,8 @@ public sealed class ResultWindow : Component
     private void ShowDifference(MiniGameInfo info, MiniGameResult result)
     {
         var amount = info.IsDistance ? $"{result.Difference:0.0} m" : $"{result.Difference:N0}";
-        difference.Show(info.HasRecord ? Texts.Format(result.IsRecord ? "GameNewRecord" : "GameToRecord", amount) : "");
+        var isCompared = info.HasRecord && result.Points > 0;
+        difference.Show(isCompared ? Texts.Format(result.IsRecord ? "GameNewRecord" : "GameToRecord", amount) : "");
         difference.Color = result.IsRecord ? Palette.Rise : Palette.Quiet;
         rays.SetActive(result.IsRecord);
         if (result.IsRecord)

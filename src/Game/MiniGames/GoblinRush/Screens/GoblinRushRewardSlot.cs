@@ -5,7 +5,7 @@ namespace Game.Screens;
 /// <summary>One reward of the week, with the score that it needs.</summary>
 public sealed class GoblinRushRewardSlot : Component
 {
-    private const float LockedAlpha = 0.6f;
+    private const float LockedAlpha = 0.7f;
 
     [Wired]
     private Label requiredScore = null!;
@@ -13,7 +13,7 @@ public sealed class GoblinRushRewardSlot : Component
     [Wired]
     private ItemSlot item = null!;
 
-    [Wired("item")]
+    [Wired]
     private Group itemGroup = null!;
 
     [Wired]

@@ -93,7 +93,7 @@ public sealed class MimicShufflePopup : MiniGameScreen<MimicShuffle>
         {
             PlaySound("BoxShakeSFX");
             Field.Shake(0.35f, 0.28f);
-            Overlay.ShowText(Texts.Get("MimicShuffleMimic"), Vector2.UnitY, Palette.Health, fontSize: 48, seconds: 1);
+            Overlay.ShowText(Texts.Get("MimicShuffleMimic"), Vector2.UnitY, Palette.Cream, fontSize: 48, seconds: 1);
             return;
         }
         var gem = picked.Position + new Vector2(0, 0.6f);

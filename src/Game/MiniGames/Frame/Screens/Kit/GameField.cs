@@ -85,7 +85,7 @@ public sealed class GameField : Component
     }
 
     // The battle goes on beneath the field, but nothing of it can be seen.
-    private static void DrawBattle(bool on)
+    internal static void DrawBattle(bool on)
     {
         if (Battlefield.HasInstance && Battlefield.Instance.Object.Get<World>() is { IsLive: true } battle)
             battle.Camera.Enabled = on;
