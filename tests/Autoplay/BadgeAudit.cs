@@ -10,7 +10,7 @@ internal static class BadgeAudit
         from control in Sight.Controls()
         let box = control.Object.Get<Box>()
         where box != null && Sight.IsOff(box) && Sight.IsInReach(box)
-        where control.Object.Find("badge") is { Active: true } || control.Object.Find("Badge") is { Active: true }
+        where Sight.HasBadge(control.Object)
         select $"A badge is lit on {control.Object}, which refuses.";
 
     /// <summary>Those that differ from their condition, because a change did not evaluate their group.</summary>

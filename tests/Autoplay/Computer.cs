@@ -54,6 +54,8 @@ internal sealed class Computer(string folder, int seed) : TimeProvider, IDisposa
         switchedOff += duration;
     }
 
+    public void SwitchOffUntil(TimeSpan sinceBeginning) => SwitchOff(Beginning + sinceBeginning - GetUtcNow());
+
     public void Dispose()
     {
         var (closingGame, closingServer) = (game, server);

@@ -13,6 +13,7 @@ internal sealed class Hand(Computer computer)
 
     private const int Remembered = 30;
     private const int DeepestStack = 6;
+    private const float WheelStep = 90;
 
     /// <summary>A spot of the sky, where no control lies.</summary>
     public static readonly Vector2 Nowhere = new(560, 560);
@@ -32,6 +33,8 @@ internal sealed class Hand(Computer computer)
     private readonly Queue<string> history = [];
 
     public IEnumerable<string> History => history;
+
+    public TimeSpan Played => computer.Played;
 
     /// <summary>Opens the game and clicks through its title.</summary>
     public void StartGame()
@@ -71,6 +74,34 @@ internal sealed class Hand(Computer computer)
             return false;
         Click(control, thenWait);
         return true;
+    }
+
+    /// <summary>Keeps a repeating button down until it goes off.</summary>
+    public void Hold(Box control, double longestSeconds)
+    {
+        Note($"holds {control.Object}");
+        var (at, deadline) = (Sight.Centre(control), computer.Played + TimeSpan.FromSeconds(longestSeconds));
+        computer.Game.Press(at);
+        do computer.Wait(QuickSeconds);
+        while (computer.Played < deadline && control.Object.Active && !Sight.IsOff(control));
+        computer.Game.Lift(at);
+        computer.Wait(QuickSeconds);
+    }
+
+    /// <summary>Turns the wheel until the control is in the middle of its list, if it is in one.</summary>
+    public void ScrollTo(Box control)
+    {
+        if (control.Object.Parent?.InParents<Scroll>() is not { } scroll)
+            return;
+        var offset = control.In(scroll.View).Center - scroll.View.Rect.Center;
+        computer.Game.Wheel(Sight.Centre(scroll.View), (scroll.Vertical ? offset.Y : -offset.X) / WheelStep);
+        computer.Wait(QuickSeconds);
+    }
+
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        computer.Game.Drag(from, to, seconds: 1);
+        computer.Wait(QuickSeconds);
     }
 
     public void ClickAnywhere(double thenWait = ThinkingSeconds)

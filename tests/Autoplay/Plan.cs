@@ -18,11 +18,14 @@ public sealed record Plan(int Quests)
           --eager         does what is open before it is asked for, and closes popups out of turn
           --data DIR      leaves the saved game there, for ./play --data DIR
           --pictures DIR  saves one picture a quest
+        ./autoplay --days N [--seed S] [--data DIR] [--pictures DIR]
+          --days N        plays the guided quests, then one sitting a day until day N; --data goes on where it stopped
         ./autoplay --storm CLICKS --player fresh|midway|veteran [--seed S] [--data DIR] [--pictures DIR]
           --storm CLICKS  clicks and types at random, and reports errors, blocked screens and ledgers that are off
           --player NAME   the saved state to begin with
         """;
 
+    public int Days { get; init; }
     public int StormClicks { get; init; }
     public SavedPlayer Player { get; init; }
     public int Seed { get; init; } = 1;
@@ -37,7 +40,8 @@ public sealed record Plan(int Quests)
     // csharpier-ignore
     private static Plan? Parse(ReadOnlySpan<string> args, Plan plan) => args switch
     {
-        [] => plan.Quests > 0 != plan.StormClicks > 0 ? plan : null,
+        [] => new[] { plan.Quests, plan.Days, plan.StormClicks }.Count(n => n > 0) == 1 ? plan : null,
+        ["--days", var text, .. var rest] when int.TryParse(text, out var n) => Parse(rest, plan with { Days = n }),
         ["--storm", var text, .. var rest] when int.TryParse(text, out var n) =>
             Parse(rest, plan with { StormClicks = n }),
         ["--player", var name, .. var rest] when Enum.TryParse(name, ignoreCase: true, out SavedPlayer player) =>

@@ -14,7 +14,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
     private const int MostTurnsWithoutArrow = 8;
     private const double CloseOutOfTurnChance = 0.15;
 
-    private readonly Errands errands = new(hand);
+    private readonly UnguidedSteps unguided = new(hand);
     private readonly Training training = new(hand);
     private bool hasFought;
     private bool hasRunAhead;
@@ -93,7 +93,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
     private void Follow()
     {
         var control = Sight.Arrow is { } arrow && Sight.IsInReach(arrow) ? arrow : null;
-        control ??= IsComplete ? null : errands.Next(quest);
+        control ??= IsComplete ? null : unguided.Next(quest);
         if (control == null)
         {
             LookAround();
@@ -104,7 +104,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
         if (Sight.IsOff(control))
             Earn();
         else if (control.Object.Get<Field>() != null)
-            errands.TypeName(control);
+            unguided.TypeName(control);
         else
             hand.Click(control);
     }

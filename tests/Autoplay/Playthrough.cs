@@ -23,8 +23,7 @@ public sealed class Playthrough(Plan plan, TextWriter report)
             try
             {
                 hand.StartGame();
-                while (claimed < plan.Quests)
-                    PlayQuest(computer, hand);
+                PlayQuests(computer, hand);
             }
             catch (InvalidOperationException failure)
             {
@@ -40,6 +39,12 @@ public sealed class Playthrough(Plan plan, TextWriter report)
         if (plan.Data == null)
             Directory.Delete(folder, recursive: true);
         return claimed == plan.Quests;
+    }
+
+    internal void PlayQuests(Computer computer, Hand hand)
+    {
+        while (claimed < plan.Quests)
+            PlayQuest(computer, hand);
     }
 
     private void PlayQuest(Computer computer, Hand hand)

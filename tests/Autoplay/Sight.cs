@@ -26,8 +26,27 @@ internal static class Sight
     public static Box? ChallengeButton => Button("challengeModeButton") ?? Button("chapterBossTryButton");
 
     /// <summary>A button that a click would reach, by the end of its path.</summary>
-    public static Box? Button(string path) =>
-        Reachable(control => control.Object.ToString().EndsWith($"/{path}", StringComparison.Ordinal));
+    public static Box? Button(string path) => Buttons(path).FirstOrDefault(IsInReach);
+
+    /// <summary>The shown buttons whose paths end so, covered or not.</summary>
+    public static IEnumerable<Box> Buttons(string path) =>
+        Controls()
+            .Where(control => path.EndsWith(control.Object.Name, StringComparison.Ordinal))
+            .Where(control => control.Object.ToString().EndsWith($"/{path}", StringComparison.Ordinal))
+            .Select(control => control.Object.Get<Box>())
+            .OfType<Box>()
+            .Distinct();
+
+    public static List<T> All<T>()
+        where T : class
+    {
+        List<T> shown = [];
+        Scenes.FindAll(shown, activeOnly: true);
+        return shown;
+    }
+
+    public static bool HasBadge(SceneObject control) =>
+        control.Find("badge") is { Active: true } || control.Find("Badge") is { Active: true };
 
     public static Box? Button(GuideTarget target) =>
         GuideAnchor.Find(target) is { } control && IsInReach(control) ? control : null;
@@ -52,12 +71,7 @@ internal static class Sight
     }
 
     /// <summary>Everything shown that takes a click, covered or not.</summary>
-    public static IEnumerable<Component> Controls()
-    {
-        List<IClick> controls = [];
-        Scenes.FindAll(controls, activeOnly: true);
-        return controls.OfType<Component>();
-    }
+    public static IEnumerable<Component> Controls() => All<IClick>().OfType<Component>();
 
     private static Box? Reachable(Func<Component, bool> isWanted) =>
         Controls().Where(isWanted).Select(control => control.Object.Get<Box>()).OfType<Box>().FirstOrDefault(IsInReach);

@@ -5,7 +5,7 @@ using static Game.Define;
 namespace Autoplay;
 
 /// <summary>The steps that have no arrow by design: there the player goes by the quest's words.</summary>
-internal sealed class Errands(Hand hand)
+internal sealed class UnguidedSteps(Hand hand)
 {
     private const string Name = "Robin";
 

@@ -1,0 +1,28 @@
+using System.Text.Json;
+
+namespace Autoplay;
+
+/// <summary>The days played so far. It lies beside the saved game, so that a later run can go on.</summary>
+public sealed class Diary(string folder)
+{
+    public const string FileName = "days.jsonl";
+
+    private readonly List<DayRecord> days = IsIn(folder)
+        ? [.. File.ReadLines(FileIn(folder)).Select(line => JsonSerializer.Deserialize<DayRecord>(line)!)]
+        : [];
+
+    public IReadOnlyList<DayRecord> Days => days;
+
+    /// <summary>The most days in a row without a new best stage.</summary>
+    public int LongestWall => days.CountBy(day => day.Stage).Max(stage => stage.Value) - 1;
+
+    public static bool IsIn(string folder) => File.Exists(FileIn(folder));
+
+    public void Add(DayRecord day)
+    {
+        days.Add(day);
+        File.AppendAllLines(FileIn(folder), [JsonSerializer.Serialize(day)]);
+    }
+
+    private static string FileIn(string folder) => Path.Combine(folder, FileName);
+}

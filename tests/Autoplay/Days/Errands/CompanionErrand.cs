@@ -1,0 +1,40 @@
+using Engine;
+using Game;
+using Game.Screens;
+
+namespace Autoplay;
+
+/// <summary>Evolves and awakens the companions, and puts those of the highest rank on the castle.</summary>
+internal sealed class CompanionErrand(Hand hand) : Errand(hand)
+{
+    private static IEnumerable<int> Owned => ZirerDatabase.Instance.GetAllReleasedZirers().Where(Data.IsHaveZirer);
+
+    protected override void Do()
+    {
+        Open("popupButtonController/zirer", "evolveAllButton");
+        for (var place = 0; place < ZirerParty.PlaceCount; place++)
+        {
+            if (BetterFor(place) is { } number && Select(number) && Click("equipButton"))
+                Click($"place{place}");
+        }
+        foreach (var number in Owned.Where(ZirerAwakeningData.CanAwakenLevelUp).Where(Select))
+            ClickEach("detailButton", "levelTab", "awakenButton");
+    }
+
+    private static int? BetterFor(int place)
+    {
+        var held = ZirerParty.Slots[place].Value;
+        return Owned
+            .Where(number => ZirerParty.IsOpen(place) && ZirerParty.Fits(number, place) && !Data.IsEquipedZirer(number))
+            .Where(number =>
+                held == ZirerParty.Empty || ZirerDatabase.GetZirerRank(number) > ZirerDatabase.GetZirerRank(held)
+            )
+            .OrderByDescending(ZirerDatabase.GetZirerRank)
+            .Cast<int?>()
+            .FirstOrDefault();
+    }
+
+    private bool Select(int number) =>
+        Open("popupButtonController/zirer", $"{ZirerDatabase.GetZirerType(number)}".ToLowerInvariant() + "Tab")
+        && Click(Sight.All<ZirerGroupContainer>().Single().GetZirerItemUI(number)?.Object.Get<Box>());
+}

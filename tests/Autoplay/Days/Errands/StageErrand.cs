@@ -1,0 +1,21 @@
+namespace Autoplay;
+
+/// <summary>Challenges stages and chapter bosses until one wins or the sitting ends.</summary>
+internal sealed class StageErrand(Hand hand, TimeSpan end) : Errand(hand)
+{
+    private static (int Stage, int Chapter) Progress => (Data.clearStage.Value, Data.clearChapterBoss.Value);
+
+    protected override void Do()
+    {
+        while (Hand.Played < end && Advance()) { }
+    }
+
+    private bool Advance()
+    {
+        var before = Progress;
+        ReturnToBattle();
+        if (Click(Sight.ChallengeButton))
+            WatchFight();
+        return Progress != before;
+    }
+}

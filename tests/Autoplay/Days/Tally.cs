@@ -1,0 +1,106 @@
+using Game;
+using Game.Battle;
+using static Game.Define;
+using static Game.Define.MoneyVisualType;
+
+namespace Autoplay;
+
+/// <summary>Measures one day, over all its starts of the game. It changes nothing that is saved.</summary>
+internal sealed class Tally
+{
+    // csharpier-ignore
+    private static readonly (string Name, MoneyVisualType Type)[] Currencies =
+    [
+        ("gold", Gold), ("diamonds", Diamond), ("jewels", GoldenJewel), ("bow tickets", WeaponSummonTicket),
+        ("companion tickets", ZirerSummonTicket), ("enchant stones", EnchantStone), ("parts", Part),
+        ("castle stones", CastleStone), ("beyond stones", BeyondStone), ("hero stones", HeroStone),
+        ("spirit stones", SpiritStone), ("dice", MoneyVisualType.Dice), ("helmet material", MaterialHelmet),
+    ];
+
+    private readonly Dictionary<string, double> income = Currencies.ToDictionary(each => each.Name, _ => 0.0);
+    private Dictionary<string, double> damagePercent = [];
+    private (double Kills, double Experience)? atStart;
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
+    /// <summary>Of the closed game's files, and of this process, which holds game and server.</summary>
+    public static Dictionary<string, double> Sizes(string folder)
+    {
+        var server = KilobytesIn(Path.Combine(folder, "server"));
+        return new()
+        {
+            ["save"] = KilobytesIn(folder) - server,
+            ["server"] = server,
+            ["memory"] = GC.GetTotalMemory(forceFullCollection: true) / 1024.0,
+        };
+
+        static double KilobytesIn(string path) =>
+            new DirectoryInfo(path)
+                .EnumerateFiles("*", SearchOption.AllDirectories)
+                .Where(file => file.Name != Diary.FileName)
+                .Sum(file => file.Length) / 1024.0;
+    }
+
+    /// <summary>Begins to count in a game that has just started.</summary>
+    public void Follow()
+    {
+        atStart ??= (Data.allKillCount.Value, (double)Data.allExp.Value);
+        DamageMeterManager.Instance.ResetAndStart();
+        foreach (var (name, type) in Currencies)
+        {
+            var held = Items.Amount(type);
+            Items.Watch(type, CountGain);
+
+            void CountGain()
+            {
+                income[name] += (double)Math.Max(Items.Amount(type) - held, 0);
+                held = Items.Amount(type);
+            }
+        }
+    }
+
+    public void ReadDamage()
+    {
+        var meter = DamageMeterManager.Instance;
+        List<MeterEntry> entries = [];
+        meter.GetSnapshot(entries);
+        damagePercent = new()
+        {
+            ["archer"] = 0,
+            ["skills"] = 0,
+            ["companions"] = 0,
+        };
+        foreach (var entry in entries)
+            damagePercent[DealerOf(entry.Source.Source)] += 100 * entry.Total / meter.GrandTotal;
+    }
+
+    public DayRecord Close(int day)
+    {
+        income["kills"] = Data.allKillCount.Value - atStart!.Value.Kills;
+        income["experience"] = (double)Data.allExp.Value - atStart.Value.Experience;
+        return new(day, Data.clearStage.Value + 1, Data.powerPoint.Value)
+        {
+            Levels = new()
+            {
+                ["level"] = PlayerLevel.Level,
+                ["attack"] = Data.goldAtk.Value,
+                ["job"] = Jobs.Tier,
+                ["castle"] = CastleDatabase.CurLevel,
+                ["bow"] = Bows.InHand.Number,
+                ["nodes"] = Data.GetConquestClearCount(),
+                ["front"] = Dungeons.Front.Cleared,
+                ["quest"] = Data.nowQuestNum.Value,
+            },
+            Income = income,
+            DamagePercent = damagePercent,
+        };
+    }
+
+    private static string DealerOf(DamageSource source) =>
+        source switch
+        {
+            DamageSource.Zirer => "companions",
+            DamageSource.Skill or DamageSource.Dot => "skills",
+            _ => "archer",
+        };
+}
