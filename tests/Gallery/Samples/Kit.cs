@@ -13,20 +13,6 @@ internal sealed class KitSamples : SampleSet
                 game => GuideMaskController.Instance.Show(game.Get<MainGameButton>("equip"), new Vector2(2), 12)
             ),
             new(
-                "patterns/Dialogue",
-                game =>
-                {
-                    Scenes.Object("hud")!.Get<Canvas>()!.Enabled = true;
-                    Scenes.Object("sheet")!.SetActive(false);
-                    Templates
-                        .Find("Unit")!
-                        .Create(Scenes.Find<World>()!.Object, new Vector2(2.3f, -1.5f))
-                        .InChildren<Skeleton>()!
-                        .Data = Skeletons.Get("goblin");
-                    game.Get<GuideMask>("mask").Show(game.Get<Box>("target"), default, 24, 6, default, 0);
-                }
-            ),
-            new(
                 "kit/Bubble",
                 game =>
                 {

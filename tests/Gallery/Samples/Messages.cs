@@ -75,29 +75,6 @@ internal sealed class MessagesSamples : SampleSet
                     UI_Controller.Ins.Object.InChildren<UI_Progressbar>()!.Show(60, "Loading 64 %", () => { });
                 }
             ),
-            new(
-                "patterns/System",
-                game =>
-                {
-                    game.Get<UI_PopUp>("box")
-                        .Show("Leave the fight?", English, new Answer("Yes"), cancel: new Answer("No"));
-                    (string Words, string? Icon)[] toasts =
-                    [
-                        ("Opens with mission 65", null),
-                        ("You received 10", "item_weapon_summon_ticket"),
-                        ("Not enough material", null),
-                    ];
-                    for (var i = 0; i < toasts.Length; i++)
-                    {
-                        var toast = game.Get<BaseSimpleToast>($"toast{i}").Object;
-                        toast.InChildren<Label>()!.Text = toasts[i].Words;
-                        toast
-                            .Child("rewardImg")!
-                            .Get<Image>()!
-                            .Show(toasts[i].Icon == null ? null : Sprites.Get(toasts[i].Icon!));
-                    }
-                }
-            ),
         ];
 
     private static void Toasts(TestGame game)

@@ -75,23 +75,4 @@ public sealed class ControlTests : IDisposable
         game.Key(Key.Enter);
         Assert.Equal(2, clicks);
     }
-
-    [Fact]
-    public void A_click_selects_one_thing()
-    {
-        Open("Companions");
-        var choice = game.Get<Choice>();
-        var cells = new List<ItemCell>();
-        choice.Object.InChildren(cells);
-        game.Tap(cells[^1]);
-        Assert.Equal([cells[^1]], cells.Where(c => c.IsSelected));
-        game.Tap("earth");
-        Assert.Equal("earth", game.Get<UITabGroup>("Tabs").Current?.Object.Name);
-    }
-
-    private void Open(string pattern)
-    {
-        Templates.Find("patterns/" + pattern)!.Create(new SceneObject("canvas").Add<Canvas>().Object);
-        game.Frames(2);
-    }
 }

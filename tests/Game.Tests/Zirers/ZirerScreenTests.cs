@@ -24,6 +24,22 @@ public sealed class ZirerScreenTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void A_click_selects_one_thing()
+    {
+        Open(5);
+        var roster = game.Get<ZirerRoster>();
+        var items = new List<ZirerItem>();
+        roster.Object.InChildren(items);
+        var last = items.FindLast(item => item.IsLive)!;
+        game.Tap(last);
+        game.Frames();
+        Assert.Equal([last], items.Where(item => item.IsLive && item.Cell.IsSelected));
+        var earth = roster.TabOf(ZirerType.Earth);
+        game.Tap(earth);
+        Assert.Same(earth, earth.Object.InParents<UITabGroup>()!.Current);
+    }
+
+    [Fact]
     public void A_place_swaps_moves_and_removes_and_the_field_follows()
     {
         Open(0, "equipButton");

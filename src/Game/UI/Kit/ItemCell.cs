@@ -132,12 +132,6 @@ public sealed class ItemCell : Component
 
     public Signal Clicked => button.Clicked;
 
-    public override void OnWake()
-    {
-        base.OnWake();
-        button.Clicked.Add(() => Object.InParents<Choice>()?.Select(this), this);
-    }
-
     public override void OnEnable()
     {
         base.OnEnable();
