@@ -17,16 +17,6 @@ public static partial class GameManager
         "#F02D60",
         "#B0B0B0",
     ];
-    private static readonly Color[] LightOutlineByRank =
-    [
-        new(0.6941177f, 0.6941177f, 0.6941177f),
-        new(0.1960784f, 0.7058823f, 0.4588235f),
-        new(0.2627451f, 0.6352941f, 0.9019608f),
-        new(0.9215687f, 0.3568628f, 0.9294118f),
-        new(0.9450981f, 0.8078432f, 0.3725490f),
-        new(1, 0.5260378f, 0.2594340f),
-        new(1, 0.1839623f, 0.4021543f),
-    ];
 
     /// <summary>A stat that players never see has no term, and is called by its key.</summary>
     public static string GetStatName(StatString stat) =>
@@ -86,7 +76,4 @@ public static partial class GameManager
     public static Color HexColor(string hexCode) => Color.TryParse(hexCode, out var color) ? color : Color.White;
 
     public static string RareOutlineHex(int rare) => OutlineByRarity.ElementAtOrDefault(rare) ?? "";
-
-    public static Color GetOldRareOutLineColor(int rare) =>
-        rare >= 0 && rare < LightOutlineByRank.Length ? LightOutlineByRank[rare] : Color.White;
 }

@@ -45,18 +45,11 @@ public static class ItemSpriteSo
     public static Rank GetItemRank(MoneyVisualType type, int index = -1) =>
         Particular(type, index)?.Rank ?? Entry(type).Rank;
 
-    public static Sprite? GetItemBackgroundSprite(MoneyVisualType type, int index = -1) =>
-        GetItemRank(type, index).Background();
-
     /// <summary>The term of the kind's name.</summary>
     public static string GetItemString(MoneyVisualType type) => Entry(type).Name;
 
     /// <summary>The rank of the gear boxes that a stage, counted from 0, shows.</summary>
     public static Rank GetRewardIndex(int stage) => (Rank)TierStarts.Count(start => start <= stage);
-
-    public static Sprite? GetWeaponSprite(int stage) => Sprites.Get($"item_random_weapon_{GetRewardIndex(stage)}");
-
-    public static Sprite? GetCoreSprite(int stage) => Sprites.Get($"item_random_core_{GetRewardIndex(stage)}");
 
     /// <summary>The bow, castle part, skill, companion, skin, frame or costume that the index names, or null.</summary>
     internal static ParticularItem? Particular(MoneyVisualType type, int index) =>

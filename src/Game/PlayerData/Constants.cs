@@ -8,9 +8,7 @@ public sealed partial class DB_PlayerGameData
     public const int GotMailRingSize = 50;
     public const int ProfileFrameLongCount = 1;
     public const int ProfileFrameBitCount = 64;
-    public const int goldMaxLv = 1_000_000;
     public const int maxStatSkillEquip = 2;
-    public const int maxJobTier = 7;
     public const int maxCostume = 15;
     public const int perWeaponNUm = 30;
     public const int perPartNum = 27;
@@ -20,10 +18,8 @@ public sealed partial class DB_PlayerGameData
     /// <summary>The number of forms of each Zirer.</summary>
     public const int ZirerEvolutionCount = 5;
     public const int totalZirerSort = 36;
-    public const int ZirerAffinityMaxLevel = 100;
     public const int ZirerMaxAwakenLevel = 10;
     public const int ZirerWeaponGachaOpenLv = 4;
-    public const int CastleMaxLevel = 8;
     public const int MaxRelicPerTable = 35;
     public const int GuildSkillCount = 20;
 
@@ -35,14 +31,10 @@ public sealed partial class DB_PlayerGameData
     public const int WeeklyProductCount = 20;
     public const int RaidShopMaxDayLimit = 10;
     public const int MaxCumulativeNeededMile = 3000;
-    public const int MaxChuseokPassKillCount = 2_000_000;
     public const int BuffAdWatchCount = 3;
-    public const int MaxBuffLevel = 100;
     public const int MaxBuffKillCount = 200_000_000;
     public const int BuffSeconds = 1800;
-    public const int maxFightingLevel = 1000;
     public const int maxDailyCost = 14_400;
-    public const float perDamageIncrease = 0.001f;
 
     /// <summary>The worth of a stone of each grade, in stones of the lowest grade.</summary>
     public static IReadOnlyList<int> StoneGradeRatio { get; } = [1, 5, 25, 125, 625, 3125, 15625];

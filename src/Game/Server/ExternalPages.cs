@@ -50,10 +50,6 @@ public sealed partial class QVServerAction
 
     public void Goto_CAFE_Page_QnA_GoogleGameService() => LeaveFor(KoreanOrEnglish("urlQna"));
 
-    public void Goto_CAFE_TermsAndConditions() => OpenExternalURL(KoreanOrEnglish("urlTerms"));
-
-    public void Goto_CAFE_PersonalInformationProcessingPolicy() => OpenExternalURL(KoreanOrEnglish("urlPersonal"));
-
     private bool TakeExternalMove()
     {
         bool isMoving = Time.RealNow - lastExternalMove <= ExternalMoveSeconds;

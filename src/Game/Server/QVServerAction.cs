@@ -50,8 +50,6 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     /// <summary>Whether requests can be sent. Asking does not create the connection.</summary>
     public static bool IsOnline => HasInstance && Ins.bLogined;
 
-    public bool IsLogined() => bLogined;
-
     /// <summary>For what the player asks for: says so when there is no connection.</summary>
     public static bool CheckOnline()
     {

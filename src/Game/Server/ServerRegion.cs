@@ -50,7 +50,5 @@ public sealed partial class QVServerAction
 {
     public string GetServerRegionName() => ServerRegion.NameOf(iServerRegion);
 
-    public string GetServerRegionDisplayName() => ServerRegion.DisplayNameOf(iServerRegion);
-
     public string GetServerDisplayName(int serverNo = 0) => ServerRegion.ServerName(serverNo);
 }

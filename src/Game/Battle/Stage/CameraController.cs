@@ -18,8 +18,6 @@ public sealed class CameraController : Singleton<CameraController>
 
     public static void SetPosition(Vector2 position) => Instance.Object.LocalPosition = position;
 
-    public static void MovePosition(Vector2 step) => SetPosition(Position + step);
-
     /// <summary>The place in the world that is seen at these shares of the view's width and height.</summary>
     public static Vector2 FromView(Vector2 share) =>
         Position + (share - new Vector2(0.5f)) * Instance.MainCamera.View.Size;

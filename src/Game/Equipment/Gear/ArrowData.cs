@@ -51,10 +51,6 @@ public static class ArrowData
 
     public static PartsData? CastlePart(Parts_type kind, int number) => At(PartsDataGet(kind), number);
 
-    public static Rank? GetWeaponRank(Weapon_type kind, int number) => Bow(kind, number)?.Rank;
-
-    public static Rank? GetPartsRank(Parts_type kind, int number) => CastlePart(kind, number)?.Rank;
-
     /// <summary>The bows above SSS have no row: their heavy attack is a plain hit.</summary>
     public static WeaponPowerArrowData HeavyAttack(WeaponItemData bow) =>
         At(WeaponPowerDataGet(bow.Kind), bow.Rarity) ?? WeaponPowerArrowData.Plain;

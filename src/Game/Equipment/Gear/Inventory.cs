@@ -2,7 +2,7 @@ using static Game.Define;
 
 namespace Game;
 
-/// <summary>Finds bows by their ids, and the saved counts of bows and castle parts.</summary>
+/// <summary>Finds bows by their ids.</summary>
 public static class Inventory
 {
     private const int IdsPerKind = 1000;
@@ -18,11 +18,4 @@ public static class Inventory
     public static int GetWeaponRare(int id) => Bow(id)?.Rarity ?? -1;
 
     public static int GetWeaponRare(Weapon_type kind, int number) => ArrowData.Bow(kind, number)?.Rarity ?? -1;
-
-    public static int GetWeaponQuantity(int id) => Bow(id)?.Count.Value ?? 0;
-
-    public static DB_PrefInt? GetWeaponCount(Weapon_type kind, int number) => ArrowData.Bow(kind, number)?.Count;
-
-    /// <summary>The part is owned when the cell holds 0 or more.</summary>
-    public static DB_PrefInt? GetPartsCount(Parts_type kind, int number) => ArrowData.CastlePart(kind, number)?.Count;
 }

@@ -10,17 +10,8 @@ public sealed class EffectSoundData
     public required SoundClip ExpSound { get; init; }
     public required SoundClip DungeonEnterSound { get; init; }
     public required SoundClip SummonTicketSound { get; init; }
-    public required SoundClip GoldenKeySound { get; init; }
     public required SoundClip EnchantStoneSound { get; init; }
     public required SoundClip PartsSound { get; init; }
     public required SoundClip SpiritStoneSound { get; init; }
-    public required SoundClip CastleDestroy { get; init; }
     public required SoundClip GoldGoblinKill { get; init; }
-    public required SoundClip RelicOpen { get; init; }
-    public required SoundClip RelicTouch { get; init; }
-    public required SoundClip BuildingSound { get; init; }
-    public required SoundClip ZirerWeaponSuccessSound { get; init; }
-    public required SoundClip ZirerWeaponFailSound { get; init; }
-    public required SoundClip ZirerWeaponSlotEnchantSuccessSound { get; init; }
-    public required SoundClip ZirerWeaponSlotEnchantFailSound { get; init; }
 }

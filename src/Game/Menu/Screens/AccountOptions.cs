@@ -91,7 +91,7 @@ public sealed class AccountOptions : Component
             ButtonKind.Gold,
             () =>
             {
-                GControl.TimeScale_Pause();
+                GControl.TimeScale_Stop();
                 UI_Controller.Ins.CloudSaveAndQuitJust();
             }
         );

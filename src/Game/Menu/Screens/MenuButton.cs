@@ -18,10 +18,6 @@ public sealed class MenuButton : Component
 
     public Define.GameScenePopupIndex Popup => popupButton.PopupIndex;
 
-    /// <summary>Plays when something that flew to the button arrives.</summary>
-    [Wired("motion")]
-    public Motion ButtonMotion { get; private set; } = null!;
-
     public void Show(bool isShown, string? lockReason)
     {
         Object.SetActive(isShown);

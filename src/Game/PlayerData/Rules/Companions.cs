@@ -24,9 +24,6 @@ public sealed partial class DB_PlayerGameData
         && !ZirerSlot(zirerPreset.Value)!
             .Any(slot => slot.Value > zirerNumber && SpeciesOf(slot.Value) == SpeciesOf(zirerNumber));
 
-    /// <summary>Adds a copy. The count starts at -1, so the first one only makes it owned.</summary>
-    public void ReceiveZirer(int zirerNumber) => zirerEvolution[zirerNumber].Value++;
-
     public bool CanReceiveNewZirerReward(int zirerNumber) =>
         IsHaveZirer(zirerNumber) && zirerReward[zirerNumber].Value == 0;
 
@@ -78,8 +75,6 @@ public sealed partial class DB_PlayerGameData
 
     public void SetZirerWeaponNum(int zirerNumber, int weaponNumber) =>
         Set(OfTopForm(zirerWeaponEquip, zirerNumber), _ => weaponNumber);
-
-    public bool IsZirerWeaponEquipped(int zirerNumber) => GetZirerWeaponNum(zirerNumber) >= 0;
 
     public int GetZirerWeaponSlotLv(int zirerNumber) => OfTopForm(zirerWeaponSlotLv, zirerNumber)?.Value ?? -1;
 

@@ -46,12 +46,6 @@ public sealed partial class DB_PlayerGameData
 
     public DB_PrefInt[]? GetPartsCarving(Parts_type part) => Of(part, core_Carving, rampart_Carving, fortress_Carving);
 
-    public DB_PrefInt[]? GetRegisteredWeapon(int sort) =>
-        Of((Weapon_type)sort, isRegisteredShortWeapon, isRegisteredLongWeapon, isRegisteredMagicWeapon);
-
-    public DB_PrefInt[]? GetRegisteredCastle(int sort) =>
-        Of((Parts_type)sort, isRegisteredCore, isRegisteredRampart, isRegisteredFortress);
-
     /// <summary>Encodes a bow for the cell <see cref="weapon"/>; the caller stores the code.</summary>
     public static int SetWeapon(Weapon_type bow, int num) =>
         bow is >= 0 and < Weapon_type.Null ? num + (CodesPerBow * ((int)bow + 1)) : 0;

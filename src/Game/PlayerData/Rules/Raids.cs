@@ -9,8 +9,6 @@ public sealed partial class DB_PlayerGameData
 
     public static int GetTrialRaidPeriodNo(int week) => Math.Max(0, week) / 2;
 
-    public static bool IsTrialRaidBoundaryWeek(int week) => !IsOdd(week);
-
     public DB_PrefFloat GetWorldRaidCurrentScore() => IsWorldRaidOddWeek ? worldRaidScoreN1 : worldRaidScoreN2;
 
     public DB_PrefFloat GetWorldRaidPrevScore() => IsWorldRaidOddWeek ? worldRaidScoreN2 : worldRaidScoreN1;

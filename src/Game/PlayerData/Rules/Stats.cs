@@ -3,11 +3,6 @@ namespace Game;
 // The active stat preset.
 public sealed partial class DB_PlayerGameData
 {
-    public int statMarksmanshipAllLevel => GetAllStatLevelList(0);
-    public int statFocusAllLevel => GetAllStatLevelList(1);
-    public int statCommandAllLevel => GetAllStatLevelList(2);
-    public int statReconAllLevel => GetAllStatLevelList(3);
-
     public DB_PrefInt[]? GetStatLevelList(int school)
     {
         var preset = presetStatInfo[statSkPresetNum.Value];
@@ -24,9 +19,6 @@ public sealed partial class DB_PlayerGameData
     public int GetAllStatLevelList(int school) => GetStatLevelList(school)?.Sum(level => level.Value) ?? 0;
 
     public int GetAllStatLevel() => Enumerable.Range(0, 4).Sum(GetAllStatLevelList);
-
-    public DB_PrefInt? GetEmptyPerkSlot() =>
-        presetStatSkillEquip[statSkPresetNum.Value].FirstOrDefault(slot => slot.Value == -1);
 
     /// <summary>Keeps open what the job tier has unlocked, and what was bought beyond that.</summary>
     public void EnsurePresetLockByJob()

@@ -56,8 +56,6 @@ public sealed partial class DB_PlayerGameData
 
     public int GetAdsMaxCount(Summon_type summon) => AdsOf(summon).Max;
 
-    public bool CanSummonAds(Summon_type summon) => GetAdsCount(summon)?.Value < GetAdsMaxCount(summon);
-
     private (DB_PrefInt? Count, DB_PrefLong? Cool, int Max) AdsOf(Summon_type summon) =>
         summon switch
         {

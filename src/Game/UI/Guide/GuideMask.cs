@@ -91,14 +91,6 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     /// <summary>Lets taps on a box through, always or until the next show or hide.</summary>
     public void Allow(Box box, bool always) => (always ? allowed : allowedForNow).Add(box);
 
-    public void Forbid(Box box) => allowed.Remove(box);
-
-    public void ForbidAll()
-    {
-        allowed.Clear();
-        allowedForNow.Clear();
-    }
-
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();

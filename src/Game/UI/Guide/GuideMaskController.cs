@@ -98,14 +98,6 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
     /// <summary>Lets taps on the target through under every mask.</summary>
     public void AllowAlways(Component target) => Allow(target, always: true);
 
-    public void RemoveAlwaysAllowed(Component target)
-    {
-        if (target.Object.Get<Box>() is { } box)
-            mask.Forbid(box);
-    }
-
-    public void ClearAllowed() => mask.ForbidAll();
-
     /// <summary>Hides the mask when the button is clicked, after the button's own handlers.</summary>
     public void HideOnClick(Button button)
     {

@@ -12,15 +12,9 @@ public sealed class OpenURL : Component
     /// <summary>Only the Korean forum has a board for each subject.</summary>
     public static string BoardOf(string koreanBoard) => IsKorean ? koreanBoard : Server.URL_COMMUNITY_ENG;
 
-    public void UpdateURL() => Server.OPEN_STORE();
-
     public void CafeURL() => Open(IsKorean ? Server.URL_COMMUNITY_KOR : Server.URL_COMMUNITY_ENG);
 
-    public void NoticeURL() => CafeURL();
-
     public void CouponURL() => Open(BoardOf(Settings.s_url_coupon));
-
-    public void GameTermsOfService() => OpenPost(5);
 
     public void PrivacyPolicy() => OpenPost(3);
 

@@ -23,9 +23,6 @@ public sealed class PopupButton : Component
             BaseSimpleToastManager.Instance.SetToast("Developing");
     }
 
-    public void OpenVIPShopPopupForProfile() =>
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.ShopPopup, new VIPTab());
-
     /// <summary>Opens the shop from the blessings popup, and closes that.</summary>
     public void OpenVIPShopPopup() => LeaveBlessingsFor(new VIPTab());
 

@@ -63,9 +63,6 @@ public sealed class PopupManager : Singleton<PopupManager>
     public T? GetPopupComponent<T>(Define.GameScenePopupIndex id)
         where T : class => registry.FindOrMake(id)?.Object.Get<T>();
 
-    public PopupObjectParent? CreateAndRegisterPopup(Template popupTemplate, SceneObject? parent = null) =>
-        registry.Make(popupTemplate, parent);
-
     /// <summary>Registers a popup that was created elsewhere.</summary>
     public void Register(PopupObjectParent popup) => registry.Add(popup);
 

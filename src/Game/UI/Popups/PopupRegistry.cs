@@ -15,13 +15,13 @@ internal sealed class PopupRegistry
         if (Find(id) is { } popup)
             return popup;
         if (Templates.Find(id.ToString()) is { } template)
-            return Make(template, null);
+            return Make(template);
         Log.Warn("PopupManager", $"{id} ({(int)id}) has no template: nothing opens.");
         return null;
     }
 
     /// <summary>Returns the existing popup with this template's id, or creates it.</summary>
-    public PopupObjectParent? Make(Template template, SceneObject? parent)
+    private PopupObjectParent? Make(Template template)
     {
         if (template.Sample<PopupObjectParent>() is not { } sample)
         {
@@ -30,7 +30,7 @@ internal sealed class PopupRegistry
         }
         if (Find(sample.PopupId) is { } popup)
             return popup;
-        popup = template.Create<PopupObjectParent>(parent ?? UIManager.Instance.Popups, active: false);
+        popup = template.Create<PopupObjectParent>(UIManager.Instance.Popups, active: false);
         Add(popup);
         return popup;
     }

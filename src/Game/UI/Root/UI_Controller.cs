@@ -15,9 +15,6 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     private UI_Progressbar uiProgressbar_Server = null!;
 
     [Wired]
-    private UI_Progressbar uiProgressbar_Payload = null!;
-
-    [Wired]
     private UI_Progressbar uiProgressbar_GameService = null!;
 
     [Wired]
@@ -61,22 +58,10 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
 
     public void DismissProgressBar_Server() => uiProgressbar_Server.Dismiss();
 
-    /// <summary>Shows the indicator for a purchase.</summary>
-    public void ShowProgressBar_Payload() => uiProgressbar_Payload.Show(UntilDismissed);
-
-    public void DismissProgressBar_Payload() => uiProgressbar_Payload.Dismiss();
-
     /// <summary>Shows the indicator for a sign-in service.</summary>
     public void ShowProgressBar_GameService(float seconds = UntilDismissed) => uiProgressbar_GameService.Show(seconds);
 
     public void DismissProgressBar_GameService() => uiProgressbar_GameService.Dismiss();
-
-    /// <summary>Called when the player has signed in.</summary>
-    public void ShowTouchToStart_Login()
-    {
-        if (!isForceQuit_FromServerOrder)
-            DismissProgressBar_GameService();
-    }
 
     /// <summary>Saves to the server, and quits when that is done.</summary>
     public void CloudSaveAndQuitJust()
@@ -84,9 +69,4 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
         ShowProgressBar_Server();
         QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
     }
-
-    /// <summary>Records that the player declined notifications, so that the game does not ask again.</summary>
-    public void DisagreeAlarm_WithSaveDisagreed() => Prefs.Set("PERMISSION_POST_NOTIFICATIONS_AGREED", 2);
-
-    public void OpenAppSettings() => App.Current.Device.OpenSettings();
 }
