@@ -42,7 +42,7 @@ public sealed class TitleArt : Component
     {
         if (species < 0 || species >= ZirerDatabase.ZirerTotalCount / ZirerDatabase.RanksPerGroup)
             return;
-        companion.Data = Skeletons.Get($"z{species:00}");
+        companion.Data = ZirerImageDataSO.FigureOf(species);
         cast.SetActive(false);
         featured.SetActive(true);
     }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The time to the next reset by this device's clock. The reset itself comes from the server.</summary>
 public static class MissionClock
 {
-    private static readonly TimeSpan Zone = TimeSpan.FromHours(9);
+    private static readonly TimeSpan Zone = TimeSpan.FromSeconds(QVTime.GMT_KOR);
 
     public static long SecondsLeft(Define.Quest_type kind, DateTimeOffset utc)
     {
@@ -20,6 +20,6 @@ public static class MissionClock
         var time = TimeSpan.FromSeconds(seconds);
         return time.Days > 0
             ? $"{time.Days}{Texts.Get("Day")}{time.Hours:00}{Texts.Get("Hour")}"
-            : $"{time.Hours:00}:{time.Minutes:00}:{time.Seconds:00}";
+            : Durations.Hours(seconds);
     }
 }

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class QVTime : Singleton<QVTime>
 {
-    public const long GMT_KOR = 32400;
+    public const long GMT_KOR = Protocol.Wire.KoreaOffset;
 
     private long deviceOffsetSeconds = GMT_KOR; // added to the device's time before a sync
     private long syncedEpoch;

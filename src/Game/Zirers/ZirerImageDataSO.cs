@@ -15,6 +15,9 @@ public static class ZirerImageDataSO
 
     public static Sprite? GetFullSprite(int number) => Picture("full", number);
 
+    /// <summary>All forms of a species share one skeleton; each is a skin of it.</summary>
+    public static SkeletonData? FigureOf(int species) => Skeletons.Get($"z{species:00}");
+
     public static Sprite? GetElementSprite(Define.ZirerType element) =>
         Sprites.Get($"ui_zirer_attribute_icon_{(int)element + 1:00}");
 

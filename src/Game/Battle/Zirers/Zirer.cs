@@ -140,7 +140,7 @@ public abstract class Zirer : Component
         Home = home;
         Effects = effects;
         Figure.Skin = Skins[(int)Rank];
-        Figure.Data = Skeletons.Get($"z{Species:00}");
+        Figure.Data = ZirerImageDataSO.FigureOf(Species);
         Arm();
     }
 

@@ -5,7 +5,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>The page that expands the castle, with the panels for missing materials and for the result.</summary>
-public sealed class CastleInfoPopup : Component
+public sealed class CastleInfoPopup : RedrawnView
 {
     private const int FirstQuestWithShop = 9;
     private const int FirstQuestWithFront = 31;
@@ -54,27 +54,12 @@ public sealed class CastleInfoPopup : Component
     [Wired]
     private Particles confetti = null!;
 
-    private bool isStale;
-
     public override void OnWake()
     {
         base.OnWake();
-        Items.Watch(MoneyVisualType.Part, () => isStale = true, this);
-        Items.Watch(MoneyVisualType.CastleStone, () => isStale = true, this);
-        GlobalEventModule.AddEvent(GuideMark.CastleGift, () => isStale = true, this);
-    }
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        isStale = true;
-    }
-
-    public override void OnLateUpdate()
-    {
-        if (isStale)
-            RefreshUI();
-        isStale = false;
+        Items.Watch(MoneyVisualType.Part, Invalidate, this);
+        Items.Watch(MoneyVisualType.CastleStone, Invalidate, this);
+        GlobalEventModule.AddEvent(GuideMark.CastleGift, Invalidate, this);
     }
 
     public void CastleLevelUp()
@@ -111,6 +96,21 @@ public sealed class CastleInfoPopup : Component
     {
         shortage.Object.SetActive(false);
         result.Object.SetActive(false);
+    }
+
+    protected override void Redraw()
+    {
+        var canGrow = !CastleLevels.IsMax;
+        ShowLevel(current, CastleDatabase.CurLevel, CastleDatabase.Figure);
+        if (canGrow)
+            ShowLevel(next, CastleDatabase.CurLevel + 1);
+        next.Object.SetActive(canGrow);
+        arrow.SetActive(canGrow);
+        costs.SetActive(canGrow);
+        ShowCosts(cost);
+        expandButton.Words.Text = canGrow ? Texts.Get("Expansion") : Texts.Get("ExpansionDone");
+        expandButton.RefuseBecause(canGrow ? null : Texts.Get("ExpansionDone"));
+        gift.SetActive(Guide.IsMarked(GuideMark.CastleGift));
     }
 
     private static void ShowCosts(MaterialLine[] lines)
@@ -152,20 +152,5 @@ public sealed class CastleInfoPopup : Component
         ShowLevel(after, level);
         var piece = Array.Find(CastlePiece.All, each => each.Info.UnlockedCastleLevel == level);
         newPiece.Show(piece == null ? "" : Texts.Format("CastleNewPiece", Texts.Get(piece.Info.PieceName)));
-    }
-
-    private void RefreshUI()
-    {
-        var canGrow = !CastleLevels.IsMax;
-        ShowLevel(current, CastleDatabase.CurLevel, CastleDatabase.Figure);
-        if (canGrow)
-            ShowLevel(next, CastleDatabase.CurLevel + 1);
-        next.Object.SetActive(canGrow);
-        arrow.SetActive(canGrow);
-        costs.SetActive(canGrow);
-        ShowCosts(cost);
-        expandButton.Words.Text = canGrow ? Texts.Get("Expansion") : Texts.Get("ExpansionDone");
-        expandButton.RefuseBecause(canGrow ? null : Texts.Get("ExpansionDone"));
-        gift.SetActive(Guide.IsMarked(GuideMark.CastleGift));
     }
 }

@@ -5,7 +5,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>The row of a piece or a reinforcement. A held button buys levels and stops at a rank-up.</summary>
-public abstract class CastleTrackRow : Component
+public abstract class CastleTrackRow : RedrawnView
 {
     protected const string Max = "MAX";
 
@@ -23,8 +23,6 @@ public abstract class CastleTrackRow : Component
     [Wired("lock")]
     private SceneObject cover = null!;
 
-    private bool isStale;
-
     [Wired(".")]
     protected GrowthRow Row { get; private set; } = null!;
 
@@ -37,22 +35,8 @@ public abstract class CastleTrackRow : Component
     {
         base.OnWake();
         Row.Step.Action = Advance;
-        Items.Watch(MoneyVisualType.Part, () => isStale = true, this);
-        Items.Watch(MoneyVisualType.CastleStone, () => isStale = true, this);
-    }
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        isStale = true;
-    }
-
-    // Redrawing waits for the frame's end: a button that went off within its own click would refuse that click.
-    public override void OnLateUpdate()
-    {
-        if (isStale)
-            Redraw();
-        isStale = false;
+        Items.Watch(MoneyVisualType.Part, Invalidate, this);
+        Items.Watch(MoneyVisualType.CastleStone, Invalidate, this);
     }
 
     protected static string Format(float value, bool isPercent) =>
@@ -61,19 +45,7 @@ public abstract class CastleTrackRow : Component
     /// <summary>Shows the picture, the name and the stats.</summary>
     protected abstract void Describe();
 
-    private void Advance()
-    {
-        var isRankUp = Track.IsRankUpDue;
-        if (Track.Advance())
-        {
-            SoundManager.Instance.Play(isRankUp ? "SFX/EnchantSuccess" : "SFX/Touch_to_stat_up", Define.Sound.Effect);
-            Guide.React(Raised);
-        }
-        if (isRankUp || Track.IsRankUpDue || !Track.CanAdvance)
-            Row.Step.StopHold();
-    }
-
-    private void Redraw()
+    protected override void Redraw()
     {
         var track = Track;
         Describe();
@@ -93,5 +65,17 @@ public abstract class CastleTrackRow : Component
             : track.IsComplete ? Texts.Get("StatStarMaxLevel")
             : Texts.Get("ErrorMaterial")
         );
+    }
+
+    private void Advance()
+    {
+        var isRankUp = Track.IsRankUpDue;
+        if (Track.Advance())
+        {
+            SoundManager.Instance.Play(isRankUp ? "SFX/EnchantSuccess" : "SFX/Touch_to_stat_up", Define.Sound.Effect);
+            Guide.React(Raised);
+        }
+        if (isRankUp || Track.IsRankUpDue || !Track.CanAdvance)
+            Row.Step.StopHold();
     }
 }

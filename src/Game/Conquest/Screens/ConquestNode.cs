@@ -52,7 +52,7 @@ public sealed class ConquestNode : Component
         companion.SetActive(true);
         companion.LocalScale = new Vector2(Place.X < 0 ? 1 : -1, 1);
         figure.Skin = $"{(int)ZirerDatabase.GetZirerRank(data.ZirerIndex) + 1}";
-        figure.Data = Skeletons.Get($"z{ZirerDatabase.GetGroupNumber(data.ZirerIndex):00}");
+        figure.Data = ZirerImageDataSO.FigureOf(ZirerDatabase.GetGroupNumber(data.ZirerIndex));
         figure.Play("idle", loop: true);
     }
 

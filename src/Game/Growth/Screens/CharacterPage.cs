@@ -3,40 +3,16 @@ using Game.Battle;
 
 namespace Game.Screens;
 
-/// <summary>
-/// A page or panel of the character popup. It redraws when shown, and after a change at the end of that frame: a button
-/// that went off within its own click would refuse that click.
-/// </summary>
-public abstract class CharacterPage : Component
+/// <summary>A page or panel of the character popup.</summary>
+public abstract class CharacterPage : RedrawnView
 {
-    private bool isStale;
-
     protected CharacterPopup Popup => Object.InParents<CharacterPopup>()!;
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        Invalidate();
-    }
-
-    public override void OnLateUpdate()
-    {
-        base.OnLateUpdate();
-        if (!isStale)
-            return;
-        isStale = false;
-        Redraw();
-    }
 
     protected static void ShowChoice(UITab[] tabs, int chosen)
     {
         for (var i = 0; i < tabs.Length; i++)
             tabs[i].SetSelected(i == chosen);
     }
-
-    protected abstract void Redraw();
-
-    protected void Invalidate() => isStale = true;
 
     protected void OnChoice(UITab[] tabs, Action<int> choose)
     {

@@ -5,7 +5,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>The page that raises the level of spirit fighting and rerolls its lines.</summary>
-public sealed class FightingPopup : Component
+public sealed class FightingPopup : RedrawnView
 {
     private const string MaxMark = " <color=#FFEA47>(MAX)</color>";
     private const float InactiveAlpha = 0.5f;
@@ -43,13 +43,11 @@ public sealed class FightingPopup : Component
     [Wired]
     private RerollPanel lines = null!;
 
-    private bool isStale;
-
     public override void OnWake()
     {
         base.OnWake();
         hold.Action = UpgradeLevel;
-        Items.Watch(MoneyVisualType.FightingCost, () => isStale = true, this);
+        Items.Watch(MoneyVisualType.FightingCost, Invalidate, this);
     }
 
     public override void OnEnable()
@@ -57,42 +55,9 @@ public sealed class FightingPopup : Component
         base.OnEnable();
         Fighting.OpenLines();
         ShowLines();
-        isStale = true;
     }
 
-    public override void OnLateUpdate()
-    {
-        if (isStale)
-            Redraw();
-        isStale = false;
-    }
-
-    private static string Percent(float fraction) => "+" + FloatText.Percent(MathF.Round(fraction * 100, 1));
-
-    private void UpgradeLevel()
-    {
-        if (Fighting.UpgradeLevel())
-        {
-            SoundManager.Instance.Play("SFX/Touch_to_stat_up", Define.Sound.Effect);
-            if (Fighting.Level % Fighting.LevelsPerLine == 0)
-                ShowLines();
-        }
-        if (!Fighting.CanLevelUp)
-            hold.StopHold();
-    }
-
-    private void ShowLines()
-    {
-        var reroll = Fighting.CreateReroll();
-        reroll.Rolled.Add(StageManager.NotifyFormationChanged);
-        lines.Show(
-            reroll,
-            Fighting.Lines.Length,
-            row => Texts.Format("LevelShort", Fighting.LevelsPerLine * (row + 1))
-        );
-    }
-
-    private void Redraw()
+    protected override void Redraw()
     {
         var isMax = Fighting.IsMaxLevel;
         levelGauge.Value = (float)Fighting.Level / Fighting.MaxLevel;
@@ -118,6 +83,31 @@ public sealed class FightingPopup : Component
             Fighting.CanLevelUp ? null
             : isMax ? Texts.Get("StatStarMaxLevel")
             : Texts.Get("ErrorMaterial")
+        );
+    }
+
+    private static string Percent(float fraction) => "+" + FloatText.Percent(MathF.Round(fraction * 100, 1));
+
+    private void UpgradeLevel()
+    {
+        if (Fighting.UpgradeLevel())
+        {
+            SoundManager.Instance.Play("SFX/Touch_to_stat_up", Define.Sound.Effect);
+            if (Fighting.Level % Fighting.LevelsPerLine == 0)
+                ShowLines();
+        }
+        if (!Fighting.CanLevelUp)
+            hold.StopHold();
+    }
+
+    private void ShowLines()
+    {
+        var reroll = Fighting.CreateReroll();
+        reroll.Rolled.Add(StageManager.NotifyFormationChanged);
+        lines.Show(
+            reroll,
+            Fighting.Lines.Length,
+            row => Texts.Format("LevelShort", Fighting.LevelsPerLine * (row + 1))
         );
     }
 

@@ -7,7 +7,7 @@ namespace Game.Screens;
 /// Shows a <see cref="Reroll"/> and drives it: by tap, while held, or by itself until a wanted stat turns up.
 /// It asks before a good line is lost.
 /// </summary>
-public sealed class RerollPanel : Component
+public sealed class RerollPanel : RedrawnView
 {
     private static readonly string[] AlarmTerms = ["PotentialSmsg", "PotentialSSmsg", "PotentialSSSmsg"];
 
@@ -47,7 +47,6 @@ public sealed class RerollPanel : Component
     private Func<int, string>? lockedBecause;
     private Action? stopWatching;
     private Running auto;
-    private bool isStale;
 
     /// <param name="rowCount">Rows beyond the unlocked lines are shown locked.</param>
     /// <param name="lockedBecause">What such a row says, by its index.</param>
@@ -72,7 +71,6 @@ public sealed class RerollPanel : Component
         hold.Action = RerollAlarm;
         targetsButton.Object.SetActive(offersTargets);
         WatchCurrency();
-        isStale = true;
     }
 
     public override void OnDisable()
@@ -82,18 +80,10 @@ public sealed class RerollPanel : Component
         stopWatching?.Invoke();
     }
 
-    // Redrawing waits for the frame's end: a button that went off within its own click would refuse that click.
-    public override void OnLateUpdate()
-    {
-        if (isStale && reroll != null)
-            Redraw(reroll);
-        isStale = false;
-    }
-
     public void ChangeAlarmGrade()
     {
         Potentials.ChangeAlarmGrade();
-        isStale = true;
+        Invalidate();
     }
 
     public void OpenTargets()
@@ -104,91 +94,10 @@ public sealed class RerollPanel : Component
 
     public void CloseTargets() => ShowPicker(false);
 
-    private void ShowPicker(bool isShown)
+    protected override void Redraw()
     {
-        picker.Object.SetActive(isShown);
-        linesPage.SetActive(!isShown);
-        isStale = true;
-    }
-
-    private void AddRow(int index)
-    {
-        var row = rowTemplate.Create<PotentialRow>(rowList);
-        row.Object.Name = $"line{index}";
-        row.LockButton.Clicked.Add(() => ChangeLock(index), this);
-        rows.Add(row);
-    }
-
-    private void WatchCurrency()
-    {
-        stopWatching?.Invoke();
-        stopWatching = reroll == null ? null : Items.Watch(reroll.Cost.Type, () => isStale = true, this);
-    }
-
-    private void ChangeLock(int index)
-    {
-        reroll?.ChangeLock(index);
-        isStale = true;
-    }
-
-    private void RerollAlarm()
-    {
-        isStale = true;
-        if (reroll is not { } current)
+        if (reroll is not { } shown)
             return;
-        if (auto.IsRunning)
-        {
-            hold.StopHold();
-            auto.Stop();
-        }
-        else if (picker.Wanted.Count > 0)
-        {
-            hold.StopHold();
-            auto = Run(ct => AutoReroll(current, ct));
-        }
-        else if (!AskIfAtRisk(current))
-        {
-            current.Once();
-        }
-    }
-
-    private async Task AutoReroll(Reroll current, CancellationToken ct)
-    {
-        await current.Until(picker.Wanted, ct);
-        isStale = true;
-        AskIfAtRisk(current);
-    }
-
-    private bool AskIfAtRisk(Reroll current)
-    {
-        var atRisk = current.AtRisk(picker.Wanted);
-        if (atRisk.Count == 0)
-            return false;
-        hold.StopHold();
-        string[] message =
-        [
-            Texts.Get(AlarmTerms[Potentials.AlarmGrade - Rank.S]),
-            .. atRisk.Select(Potentials.Describe),
-            Texts.Get("PotentialQuestion"),
-        ];
-        var box = UIPopUp.MakePopUp_OK_CANCEL(Texts.Get("Potential"), string.Join('\n', message), () => current.Once());
-        box?.Ok.Kind = ButtonKind.Red;
-        return true;
-    }
-
-    private void OnRolled()
-    {
-        isStale = true;
-        SoundManager.PlayInterface("SFX/RevealCommon");
-        foreach (var (row, line) in rows.Zip(reroll!.Lines.Take(reroll.Unlocked)))
-        {
-            if (!line.IsLocked())
-                row.SetRerollEffect();
-        }
-    }
-
-    private void Redraw(Reroll shown)
-    {
         for (var i = 0; i < rows.Count && rows[i].Object.ActiveSelf; i++)
         {
             var isUnlocked = i < shown.Unlocked;
@@ -217,5 +126,88 @@ public sealed class RerollPanel : Component
             price.Show(ItemSpriteSo.GetItemSprite(shown.Cost.Type), "-");
         if (!shown.CanRoll)
             hold.StopHold();
+    }
+
+    private void ShowPicker(bool isShown)
+    {
+        picker.Object.SetActive(isShown);
+        linesPage.SetActive(!isShown);
+        Invalidate();
+    }
+
+    private void AddRow(int index)
+    {
+        var row = rowTemplate.Create<PotentialRow>(rowList);
+        row.Object.Name = $"line{index}";
+        row.LockButton.Clicked.Add(() => ChangeLock(index), this);
+        rows.Add(row);
+    }
+
+    private void WatchCurrency()
+    {
+        stopWatching?.Invoke();
+        stopWatching = reroll == null ? null : Items.Watch(reroll.Cost.Type, Invalidate, this);
+    }
+
+    private void ChangeLock(int index)
+    {
+        reroll?.ChangeLock(index);
+        Invalidate();
+    }
+
+    private void RerollAlarm()
+    {
+        Invalidate();
+        if (reroll is not { } current)
+            return;
+        if (auto.IsRunning)
+        {
+            hold.StopHold();
+            auto.Stop();
+        }
+        else if (picker.Wanted.Count > 0)
+        {
+            hold.StopHold();
+            auto = Run(ct => AutoReroll(current, ct));
+        }
+        else if (!AskIfAtRisk(current))
+        {
+            current.Once();
+        }
+    }
+
+    private async Task AutoReroll(Reroll current, CancellationToken ct)
+    {
+        await current.Until(picker.Wanted, ct);
+        Invalidate();
+        AskIfAtRisk(current);
+    }
+
+    private bool AskIfAtRisk(Reroll current)
+    {
+        var atRisk = current.AtRisk(picker.Wanted);
+        if (atRisk.Count == 0)
+            return false;
+        hold.StopHold();
+        string[] message =
+        [
+            Texts.Get(AlarmTerms[Potentials.AlarmGrade - Rank.S]),
+            .. atRisk.Select(Potentials.Describe),
+            Texts.Get("PotentialQuestion"),
+        ];
+        var box = UIPopUp.MakePopUp_OK_CANCEL(Texts.Get("Potential"), string.Join('\n', message), () => current.Once());
+        box?.Ok.Kind = ButtonKind.Red;
+        return true;
+    }
+
+    private void OnRolled()
+    {
+        Invalidate();
+        SoundManager.PlayInterface("SFX/RevealCommon");
+        foreach (var (row, line) in rows.Zip(reroll!.Lines.Take(reroll.Unlocked)))
+        {
+            if (!line.IsLocked())
+                row.SetRerollEffect();
+        }
     }
 }

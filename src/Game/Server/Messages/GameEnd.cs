@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -19,12 +18,7 @@ internal static class GameEnd
     {
         string text = (notice.Length > 0 ? notice : Texts.Get("SERVER_MAINTAINANCE")) + "\n";
         if (seconds != -1)
-        {
-            text += string.Create(
-                CultureInfo.InvariantCulture,
-                $"\n● {seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}s"
-            );
-        }
+            text += $"\n● {Durations.Hours(seconds)}s";
         Notices.Popup(Texts.Get("Sever"), text, FinishGame);
     }
 

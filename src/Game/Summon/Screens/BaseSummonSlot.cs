@@ -117,9 +117,7 @@ public sealed class BaseSummonSlot : Component
         prize.Type switch
         {
             MoneyVisualType.Zirer => ZirerImageDataSO.GetElementSprite(ZirerDatabase.GetZirerType(prize.Index)),
-            >= MoneyVisualType.SkillD and <= MoneyVisualType.SkillSSS => Sprites.Get(
-                $"ui_icon_tier_grade_{SkillBanner.JobOf(prize.Index):00}"
-            ),
+            >= MoneyVisualType.SkillD and <= MoneyVisualType.SkillSSS => Jobs.IconOf(SkillBanner.JobOf(prize.Index)),
             _ => null,
         };
 

@@ -62,7 +62,7 @@ public sealed class SummonBannerView : Component
             return;
         }
         illust.Load(number);
-        smallFigure.Figure.Data = Skeletons.Get($"z{ZirerDatabase.GetGroupNumber(number):00}");
+        smallFigure.Figure.Data = ZirerImageDataSO.FigureOf(ZirerDatabase.GetGroupNumber(number));
         smallFigure.Figure.SetSkin("5");
         smallFigure.Figure.Play("idle", loop: true);
     }

@@ -50,7 +50,7 @@ public sealed class MapWalker : Component
             return;
         free.RemoveAt(index);
         figure.Skin = $"{(int)ZirerDatabase.GetZirerRank(number) + 1}";
-        figure.Data = Skeletons.Get($"z{ZirerDatabase.GetGroupNumber(number):00}");
+        figure.Data = ZirerImageDataSO.FigureOf(ZirerDatabase.GetGroupNumber(number));
         feet.Place = Stands ? Point(start) : Near(start);
         if (Stands)
             figure.Play("idle", loop: true);

@@ -17,14 +17,7 @@ public sealed class RewardRow : Component
     /// <summary>Returns the slots in use.</summary>
     public IReadOnlyList<ItemSlot> Show(IReadOnlyList<Reward> rewards)
     {
-        while (slots.Count < rewards.Count)
-            slots.Add(slot.Create<ItemSlot>(content?.Object ?? Object));
-        for (var i = 0; i < slots.Count; i++)
-        {
-            slots[i].Object.SetActive(i < rewards.Count);
-            if (i < rewards.Count)
-                slots[i].Show(rewards[i]);
-        }
+        slot.ShowEach(rewards, slots, content?.Object ?? Object, (view, reward) => view.Show(reward));
         return slots[..rewards.Count];
     }
 }

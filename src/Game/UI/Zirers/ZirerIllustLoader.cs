@@ -38,7 +38,7 @@ public sealed class ZirerIllustLoader : Component
         stand.Object.SetActive(!isStill);
         if (isStill)
             return;
-        Figure.Data = Skeletons.Get($"z{species:00}");
+        Figure.Data = ZirerImageDataSO.FigureOf(species);
         Figure.SetSkin(Figure.Skin = $"{(int)ZirerDatabase.GetZirerRank(number) + 1}");
     }
 
