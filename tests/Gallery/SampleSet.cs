@@ -10,12 +10,8 @@ internal abstract class SampleSet
 {
     public abstract IEnumerable<Sample> Samples { get; }
 
-    /// <summary>Opens a popup as the game does, and waits until it stands.</summary>
-    public static void Open(TestGame game, Define.GameScenePopupIndex popup, object? args = null)
-    {
-        PopupManager.Instance.ShowPopup(popup, args);
-        game.Seconds(0.5f);
-    }
+    public static void Open(TestGame game, Define.GameScenePopupIndex popup, object? args = null) =>
+        game.Open(popup, args);
 
     /// <summary>A popup after some taps.</summary>
     protected static Sample Tapped(
@@ -29,11 +25,7 @@ internal abstract class SampleSet
             game =>
             {
                 Open(game, popup);
-                foreach (var path in taps)
-                {
-                    game.Tap(path);
-                    game.Seconds(0.4f);
-                }
+                game.TapEach(taps);
             }
         )
         {

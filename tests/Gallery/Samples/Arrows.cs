@@ -42,16 +42,5 @@ internal sealed class ArrowSamples : SampleSet
     }
 
     private static Sample Popup(GameScenePopupIndex popup, string state, params string[] taps) =>
-        new(
-            $"popups/{popup}{state}",
-            game =>
-            {
-                Open(game, popup);
-                foreach (var path in taps)
-                {
-                    game.Tap(path);
-                    game.Seconds(0.4f);
-                }
-            }
-        );
+        Tapped(popup, state, Players.Midway, taps);
 }

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Tests;
 using static Game.Define;
 
@@ -9,7 +8,7 @@ internal sealed class EquipmentSamples : SampleSet
     public override IEnumerable<Sample> Samples =>
         [
             Veteran("", "item25"),
-            new("popups/EquipPopup, parts", game => Tap(game, "partsTab")),
+            Tapped(GameScenePopupIndex.EquipPopup, ", parts", Players.Midway, "partsTab"),
             Veteran(", skill", "item29", "heavyRing"),
             Veteran(", manage", "item22", "manageButton"),
             Veteran(", potential", "manageButton", "potentialButton"),
@@ -19,15 +18,5 @@ internal sealed class EquipmentSamples : SampleSet
         ];
 
     private static Sample Veteran(string state, params string[] taps) =>
-        new("popups/EquipPopup" + state, game => Tap(game, taps)) { Player = Players.Veteran };
-
-    private static void Tap(TestGame game, params string[] paths)
-    {
-        Open(game, GameScenePopupIndex.EquipPopup);
-        foreach (var path in paths)
-        {
-            game.Tap(path);
-            game.Seconds(0.4f);
-        }
-    }
+        Tapped(GameScenePopupIndex.EquipPopup, state, Players.Veteran, taps);
 }

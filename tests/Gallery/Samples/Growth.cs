@@ -26,22 +26,13 @@ internal sealed class GrowthSamples : SampleSet
         ];
 
     private static Sample Midway(string state, params string[] taps) =>
-        new("popups/CharacterPopup" + state, game => Tap(game, taps));
-
-    private static void Tap(TestGame game, params string[] paths)
-    {
-        Open(game, GameScenePopupIndex.CharacterPopup);
-        foreach (var path in paths)
-        {
-            game.Tap(path);
-            game.Seconds(0.4f);
-        }
-    }
+        Tapped(GameScenePopupIndex.CharacterPopup, state, Players.Midway, taps);
 
     private static void Promote(TestGame game)
     {
         DB_PlayerGameData.Ins.jobTier.Value = 1;
-        Tap(game, "jobTab");
+        Open(game, GameScenePopupIndex.CharacterPopup);
+        game.TapEach("jobTab");
         var promotion = Scenes.Find<CharacterPopup>()!.Promotion;
         promotion.Promote();
         promotion.OpenIfDue();

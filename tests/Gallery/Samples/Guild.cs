@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game;
+using Game.Tests;
 using Protocol;
 
 namespace Gallery;
@@ -34,11 +35,7 @@ internal sealed class GuildSamples : SampleSet
             {
                 Fill(isMember);
                 Open(game, Define.GameScenePopupIndex.GuildPopup);
-                foreach (var path in taps)
-                {
-                    game.Tap(path);
-                    game.Seconds(0.4f);
-                }
+                game.TapEach(taps);
             }
         );
 

@@ -71,11 +71,7 @@ internal sealed class ShopSamples : SampleSet
             {
                 StartOffers();
                 Open(game, popup, args?.Invoke());
-                foreach (var path in taps)
-                {
-                    game.Tap(path);
-                    game.Seconds(0.4f);
-                }
+                game.TapEach(taps);
             }
         );
 

@@ -38,7 +38,7 @@ internal sealed class ZirerCollectionSamples : SampleSet
         QVGameSetting.Ins.i_zirer_weapon_open = 1;
         ZirerSelection.SelectNum = number;
         Open(game, GameScenePopupIndex.ZirerPopup);
-        TapAll(game, paths);
+        game.TapEach(paths);
     }
 
     private static void ListAll(TestGame game)
@@ -50,15 +50,6 @@ internal sealed class ZirerCollectionSamples : SampleSet
     private static void Choose(TestGame game, ZirerChoice choice, params string[] paths)
     {
         Open(game, GameScenePopupIndex.ZirerSelectPopup, choice);
-        TapAll(game, paths);
-    }
-
-    private static void TapAll(TestGame game, string[] paths)
-    {
-        foreach (var path in paths)
-        {
-            game.Tap(path);
-            game.Seconds(0.4f);
-        }
+        game.TapEach(paths);
     }
 }

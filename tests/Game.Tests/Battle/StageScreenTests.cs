@@ -74,8 +74,7 @@ public class StageScreenTests
         using var game = new TestGame(Players.Midway);
         Stages.MoveTo(stage);
         if (isPopupOpen)
-            PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.MissionPopup);
-        game.Seconds(0.5f);
+            game.Open(Define.GameScenePopupIndex.MissionPopup);
         GlobalEventModule.EmitEvent(StageEvent.Defeated);
         Assert.Equal(isShown, game.Get<Screens.StageDefeatPopup>().Object.Find("modal")!.ActiveSelf);
     }

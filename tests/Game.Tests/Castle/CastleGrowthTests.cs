@@ -66,13 +66,12 @@ public class CastleGrowthTests
     {
         using var game = new TestGame(Players.Fresh);
         game.StartQuest(4);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.CastlePopup);
-        game.Seconds(0.5f);
-        Tap(game, "gift");
+        game.Open(GameScenePopupIndex.CastlePopup);
+        game.TapEach("gift");
         game.Seconds(1.5f);
         game.Key(Key.Escape); // the reward band
         game.Seconds(0.5f);
-        Tap(game, "expandButton", "confirmResult");
+        game.TapEach("expandButton", "confirmResult");
 
         Assert.Equal((1, 0, 5), (Data.castleLevel.Value, Data.castleStone.Value, Data.nowQuestNum.Value));
         Assert.False(PopupManager.IsAnyOpen);
@@ -85,11 +84,10 @@ public class CastleGrowthTests
     {
         using var game = new TestGame(Players.Midway);
         StageManager.Instance.ForceChallengeMode();
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.CastlePopup);
-        game.Seconds(0.5f);
-        Tap(game, "expandButton");
+        game.Open(GameScenePopupIndex.CastlePopup);
+        game.TapEach("expandButton");
         Data.castleStone.Value = 37;
-        Tap(game, "answers/ok");
+        game.TapEach("answers/ok");
         Assert.Equal((5, 37), (Data.castleLevel.Value, Data.castleStone.Value));
     }
 
@@ -99,11 +97,10 @@ public class CastleGrowthTests
         using var game = new TestGame(Players.Midway);
         Data.CastlePieceLampLevel.Value = 197;
         Data.castlePart.Value = 1_000_000;
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.CastlePopup);
-        game.Seconds(0.5f);
-        Tap(game, "structureTab");
+        game.Open(GameScenePopupIndex.CastlePopup);
+        game.TapEach("structureTab");
         var button = game.Get<Box>("lamp/step/act");
-        game.Press(button.Object.Space!.ToScreen(button.Object.ToWorld(button.Rect.Center)));
+        game.Press(button.ScreenCentre());
         game.Seconds(3);
         Assert.Equal((200, 2), (CastlePiece.Lamp.Level, CastlePiece.Lamp.Grade));
     }
@@ -122,14 +119,5 @@ public class CastleGrowthTests
         using var game = new TestGame();
         (Data.castleLevel.Value, Data.fortress.Value, Data.castleSkin.Value) = (level, fortress, skin);
         Assert.Equal((figure, addons), (CastleDatabase.Figure, CastleDatabase.AddonCount));
-    }
-
-    private static void Tap(TestGame game, params string[] paths)
-    {
-        foreach (var path in paths)
-        {
-            game.Tap(path);
-            game.Seconds(0.5f);
-        }
     }
 }

@@ -215,6 +215,6 @@ public sealed class ConquestTests : IDisposable
     private void TapWhereTheGuidePoints()
     {
         game.Seconds(1);
-        game.Tap((GuideMaskController.Instance.CurrentTarget ?? GuidePing.Instance.ShownAt)!);
+        game.Tap(Steps.GuidedControl!);
     }
 }

@@ -104,13 +104,7 @@ public sealed class DungeonScreenTests : IDisposable
         game.Seconds(1);
     }
 
-    private string TapArrow()
-    {
-        game.Until(() => GuidePing.Instance.ShownAt != null);
-        var target = GuidePing.Instance.ShownAt!;
-        game.Tap(target);
-        return target.Object.Name;
-    }
+    private string TapArrow() => game.TapGuidedControl().Object.Name;
 
     private void TapFloor(int floor)
     {

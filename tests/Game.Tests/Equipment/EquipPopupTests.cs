@@ -21,7 +21,7 @@ public class EquipPopupTests
         game.Frames();
 
         var button = game.Get<Box>("enhanceButton");
-        game.Press(button.Object.Space!.ToScreen(button.Object.ToWorld(button.Rect.Center)));
+        game.Press(button.ScreenCentre());
         game.Seconds(3);
         Assert.Equal((3, 5), (bow.Level.Value, Data.enchantStone.Value));
         Assert.True(game.Get<PushButton>("enhanceButton").IsOff);
@@ -34,9 +34,9 @@ public class EquipPopupTests
         var line = Bows.InHand.PotentialLines[1];
         Open(game, "manageButton", "potentialButton");
         var rolls = Data.ssShortBowAbilitySeed.Count;
-        Tap(game, "rerollButton", "answers/cancel");
+        game.TapEach("rerollButton", "answers/cancel");
         Assert.Equal((0, 51.27f), (rolls.Value, line.Value.Value));
-        Tap(game, "rerollButton", "answers/ok");
+        game.TapEach("rerollButton", "answers/ok");
         Assert.Equal(9, rolls.Value); // three free lines, three draws each
     }
 
@@ -47,7 +47,9 @@ public class EquipPopupTests
         Data.abilityAlarm.Value = 2;
         Open(game, "manageButton", "potentialButton", "targetsButton", "entries/MaxHp", "targetsDone");
         var rolls = Data.ssShortBowAbilitySeed.Count;
-        Tap(game, "rerollButton", control);
+        game.Tap("rerollButton");
+        game.Seconds(0.4f);
+        game.TapEach(control);
         var drawn = rolls.Value;
         Assert.InRange(drawn, 2 * 9, 4 * 9);
         game.Seconds(1);
@@ -59,8 +61,8 @@ public class EquipPopupTests
     {
         using var game = new TestGame(Players.Veteran);
         Open(game, "manageButton", "potentialButton", "targetsButton");
-        Tap(game, "entries/MaxHp", "entries/Defense", "entries/CriticalP", "entries/CriticalD", "targetsDone");
-        Tap(game, "rerollButton"); // the fourth stat was refused, so its S line does not stop the reroll
+        game.TapEach("entries/MaxHp", "entries/Defense", "entries/CriticalP", "entries/CriticalD", "targetsDone");
+        game.TapEach("rerollButton"); // the fourth stat was refused, so its S line does not stop the reroll
         AbilityType[] wanted = [AbilityType.MaxHp, AbilityType.Defense, AbilityType.CriticalP];
         game.Until(() => GearPotentials.RerollOf(Bows.InHand).AtRisk(wanted).Count > 0, 60);
         var drawn = Data.ssShortBowAbilitySeed.Count.Value;
@@ -111,17 +113,7 @@ public class EquipPopupTests
     private static void Open(TestGame game, params string[] taps)
     {
         game.Frames(2);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.EquipPopup);
-        game.Seconds(0.5f);
-        Tap(game, taps);
-    }
-
-    private static void Tap(TestGame game, params string[] paths)
-    {
-        foreach (var path in paths)
-        {
-            game.Tap(path);
-            game.Seconds(0.4f);
-        }
+        game.Open(GameScenePopupIndex.EquipPopup);
+        game.TapEach(taps);
     }
 }

@@ -46,7 +46,7 @@ public class SubArrowTests
         var stones = Data.beyondStone.Value;
         game.TapEach("popupButtonController/equip", "subArrowTab");
         var button = game.Get<Box>("raiseButton");
-        game.Press(button.Object.Space!.ToScreen(button.Object.ToWorld(button.Rect.Center)));
+        game.Press(button.ScreenCentre());
         game.Seconds(3);
         Assert.Equal((200, 2, stones), (SubArrows.Level(0), SubArrows.Tier(0), Data.beyondStone.Value));
 

@@ -20,7 +20,7 @@ public class CharacterPopupTests
         game.Frames();
 
         var button = game.Get<Box>("AttackPower/buy");
-        game.Press(button.Object.Space!.ToScreen(button.Object.ToWorld(button.Rect.Center)));
+        game.Press(button.ScreenCentre());
         game.Seconds(2);
         Assert.Equal((3, 1), (Data.goldAtk.Value, Data.gold.Value));
         Assert.True(button.Object.Get<PushButton>()!.IsOff);
@@ -65,7 +65,7 @@ public class CharacterPopupTests
 
         Assert.Equal((2, true), (Jobs.Tier, Costumes.IsOwned(2)));
         Assert.Equal("From Ranger to Hunter", game.Get<Label>("Dialog/change").Text);
-        Tap(game, "promotionDone");
+        game.TapEach("promotionDone");
         Assert.False(Scenes.Find<CharacterPopup>()!.Promotion.Object.Active);
     }
 
@@ -78,7 +78,7 @@ public class CharacterPopupTests
         StageManager.Instance.GiveUp();
         game.Seconds(3);
         Assert.Equal(1, Jobs.Tier);
-        Tap(game, "challengeButton", "confirmTrial");
+        game.TapEach("challengeButton", "confirmTrial");
         Assert.True(JobTrialPanel.IsChallengeInProgress);
     }
 
@@ -88,7 +88,7 @@ public class CharacterPopupTests
         using var game = new TestGame(Players.Midway);
         Open(game, "pointsTab", "perkSlot0", "perk1", "equipButton", "Dialog/Row/slot1");
         Assert.Equal([2, 1], Perks.Slots.Select(slot => slot.Value));
-        Tap(game, "perk2", "equipButton", "perk3", "equipButton", "Dialog/Row/slot0"); // the last one is locked
+        game.TapEach("perk2", "equipButton", "perk3", "equipButton", "Dialog/Row/slot0"); // the last one is locked
         Assert.Equal([-1, 1], Perks.Slots.Select(slot => slot.Value));
     }
 
@@ -98,9 +98,9 @@ public class CharacterPopupTests
         using var game = new TestGame(Players.Midway);
         Open(game, "costumesTab", "cell7", "wearButton");
         Assert.Equal(4, ArcherLook.Clothes);
-        Tap(game, "cell1", "wearButton");
+        game.TapEach("cell1", "wearButton");
         Assert.Equal(1, ArcherLook.Clothes);
-        Tap(game, "wearButton");
+        game.TapEach("wearButton");
         Assert.Equal(-1, Data.costumeNum.Value);
     }
 
@@ -116,17 +116,7 @@ public class CharacterPopupTests
     private static void Open(TestGame game, params string[] taps)
     {
         game.Frames(2);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.CharacterPopup);
-        game.Seconds(0.5f);
-        Tap(game, taps);
-    }
-
-    private static void Tap(TestGame game, params string[] paths)
-    {
-        foreach (var path in paths)
-        {
-            game.Tap(path);
-            game.Seconds(0.4f);
-        }
+        game.Open(GameScenePopupIndex.CharacterPopup);
+        game.TapEach(taps);
     }
 }

@@ -46,8 +46,7 @@ public class FightingTests
     public void The_popup_switches_the_mode_and_sweeps_the_rest_of_the_day_once()
     {
         using var game = new TestGame(Players.Veteran);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.GrowthSelectPopup);
-        game.Seconds(0.5f);
+        game.Open(GameScenePopupIndex.GrowthSelectPopup);
         game.Tap("fightToggle");
         Assert.True(Fighting.IsOn);
         var held = Data.fightingCost.Value;

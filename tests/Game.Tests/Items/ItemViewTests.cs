@@ -63,8 +63,7 @@ public sealed class ItemViewTests : IDisposable
     [Fact]
     public void The_inventory_follows_amounts_while_it_is_open()
     {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.InventoryPopup);
-        game.Seconds(0.5f);
+        game.Open(GameScenePopupIndex.InventoryPopup);
         Rewards.Pay(new Reward(SoulStoneMagic, 4));
         Assert.Equal("4", game.Get<ItemCell>("goods/SoulStoneMagic").Amount);
         Assert.Equal("3", game.Get<ItemCell>("entryKeys/RequestLetter").Amount);

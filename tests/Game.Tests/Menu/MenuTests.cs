@@ -8,7 +8,7 @@ namespace Game.Tests.Menu;
 public class MenuTests
 {
     [Fact]
-    public void Every_button_opens_its_own_popup_or_says_that_it_comes_soon()
+    public void Every_button_opens_its_own_popup_or_says_why_not()
     {
         using var game = new TestGame(Players.Veteran);
         game.Seconds(1);

@@ -112,8 +112,7 @@ public sealed class MissionTests : IDisposable
     {
         Data.nowQuestNum.Value = 55;
         Missions.Report(Deed.WatchAd, 3);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.MissionPopup);
-        game.Seconds(0.5f);
+        game.Open(GameScenePopupIndex.MissionPopup);
         PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(
             new JsonObject
             {
@@ -132,8 +131,7 @@ public sealed class MissionTests : IDisposable
     public void Holding_a_box_previews_it_and_a_click_opens_it()
     {
         Data.dailyProgressNum.Value = 20;
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.MissionPopup);
-        game.Seconds(0.5f);
+        game.Open(GameScenePopupIndex.MissionPopup);
         var preview = game.Get<RewardRow>("rewardInfo").Object;
         var far = game.Get<Box>("box3").Object;
         game.Press(far.Space!.ToScreen(far.Position));

@@ -84,7 +84,7 @@ public sealed class TalkTests : IDisposable
         QuestManager.Instance.FirstStart();
         game.Seconds(1);
         var auto = GuidePing.Instance.ShownAt!;
-        game.Tap(auto.Object.Space!.ToScreen(auto.Object.ToWorld(auto.Rect.Center)));
+        game.Tap(auto.ScreenCentre());
         game.Seconds(0.2f);
         Assert.True(QuestManager.Instance.GetComplete());
         Assert.False(Guide.IsBusy);

@@ -53,8 +53,7 @@ public abstract class OnlineTests : IDisposable
 
     protected void Open(Define.GameScenePopupIndex popup)
     {
-        PopupManager.Instance.ShowPopup(popup);
-        Game.Seconds(0.5f);
+        Game.Open(popup);
     }
 
     /// <summary>Finds a part by its name, or by two: "panel/button" is a button anywhere in that panel.</summary>

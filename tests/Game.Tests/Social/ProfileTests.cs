@@ -143,8 +143,7 @@ public sealed class ProfileTests : OnlineTests
         )!;
         var profile = QVServerAction.ParseOtherPlayerProfile(77, sent.AsObject());
 
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup, profile);
-        Game.Seconds(0.5f);
+        Game.Open(GameScenePopupIndex.ProfilePopup, profile);
         Press("blockButton");
 
         Assert.Equal([7, 180, -9, -1, -1, -1, -1, -1, -1], profile.Party);

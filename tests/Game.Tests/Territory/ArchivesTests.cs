@@ -107,8 +107,7 @@ public sealed class ArchivesTests : IDisposable
 
     private void Open(params string[] taps)
     {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryArchivesPopup);
-        game.Seconds(0.5f);
+        game.Open(GameScenePopupIndex.TerritoryArchivesPopup);
         foreach (var path in taps)
             game.Tap(path);
     }

@@ -88,7 +88,7 @@ public sealed class BuildingTests : IDisposable
         var attack = StatManager.Instance.Stats.GetStat(StatString.AttackPower);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         var before = attack.MultModifier;
-        Click("territory", "mine", "upgradeButton");
+        game.TapEach("territory", "mine", "upgradeButton");
         Assert.False(Mine.Building.StartUpgrade());
         PopupManager.Instance.RequestHidePopupAll();
 
@@ -104,8 +104,7 @@ public sealed class BuildingTests : IDisposable
     public void The_upgrade_button_comes_on_when_the_mission_is_met_behind_the_popup()
     {
         (Data.observatoryRank.Value, Data.clearStage.Value) = (1, 53);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryObservatoryPopup);
-        game.Seconds(0.5f);
+        game.Open(GameScenePopupIndex.TerritoryObservatoryPopup);
         var button = game.Get<PushButton>("upgradeButton");
         Assert.Equal((true, "54/55"), (button.IsOff, game.Get<Label>("missionPanel/gauge/text").Text));
 
@@ -133,17 +132,17 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void A_locked_region_is_neither_entered_nor_skipped()
     {
-        Click("territory");
+        game.TapEach("territory");
         var bookmarks = game.Get<UITabGroup>("bookmarks");
         (Data.nowQuestNum.Value, Data.tPlayDay.Value) = (76, 0);
 
-        Click("leftArrow");
+        game.TapEach("leftArrow");
         Assert.Equal("bookmark0", bookmarks.Current!.Object.Name);
-        Click("rightArrow", "rightArrow", "bookmark2");
+        game.TapEach("rightArrow", "rightArrow", "bookmark2");
         Assert.Equal("bookmark1", bookmarks.Current!.Object.Name);
 
         Data.nowQuestNum.Value = 77;
-        Click("rightArrow");
+        game.TapEach("rightArrow");
         Assert.Equal("bookmark2", bookmarks.Current!.Object.Name);
     }
 
@@ -152,7 +151,7 @@ public sealed class BuildingTests : IDisposable
     {
         foreach (var (number, cell) in Data.zirerEvolution.Index())
             cell.Value = number is 0 or 5 or 9 ? 0 : -1;
-        Click("territory");
+        game.TapEach("territory");
         List<MapWalker> walkers = [];
         game.Get<RegionView>().Object.InChildren(walkers, activeOnly: true);
         var shown = walkers.Select(walker => (walker.Companion!.Value, walker.Stands));
@@ -185,10 +184,10 @@ public sealed class BuildingTests : IDisposable
         var rate = StatManager.Instance.Stats.GetStat(StatString.CriticalP);
         (Data.observatoryLevel.Value, Data.jobStone.Value) = (4, 10_000);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-        Click("territory", "bookmark1", "observatory", "starTab");
+        game.TapEach("territory", "bookmark1", "observatory", "starTab");
         var before = rate.Modifier;
 
-        Click("raiseButton");
+        game.TapEach("raiseButton");
 
         Assert.Equal(0.1, rate.Modifier - before, 4);
         Assert.Equal("+10%", game.Get<Label>("criticalRate/values/value").Text);
@@ -198,10 +197,9 @@ public sealed class BuildingTests : IDisposable
     public void Holding_the_star_button_stops_at_the_end_of_a_tier(int level, int end)
     {
         (Data.observatoryLevel.Value, Data.jobStone.Value) = (level, long.MaxValue / 2);
-        Click("territory", "bookmark1", "observatory", "starTab");
-        var button = game.Get<Box>("raiseButton").Object;
+        game.TapEach("territory", "bookmark1", "observatory", "starTab");
 
-        game.Press(button.Space!.ToScreen(button.ToWorld(button.Get<Box>()!.Rect.Center)));
+        game.Press(game.Get<Box>("raiseButton").ScreenCentre());
         game.Seconds(3);
 
         Assert.Equal(end, Observatory.Level);
@@ -211,14 +209,5 @@ public sealed class BuildingTests : IDisposable
     {
         QVTime.Ins.ResetTimeFrom(now);
         game.Frames(2);
-    }
-
-    private void Click(params string[] paths)
-    {
-        foreach (var path in paths)
-        {
-            game.Tap(path);
-            game.Seconds(0.6f);
-        }
     }
 }

@@ -65,8 +65,7 @@ public sealed class ExtractorTests : IDisposable
     public void Five_rapid_collections_a_day_at_rising_prices()
     {
         (Data.tPlayDay.Value, Data.diamond.Value) = (1, 100_000);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryExtractorPopup);
-        game.Seconds(0.5f);
+        game.Open(GameScenePopupIndex.TerritoryExtractorPopup);
         foreach (var path in (string[])["collectTab", "rapidButton"])
         {
             game.Tap(path);

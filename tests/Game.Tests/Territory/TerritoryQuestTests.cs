@@ -32,7 +32,7 @@ public sealed class TerritoryQuestTests
                 Talk.Instance.NextDialogue();
             else if (BaseItemToast.Instance.IsOpen)
                 BaseItemToast.Instance.Close();
-            else if ((GuideMaskController.Instance.CurrentTarget ?? GuidePing.Instance.ShownAt) is { } target)
+            else if (Steps.GuidedControl is { } target)
                 game.Tap(target);
             game.Seconds(1.5f);
         }

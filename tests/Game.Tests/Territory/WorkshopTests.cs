@@ -78,8 +78,7 @@ public sealed class WorkshopTests : IDisposable
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         var attack = StatManager.Instance.Stats.AttackPower;
         Open(GameScenePopupIndex.TerritoryBlacksmithPopup, "armorTab");
-        var button = game.Get<Box>("piece2/enhanceButton").Object;
-        var at = button.Space!.ToScreen(button.ToWorld(button.Get<Box>()!.Rect.Center));
+        var at = game.Get<Box>("piece2/enhanceButton").ScreenCentre();
         game.Press(at);
         game.Seconds(1);
         game.Lift(at);
@@ -108,12 +107,7 @@ public sealed class WorkshopTests : IDisposable
 
     private void Open(GameScenePopupIndex popup, params string[] taps)
     {
-        PopupManager.Instance.ShowPopup(popup);
-        game.Seconds(0.5f);
-        foreach (var path in taps)
-        {
-            game.Tap(path);
-            game.Seconds(0.5f);
-        }
+        game.Open(popup);
+        game.TapEach(taps);
     }
 }

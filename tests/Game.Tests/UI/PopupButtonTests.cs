@@ -35,8 +35,7 @@ public sealed class PopupButtonTests : IDisposable
     [Fact]
     public void A_new_scene_begins_without_what_was_open_in_the_last_one()
     {
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.EquipPopup);
-        game.Seconds(0.5f);
+        game.Open(Define.GameScenePopupIndex.EquipPopup);
         _ = Scenes.Load("Battle");
         game.Seconds(0.5f);
         Assert.False(PopupManager.Instance.IsOpenAnyPopup());

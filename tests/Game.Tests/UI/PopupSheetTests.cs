@@ -39,8 +39,7 @@ public sealed class PopupSheetTests : IDisposable
     [Fact]
     public void A_popup_over_another_one_brings_its_own_sheet()
     {
-        PopupManager.Instance.ShowPopup(Id.EquipPopup);
-        game.Seconds(0.5f);
+        game.Open(Id.EquipPopup);
         PopupManager.Instance.ShowPopup(Id.ItemDescPopup);
         game.Seconds(0.2f);
         game.Tap(new Vector2(5, 5)); // as a double click does

@@ -64,9 +64,9 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.Equal(first, Party);
         Data.zirerPresetLock.Value = 1;
         Escape();
-        Tap("presetButton", "presets/preset1");
+        game.TapEach("presetButton", "presets/preset1");
         Assert.Empty(ZirerManager.Instance.Units);
-        Tap("presets/preset2", "presets/preset0");
+        game.TapEach("presets/preset2", "presets/preset0");
         Assert.Equal(first, ZirerManager.Instance.Party.ToArray().Select(unit => unit?.zirerNum ?? -1));
     }
 
@@ -77,7 +77,7 @@ public sealed class ZirerScreenTests : IDisposable
         stage.ChallengeMode();
         Open(0, button, "answers/cancel");
         Assert.Equal((Stage_type.Main, "ZirerPopup"), (stage.stageType, Top?.Name));
-        Tap(button, "answers/ok");
+        game.TapEach(button, "answers/ok");
         game.Seconds(1);
         Assert.Equal((Stage_type.Idle, "ZirerPresetPopup"), (stage.stageType, Top?.Name));
     }
@@ -138,10 +138,10 @@ public sealed class ZirerScreenTests : IDisposable
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.InventoryPopup);
         ZirerChoice.ThreeS.Offer(() => calls++, mode);
         game.Seconds(1);
-        Tap("zirer7");
+        game.TapEach("zirer7");
         Escape();
         Escape();
-        Tap("zirer52");
+        game.TapEach("zirer52");
         var receive = game.Get<ZirerDetailInfoPopup>();
         game.Tap("receiveButton");
         receive.Receive();
@@ -157,11 +157,11 @@ public sealed class ZirerScreenTests : IDisposable
         Zirers.GiveZirer(4, 2);
         Data.spiritStone.Value = 31 + 63 + 94 + 5;
         Open(4, "detailButton", "awakenButton", "affinityTab");
-        game.Press(CentreOf(game.Get<Box>("raiseButton")));
+        game.Press(game.Get<Box>("raiseButton").ScreenCentre());
         game.Seconds(2);
         game.Lift(Vector2.Zero);
         Assert.Equal((1, 3, 5), (Data.GetZirerAwakeLv(4), Data.GetZirerAffinityLv(4), Data.spiritStone.Value));
-        Tap("nextButton");
+        game.TapEach("nextButton");
         Assert.True(game.Get<ZirerLevelPage>().Object.Active);
         Assert.False(game.Get<UITab>("affinityTab").Object.Active);
     }
@@ -174,9 +174,9 @@ public sealed class ZirerScreenTests : IDisposable
         (Data.zirerAwakeLv[0].Value, Data.spiritCore.Value) = (4, 100);
         Open(4, "detailButton", "weaponTab", "summonButton");
         Assert.NotNull(ZirerWeapons.HeldBy(4));
-        Tap("summonButton");
+        game.TapEach("summonButton");
         Assert.Equal(85, Data.spiritCore.Value);
-        Tap("confirmSummon", "lockButton", "summonButton");
+        game.TapEach("confirmSummon", "lockButton", "summonButton");
         Assert.Equal((70, 2), (Data.spiritCore.Value, Data.GetZirerWeaponSummonCount(4)));
         Assert.False(game.Get<ModalPanel>("changeWindow").Object.Active);
     }
@@ -189,7 +189,7 @@ public sealed class ZirerScreenTests : IDisposable
         game.Tap(cell);
         game.Tap(cell);
         game.Seconds(0.5f);
-        Tap("zoomButton");
+        game.TapEach("zoomButton");
         var picture = game.Get<Box>("fullPicture");
         game.Wheel(new Vector2(640, 360), 40);
         game.Drag(new Vector2(300, 360), new Vector2(600, 360));
@@ -203,8 +203,6 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.False(page.IsReady);
     }
 
-    private static Vector2 CentreOf(Box box) => box.Object.Space!.ToScreen(box.Object.ToWorld(box.Rect.Center));
-
     /// <summary>Starts on a companion of another element; returns the number of taps that it took.</summary>
     private int FollowGuide(int quest, Func<bool> isDone)
     {
@@ -215,10 +213,7 @@ public sealed class ZirerScreenTests : IDisposable
         {
             Assert.InRange(taps, 0, 3);
             game.Seconds(0.6f);
-            var target = GuideMaskController.Instance is { IsShowing: true } mask
-                ? mask.CurrentTarget
-                : GuidePing.Instance.ShownAt;
-            game.Tap(target!);
+            game.Tap(Steps.GuidedControl!);
             game.Seconds(0.4f);
         }
         return taps;
@@ -229,7 +224,7 @@ public sealed class ZirerScreenTests : IDisposable
         ZirerSelection.SelectNum = number;
         game.Tap("zirer");
         game.Seconds(0.5f);
-        Tap(taps);
+        game.TapEach(taps);
     }
 
     private void TapPlace(int place) => game.Tap(Top!.Find($"place{place}")!.Get<Box>()!);
@@ -238,14 +233,5 @@ public sealed class ZirerScreenTests : IDisposable
     {
         game.Key(Key.Escape);
         game.Seconds(0.5f);
-    }
-
-    private void Tap(params string[] paths)
-    {
-        foreach (var path in paths)
-        {
-            game.Tap(path);
-            game.Seconds(0.5f);
-        }
     }
 }

@@ -17,10 +17,8 @@ public sealed class PopupButton : Component
     {
         if (LockReason != null)
             BaseSimpleToastManager.Instance.SetToast(LockReason, localize: false);
-        else if (PopupManager.Instance.GetPopupComponent<PopupObjectParent>(PopupIndex) is { } popup)
-            popup.ShowPopup();
         else
-            BaseSimpleToastManager.Instance.SetToast("Developing");
+            PopupManager.Instance.GetPopupComponent<PopupObjectParent>(PopupIndex)?.ShowPopup();
     }
 
     /// <summary>Opens the shop from the blessings popup, and closes that.</summary>

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>What a player does on any screen, for tests and gallery samples alike.</summary>
+internal static class Steps
+{
+    private const float RestSeconds = 0.5f;
+
+    /// <summary>The control that the guide points at: the opening of its mask, or else what is under its arrow.</summary>
+    public static Box? GuidedControl =>
+        GuideMaskController.Instance is { IsShowing: true } mask ? mask.CurrentTarget : GuidePing.Instance.ShownAt;
+
+    /// <summary>Opens a popup as the game does, and waits until it stands.</summary>
+    public static void Open(this TestGame game, Define.GameScenePopupIndex popup, object? args = null)
+    {
+        PopupManager.Instance.ShowPopup(popup, args);
+        game.Seconds(RestSeconds);
+    }
+
+    /// <summary>Taps the controls in turn, and lets what each opens come to rest.</summary>
+    public static void TapEach(this TestGame game, params string[] paths)
+    {
+        foreach (var path in paths)
+        {
+            game.Tap(path);
+            game.Seconds(RestSeconds);
+        }
+    }
+
+    /// <summary>Waits until the guide points at something, and taps it.</summary>
+    public static Box TapGuidedControl(this TestGame game)
+    {
+        game.Until(() => GuidedControl != null);
+        var control = GuidedControl!;
+        game.Tap(control);
+        return control;
+    }
+
+    /// <summary>Where to press in order to hold this control.</summary>
+    public static Vector2 ScreenCentre(this Box box) => box.Object.Space!.ToScreen(box.Object.ToWorld(box.Rect.Center));
+}
