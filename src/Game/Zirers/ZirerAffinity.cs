@@ -44,6 +44,7 @@ public static class ZirerAffinity
         if (WhyNot(number) != null || !CostOf(number).Pay())
             return false;
         Data.SetZirerAffinityLv(number);
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged); // the party's affinity counts for the battle power
         ZirerBadges.CheckZirerAll(); // the stones may no longer do for other companions
         return true;
     }

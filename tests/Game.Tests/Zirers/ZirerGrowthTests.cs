@@ -52,6 +52,17 @@ public sealed class ZirerGrowthTests : IDisposable
     }
 
     [Fact]
+    public void Affinity_of_a_party_member_raises_the_battle_power_at_once()
+    {
+        Zirers.GiveZirer(4, 1);
+        ZirerParty.Slots[0].Value = 4;
+        Data.spiritStone.Value = ZirerAffinity.CostOf(4).Amount;
+        var before = StatManager.Instance.CalPowerPoint();
+        Assert.True(ZirerAffinity.LevelUp(4));
+        Assert.True(Data.powerPoint.Value > before);
+    }
+
+    [Fact]
     public void Codex_and_affinity_rewards_are_paid_once_and_only_when_due()
     {
         Zirers.GiveZirer(2, 1);
