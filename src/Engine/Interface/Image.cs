@@ -49,13 +49,6 @@ public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
     /// <summary>The direction of the dissolve: 0 is to the right, 90 upward. Null dissolves evenly.</summary>
     public float? WipeAngle { get; set; }
 
-    /// <summary>Makes the box as big as the sprite.</summary>
-    public void NativeSize()
-    {
-        if (sprite != null)
-            Box.Size = sprite.Size;
-    }
-
     internal override int? Version => HashCode.Combine(sprite, KeepAspect, Gray, Fill, FillKind, WipeAngle);
 
     Vector2 IMeasured.Measure(int axis) => sprite == null ? Vector2.Zero : new Vector2(0, sprite.Size[axis]);

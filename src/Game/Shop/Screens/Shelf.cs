@@ -30,15 +30,9 @@ public sealed class Shelf : ShopView
     protected override void Draw()
     {
         List<Offer> shown = [.. offers()];
-        while (cards.Count < shown.Count)
-            cards.Add(card.Create<ShopCard>(grid));
+        card.ShowEach(shown, cards, grid, (view, offer) => view.Show(offer));
         foreach (var (i, view) in cards.Index())
-        {
             view.Object.Name = $"card{i}";
-            view.Object.SetActive(i < shown.Count);
-            if (i < shown.Count)
-                view.Show(shown[i]);
-        }
         foreach (var currency in shown.Select(offer => offer.Cost.Type).Where(watched.Add))
             Items.Watch(currency, Redraw, this);
     }

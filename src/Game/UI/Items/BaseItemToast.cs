@@ -29,8 +29,6 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
     private Label extraNotice = null!;
     private Running opening;
 
-    public Signal Opened { get; } = new();
-    public Signal Closed { get; } = new();
     public bool IsOpen => panel.ActiveSelf;
 
     /// <summary>One slot for each entry, in place of what the band showed. Without entries nothing happens.</summary>
@@ -47,7 +45,6 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
         scroll.Stop();
         scroll.Content.Place = scroll.Content.Place with { X = 0 };
         opening = Run(ct => PopIn(slots, ct));
-        Opened.Raise();
         QVAlarm.Ins.Process_RewardToast();
     }
 
@@ -55,7 +52,6 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
     {
         opening.Stop();
         panel.SetActive(false);
-        Closed.Raise();
     }
 
     private async Task PopIn(IReadOnlyList<ItemSlot> slots, CancellationToken ct)
