@@ -48,7 +48,7 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
     private ComboFact combo = null!;
 
     [Wired]
-    private FeverLight feverLight = null!;
+    private FeverLight feverRays = null!;
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoldFeverPopup;
 
@@ -89,7 +89,7 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
         oreBar.Value = Model.OreProgress;
         feverBar.Value = Model.Fever.Fill;
         combo.Show(Model.Combo, GoldFever.HighestCombo, "x{0:2}");
-        feverLight.Show(IsPlaying && Model.Fever.IsActive);
+        feverRays.Show(IsPlaying && Model.Fever.IsActive);
     }
 
     protected override ResultTexts OnFinish(MiniGameResult result)

@@ -7,6 +7,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
 {
     private const int BreakCoins = 8;
     private const int BreakShards = 16;
+    private const int PerfectShards = 7;
 
     /// <summary>By the number of broken parts.</summary>
     private static readonly string[] Pictures = ["whole", "no_arm", "no_chest", "beaten"];
@@ -27,6 +28,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
 
     [Wired]
     private Particles golemCoins = null!,
+        golemChips = null!,
         golemShards = null!;
 
     [Wired]
@@ -43,7 +45,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
     private ComboFact combo = null!;
 
     [Wired]
-    private FeverLight rageLight = null!;
+    private FeverLight feverRays = null!;
 
     [Wired]
     private SceneObject cursor = null!;
@@ -79,7 +81,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
         healthBar.Value = Model.TargetHealth;
         rageBar.Value = Model.Rage.Fill;
         combo.Show(Model.Combo, GoldGolemRaid.HighestCombo);
-        rageLight.Show(IsPlaying && Model.Rage.IsActive);
+        feverRays.Show(IsPlaying && Model.Rage.IsActive);
     }
 
     protected override ResultTexts OnFinish(MiniGameResult result)
@@ -108,6 +110,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
         if (!hit.IsPerfect)
             return;
         Field.Play(hitEffect, place);
+        golemChips.Emit(PerfectShards, place);
         zone.Object.Pop(1.25f);
         Tween.Value(zone.Object, 1, 0, 0.2f, flash => zone.Flash = flash);
     }
