@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using Game.Screens;
 using Game.Tests.Server;
 using Xunit;
@@ -177,6 +178,41 @@ public sealed class LuckyBoxTests : IDisposable
         Assert.Equal(Texts.Get("LuckyBoxGaugeBarInfo_2"), game.Get<Label>("advice").Text);
         Data.luckyBoxCoin.Value = 300;
         Assert.Equal(100, game.Get<LuckyBoxBet>().Stake);
+    }
+
+    [Fact]
+    public void The_battle_is_neither_heard_nor_drawn_until_it_closes_also_after_power_saving()
+    {
+        var camera = Battlefield.Instance.Object.Get<World>()!.Camera;
+        Open();
+        Assert.False(camera.Enabled);
+        EnergySaveController.Instance.StartEnergySaving();
+        game.Seconds(1);
+        EnergySaveController.Instance.StopEnergySaving();
+        game.Seconds(1);
+        Assert.Equal((false, true), (camera.Enabled, Options.Ins.Effects.IsSilenced));
+        Assert.False(Options.Ins.Music.IsSilenced);
+
+        Tap("leaveButton");
+        Assert.Equal((true, false), (camera.Enabled, Options.Ins.Effects.IsSilenced));
+    }
+
+    [Fact]
+    public void A_frame_takes_under_two_milliseconds_from_the_first_box_to_the_last_with_the_battle_beneath()
+    {
+        Time.Scale = 1;
+        Start();
+
+        FrameBudget.AssertKept(
+            game,
+            () =>
+            {
+                Tap([.. Enumerable.Repeat("upgradeButton", LuckyBox.StageCount)]);
+                AwaitResult();
+            }
+        );
+
+        Assert.Equal(7500, Held.Coins);
     }
 
     private void Tap(params string[] buttons)

@@ -1,7 +1,6 @@
 using Engine;
 using Game.Battle;
 using Game.Screens;
-using SkiaSharp;
 using Xunit;
 using static Game.Define;
 
@@ -112,32 +111,12 @@ public sealed class MiniGameTests : IDisposable
         Assert.False(Battlefield.Instance.Object.Get<World>()!.Camera.Enabled);
     }
 
-    // Every frame of a whole play counts, with the simulated player's thinking. The busiest half second is the one
-    // with the highest median, so that code which runs for the first time does not decide.
     [Theory, MemberData(nameof(Games))]
     public void A_frame_takes_under_two_milliseconds_at_the_busiest_with_the_battle_beneath(GameScenePopupIndex popup)
     {
-        using var canvas = new SKNoDrawCanvas(1280, 720);
         var player = Open(popup);
-        var frameEnds = new List<double>();
         player.Start();
-        game.App.On(
-            Phase.End,
-            () =>
-            {
-                game.App.Draw(canvas);
-                frameEnds.Add(ThreadClock.Milliseconds);
-            }
-        );
-
-        player.PlayUntil(() => player.Screen.State == MiniGameState.Result);
-
-        var frames = frameEnds.Zip(frameEnds.Skip(1), (start, end) => end - start).ToList();
-        var busiest = Enumerable
-            .Range(0, frames.Count - 29)
-            .Max(first => frames.Slice(first, 30).Order().ElementAt(15));
-        TestContext.Current.TestOutputHelper?.WriteLine($"{popup}: {busiest:0.00} ms, longest {frames.Max():0.0} ms");
-        Assert.InRange(busiest, 0.001, 2);
+        FrameBudget.AssertKept(game, () => player.PlayUntil(() => player.Screen.State == MiniGameState.Result));
     }
 
     private MiniGamePlayer Open(GameScenePopupIndex popup)

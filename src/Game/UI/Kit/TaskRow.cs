@@ -51,6 +51,9 @@ public sealed class TaskRow : Component
     [Wired("claimed")]
     public bool IsClaimed { get; set; }
 
+    /// <summary>For <see cref="Label.Number"/>, with the count and the goal.</summary>
+    public string CountFormat { get; set; } = "{0} / {1}";
+
     public PushButton ClaimButton => claimButton;
 
     public override void OnEnable()
@@ -72,7 +75,7 @@ public sealed class TaskRow : Component
         Goal = goal;
         IsClaimed = claimed;
         bar.Value = (float)(have - Start) / Math.Max(1, goal - Start);
-        count.Number("{0} / {1}", have, goal);
+        count.Number(CountFormat, have, goal);
         fill.Color = claimed ? full : underWay;
         ground.Color = claimed ? closed : open;
         facts.Alpha = claimed ? Faded : 1;

@@ -38,6 +38,7 @@ public sealed class LuckyBoxHud : Component
         multiplier.Text = Times(run.Multiplier);
         payout.Text = $"{run.Payout:#,0}";
         risk.Text = Risk(LuckyBox.Stage(run.Stage));
+        timeBar.Object.SetActive(!run.IsOver);
         choices.SetActive(!run.IsOver);
         cashOutButton.SetActive(run.CanCashOut);
         finger.SetActive(run.Stage == 1);

@@ -59,10 +59,12 @@ public sealed class LuckyBoxPopup : PopupObjectParent
         return LuckyBox.IsOpen;
     }
 
+    // The end of power saving brings back the battle's sound and picture.
+    public override void OnInitialize() => EnergySaveController.Instance.Stopped.Add(HideBattle, this);
+
     public override void OnShow()
     {
-        MiniGameScreen.SilenceBattle(true);
-        Options.Ins.Music.IsSilenced = false;
+        HideBattle();
         ShowBet();
     }
 
@@ -73,6 +75,7 @@ public sealed class LuckyBoxPopup : PopupObjectParent
         ReturnStake();
         Current = null;
         MiniGameScreen.SilenceBattle(false);
+        GameField.DrawBattle(true);
     }
 
     // The stage fills the screen, so it does not scale in and out like a window.
@@ -170,6 +173,15 @@ public sealed class LuckyBoxPopup : PopupObjectParent
         if (!QVServerAction.IsOnline)
             BaseSimpleToastManager.Instance.SetToast("MESSAGE_INTERNET_CONNECTION_ERROR");
         return QVServerAction.IsOnline;
+    }
+
+    private void HideBattle()
+    {
+        if (!Object.Active)
+            return;
+        MiniGameScreen.SilenceBattle(true);
+        Options.Ins.Music.IsSilenced = false;
+        GameField.DrawBattle(false);
     }
 
     private void Replace(Func<CancellationToken, Task> next)
