@@ -107,6 +107,19 @@ public sealed class FlightAndRaceRulesTests
         }
     }
 
+    [Fact]
+    public void The_first_balloon_is_in_sight_for_over_seven_seconds()
+    {
+        var game = new BalloonArchery(new Random(4));
+        game.Step(Frame);
+        var first = game.Balloons[0];
+        var seconds = 0f;
+
+        Play(game, each: () => seconds += Math.Abs(first.Position.Y) < 5 ? Frame : 0);
+
+        Assert.Equal(19.2f / 2.6f, seconds, tolerance: 0.05f);
+    }
+
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void Pegs_score_by_combo_and_pop_in_the_order_of_their_hits(int seed)
     {
@@ -184,6 +197,21 @@ public sealed class FlightAndRaceRulesTests
 
         Assert.True(game.IsOver && score > 0);
         Assert.Equal(score, game.Score);
+    }
+
+    [Theory, InlineData(-3.6f), InlineData(-2.8f)]
+    public void No_coin_gets_into_the_pusher_or_behind_it(float x)
+    {
+        var game = new CoinPusher(new Random(7));
+
+        Play(game, each: DropAndLook);
+
+        void DropAndLook()
+        {
+            game.Drop(x);
+            var corner = game.Shelf.PusherPosition + new Vector2(CoinShelf.PusherSize / 2);
+            Assert.DoesNotContain(game.Shelf.Coins.Select(game.Shelf.PlaceOf), at => at.X < corner.X && at.Y < corner.Y);
+        }
     }
 
     private static void Play(MiniGame game, float seconds = 200, Action? each = null)

@@ -16,6 +16,9 @@ public sealed class BalloonArchery(Random random) : TimedGame(30)
     private const float GoldChance = 0.12f;
     private const float GoldSpeedFactor = 1.4f;
 
+    /// <summary>The speeds are those of a field 19.2 high. On this lower one a balloon is in sight as long.</summary>
+    private const float SpeedScale = HalfHeight / 9.6f;
+
     private readonly List<Balloon> balloons = [];
     private float nextBalloonIn;
 
@@ -64,7 +67,7 @@ public sealed class BalloonArchery(Random random) : TimedGame(30)
             < BombChance + GoldChance => Kind.Gold,
             _ => (Kind)random.Next((int)Kind.Gold),
         };
-        var speed = float.Lerp(2.6f, 4.3f, Progress) * (kind == Kind.Gold ? GoldSpeedFactor : 1);
+        var speed = SpeedScale * float.Lerp(2.6f, 4.3f, Progress) * (kind == Kind.Gold ? GoldSpeedFactor : 1);
         return new Balloon(kind, x, speed, random.Between(0.8f, 1.6f), random.Between(0, MathF.Tau));
     }
 

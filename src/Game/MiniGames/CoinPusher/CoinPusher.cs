@@ -12,6 +12,7 @@ public sealed class CoinPusher : MiniGame
 
     private const int PileRows = 3;
     private const int PileColumns = 6;
+    private const float PileLeft = -3.5f;
     private const float Radius = 0.24f;
     private const float DropHeight = 3.2f;
     private const float DropIntervalSeconds = 0.25f;
@@ -30,7 +31,7 @@ public sealed class CoinPusher : MiniGame
         for (var i = 0; i < PileRows * PileColumns; i++)
         {
             var (row, column) = Math.DivRem(i, PileColumns);
-            var at = new Vector2(-3.8f, CoinShelf.Top + 0.03f);
+            var at = new Vector2(PileLeft, CoinShelf.Top + 0.03f);
             at += Radius * new Vector2(2.15f * column + row % 2, 1 + 2.1f * row);
             Shelf.Add(at, PlainValue, Radius, isOfPile: true);
         }

@@ -8,11 +8,13 @@ namespace Game;
 public sealed class CoinShelf
 {
     public const float Top = -1.4f;
+    public const float Left = -4.6f;
+    public const float PusherSize = 1.1f;
 
     private const float SliceSeconds = 0.02f;
     private const float LongestStepSeconds = 0.1f;
     private const float Gravity = 9.81f * 1.6f;
-    private const float PusherSize = 1.1f;
+    private const float BoxFriction = 0.4f;
     private const float PusherMiddle = -3.65f;
     private const float PusherReach = 0.65f;
     private const float SwaysPerSecond = 0.55f;
@@ -32,8 +34,10 @@ public sealed class CoinShelf
     public CoinShelf()
     {
         AddBox(-1, Top - 0.25f, 7.2f, 0.5f, Rigid.BodyType.Static);
-        AddBox(-4.85f, 0.2f, 0.5f, 4.2f, Rigid.BodyType.Static);
+        AddBox(Left - 0.25f, 0.2f, 0.5f, 4.2f, Rigid.BodyType.Static);
         pusher = AddBox(PusherXAt(phase), Top + PusherSize / 2, PusherSize, PusherSize, Rigid.BodyType.Kinematic);
+        // Its tail reaches into the wall, so that no coin can fall behind it and be crushed.
+        pusher.CreateRectangle(PusherSize, PusherSize, density: 1, offset: new(-PusherSize, 0)).Friction = BoxFriction;
     }
 
     public IReadOnlyList<Coin> Coins => coins;
@@ -81,7 +85,7 @@ public sealed class CoinShelf
     private Rigid.Body AddBox(float x, float y, float width, float height, Rigid.BodyType type)
     {
         var body = world.CreateBody(new(x, y), bodyType: type);
-        body.CreateRectangle(width, height, density: 1, offset: default).Friction = 0.4f;
+        body.CreateRectangle(width, height, density: 1, offset: default).Friction = BoxFriction;
         return body;
     }
 

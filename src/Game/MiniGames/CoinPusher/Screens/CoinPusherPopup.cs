@@ -17,6 +17,10 @@ public sealed class CoinPusherPopup : MiniGameScreen<CoinPusher>
     [Wired]
     private SpriteView crab = null!;
 
+    /// <summary>Fills the gap between the wall and the crab. It is drawn about one unit long.</summary>
+    [Wired]
+    private SceneObject bellows = null!;
+
     [Wired]
     private SpriteView whale = null!;
 
@@ -64,6 +68,8 @@ public sealed class CoinPusherPopup : MiniGameScreen<CoinPusher>
         joyLeft -= seconds;
         coins.Show(Model.Shelf.Coins);
         crab.Object.LocalPosition = Model.Shelf.PusherPosition;
+        var gap = Model.Shelf.PusherPosition.X - CoinShelf.PusherSize / 2 - CoinShelf.Left;
+        bellows.LocalScale = new Vector2(Math.Max(0, gap), 1);
         crab.Sprite = Sprites.Get(Model.Shelf.IsPushing ? "coin_pusher_crab_push" : "coin_pusher_crab");
         whale.Sprite = Sprites.Get(joyLeft > 0 ? "coin_pusher_whale_joy" : "coin_pusher_whale");
         coinsLeft.Value.Number("{0}", Model.DropsLeft);
@@ -99,6 +105,7 @@ public sealed class CoinPusherPopup : MiniGameScreen<CoinPusher>
         var isPlain = swallowed.Value == CoinPusher.PlainValue;
         var isJackpot = swallowed.Value == CoinPusher.JackpotValue;
         PlaySound(isJackpot ? "QuestClearSFX" : "Gold_Goblin_kill");
+        PopScore(1.2f);
         Tween.CancelAll(jaw);
         jaw.MoveTo(Vector2.Zero, 0.25f, from: new Vector2(0, 0.08f));
         var textAt = Mouth + Chance.InCircle() * 0.4f;
