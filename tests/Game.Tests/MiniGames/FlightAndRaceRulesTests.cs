@@ -210,7 +210,10 @@ public sealed class FlightAndRaceRulesTests
         {
             game.Drop(x);
             var corner = game.Shelf.PusherPosition + new Vector2(CoinShelf.PusherSize / 2);
-            Assert.DoesNotContain(game.Shelf.Coins.Select(game.Shelf.PlaceOf), at => at.X < corner.X && at.Y < corner.Y);
+            Assert.DoesNotContain(
+                game.Shelf.Coins.Select(game.Shelf.PlaceOf),
+                at => at.X < corner.X && at.Y < corner.Y
+            );
         }
     }
 

@@ -46,6 +46,9 @@ public sealed class ResultWindow : Component
     private Label gold = null!;
 
     [Wired]
+    private SceneObject rewardTaken = null!;
+
+    [Wired]
     private PushButton okButton = null!;
 
     [Wired]
@@ -61,6 +64,7 @@ public sealed class ResultWindow : Component
         ShowFacts(info, format, texts);
         reward.SetActive(result.Gold > 0 || info.Gold == GoldRule.EveryGame);
         App.Current.Shared<ChangeUnit>().Check_number_unit_((double)result.Gold, gold);
+        rewardTaken.SetActive(result.Gold == 0 && info.Gold == GoldRule.OnceADay && !MiniGameRecords.PaysGoldNow(info));
         retryButton.SetActive(info.HasRecord);
         okButton.Kind = info.HasRecord ? ButtonKind.Slate : ButtonKind.Gold;
     }

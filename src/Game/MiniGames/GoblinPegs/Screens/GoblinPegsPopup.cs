@@ -44,6 +44,9 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
     private GameFact goblinsLeft = null!;
 
     [Wired]
+    private SceneObject comboPlate = null!;
+
+    [Wired]
     private Label comboText = null!;
 
     [Wired]
@@ -99,7 +102,7 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
         arrowsLeft.Value.Number("x{0}", Model.ArrowsLeft);
         stock.Show(Model.ArrowsLeft);
         goblinsLeft.Value.Number("x{0}", Model.GoblinsLeft);
-        comboText.Object.SetActive(Model.Ball != null && Model.HitsInShot > 0);
+        comboPlate.SetActive(Model.Ball != null && Model.HitsInShot > 0);
         giveUpButton.SetActive(IsPlaying);
     }
 

@@ -140,6 +140,7 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
         PlaySound(place == 1 ? "Reward" : "ItemGetPopup");
         record.ShowBest(Info, ScoreFormat);
         news.SetActive(false);
+        cheerPanel.SetActive(false);
         if (place == 1)
             Announce(Texts.Format("GrandPrixWon", Model.Pick!.Odds), Golden);
         else if (place == 2)
