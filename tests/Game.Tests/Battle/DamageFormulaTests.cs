@@ -44,6 +44,8 @@ public sealed class DamageFormulaTests : IDisposable
         Assert.Equal(1500 * factor, DamageManager.CalculateDamage(archer, monster, new(AttackType.Power), 1), 0.01);
         Data.weapon.Value = 2029;
         Assert.Equal(1000, DamageManager.CalculateDamage(archer, monster, new(AttackType.Power)));
+        Set(archer, (PowerAttackD, 0.1));
+        Assert.Equal(1100, DamageManager.CalculateDamage(archer, monster, new(AttackType.Power)), 0.01);
     }
 
     [Theory]

@@ -84,7 +84,9 @@ public static class DamageManager
         shot.Kind switch
         {
             AttackType.Normal => Criticals.Factor(phase, attacker.Final(StatString.CriticalD)),
-            AttackType.Power => HeavyAttackFactor() * Criticals.Factor(phase, attacker.Final(StatString.CriticalD)),
+            AttackType.Power => HeavyAttackFactor()
+                * (1 + attacker.Final(StatString.PowerAttackD))
+                * Criticals.Factor(phase, attacker.Final(StatString.CriticalD)),
             AttackType.Skill when shot.Skill is not null => (1 + attacker.Final(StatString.SkillD))
                 * (GetSkillPercent(shot) * 0.01)
                 * Criticals.Factor(phase, attacker.Final(StatString.SCriticalD)),
