@@ -19,6 +19,8 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
     /// <summary>Besides English, this language is drawn too: its words are the longest.</summary>
     private const string LongestLanguage = "German";
 
+    private static readonly SKPngEncoderOptions FastPng = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 1);
+
     public string Name => sample.Name;
     public string FileName => Name.Replace('/', '.');
 
@@ -49,6 +51,7 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
     public List<string> DrawAndCheck(ContentStore content, string folder)
     {
         var faults = new List<string>();
+        BoxPlaces? design = null;
         foreach (var (suffix, size) in IsWholeScreen && sample.Sheet == null ? Shapes : Shapes[..1])
             Show("English", size, suffix);
         if (!Is("effects/"))
@@ -61,6 +64,9 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
             using var game = Start(content, language, size);
             if (suffix != null && !Draw(game, Path.Combine(folder, $"{FileName}{suffix}.png")))
                 faults.Add("the picture is empty");
+            design ??= new BoxPlaces();
+            if (size != Shapes[0].Size)
+                faults.AddRange(new BoxPlaces().Collisions(design).Select(fault => $"at{suffix}, {fault}"));
             faults.AddRange(
                 OverflowingLabels().Select(label => $"in {language}, \"{label.Text}\" does not fit {label.Object}")
             );
@@ -135,6 +141,7 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
         if (!picture.ExtractSubset(cut, part))
             return;
         using var file = File.Create(path);
-        cut.Encode(file, SKEncodedImageFormat.Png, 100);
+        using var pixels = cut.PeekPixels();
+        pixels.Encode(file, FastPng);
     }
 }

@@ -1,15 +1,17 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using Engine;
 using Gallery;
 
-// Usage: Gallery <folder> [name]. Draws all scenes and templates, or those with the name in their path.
-var (folder, wanted) = (args[0], args.ElementAtOrDefault(1) ?? "");
+// Usage: Gallery <folder> [name ...]. Draws all scenes and templates, or those with one of the names in their path.
+var (folder, wanted) = (args[0], args[1..].DefaultIfEmpty(""));
 var clock = Stopwatch.StartNew();
 var content = ContentStore.Open();
-var exhibits = Exhibit.All(content).Where(e => e.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase)).ToList();
+var exhibits = Exhibit.All(content).Where(e => wanted.Any(name => e.Name.Contains(name, StringComparison.OrdinalIgnoreCase))).ToList();
 var failed = 0;
 Parallel.ForEach(
-    exhibits,
+    // One at a time: handed out in ranges, a run of slow exhibits would leave one core working alone at the end.
+    Partitioner.Create(exhibits, EnumerablePartitionerOptions.NoBuffering),
     new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
     exhibit =>
     {

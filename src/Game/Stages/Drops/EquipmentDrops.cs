@@ -38,6 +38,12 @@ public static class EquipmentDrops
     public static MoneyVisualType ResolveEquipVisualType(MoneyVisualType item, int stageIndex) =>
         item is MoneyVisualType.Equip1 or MoneyVisualType.Equip2 ? RowOf(stageIndex)?.Of(item).Grade ?? item : item;
 
+    /// <summary>The stars that tell a chapter's two equipment drops apart; 0 for any other item.</summary>
+    public static int StarsOf(MoneyVisualType item, int stageIndex) =>
+        item is MoneyVisualType.Equip1 or MoneyVisualType.Equip2 && RowOf(stageIndex) is { } row
+            ? ArrowData.CastlePart(Parts_type.Core, row.Of(item).Index)!.Stars
+            : 0;
+
     /// <param name="kind">Null draws one.</param>
     /// <returns>Whether it was a core.</returns>
     public static bool Cal_equip_type(int index, int amount, int? kind = null)

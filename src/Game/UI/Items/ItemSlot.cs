@@ -16,12 +16,13 @@ public sealed class ItemSlot : Component
     {
         Shown = reward;
         var (type, amount, index) = reward;
-        type = EquipmentDrops.ResolveEquipVisualType(type, DB_PlayerGameData.Ins.nowStage.Value);
+        var stage = DB_PlayerGameData.Ins.nowStage.Value;
+        type = EquipmentDrops.ResolveEquipVisualType(type, stage);
         var particular = ItemSpriteSo.Particular(type, index);
         Cell.Picture = ItemSpriteSo.GetItemSprite(type, index);
         Cell.Grade = ItemSpriteSo.GetItemRank(type, index).ToString();
         Cell.ShowsGrade = particular != null;
-        Cell.Stars = particular?.Stars ?? 0;
+        Cell.Stars = particular?.Stars ?? EquipmentDrops.StarsOf(reward.Type, stage);
         Cell.Amount = amount > 0 ? ItemTexts.Amount(type, amount) : "";
         var info = Object.Get<ItemInfoButton>();
         info?.Explains = type;
