@@ -51,7 +51,7 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
     public List<string> DrawAndCheck(ContentStore content, string folder)
     {
         var faults = new List<string>();
-        BoxPlaces? design = null;
+        PopupLayout? designed = null;
         foreach (var (suffix, size) in IsWholeScreen && sample.Sheet == null ? Shapes : Shapes[..1])
             Show("English", size, suffix);
         if (!Is("effects/"))
@@ -64,9 +64,9 @@ internal sealed class Exhibit(Sample sample, bool isTemplate)
             using var game = Start(content, language, size);
             if (suffix != null && !Draw(game, Path.Combine(folder, $"{FileName}{suffix}.png")))
                 faults.Add("the picture is empty");
-            design ??= new BoxPlaces();
+            designed ??= new PopupLayout();
             if (size != Shapes[0].Size)
-                faults.AddRange(new BoxPlaces().Collisions(design).Select(fault => $"at{suffix}, {fault}"));
+                faults.AddRange(new PopupLayout().Collisions(designed).Select(fault => $"at{suffix}, {fault}"));
             faults.AddRange(
                 OverflowingLabels().Select(label => $"in {language}, \"{label.Text}\" does not fit {label.Object}")
             );

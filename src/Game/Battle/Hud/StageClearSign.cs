@@ -18,6 +18,8 @@ public sealed class StageClearSign : Component
     private Particles confetti = null!;
     private Running playing;
 
+    public bool IsShown => sign.ActiveSelf;
+
     public override void OnWake()
     {
         base.OnWake();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Battle;
 
 namespace Game.Screens;
 
@@ -40,6 +41,9 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
 
     private async Task Play(CancellationToken ct)
     {
+        await Frames.Next(ct); // a won stage may finish the quest before it drops its own sign
+        if (Scenes.Find<StageClearSign>() is { IsShown: true } stageSign)
+            await Frames.Until(() => !stageSign.IsShown, ct);
         if (IsInTheWay)
             await Frames.Until(() => !IsInTheWay, ct);
         var above = restingPlace + new Vector2(0, DropHeight);

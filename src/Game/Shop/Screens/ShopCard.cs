@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Screens;
@@ -5,6 +6,9 @@ namespace Game.Screens;
 /// <summary>The view of an <see cref="Offer"/>.</summary>
 public sealed class ShopCard : Component
 {
+    private const float SingleItemSize = 72;
+    private const float BundledItemSize = 56;
+
     [Wired]
     private OfferCard card = null!;
 
@@ -43,7 +47,8 @@ public sealed class ShopCard : Component
         price.Show(shown.Cost);
         info.Text = shown.Info;
         artwork.Show(shown.Picture);
-        rewards.Show(shown.Rewards);
+        foreach (var slot in rewards.Show(shown.Rewards))
+            slot.Object.Get<Box>()!.Size = new Vector2(shown.Rewards.Count == 1 ? SingleItemSize : BundledItemSize);
         tag.SetActive(shown.Tag != "");
         tag.InChildren<Label>()!.Text = shown.Tag;
         cover.SetActive(shown.LockedBecause != null);

@@ -34,7 +34,7 @@ public sealed record BuildingMission(
         TopSkills = new("TrainingHallMissionNew", "item_job_book", CountTopSkills),
         SummonLevel = new("SpiritHouseMission", "item_zirer_summon_ticket", data => data.zirerSummonLevel.Value + 1),
         MineFloors = new("BlackMarketMission", "item_mine_pass", data => data.mineClear.Value),
-        Conquests = new("CommandCenterMission", "item_command_flag", data => data.GetConquestClearCount()),
+        Conquests = new("CommandCenterMission", "icon_conquest", data => data.GetConquestClearCount()),
         CoreLevels = new("MagicCircuitMission", "core_A", data => data.coreLv.Sum(level => level.Value)),
         RelicLevel = new("LabMission", "item_cube_energy", data => data.relicSummonLevel.Value + 1);
     // csharpier-ignore-end

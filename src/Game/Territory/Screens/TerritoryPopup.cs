@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using static Game.Define;
 using static Game.Define.Tutorial;
@@ -13,12 +12,6 @@ public sealed class TerritoryPopup : PopupObjectParent
         new([UpgradeMine], Done: false, () => Guide.Mask(GuideTarget.Mine)),
         new([UpgradeTerritory], Done: null, Guide.ShowHeldLine),
     ];
-
-    [Wired(".")]
-    private Box screen = null!;
-
-    [Wired]
-    private Box book = null!;
 
     [Wired]
     private UITabGroup bookmarks = null!;
@@ -57,13 +50,6 @@ public sealed class TerritoryPopup : PopupObjectParent
     {
         ShowLocks();
         PointTheWay();
-    }
-
-    // A wide screen is lower than the book.
-    public override void OnLateUpdate()
-    {
-        base.OnLateUpdate();
-        book.Object.LocalScale = new Vector2(Math.Min(screen.Size.Y / book.Size.Y, 1));
     }
 
     /// <summary>Turns to the next or the previous region. A locked one is not skipped.</summary>
