@@ -6,8 +6,7 @@ namespace Game.Screens;
 /// <summary>The view of an <see cref="Offer"/>.</summary>
 public sealed class ShopCard : Component
 {
-    private const float SingleItemSize = 72;
-    private const float BundledItemSize = 56;
+    private const float SingleItemScale = 1.25f;
 
     [Wired]
     private OfferCard card = null!;
@@ -47,8 +46,8 @@ public sealed class ShopCard : Component
         price.Show(shown.Cost);
         info.Text = shown.Info;
         artwork.Show(shown.Picture);
-        foreach (var slot in rewards.Show(shown.Rewards))
-            slot.Object.Get<Box>()!.Size = new Vector2(shown.Rewards.Count == 1 ? SingleItemSize : BundledItemSize);
+        rewards.Show(shown.Rewards);
+        rewards.Object.LocalScale = new Vector2(shown.Rewards.Count == 1 ? SingleItemScale : 1);
         tag.SetActive(shown.Tag != "");
         tag.InChildren<Label>()!.Text = shown.Tag;
         cover.SetActive(shown.LockedBecause != null);

@@ -21,8 +21,8 @@ public sealed class ItemSlot : Component
         var particular = ItemSpriteSo.Particular(type, index);
         Cell.Picture = ItemSpriteSo.GetItemSprite(type, index);
         Cell.Grade = ItemSpriteSo.GetItemRank(type, index).ToString();
-        Cell.ShowsGrade = particular != null;
         Cell.Stars = particular?.Stars ?? EquipmentDrops.StarsOf(reward.Type, stage);
+        Cell.ShowsGrade = particular != null || Cell.Stars > 0;
         Cell.Amount = amount > 0 ? ItemTexts.Amount(type, amount) : "";
         var info = Object.Get<ItemInfoButton>();
         info?.Explains = type;
