@@ -7,7 +7,10 @@ using Gallery;
 var (folder, wanted) = (args[0], args[1..].DefaultIfEmpty(""));
 var clock = Stopwatch.StartNew();
 var content = ContentStore.Open();
-var exhibits = Exhibit.All(content).Where(e => wanted.Any(name => e.Name.Contains(name, StringComparison.OrdinalIgnoreCase))).ToList();
+var exhibits = Exhibit
+    .All(content)
+    .Where(e => wanted.Any(name => e.Name.Contains(name, StringComparison.OrdinalIgnoreCase)))
+    .ToList();
 var failed = 0;
 Parallel.ForEach(
     // One at a time: handed out in ranges, a run of slow exhibits would leave one core working alone at the end.
