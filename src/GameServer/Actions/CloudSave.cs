@@ -45,8 +45,9 @@ internal sealed class CloudSave(Database database, Leaderboards boards, Guilds g
     {
         var user = player.User;
         var merged = database.Read(db => SavedCells.Of(db, user)).Merge(version, changes);
-        _ = int.TryParse(merged.Find("stgClear"), CultureInfo.InvariantCulture, out var stage);
-        var updateScores = Scores.Update(player, merged);
+        var scores = merged.Find(Scores.Keys);
+        _ = int.TryParse(scores.GetValueOrDefault(Board.Stage.Key()), CultureInfo.InvariantCulture, out var stage);
+        var updateScores = Scores.Update(player, scores);
         return database.Write(db =>
         {
             if (!merged.TryStore(db, user))

@@ -40,14 +40,20 @@ internal sealed class SavedCells(byte[]? stored, long turn)
             """
         ) > 0;
 
-    /// <summary>A cell's value, or null. It scans all cells; use <see cref="ToJson"/> to read many.</summary>
-    public string? Find(string key) =>
+    /// <summary>The values of those of a few keys that are stored. Ask for all at once: each call scans all cells.</summary>
+    public Dictionary<string, string> Find(string[] keys) =>
         Read(bytes =>
         {
+            var found = new Dictionary<string, string>();
             foreach (var cell in new CellReader(bytes))
-                if (Ascii.Equals(cell.Key, key))
-                    return StringCache.Decode(cell.Value);
-            return null;
+            {
+                foreach (var key in keys)
+                {
+                    if (cell.Key.Length == key.Length && Ascii.Equals(cell.Key, key))
+                        found[key] = StringCache.Decode(cell.Value);
+                }
+            }
+            return found;
         });
 
     public JsonObject ToJson() =>

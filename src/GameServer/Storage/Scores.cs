@@ -10,6 +10,15 @@ namespace GameServer;
 /// </summary>
 internal static class Scores
 {
+    /// <summary>The cells that <see cref="Update"/> reads.</summary>
+    public static readonly string[] Keys =
+    [
+        .. Boards.All.Select(board => board.Key()),
+        "reWeek1",
+        "pGender",
+        "profileCha",
+    ];
+
     /// <summary>The least score that is ranked. Stages count from 0.</summary>
     public static int Least(Board board) => board == Board.Stage ? 0 : 1;
 
@@ -25,7 +34,7 @@ internal static class Scores
     }
 
     /// <summary>Reads the scores from a save, and returns the statement that stores those that have changed.</summary>
-    public static FormattableString Update(Account player, SavedCells cells)
+    public static FormattableString Update(Account player, Dictionary<string, string> cells)
     {
         var week = (int)Number("reWeek1");
         var rows = new JsonArray([
@@ -46,7 +55,9 @@ internal static class Scores
             """;
 
         double Number(string key, double missing = 0) =>
-            double.TryParse(cells.Find(key), CultureInfo.InvariantCulture, out var number) ? number : missing;
+            double.TryParse(cells.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var number)
+                ? number
+                : missing;
     }
 
     public static double? Of(Statements db, Board board, int user, int league) =>

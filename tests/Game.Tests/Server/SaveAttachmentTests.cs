@@ -11,19 +11,19 @@ public sealed class SaveAttachmentTests : IDisposable
     public void Dispose() => testServer.Dispose();
 
     [Fact]
-    public void A_raid_result_is_retried_and_a_guild_action_is_not()
+    public void Raid_results_and_guild_actions_are_sent_until_the_server_answers()
     {
         using var game = testServer.Play();
         var client = TestServer.LogIn(game);
         var ended = new List<bool>();
         int landed = 0;
         client.SetPendingGuildAction("donate", new() { ["dType"] = 1 }, 3, result => ended.Add(result != null));
-        client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "7" }, IsRetried: true, _ => landed++));
-        client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "8" }, IsRetried: true, _ => landed++));
+        client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "7" }, _ => landed++));
+        client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "8" }, _ => landed++));
 
         testServer.Close();
         Save();
-        Assert.Equal((1, false, 0), (ended.Count, ended[0], landed));
+        Assert.Equal((0, 0), (ended.Count, landed));
 
         testServer.Open();
         Save();

@@ -94,13 +94,12 @@ public sealed partial class QVServerAction
             delta.Forget(version);
         }
         hasUnsaved |= !hasArrived || pendingAttachments.Count > 0;
-        pendingAttachments.InsertRange(0, attached.Where(attachment => attachment.IsRetried && !hasArrived));
-        foreach (var attachment in attached.Where(attachment => !attachment.IsRetried || hasArrived))
-        {
-            attachment.Completed?.Invoke(hasArrived ? answer : null);
-        }
+        if (!hasArrived)
+            pendingAttachments.InsertRange(0, attached);
         if (hasArrived)
         {
+            foreach (var attachment in attached)
+                attachment.Completed(answer);
             GemOrders.Forget(answer.Fields["gaOk"]);
             if (answer.Int("nsn") is > 0 and var server)
             {

@@ -16,12 +16,11 @@ public sealed partial class QVServerAction
         SendWithNextSave(
             new SaveAttachment(
                 fields,
-                IsRetried: true, // the server may have applied it although no answer came
                 answer =>
                 {
-                    if (answer?.Fields["GACTERR"] is { } refusal)
+                    if (answer.Fields["GACTERR"] is { } refusal)
                         GuildTexts.ShowRefusal(refusal.Text());
-                    ended(answer?.Fields["GACT"] as JsonObject);
+                    ended(answer.Fields["GACT"] as JsonObject);
                 }
             )
         );

@@ -51,7 +51,7 @@ public sealed partial class QVServerAction
             var fields = RaidLineUp($"{prefix}EmE", $"{prefix}SkE", $"{prefix}PoE");
             fields[$"{prefix}LogNo"] = $"{run.LogNo}";
             fields[$"{prefix}Dmg"] = $"{score:F4}";
-            SendWithNextSave(new SaveAttachment(fields, IsRetried: true, _ => Rankings.Instance.Reload(raid.Board)));
+            SendWithNextSave(new SaveAttachment(fields, _ => Rankings.Instance.Reload(raid.Board)));
         }
         account_cloud_save_doing(raid.SaveReason, true);
     }
