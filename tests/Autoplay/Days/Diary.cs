@@ -5,8 +5,6 @@ namespace Autoplay;
 /// <summary>The days played so far. It lies beside the saved game, so that a later run can go on.</summary>
 public sealed class Diary(string folder)
 {
-    public const string FileName = "days.jsonl";
-
     private readonly List<DayRecord> days = IsIn(folder)
         ? [.. File.ReadLines(FileIn(folder)).Select(line => JsonSerializer.Deserialize<DayRecord>(line)!)]
         : [];
@@ -24,5 +22,5 @@ public sealed class Diary(string folder)
         File.AppendAllLines(FileIn(folder), [JsonSerializer.Serialize(day)]);
     }
 
-    private static string FileIn(string folder) => Path.Combine(folder, FileName);
+    private static string FileIn(string folder) => Path.Combine(folder, "days.jsonl");
 }

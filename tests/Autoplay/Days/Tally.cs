@@ -26,19 +26,16 @@ internal sealed class Tally
     /// <summary>Of the closed game's files, and of this process, which holds game and server.</summary>
     public static Dictionary<string, double> Sizes(string folder)
     {
-        var server = KilobytesIn(Path.Combine(folder, "server"));
         return new()
         {
-            ["save"] = KilobytesIn(folder) - server,
-            ["server"] = server,
+            ["save"] = Kilobytes("QVFilePrefs.*"),
+            ["log"] = Kilobytes("analytics.*"),
+            ["server"] = Kilobytes("server.db*"),
             ["memory"] = GC.GetTotalMemory(forceFullCollection: true) / 1024.0,
         };
 
-        static double KilobytesIn(string path) =>
-            new DirectoryInfo(path)
-                .EnumerateFiles("*", SearchOption.AllDirectories)
-                .Where(file => file.Name != Diary.FileName)
-                .Sum(file => file.Length) / 1024.0;
+        double Kilobytes(string files) =>
+            new DirectoryInfo(folder).EnumerateFiles(files, SearchOption.AllDirectories).Sum(file => file.Length) / 1024.0;
     }
 
     /// <summary>Begins to count in a game that has just started.</summary>

@@ -14,7 +14,7 @@ internal sealed class CastleErrand(Hand hand) : Errand(hand)
             () => CastleLevels.CanExpand && Open("popupButtonController/castle", "fortressTab", "expandButton")
         );
         if (!CastleLevels.IsMax)
-            return;
+            return; // the expansions need the same materials
         foreach (var tab in (string[])["structureTab", "reinforcementTab"])
         {
             if (Open("popupButtonController/castle", tab))

@@ -27,6 +27,8 @@ internal abstract class Errand(Hand hand)
     {
         hand.Note($"begins {GetType().Name}");
         Do();
+        if (Sight.All<Label>().Find(label => label.Text.Contains("NaN", StringComparison.Ordinal)) is { } broken)
+            throw new InvalidOperationException($"{broken.Object} shows {broken.Text}.");
         ReturnToBattle();
     }
 
