@@ -5,7 +5,7 @@ internal sealed class StageShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data) => Reach(data, cleared: 125, farming: 81);
 
-    public override void Veteran(DB_PlayerGameData data) => Reach(data, cleared: 1275, farming: 726);
+    public override void Veteran(DB_PlayerGameData data) => Reach(data, cleared: 1275, farming: 576);
 
     private static void Reach(DB_PlayerGameData data, int cleared, int farming)
     {
