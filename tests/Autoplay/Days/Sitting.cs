@@ -32,7 +32,8 @@ internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFaul
         [
             new QuestErrand(hand),
             new GoldErrand(hand),
-            new PointErrand(hand), new PerkErrand(hand),
+            new PointErrand(hand),
+            new PerkErrand(hand),
             new JobErrand(hand),
             new StageErrand(hand, end),
         ];

@@ -35,7 +35,8 @@ internal sealed class Tally
         };
 
         double Kilobytes(string files) =>
-            new DirectoryInfo(folder).EnumerateFiles(files, SearchOption.AllDirectories).Sum(file => file.Length) / 1024.0;
+            new DirectoryInfo(folder).EnumerateFiles(files, SearchOption.AllDirectories).Sum(file => file.Length)
+            / 1024.0;
     }
 
     /// <summary>Begins to count in a game that has just started.</summary>

@@ -18,7 +18,12 @@ public sealed class BossBalanceTests : IDisposable
     // csharpier-ignore
     [Theory]
     [InlineData(0, 9.7e4, 1.8e4), InlineData(1, 2.8e6, 2.0e5), InlineData(2, 1.4e7, 1.1e6), InlineData(3, 7.3e7, 6.0e6)]
-    [InlineData(4, 2.5e8, 1.3e7), InlineData(5, 8.6e8, 2.8e7), InlineData(6, 3.3e9, 6.4e7), InlineData(7, 1.3e10, 1.4e8)]
+    [
+        InlineData(4, 2.5e8, 1.3e7),
+        InlineData(5, 8.6e8, 2.8e7),
+        InlineData(6, 3.3e9, 6.4e7),
+        InlineData(7, 1.3e10, 1.4e8)
+    ]
     [InlineData(8, 5.0e10, 3.3e8), InlineData(9, 9.1e10, 5.0e8)]
     public void A_chapters_boss_falls_to_a_fitting_archer_but_not_to_a_weak_one(int chapter, double dps, double health)
     {

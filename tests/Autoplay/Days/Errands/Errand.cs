@@ -17,7 +17,7 @@ internal abstract class Errand(Hand hand)
     private const int MostWindows = 20;
     private const double LongestHoldSeconds = 20;
 
-    private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(15);
+    private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(30); // won stages chain on for a chapter
 
     protected Hand Hand => hand;
 

@@ -18,7 +18,14 @@ internal sealed class PerkErrand(Hand hand) : Errand(hand)
         foreach (var perk in wanted.Where(perk => !Perks.CheckEquipPerk(perk)))
         {
             var slot = Array.FindIndex(Perks.Slots, held => !wanted.Contains(held.Value));
-            Open("popupButtonController/character", "pointsTab", "perkSlot0", $"perk{perk}", "equipButton", $"slot{slot}");
+            Open(
+                "popupButtonController/character",
+                "pointsTab",
+                "perkSlot0",
+                $"perk{perk}",
+                "equipButton",
+                $"slot{slot}"
+            );
             if (!Perks.CheckEquipPerk(perk))
                 throw new InvalidOperationException($"An unlocked perk cannot be equipped.\n{perk}");
         }
