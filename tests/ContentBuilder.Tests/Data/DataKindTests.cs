@@ -14,11 +14,11 @@ public sealed class DataKindTests : IDisposable
         public int Amount;
     }
 
-    public sealed class Shelf
+    public sealed class Bookcase
     {
         public string Name { get; set; } = null!;
         public Gift[] Gifts { get; set; } = [];
-        public Shelf? Next { get; set; }
+        public Bookcase? Next { get; set; }
 
         [Engine.Names("term")]
         public string Term { get; set; } = "";
@@ -35,15 +35,15 @@ public sealed class DataKindTests : IDisposable
             + """ "next": "top", "term": "Hi", "terms": ["Hi", ""] }""",
         null
     )]
-    [InlineData("""{ "name": "a", "size": 3 }""", "Shelf has no \"size\"")]
+    [InlineData("""{ "name": "a", "size": 3 }""", "Bookcase has no \"size\"")]
     [InlineData("""{ "name": "a", "gifts": [{ "is": "Coins", "amount": "much" }] }""", "\"much\" is no Int32")]
     [InlineData(
         """{ "name": "a", "gifts": [{ "is": "Gems", "amount": [1, { }] }], "next": "top" }""",
         "there is no Gift \"Gems\""
     )]
     [InlineData("""{ "name": "a", "gifts": [{ "amount": 3 }] }""", "\"is\" has to name a kind of Gift first")]
-    [InlineData("""{ "gifts": [] }""", "Shelf needs \"name\"")]
-    [InlineData("""{ "name": "a", "next": "bottom" }""", "there is no Shelf \"bottom\"")]
+    [InlineData("""{ "gifts": [] }""", "Bookcase needs \"name\"")]
+    [InlineData("""{ "name": "a", "next": "bottom" }""", "there is no Bookcase \"bottom\"")]
     [InlineData("""{ "name": "a", "term": "Bye" }""", "there is no term \"Bye\"")]
     [InlineData("""{ "name": "a", "terms": ["Hi", "Ho"] }""", "there is no term \"Ho\"")]
     [InlineData("""{ "name": "a", "icon": "moon" }""", "there is no sprite \"moon\"")]
@@ -51,9 +51,9 @@ public sealed class DataKindTests : IDisposable
     public void Data_has_to_fit_its_class(string json, string? mistake)
     {
         Write("texts/samples.csv", "term,English\nHi,Hi");
-        Write("data/Shelf/top.json", """{ "name": "top" }""");
-        Write("data/Shelf.json", "\n" + json);
-        Assert.Equal(mistake == null ? [] : [$"data/Shelf.json(2): error CONTENT: {mistake}"], Build());
+        Write("data/Bookcase/top.json", """{ "name": "top" }""");
+        Write("data/Bookcase.json", "\n" + json);
+        Assert.Equal(mistake == null ? [] : [$"data/Bookcase.json(2): error CONTENT: {mistake}"], Build());
     }
 
     [Fact]
@@ -77,12 +77,12 @@ public sealed class DataKindTests : IDisposable
     }
 
     [Theory]
-    [InlineData("data/Shelf.csv", "name,terms\nfirst,Hi Hi", null)]
-    [InlineData("data/Shelf.csv", "name,term\nfirst,Bye", "there is no term \"Bye\"")]
-    [InlineData("data/Shelf.csv", "name,term\n,Hi", "Shelf needs \"name\"")]
+    [InlineData("data/Bookcase.csv", "name,terms\nfirst,Hi Hi", null)]
+    [InlineData("data/Bookcase.csv", "name,term\nfirst,Bye", "there is no term \"Bye\"")]
+    [InlineData("data/Bookcase.csv", "name,term\n,Hi", "Bookcase needs \"name\"")]
     [InlineData("data/Coins.csv", "amount\nmuch", "\"much\" is no Int32")]
     [InlineData("data/Coins.csv", "amount\n1,2", "the line has 2 cells for 1 columns")]
-    [InlineData("data/Shelf.csv", "name\n\"first", "a quoted cell does not end")]
+    [InlineData("data/Bookcase.csv", "name\n\"first", "a quoted cell does not end")]
     [InlineData(
         "texts/shop.csv",
         "term,English,Korean,Japanese,Chinese-SC,Chinese-TC,Spanish,German,Italian\nBuy,a,b,c,d,e,f,g,h",
