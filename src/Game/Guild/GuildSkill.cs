@@ -29,11 +29,7 @@ public sealed class GuildStat : PStatCalculator
         var skills = GuildSkill.All;
         for (var i = 0; i < skills.Count; i++)
         {
-            var bonus = GuildManager.Instance.BonusOf(skills[i]) * 0.01f;
-            if (skills[i].Stat is StatString.AttackPower or StatString.MaxHp or StatString.Defense)
-                stats.GetStat(skills[i].Stat).MultModifier += bonus;
-            else
-                stats.GetStat(skills[i].Stat).Modifier += bonus;
+            stats.AddPercent(skills[i].Stat, GuildManager.Instance.BonusOf(skills[i]));
         }
     }
 }

@@ -77,6 +77,20 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Every_guild_skill_is_felt()
+    {
+        double[] Stats() => [.. GuildSkill.All.Select(skill => StatManager.Instance.Stats.Final(skill.Stat))];
+        var before = Stats();
+
+        foreach (var level in Data.guildSkillLevel)
+            level.Value = 10;
+        Guilds.Receive(new GuildInfo { Number = 1, Level = 100 });
+        game.Seconds(0.1f);
+
+        Assert.All(Stats().Zip(before), stat => Assert.True(stat.First > stat.Second * 1.04, $"{stat}"));
+    }
+
+    [Fact]
     public void A_master_founds_a_guild_takes_in_an_applicant_and_hands_it_over()
     {
         Open();
