@@ -63,6 +63,21 @@ public sealed class ShopRuleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, true)] // the last season has ended
+    [InlineData(7, false)] // it was extended
+    public void A_new_season_sells_again(int daysLeftOfLast, bool canBuy)
+    {
+        var (settings, offer) = (QVGameSetting.Ins, ShopProduct.Get("pack_allchuseok1"));
+        Data.packageEventSeasonNum.Value = (int)QVTime.Ins.GetServerUtcEpochTime() + (daysLeftOfLast * 86_400);
+        offer.Cell!.Value = 1;
+
+        (settings.i_package_season_open, settings.s_package_end_time) = (1, "2037-01-01 00:00:00");
+        GlobalEventModule.EmitEvent(DataChanged.OnGameSettingChanged);
+
+        Assert.Equal(canBuy, offer.CanBuy);
+    }
+
+    [Theory]
     [InlineData("function_adbless", 0, 0, 7500)]
     [InlineData("function_adbless", 1, 0, 2000)]
     [InlineData("function_adbless", 0, 1, 4200)]

@@ -7,6 +7,18 @@ public sealed class FirstPurchaseDay
     public Reward[] Rewards = [];
 }
 
+/// <summary>Opens the first day of rewards as soon as there are golden jewels or mileage.</summary>
+internal sealed class FirstPurchaseStarter : Starter
+{
+    public override void Begin(SceneObject life)
+    {
+        var data = DB_PlayerGameData.Ins;
+        data.goldenJewel.reporter.Add(_ => FirstPurchase.OpenIfEarned(), life);
+        data.mileage.reporter.Add(_ => FirstPurchase.OpenIfEarned(), life);
+        FirstPurchase.OpenIfEarned();
+    }
+}
+
 /// <summary>Days of rewards for the first golden jewels. <see cref="PeriodicRefresh"/> opens the later ones.</summary>
 public static class FirstPurchase
 {

@@ -51,6 +51,20 @@ public sealed class Package
 
     public static Package Of(ShopProduct product) => All.First(package => package.ProductId == product.Id);
 
+    /// <summary>A new season's limits start over; a season that was extended keeps them.</summary>
+    public static void FollowSeason()
+    {
+        if (!IsSeasonOpen || !EventEndTimeUtil.TryGetEndUtcEpoch(QVGameSetting.Ins.s_package_end_time, out var end))
+            return;
+        var lastEnd = DB_PlayerGameData.Ins.packageEventSeasonNum;
+        if (EventEndTimeUtil.SecondsUntil(lastEnd.Value) == 0)
+        {
+            foreach (var package in All.Where(package => package.Shelf == PackageShelf.Season))
+                package.Product.Cell?.Value = 0;
+        }
+        lastEnd.Value = int.CreateSaturating(end);
+    }
+
     public void CountPurchase() =>
         Product.Cell?.Value = IsStepUp && Step < LastStep ? Math.Max(Counted, Step + 1) : Math.Max(Counted, Step) + 1;
 }

@@ -29,7 +29,6 @@ public sealed class FirstPurchasePage : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        FirstPurchase.OpenIfEarned();
         Refresh();
     }
 
