@@ -74,7 +74,7 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
             var dealt = CompanionPercent() / (1 + weakness / 100) - (strikes ? 0 : 10.5 * PlainRate(number));
             output.WriteLine($"{number, 3} {dealt, 5:0} % {dealt / skill.CoolTime, 4:0} %/s  {text}");
             // A shot that touches many on its way hits its target again when it arrives.
-            var again = skill is ZirerShotSkill { Path: FlightPath.Straight, Touches: > 1 } orb ? 100 * orb.Power : 0;
+            var again = skill is ZirerShotSkill { Touches: > 1 } shot ? 100 * shot.Power : 0;
             if (strikes)
                 Assert.Equal((number, PromisedPercent(text) + again), (number, Math.Round(dealt)));
             Assert.All(
@@ -99,6 +99,19 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
         Game.Seconds(1);
         Assert.Equal(0.2, light.Object.Position.X - target.Object.Position.X, 0.01);
         Assert.Equal(1.5, armoured.Object.Position.X - target.Object.Position.X, 0.01);
+    }
+
+    [Fact]
+    public void A_spear_strikes_its_target_twice_who_stands_before_it_once_and_nobody_behind()
+    {
+        var (target, unit) = (Place(4), Equip(39));
+        Game.Until(() => unit.Target != null);
+        Manager.Enabled = unit.Enabled = false;
+        MonsterEntity[] row = [Place(2), target, Place(6)];
+        unit.ActiveSkill!.Execute(unit);
+        Game.Seconds(2);
+        var hit = 7.5 * Stats.AttackPower;
+        Assert.Equal([1, 2, 0], row.Select(monster => Math.Round((TrainingGround.Health - monster.Stats.hp) / hit)));
     }
 
     [Fact]

@@ -73,12 +73,12 @@ public sealed class ZirerArrow : Component
         Object.Position = to;
         if (to != from)
             Object.Angle = ZirerFlight.AngleOf(to - from);
-        if (HitsOnTouch)
-            Touch(from, to);
         var hasArrived = age >= flight.Seconds && flight.Path != FlightPath.Pierce;
+        if (HitsOnTouch)
+            Touch(from, hasArrived ? flight.To : to);
         if (hasArrived && hitsLeft > 0 && IsLive)
             Arrive();
-        if ((IsSpent && flight.Path != FlightPath.Pierce) || (age >= flight.Seconds && IsOutOfView()))
+        if ((IsSpent && !flight.LeavesView) || (age >= flight.Seconds && IsOutOfView()))
             End();
     }
 

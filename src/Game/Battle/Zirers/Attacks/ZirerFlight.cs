@@ -7,6 +7,9 @@ public enum FlightPath
     /// <summary>To its aim, where it is spent.</summary>
     Straight,
 
+    /// <summary>Through its aim, where it strikes its target once more, and on without harm.</summary>
+    Through,
+
     /// <summary>Through its aim and out of the view. It hits only what it touches.</summary>
     Pierce,
 
@@ -30,6 +33,8 @@ public readonly record struct ZirerFlight(FlightPath Path, Vector2 From, Vector2
     public float Seconds =>
         Distance < MinDistance ? 0 : Math.Max(Distance / Speed, Path == FlightPath.Arc ? MinArcSeconds : 0);
 
+    public bool LeavesView => Path is FlightPath.Through or FlightPath.Pierce;
+
     private float Distance => Vector2.Distance(From, To);
     private Vector2 Direction => Distance < MinDistance ? Vector2.UnitX : (To - From) / Distance;
 
@@ -50,6 +55,6 @@ public readonly record struct ZirerFlight(FlightPath Path, Vector2 From, Vector2
             var share = age / Seconds;
             return Vector2.Lerp(Vector2.Lerp(From, Control, share), Vector2.Lerp(Control, To, share), share);
         }
-        return Path == FlightPath.Pierce ? To + Direction * Speed * (age - Seconds) : To;
+        return LeavesView ? To + Direction * Speed * (age - Seconds) : To;
     }
 }
