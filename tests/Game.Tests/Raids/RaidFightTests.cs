@@ -90,6 +90,22 @@ public sealed class RaidFightTests : IDisposable
     }
 
     [Fact]
+    public void A_passive_that_answers_a_broken_shield_strikes_a_part()
+    {
+        const int malicious = 44;
+        Battlefield.Instance.player.ForceStopAttack();
+        ZirerParty.Instance.ChangeEquipZirer(malicious, ZirerDatabase.IsMeleeZirer(malicious) ? 5 : 0);
+        ZirerManager.Instance.StopAndIdleAllZirer();
+        game.Until(() => battle.Boss.Entity.Stats.CurrentShield > 0, 15);
+        AttackSystem.Instance.SearchCloseMonster();
+        DamageMeterManager.Instance.ResetAndStart();
+
+        battle.Bones[1].monsterEntity.TakeDamage(1e12, default);
+
+        Assert.True(DamageMeterManager.Instance.GrandTotal > 0);
+    }
+
+    [Fact]
     public void The_boss_gains_two_chapters_of_attack_every_ten_seconds()
     {
         game.Seconds(20.5f);

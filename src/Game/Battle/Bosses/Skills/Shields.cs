@@ -24,7 +24,11 @@ public sealed class BossShield
         boss.Entity.RemoveShield();
         SharedEffects.Instance.Play(Templates.Find("effects/bosses/ShieldBreak")!, boss.AimPoint);
         SoundManager.Instance.Play("SFX/ShieldBreak", Define.Sound.BattleEffect);
-        ZirerPassiveEvent.Raise(PassiveEvent.BrokeShield, boss);
+        // A raid boss itself cannot be hurt; the part that the archer aims at stands for it.
+        ZirerPassiveEvent.Raise(
+            PassiveEvent.BrokeShield,
+            boss.IsTargetable ? boss : AttackSystem.Instance.FirstLiving()
+        );
     }
 }
 
