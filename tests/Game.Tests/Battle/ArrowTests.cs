@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -63,6 +64,18 @@ public sealed class ArrowTests : IDisposable
             hits += Arena.DamageOf(target) > before ? 1 : 0;
         }
         Assert.Equal(3, hits);
+    }
+
+    [Fact]
+    public void Barbs_stay_in_the_monster_that_they_have_killed()
+    {
+        Arena.Place(4);
+        var target = Arena.Place(2);
+        target.monsterEntity.TakeDamage(1e9, DamageKind.Plain);
+        var barbs = AttackSystem.Instance.Fire(Templates.Find("battle/arrows/StuckBarbs")!, target.AimPoint, target);
+        arena.Game.Seconds(0.4f);
+        Assert.True(target.Object.Position.X > 2.2f);
+        Assert.Equal(0, Vector2.Distance(target.AimPoint, barbs.Object.Position), 0.05f);
     }
 
     [Theory, InlineData(4, 2, 10, 5), InlineData(2, 2, 9, 10), InlineData(0, -3, 0, -10)]

@@ -12,9 +12,11 @@ public enum ArrowMotion
 
     /// <summary>It appears on its target and stays there.</summary>
     Placed,
+
+    /// <summary>It sticks to its target, and to its corpse.</summary>
     Follow,
 
-    /// <summary>As <see cref="Follow"/>, and takes the oldest monster when its target is gone.</summary>
+    /// <summary>It stays on its target, and takes the oldest monster when that has died.</summary>
     FollowAndRetarget,
 
     /// <summary>It is stretched from where it was fired towards its target.</summary>
@@ -85,12 +87,12 @@ public sealed partial class Arrow
                 ? Direction(Chance.Float(-20, 20)) * arrow_velocity
                 : LinearVelocity(aim - origin, arrow_velocity);
         Turn(velocity);
-        if (Target == null && moveType >= ArrowMotion.Follow)
+        if ((moveType == ArrowMotion.Follow ? target.Body : Target) == null && moveType >= ArrowMotion.Follow)
             Aim(Monsters.Living is [var oldest, ..] ? oldest : null);
         if (moveType == ArrowMotion.Beam)
             StretchBeam();
         else if (moveType >= ArrowMotion.Placed)
-            Place(Target?.AimPoint ?? origin, angle: 0);
+            Place(target.Body?.AimPoint ?? origin, angle: 0);
     }
 
     private void Fly()
@@ -114,7 +116,7 @@ public sealed partial class Arrow
             case ArrowMotion.Follow or ArrowMotion.FollowAndRetarget:
                 if (Target == null && moveType == ArrowMotion.FollowAndRetarget && Monsters.Living is [var next, _, ..])
                     Aim(next);
-                Object.Position = Target?.AimPoint ?? Object.Position;
+                Object.Position = target.Body?.AimPoint ?? Object.Position;
                 break;
         }
     }

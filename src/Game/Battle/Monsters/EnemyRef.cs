@@ -7,4 +7,7 @@ public readonly struct EnemyRef(Enemy? enemy)
 
     /// <summary>Null once it has died or left, also when the pool has handed it out again.</summary>
     public Enemy? Living => enemy is { IsTargetable: true, CanBeHit: true } && enemy.Life == life ? enemy : null;
+
+    /// <summary>Also a corpse, until it has dissolved.</summary>
+    public Enemy? Body => enemy is { IsLive: true } && enemy.Life == life ? enemy : null;
 }

@@ -5,26 +5,23 @@ namespace Game.Battle;
 /// <summary>The picture of a tap attack. It stays where it was put, or sticks in its target.</summary>
 public sealed class ClickerArrow : Component
 {
-    private Enemy? target;
-    private int targetLife;
+    private EnemyRef target;
 
     public void SetTarget(Enemy enemy)
     {
-        target = enemy;
-        targetLife = enemy.Life;
+        target = new EnemyRef(enemy);
         Object.Position = enemy.AimPoint;
     }
 
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (target is { IsLive: true } && target.Life == targetLife)
-            Object.Position = target.AimPoint;
+        Object.Position = target.Body?.AimPoint ?? Object.Position;
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        target = null;
+        target = default;
     }
 }
