@@ -24,6 +24,17 @@ public sealed class HitTests : FightTest
         Assert.Equal([$"{(int)damage}"], Numbers());
     }
 
+    [Fact]
+    public void A_sub_arrows_number_is_smaller_than_an_arrows()
+    {
+        Hit(Arrow);
+        Hit(new(AttackType.Sub) { FixedDamage = 7 });
+        var sizes = DamageTexts.Instance.Object.Children.Where(number => number.Active).Select(FontSize).ToList();
+        Assert.True(sizes[1] < sizes[0]);
+
+        static float FontSize(SceneObject number) => number.Get<Label>()!.FontSize;
+    }
+
     [Theory]
     [InlineData(2, 34, StatusEffectType.Stun, 1)]
     [InlineData(2, 35, StatusEffectType.Coma, 1)]

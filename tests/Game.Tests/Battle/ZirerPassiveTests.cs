@@ -215,13 +215,27 @@ public sealed class ZirerPassiveTests : CompanionFightTest
     }
 
     [Fact]
-    public void A_critical_toxin_tick_adds_the_companions_critical_damage()
+    public void Critical_toxin_adds_the_companions_critical_damage_and_shows_it()
     {
         Join(169);
         Reach(StatString.ECriticalP, 1);
         Statuses.ApplyEffect(Toxic, 3);
         Game.Until(() => Taken > 0);
         Assert.Equal(30 * (1 + 1.2), Taken, 0.01);
+
+        var burst = Hit(new Shot(AttackType.Dot) { Skill = new(0, 150), Dot = Toxic });
+        Assert.Equal((150 * (1 + 1.2), DamageKind.ZirerCritical1), (Math.Round(burst.Damage, 2), burst.Kind));
+    }
+
+    [Fact]
+    public void What_answers_a_critical_counts_for_that_very_hit()
+    {
+        var unit = Join(29);
+        Reach(StatString.CriticalP, 1);
+        unit.Passive = new ZirerPassive(unit, []);
+        var plain = Hit(Arrow).Damage;
+        unit.Passive = new ZirerPassive(unit, [new Fury { On = PassiveEvent.Critical }]);
+        Assert.Equal(2 * plain, Hit(Arrow).Damage, 0.01);
     }
 
     [Fact]
@@ -292,5 +306,11 @@ public sealed class ZirerPassiveTests : CompanionFightTest
         var units = numbers.Select((number, index) => Equip(number, index)).ToArray();
         Manager.StopAndIdleAllZirer();
         return units[0];
+    }
+
+    private sealed class Fury : PassiveTrigger
+    {
+        public override void Act(Zirer unit, Enemy? enemy, double damage) =>
+            Stats.GetStat(StatString.AttackPower).Value *= 2;
     }
 }

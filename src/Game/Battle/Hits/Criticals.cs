@@ -35,6 +35,15 @@ public static class Criticals
     public static double Factor(int phase, float criticalDamage) =>
         phase < 1 ? 1 : MathF.Pow(FurtherPhaseFactor, phase - 1) * criticalDamage;
 
+    public static DamageKind ZirerKind(int phase) =>
+        phase switch
+        {
+            0 => DamageKind.Zirer,
+            1 => DamageKind.ZirerCritical1,
+            2 => DamageKind.ZirerCritical2,
+            _ => DamageKind.ZirerCritical3,
+        };
+
     private static bool IsAlwaysCritical(int skill) =>
         skill is 30 or 46
         || (skill == 48 && SkillLevels.CheckSkillLevel(skill, 1))

@@ -14,14 +14,6 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private const float DrainIntervalSeconds = 2;
     public const int LightWeakRaidBoss = 5;
 
-    private static readonly DamageKind[] ZirerKindByPhase =
-    [
-        DamageKind.Zirer,
-        DamageKind.ZirerCritical1,
-        DamageKind.ZirerCritical2,
-        DamageKind.ZirerCritical3,
-    ];
-
     private readonly StatusEffectData perkWeakness = new()
     {
         effectName = "Perk6_WeakBreak",
@@ -64,7 +56,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         {
             if (MeterSource.Of(shot) is { } source)
                 DamageMeterManager.Instance.Report(source, damage);
-            target.TakeDamage(damage, kind, dotEffectType: shot.Dot);
+            target.TakeDamage(damage, kind, isSub: shot.Kind == AttackType.Sub, dotEffectType: shot.Dot);
         }
         Drain(shot, damage);
 
@@ -94,7 +86,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
             damage *= 1.5;
 
         DamageMeterManager.Instance.Report(new MeterSource(DamageSource.Zirer, zirerNum), damage);
-        target.TakeDamage(damage, ZirerKindByPhase[phase]);
+        target.TakeDamage(damage, Criticals.ZirerKind(phase));
     }
 
     /// <summary>Shakes the target and tells whether it can be hurt; one that cannot shows a 0.</summary>
@@ -112,8 +104,10 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         switch (shot.Kind)
         {
             case AttackType.Dot:
-                var percent = shot.Skill?.Percent ?? 0;
-                return (shot.FixedDamage ?? DamageManager.CalculateTickDamage(stats, monster, percent), default);
+                if (shot.FixedDamage is { } fixedTick)
+                    return (fixedTick, default);
+                var (factor, tickKind) = ZirerPassiveEvent.RollTick(stats, shot.Dot);
+                return (DamageManager.CalculateTickDamage(stats, monster, shot.Skill?.Percent ?? 0) * factor, tickKind);
             case AttackType.Sub:
                 return (
                     shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, WithPassives(target, shot)),
@@ -131,12 +125,13 @@ public sealed class PlayerHits : Singleton<PlayerHits>
             _ => shot is { Skill: not null, IsSideArrow: false },
         };
         var phase = Criticals.Roll(stats, shot, isSkill ? Criticals.SkillPhases : Criticals.ArrowPhases);
+        // What answers a critical already counts for the hit itself.
+        if (phase > 0)
+            ZirerPassiveEvent.Raise(PassiveEvent.Critical, target.Enemy);
         if (phase > 0 && !isSkill)
             OnCriticalArrow(target, shot);
         var amount =
             shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, WithPassives(target, shot), phase);
-        if (phase > 0)
-            ZirerPassiveEvent.Raise(PassiveEvent.Critical, target.Enemy);
         return (amount, (isSkill ? DamageKind.Skill : DamageKind.Plain) + phase);
     }
 

@@ -99,7 +99,8 @@ public sealed class StatusEffectController : Component
             if (effect.Advance(Time.Delta))
             {
                 var damage = DamageManager.CalculateTickDamage(Attacker, entity.Stats, effect.data.tickDamage);
-                Hurt(damage * ZirerPassiveEvent.RollTickFactor(Attacker, effect.Type), effect.Type, isTick: true);
+                var (factor, kind) = ZirerPassiveEvent.RollTick(Attacker, effect.Type);
+                Hurt(damage * factor, effect.Type, kind, isTick: true);
             }
             if (effect.IsExpired && effects.Remove(effect))
                 Expire(effect);
@@ -197,12 +198,12 @@ public sealed class StatusEffectController : Component
         }
     }
 
-    private void Hurt(double damage, StatusEffectType type, bool isTick = false)
+    private void Hurt(double damage, StatusEffectType type, DamageKind kind = DamageKind.Plain, bool isTick = false)
     {
         if (damage <= 0 || entity.Invincibility)
             return;
         DamageMeterManager.Instance.Report(new MeterSource(DamageSource.Dot, (int)type), damage);
-        entity.TakeDamage(damage, DamageKind.Plain, isDote: isTick, dotEffectType: type);
+        entity.TakeDamage(damage, kind, isDote: isTick, dotEffectType: type);
     }
 
     private void Refresh()

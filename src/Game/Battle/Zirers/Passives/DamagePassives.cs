@@ -35,13 +35,16 @@ public sealed class HealthDamage : PassiveEffect
     public override IEnumerable<string> Describe(int number) => [Texts.Format("ZirerPassiveHealth", Value(number))];
 }
 
-/// <summary>Lets ticks of Toxic be critical, with a percent of the companions' critical damage.</summary>
+/// <summary>Lets ticks and bursts of Toxic be critical, with a percent of the companions' critical damage.</summary>
 public sealed class ToxicCritical : PassiveEffect
 {
-    public double RollFactor(PlayerStats stats, int number) =>
+    public (double Factor, DamageKind Kind) Roll(PlayerStats stats, int number) =>
         Criticals.Roll(stats.Final(StatString.ECriticalP), Criticals.SkillPhases) is > 0 and var phase
-            ? 1 + Criticals.Factor(phase, stats.Final(StatString.ECriticalD)) * Share(number)
-            : 1;
+            ? (
+                1 + Criticals.Factor(phase, stats.Final(StatString.ECriticalD)) * Share(number),
+                Criticals.ZirerKind(phase)
+            )
+            : (1, DamageKind.Plain);
 
     public override IEnumerable<string> Describe(int number) =>
         [Texts.Format("ZirerPassiveToxic", Names([StatusEffectType.Toxic]), Value(number))];

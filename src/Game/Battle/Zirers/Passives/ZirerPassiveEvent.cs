@@ -46,14 +46,15 @@ public static class ZirerPassiveEvent
         return 0;
     }
 
-    /// <summary>The factor on one tick of a status effect.</summary>
-    public static double RollTickFactor(PlayerStats stats, StatusEffectType type)
+    /// <summary>The factor on one tick or burst of a status effect, and the look of its number.</summary>
+    public static (double Factor, DamageKind Kind) RollTick(PlayerStats stats, StatusEffectType type)
     {
-        if (type != StatusEffectType.Toxic)
-            return 1;
-        foreach (var (critical, number) in new Live<ToxicCritical>(Party))
-            return critical.RollFactor(stats, number);
-        return 1;
+        if (type == StatusEffectType.Toxic)
+        {
+            foreach (var (critical, number) in new Live<ToxicCritical>(Party))
+                return critical.Roll(stats, number);
+        }
+        return (1, DamageKind.Plain);
     }
 
     /// <summary>Walks the live effects of one kind, each with its companion's number.</summary>
