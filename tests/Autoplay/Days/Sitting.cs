@@ -25,6 +25,8 @@ internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFaul
             new CompanionErrand(hand),
             new CastleErrand(hand),
             new WorkshopErrand(hand),
+            new PotentialErrand(hand),
+            new BondErrand(hand),
             new RelicErrand(hand),
         ];
 
@@ -45,6 +47,7 @@ internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFaul
             .. Collecting,
             new DungeonErrand(hand),
             new ConquestErrand(hand),
+            new RaidErrand(hand),
             .. Claiming,
             new QuestErrand(hand),
             .. Investing,

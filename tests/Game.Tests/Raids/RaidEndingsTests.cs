@@ -17,5 +17,9 @@ public sealed class RaidEndingsTests : EndingsTests
 
         Assert.Equal(showsResult, PopupManager.Instance.GetCurrentPopup()?.Name == "RaidResultPopup");
         Assert.True(PopupButtonController.Instance.IsLive);
+        if (!showsResult)
+            return;
+        Game.Tap("doneButton");
+        Game.Until(() => PopupManager.Instance.GetCurrentPopup()?.Name == "TrialRaidPopup");
     }
 }

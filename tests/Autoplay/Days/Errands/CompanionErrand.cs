@@ -1,6 +1,4 @@
-using Engine;
 using Game;
-using Game.Screens;
 
 namespace Autoplay;
 
@@ -33,8 +31,4 @@ internal sealed class CompanionErrand(Hand hand) : Errand(hand)
             .Cast<int?>()
             .FirstOrDefault();
     }
-
-    private bool Select(int number) =>
-        Open("popupButtonController/zirer", $"{ZirerDatabase.GetZirerType(number)}".ToLowerInvariant() + "Tab")
-        && Click(Sight.All<ZirerGroupContainer>().Single().GetZirerItemUI(number)?.Object.Get<Box>());
 }

@@ -23,6 +23,9 @@ internal abstract class Errand(Hand hand)
 
     protected static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
+    protected static int[] Party =>
+        [.. ZirerParty.Slots.Select(slot => slot.Value).Where(companion => companion != ZirerParty.Empty)];
+
     public void Run()
     {
         hand.Note($"begins {GetType().Name}");
@@ -49,6 +52,11 @@ internal abstract class Errand(Hand hand)
             $"bookmark{(int)building.Region}",
             $"{JsonNamingPolicy.CamelCase.ConvertName($"{building.Type}")}/Box/openButton"
         );
+
+    /// <summary>Opens the collection at a companion that the player owns.</summary>
+    protected bool Select(int companion) =>
+        Open("popupButtonController/zirer", $"{ZirerDatabase.GetZirerType(companion)}".ToLowerInvariant() + "Tab")
+        && Click(Sight.All<ZirerGroupContainer>().Single().GetZirerItemUI(companion)?.Object.Get<Box>());
 
     protected bool Click(string path) => Click(Find(path));
 

@@ -2,7 +2,7 @@ using Game;
 
 namespace Autoplay;
 
-/// <summary>Uses the buildings: the archives' books, the guardian stars and the smith's armor.</summary>
+/// <summary>Uses the buildings: the archives' books, the guardian stars, the smith's armor and the refinery.</summary>
 internal sealed class WorkshopErrand(Hand hand) : Errand(hand)
 {
     private const int MostTiers = 10;
@@ -20,6 +20,8 @@ internal sealed class WorkshopErrand(Hand hand) : Errand(hand)
             Repeat(MostTiers, () => Click("raiseButton") && Hold("raiseButton"));
         if (Enter(TerritoryBuildingType.Blacksmith) && Click("armorTab"))
             Repeat(MostTiers, Forge);
+        if (Refinery.MostRolls > 0 && Enter(TerritoryBuildingType.Refinery) && Click("refineTab") && Click("most"))
+            Click("refineButton");
     }
 
     private bool Enter(TerritoryBuildingType type) => Building.Of(type).IsBuilt && Visit(Building.Of(type));
