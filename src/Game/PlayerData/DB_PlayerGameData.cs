@@ -13,7 +13,7 @@ public sealed partial class DB_PlayerGameData
 
     public DB_PlayerGameData()
     {
-        MakeStageCells();
+        AddStageCells();
         bountyGoldBestKill.reporter.Add(_ => SumBountyKills());
         bountyDiaBestKill.reporter.Add(_ => SumBountyKills());
     }
@@ -28,7 +28,10 @@ public sealed partial class DB_PlayerGameData
     public void InitData()
     {
         CellCache.Ins.InvalidateAll();
-        MakeStageCells();
+        enemyKillCount.Clear();
+        monsterLevel.Clear();
+        isChapterRewardReceived.Clear();
+        AddStageCells();
         foreach (
             var count in eventHatchMissionCount
                 .Append(bountyGoldBestKill)
@@ -38,21 +41,23 @@ public sealed partial class DB_PlayerGameData
             count.Value = 0;
     }
 
-    // The number of stages is a server setting.
-    private void MakeStageCells()
+    /// <summary>
+    /// Adds the cells of chapters that are new. The number of stages is a server setting, and may grow during play.
+    /// </summary>
+    internal void AddStageCells()
     {
+        if (enemyKillCount.Count >= MONSTER_COUNT)
+            return;
         Fill(enemyKillCount, "eKill", MONSTER_COUNT);
         Fill(monsterLevel, "archMonLv", MONSTER_COUNT);
         Fill(isChapterRewardReceived, "IsCpRwdGet", ChapterCount * MonstersPerChapter);
+        CellCache.Ins.InvalidateAll(); // so that the next cloud save looks for new cells
     }
 
     private void SumBountyKills() => bountyBestKill.Value = bountyGoldBestKill.Value + bountyDiaBestKill.Value;
 
-    private static void Fill(List<DB_PrefInt> cells, string key, int count)
-    {
-        cells.Clear();
-        cells.AddRange(Ints(key, count));
-    }
+    private static void Fill(List<DB_PrefInt> cells, string key, int count) =>
+        cells.AddRange(Ints(key, Math.Max(0, count - cells.Count), first: cells.Count));
 
     internal static DB_PrefInt[] Ints(string key, int count, int other = 0, int first = 0) =>
         Many(count, i => new DB_PrefInt($"{key}{first + i}", other));

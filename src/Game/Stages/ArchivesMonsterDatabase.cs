@@ -26,7 +26,7 @@ public sealed class ArchivesMonsterDatabase
     private const int Slots = ChapterMonsterCompositionSO.SlotsPerChapter;
     private const float KillGrowth = 1.56f;
 
-    private ArchivesMonster[]? entries;
+    private ArchivesMonster[] entries = [];
 
     /// <summary>By a monster's slot in its chapter.</summary>
     public required StatString[] IncreaseStatTypes { get; init; }
@@ -40,8 +40,13 @@ public sealed class ArchivesMonsterDatabase
     /// <summary>By type of monster.</summary>
     public required Sprite[] TypeSprites { get; init; }
 
-    public IReadOnlyList<ArchivesMonster> GetAll() =>
-        entries ??= [.. Enumerable.Range(0, Stages.LastChapter * Slots).Select(Describe)];
+    public IReadOnlyList<ArchivesMonster> GetAll()
+    {
+        var count = Stages.LastChapter * Slots;
+        if (entries.Length != count)
+            entries = [.. Enumerable.Range(0, count).Select(Describe)];
+        return entries;
+    }
 
     public bool TryGetById(int id, [NotNullWhen(true)] out ArchivesMonster? entry) =>
         (entry = GetAll().ElementAtOrDefault(id)) != null;

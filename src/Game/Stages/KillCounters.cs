@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>What counts the player's kills.</summary>
 public static class KillCounters
 {
-    private const int StagesPerBand = 500;
     private const int MonstersPerBand = 50;
 
     /// <summary>A kill also counts for the same monster in the two bands below.</summary>
@@ -22,7 +21,7 @@ public static class KillCounters
         Missions.Report(Deed.KillMonster);
         if (monsterNumber is { } number)
         {
-            var top = Stages.Now / StagesPerBand;
+            var top = Stages.Now / Stages.StagesPerRound;
             for (var band = Math.Max(0, top - BandsPerKill + 1); band <= top; band++)
                 data.enemyKillCount[band * MonstersPerBand + number].Value++;
         }

@@ -10,6 +10,9 @@ public static class Stages
     /// <summary>Every block of ten stages ends with a stage boss.</summary>
     public const int StagesPerBlock = 10;
 
+    /// <summary>The landscapes and their monsters come round every ten chapters.</summary>
+    public const int StagesPerRound = 500;
+
     private const int FirstQuestWithConfirmation = 59;
 
     /// <summary>How many chapters there are.</summary>
@@ -46,7 +49,13 @@ public static class Stages
     public static string Title(int stage) =>
         Texts.Format("StageNumber", ChapterOf(stage) + 1, stage % StagePerChapter + 1);
 
-    public static StageData Row(int stage) => Assets.Table<StageData>()[stage];
+    /// <summary>Stages beyond the table, which the server may add, repeat its last round.</summary>
+    public static StageData Row(int stage)
+    {
+        var rows = Assets.Table<StageData>();
+        var beyond = stage - rows.Count;
+        return rows[beyond < 0 ? stage : rows.Count - StagesPerRound + beyond % StagesPerRound];
+    }
 
     public static void MoveTo(int stage)
     {

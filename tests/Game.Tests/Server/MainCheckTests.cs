@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using GameServer;
 using Xunit;
@@ -110,6 +111,27 @@ public sealed class MainCheckTests : IDisposable
         game.Seconds(60);
         Assert.Equal((now + 60, now + 60 - 9 * 3600), (time.GetServerEpochTime(), time.GetServerUtcEpochTime()));
         Assert.InRange(time.restDay_ServerSec, 12 * 3600 - 63, 12 * 3600 - 60);
+    }
+
+    [Fact]
+    public void Chapters_that_the_server_adds_during_play_count_their_kills()
+    {
+        data.enemyKillCount[2].Value = 5;
+        testServer.Server.Get<Config>().Set("i_max_stage", "2549");
+        Check();
+
+        data.nowStage.Value = Stages.MaxNowStage;
+        KillCounters.Count(monsterNumber: 2);
+        Assert.Equal(
+            (255, 5, 1),
+            (data.enemyKillCount.Count, data.enemyKillCount[2].Value, data.enemyKillCount[252].Value)
+        );
+        Assert.Same(Stages.Row(1549), Stages.Row(2549));
+        Assert.True(Assets.Get<ArchivesMonsterDatabase>().TryGetById(252, out _));
+
+        var request = new JsonObject();
+        new CloudDelta().AddTo(request, 1, _ => true);
+        Assert.True(request.ContainsKey("eKill252"));
     }
 
     [Theory]

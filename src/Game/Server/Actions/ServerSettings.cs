@@ -24,6 +24,7 @@ public sealed partial class QVServerAction
             return;
         }
         QVGameSetting.Ins.InitGameSettingAtClient();
+        DB_PlayerGameData.Ins.AddStageCells();
         QVGameSetting.Ins.InitGameSettingForVisible();
     }
 
