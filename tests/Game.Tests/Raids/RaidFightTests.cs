@@ -106,6 +106,22 @@ public sealed class RaidFightTests : IDisposable
     }
 
     [Fact]
+    public void A_reeling_boss_is_hurt_more_through_every_part()
+    {
+        Battlefield.Instance.player.ForceStopAttack();
+        ZirerManager.Instance.UnSummonZirer();
+        game.Until(() => battle.Boss.Entity.Stats.CurrentShield > 0, 15);
+        battle.Bones[1].monsterEntity.TakeDamage(1e12, default);
+        game.Frames();
+        var before = Damage;
+
+        var hit = new Shot(AttackType.TrueDamage) { FixedDamage = 1e9 };
+        PlayerHits.Instance.Attack(battle.Bones[1].monsterEntity, hit);
+
+        Assert.Equal(1.3, (Damage - before) / 1e9, 0.001);
+    }
+
+    [Fact]
     public void The_boss_gains_two_chapters_of_attack_every_ten_seconds()
     {
         game.Seconds(20.5f);

@@ -33,8 +33,11 @@ public sealed class RaidMonsterBone : Enemy
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsTargetable)
-            FollowBone();
+        if (!IsTargetable)
+            return;
+        FollowBone();
+        // What weakens the boss weakens all of its parts.
+        Weakness(this).TempModifier = Weakness(Battle.Boss).TempModifier;
     }
 
     public override void StopEnemy()
@@ -42,6 +45,8 @@ public sealed class RaidMonsterBone : Enemy
         base.StopEnemy();
         Battle.Boss.StopEnemy();
     }
+
+    private static BaseStat Weakness(Enemy enemy) => enemy.monsterEntity.Stats.GetStat(StatString.DamageReduce);
 
     private void FollowBone() => Object.Position = Battle.Boss.PointOf(BoneType) ?? Object.Position;
 }
