@@ -225,7 +225,7 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Fact]
-    public void Called_companions_fight_and_leave_after_their_time_or_with_their_caller()
+    public void Called_companions_fight_and_leave_after_their_time_with_the_stage_or_with_their_caller()
     {
         var caller = Equip(Caller, withSkill: false);
         var monster = Arena.Place(3);
@@ -238,8 +238,22 @@ public sealed class ZirerTests : IDisposable
         Assert.Single(Manager.Units);
 
         Manager.Call(caller, [60], 4);
+        GlobalEventModule.EmitEvent(StageEvent.Cleared);
+        Assert.Single(Manager.Units);
+
+        Manager.Call(caller, [60], 4);
         ZirerParty.Instance.ChangeUnEquipZirer(caller.Place);
         Assert.Empty(Manager.Units);
+    }
+
+    [Fact]
+    public void A_companions_hit_is_heard()
+    {
+        Assert.False(Engine.Sound.Get("SFX/HitFire")!.IsLoaded);
+        Equip(Archer);
+        var monster = Arena.Place(0.5f);
+        Game.Until(() => Arena.DamageOf(monster) > 0);
+        Assert.True(Engine.Sound.Get("SFX/HitFire")!.IsLoaded);
     }
 
     [Fact]

@@ -41,6 +41,9 @@ public sealed class ZirerEffects : Component
     [Wired]
     public Template Shot { get; private set; } = null!;
 
+    [Names("sound")]
+    public string hitSound { get; set; } = "";
+
     /// <summary>The size of a unit's shots and sweeps.</summary>
     public static float WidthOf(Zirer unit) =>
         unit.IsEnhanced ? EnhancedWidth : BaseWidth + WidthPerRank * (int)unit.Rank;
@@ -52,8 +55,12 @@ public sealed class ZirerEffects : Component
 
     public void PlayDash(Vector2 feet) => Play(dash, feet, SettingPopup.IsOnZirerMuzzleEffect);
 
-    public void PlayHit(Vector2 at) =>
+    /// <summary>The option hides the effect only; the hit is still heard.</summary>
+    public void PlayHit(Vector2 at)
+    {
         Play(hit, at, SettingPopup.IsOnZirerHitEffect && CrowdLod.Instance.AllowHitEffect());
+        SoundManager.Instance.Play(hitSound, Define.Sound.BattleEffect);
+    }
 
     public void PlayAreaHit(Vector2 at)
     {

@@ -53,7 +53,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
             Fill(index);
         ZirerParty.Instance.PlaceChanged.Add(OnPlaceChanged, this);
         ZirerParty.Instance.WeaponChanged.Add(OnWeaponChanged, this);
-        GlobalEventModule.AddEvent(StageEvent.Cleared, ResetZirerArrow, this);
+        GlobalEventModule.AddEvent(StageEvent.Cleared, EndStage, this);
         GlobalEventModule.AddEvent(StageEvent.CastleFell, StopAndIdleAllZirer, this);
         GlobalEventModule.AddEvent(StageEvent.Restarted, Restart, this);
         GlobalEventModule.AddEvent(StageEvent.Resumed, SummonZirer, this);
@@ -80,8 +80,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
     public void UnSummonZirer()
     {
         IsSummoned = false;
-        while (called is [.., var last])
-            Remove(last.Unit);
+        SendOffCalled();
         StopAndIdleAllZirer();
     }
 
@@ -225,6 +224,12 @@ public sealed class ZirerManager : Singleton<ZirerManager>
             Remove(called[index].Unit);
     }
 
+    private void SendOffCalled()
+    {
+        while (called is [.., var last])
+            Remove(last.Unit);
+    }
+
     private int IndexOfCalledBy(Zirer caller)
     {
         var index = called.Count - 1;
@@ -240,9 +245,15 @@ public sealed class ZirerManager : Singleton<ZirerManager>
         Areas.End();
     }
 
+    private void EndStage()
+    {
+        SendOffCalled();
+        ResetZirerArrow();
+    }
+
     private void Restart()
     {
-        ResetZirerArrow();
+        EndStage();
         Turns.Reset();
         foreach (var unit in units)
             unit.Restart();
