@@ -12,6 +12,8 @@ using var log = new LogFile(options!.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Crash(crash.ExceptionObject);
 if (!options.CanWriteData)
     Tell($"Nothing can be kept in {options.DataFolder}: what you reach now is lost when the game ends.");
+if (ServerHost.MissingKeys(options) is { } missing)
+    return Tell(missing);
 
 // Other cores compile ahead what the last start has needed.
 ProfileOptimization.SetProfileRoot(options.DataFolder);

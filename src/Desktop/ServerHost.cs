@@ -14,10 +14,16 @@ internal sealed class ServerHost : IDisposable
 
     public ServerHost(Options options, Action<string> log)
     {
-        folder = Path.Combine(options.DataFolder, "server");
+        folder = FolderOf(options);
         this.log = log;
         endpoint = Task.Run(() => Connect(options.Server));
     }
+
+    /// <summary>What the player has to do before a remote server can be used; null when all is there.</summary>
+    public static string? MissingKeys(Options options) =>
+        options.Server == null || File.Exists(Path.Combine(FolderOf(options), SharedKeys.FileName))
+            ? null
+            : $"Ask whoever runs {options.Server} for its {SharedKeys.FileName}, and put it into {FolderOf(options)}.";
 
     public void Configure(ServerAddress address) => address.Endpoint = endpoint;
 
@@ -26,6 +32,8 @@ internal sealed class ServerHost : IDisposable
         ((IAsyncResult)endpoint).AsyncWaitHandle.WaitOne();
         localServer?.DisposeAsync().AsTask().Wait();
     }
+
+    private static string FolderOf(Options options) => Path.Combine(options.DataFolder, "server");
 
     private async Task<ServerEndpoint> Connect(Uri? remoteUrl)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using System.Runtime.InteropServices;
 using Protocol;
 
@@ -20,6 +21,7 @@ internal static class Program
             "server"
         );
         int port = DefaultPort;
+        var host = IPAddress.Loopback;
         for (int i = 0; i < args.Length; i += 2)
         {
             if (args[i] is "mail" or "coupon")
@@ -29,17 +31,23 @@ internal static class Program
             {
                 folder = Path.GetFullPath(value);
             }
+            else if (args[i] == "--host" && IPAddress.TryParse(value, out var address))
+            {
+                host = address;
+            }
             else if (
                 args[i] != "--port"
                 || !int.TryParse(value, CultureInfo.InvariantCulture, out port)
                 || port is < 0 or > ushort.MaxValue
             )
             {
-                Console.Error.WriteLine($"GameServer [--data DIR] [--port N]\n{OperatorCommands.Usage}");
+                Console.Error.WriteLine(
+                    $"GameServer [--data DIR] [--port N] [--host ADDRESS]\n{OperatorCommands.Usage}"
+                );
                 return 2;
             }
         }
-        await using var server = await LocalServer.Start(new ServerOptions(folder) { Port = port });
+        await using var server = await LocalServer.Start(new ServerOptions(folder) { Host = host, Port = port });
         Console.WriteLine($"{server.Url} answers. Games need the keys in {Path.Combine(folder, SharedKeys.FileName)}.");
         var end = new TaskCompletionSource();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);

@@ -1,8 +1,13 @@
+using System.Net;
+
 namespace GameServer;
 
 /// <summary>What a server needs to know to start.</summary>
 public sealed record ServerOptions(string DataFolder)
 {
+    /// <summary>The address to listen on. Only this machine reaches the default one.</summary>
+    public IPAddress Host { get; init; } = IPAddress.Loopback;
+
     /// <summary>The port to listen on; 0 picks a free one.</summary>
     public int Port { get; init; }
 

@@ -22,6 +22,9 @@ public sealed class StrangerTests : IDisposable
     }
 
     [Fact]
+    public void Other_machines_reach_a_server_only_when_it_is_told_so() => Assert.True(server.Url.IsLoopback);
+
+    [Fact]
     public void No_save_version_locks_an_account_out()
     {
         var anna = server.Player("anna");

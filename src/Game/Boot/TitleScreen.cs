@@ -69,7 +69,7 @@ public sealed class TitleScreen : Component
         Texts.Changed.Add(ShowLanguage, this);
         ShowLanguage();
         Client.ReadyToStart.Add(() => mayTap = true, this);
-        Client.LoginFailed.Add(_ => mayTap = false, this);
+        Client.LoginFailed.Add(OnLoginFailed, this);
         Client.TermsNeeded.Add(consent.OpenPopup, this);
         OS_Support.Instance.UserNeeded.Add(() => signInForm.Open(forNewAccount: false, LoginType.PlayGames), this);
         Run(SignInWhenConnected);
@@ -137,6 +137,14 @@ public sealed class TitleScreen : Component
         if (!Client.Title.ShowsEmblem)
             art.ShowCompanion(Client.Title.Species);
         QVAuth.Ins.Init_Login_Process();
+    }
+
+    /// <summary>A linked account stays signed in when only the server could not be reached.</summary>
+    private void OnLoginFailed(bool maySucceedLater)
+    {
+        mayTap = false;
+        if (maySucceedLater && Client.HasLinkedAccount)
+            QVAuth.Ins.Init_Login_Process();
     }
 
     private void ShowLanguage() => languageButton.Words.Text = TD.Current.OwnName;

@@ -115,6 +115,26 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_linked_account_needs_no_password_after_the_server_was_away()
+    {
+        using (var game = OpenOptions())
+            Link(game);
+        using var next = server.Play(scene: GameStart.TitleScene);
+        next.Until(() => Scenes.Object("tapToStart") != null);
+        server.Close();
+        next.Tap("tapToStart");
+        next.Until(() => TestServer.Messages().Length > 0);
+        server.Open();
+        foreach (var _ in TestServer.Messages())
+            next.Key(Key.Enter);
+        next.Until(() => Scenes.Object("tapToStart") != null);
+        next.Seconds(0.4f);
+        next.Tap("tapToStart");
+        next.Until(() => Client.bLogined);
+        Assert.Equal(Progress, Data.tPlayDay.Value);
+    }
+
+    [Fact]
     public void A_deleted_account_leaves_no_row()
     {
         using var game = OpenOptions();
