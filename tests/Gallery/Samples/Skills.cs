@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Game.Battle;
@@ -18,6 +19,7 @@ internal sealed class SkillSamples : SampleSet
             Sheet("skills at their top level", () => Skills(buffs: false, SkillLevels.SecondUpgradeLevel)),
             Sheet("skills that buff", () => Skills(buffs: true)),
             Sheet("skills of bows", () => BowSkills()),
+            Sheet("flights of arrows", Flights),
             new(
                 "situations/skills on auto",
                 game =>
@@ -60,6 +62,42 @@ internal sealed class SkillSamples : SampleSet
                     recipe.arrow == null ? 0.12f : 0.3f
                 )),
         ];
+
+    /// <summary>One film strip a row: what sticks, stays or moves on after a hit.</summary>
+    private static List<Scene> Flights()
+    {
+        (string Title, Action<Enemy> Start, float[] Moments)[] films =
+        [
+            ("Rock Splitter", target => SkillCaster.Instance.CastSkill(5, target), [0.15f, 0.3f, 0.4f, 0.55f, 0.75f]),
+            ("Pincushion", target => SkillCaster.Instance.CastSkill(19, target), [0.25f, 0.35f, 0.5f, 0.8f, 1.1f]),
+            ("Pincushion, deadly", KillWithBarbs, [0.25f, 0.35f, 0.5f, 0.8f, 1.1f]),
+            ("focused sub-arrows", ShootFocused, [0.1f, 0.2f, 0.3f, 0.4f, 0.5f]),
+        ];
+        return
+        [
+            .. films.SelectMany(film =>
+                film.Moments.Select(moment => new Scene($"{film.Title}, {moment} s", film.Start, moment))
+            ),
+        ];
+
+        static void KillWithBarbs(Enemy target)
+        {
+            target.monsterEntity.Stats.hp = 1;
+            SkillCaster.Instance.CastSkill(19, target);
+        }
+
+        static void ShootFocused(Enemy target)
+        {
+            var bow = Battlefield.Instance.player.View.BowPoint;
+            foreach (var side in (float[])[-0.4f, 0.4f])
+                AttackSystem.Instance.Fire(
+                    Templates.Find("battle/arrows/FocusedSubArrow")!,
+                    bow + new Vector2(0, side),
+                    target,
+                    new Launch { Scale = 1.5f }
+                );
+        }
+    }
 
     private static float SecondsToHeight(int skill) =>
         skill switch
