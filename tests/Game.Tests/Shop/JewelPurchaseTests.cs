@@ -199,6 +199,21 @@ public sealed class JewelPurchaseTests : ShopTests
         Assert.Equal((1, Rich - 550, 55), (Orders(product.Id), Data.goldenJewel.Value, Data.mileage.Value));
     }
 
+    [Fact]
+    public void A_paid_product_that_could_not_be_granted_comes_with_the_next_login()
+    {
+        var product = ShopProduct.Get("function_goblin");
+        SetJewels(Rich);
+        GemOrders.Ins.GrantWith(_ => throw new InvalidOperationException("The shop is broken."));
+        product.Order();
+        Game.Until(() => Data.goldenJewel.Value < Rich);
+        Assert.True(product.CanBuy);
+
+        Restart();
+        Game.Until(() => !product.CanBuy);
+        Assert.Equal(1, Orders(product.Id));
+    }
+
     private static void PutOnSale(ShopProduct product)
     {
         Data.adFree.Value = product.Id == "function_bless_discount" ? 1 : 0;

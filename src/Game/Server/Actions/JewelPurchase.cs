@@ -73,8 +73,8 @@ public sealed partial class QVServerAction
             Notices.Popup(Texts.Get("Shop"), Texts.Get("BUY_MASSAGE"));
             game_main_check_all_doing(QVGameSetting.GMCK_PAYLOAD_PURCHASED_SUCCESS);
         }
-        Guard.Run(() => PurchaseRewardDispatcher.Dispatch(product), this);
-        if (answer.Fields["applied"] == null ? !isMailed : answer.Int("applied") == 0)
+        var needsReceipt = answer.Fields["applied"] == null ? !isMailed : answer.Int("applied") == 0;
+        if (GemOrders.Ins.Grant(order, product) && needsReceipt)
             GemOrders.Add(order);
         account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GEM_PURCHASE, true);
     }

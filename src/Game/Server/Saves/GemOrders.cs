@@ -95,7 +95,21 @@ public sealed class GemOrders
         GrantPending();
     }
 
-    // An order that fails is reported again at the next login.
+    /// <summary>False when that failed; without a receipt the server lists the order again at the next login.</summary>
+    public bool Grant(string order, string product)
+    {
+        try
+        {
+            grant!(product);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Warn("GemOrders", $"Product {product} of order {order} was not granted: {failure.Message}");
+            return false;
+        }
+    }
+
     private void GrantPending()
     {
         if (grant == null)
@@ -105,16 +119,10 @@ public sealed class GemOrders
         int granted = 0;
         foreach (var (order, product) in pending)
         {
-            try
-            {
-                grant(product);
-                Add(order);
-                granted++;
-            }
-            catch (Exception failure)
-            {
-                Log.Warn("GemOrders", $"Product {product} of order {order} was not granted: {failure.Message}");
-            }
+            if (!Grant(order, product))
+                continue;
+            Add(order);
+            granted++;
         }
         pending.Clear();
         if (granted > 0)
