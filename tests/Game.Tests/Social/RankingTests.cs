@@ -72,16 +72,17 @@ public sealed class RankingTests : OnlineTests
     }
 
     [Fact]
-    public void A_failed_load_starts_no_cooldown()
+    public void A_failed_load_is_told_and_starts_no_cooldown()
     {
         Server.Close();
-        Rankings.Instance.Refresh(Board.Power);
-        Game.Until(() => !Rankings.Instance.IsLoading(Board.Power), 60);
+        Open(GameScenePopupIndex.RankingPopup);
+        Game.Until(() => !Rankings.Instance.IsLoading(Board.Stage), 60);
+        Assert.Equal(Texts.Get("MESSAGE_SERVER_CONNECTION_FAIL"), Find<Label>("emptyNote").Text);
         Server.Open();
 
-        Rankings.Instance.Refresh(Board.Power);
+        Rankings.Instance.Refresh(Board.Stage);
 
-        Game.Until(() => Rankings.Instance.RowsOf(Board.Power).Count > 0);
+        Game.Until(() => Rankings.Instance.RowsOf(Board.Stage).Count > 0);
     }
 
     [Theory]

@@ -27,5 +27,11 @@ public sealed class GuildManagePage : Component
         role.Text = GuildTexts.Of(Guilds.OwnRole);
     }
 
-    public void Leave() => GuildMainPage.AskToExit("GuildExit", "GuildExitMsg", Guilds.LeaveGuild);
+    // With its last member the guild ends.
+    public void Leave()
+    {
+        var (exit, question) =
+            Guilds.Own?.MemberCount == 1 ? ("GuildDestroy", "GuildDestroyMsg2") : ("GuildExit", "GuildExitMsg");
+        GuildMainPage.AskToExit(exit, question, Guilds.LeaveGuild);
+    }
 }

@@ -29,6 +29,7 @@ public sealed class MailController : Singleton<MailController>
     /// <summary>Takes the server's list, which may be older than the last claim.</summary>
     public void ReceiveMails(IEnumerable<ListedMail> listed)
     {
+        RemoveExpiredMails();
         var before = mails.Count;
         foreach (var mail in listed)
         {

@@ -60,6 +60,8 @@ public sealed class Rankings : Singleton<Rankings>
     /// <summary>Best first; empty before the first answer.</summary>
     public IReadOnlyList<RankingData> RowsOf(Board board) => rows.GetValueOrDefault(board, []);
 
+    public bool HasAnswer(Board board) => rows.ContainsKey(board);
+
     public bool IsLoading(Board board) => loading.Contains(board);
 
     /// <summary>0 while unranked or unknown.</summary>

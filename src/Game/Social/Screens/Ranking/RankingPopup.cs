@@ -124,7 +124,10 @@ public sealed class RankingPopup : PopupObjectParent
     {
         var rows = Rankings.Instance.RowsOf(board);
         emptyNote.Object.SetActive(rows.Count == 0);
-        emptyNote.Term = Rankings.Instance.IsLoading(board) ? "ConnectingSever" : "RankingEmpty";
+        emptyNote.Term =
+            Rankings.Instance.IsLoading(board) ? "ConnectingSever"
+            : Rankings.Instance.HasAnswer(board) ? "RankingEmpty"
+            : "MESSAGE_SERVER_CONNECTION_FAIL";
         if (rows == listed) // keeps the player's place in the list
             return;
         listed = rows;
