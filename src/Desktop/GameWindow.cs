@@ -29,6 +29,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private readonly App app;
     private readonly AudioOutput speaker;
     private bool visible = true;
+    private int pictures;
     private volatile bool ended;
 
     public GameWindow(Options options, LogFile log)
@@ -75,7 +76,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         var clock = Stopwatch.StartNew();
         var last = 0.0;
         var frames = 0;
-        while (!ended && !app.IsQuitting && clock.Elapsed.TotalSeconds < options.Seconds)
+        while (!ended && !app.IsQuitting && Time.SteppedTotal(Clock.Real) < options.Seconds)
         {
             HandleEvents();
             var now = clock.Elapsed.TotalSeconds;
@@ -83,7 +84,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
             last = now;
             screen.VSync = Display.VSync;
             if (visible && Display.TakeDraw())
-                screen.Show(app.Draw);
+                screen.Show(Draw);
             if (IsIdle)
                 speaker.Close();
             else
@@ -98,7 +99,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
             if (rate > 0)
                 Sleep(1.0 / rate - (clock.Elapsed.TotalSeconds - now));
         }
-        Log.Info("Window", $"{frames} frames in {clock.Elapsed.TotalSeconds:0.0} s");
+        Log.Info("Window", $"{frames} frames and {pictures} pictures in {clock.Elapsed.TotalSeconds:0.0} s");
         if (options.Picture != null)
             SavePicture(options.Picture);
         return app.QuitMessage;
@@ -112,6 +113,12 @@ internal sealed unsafe partial class GameWindow : IDisposable
         screen.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    private void Draw(SKCanvas canvas)
+    {
+        pictures++;
+        app.Draw(canvas);
     }
 
     private static SDL_Window* Open((int Width, int Height) size)
@@ -191,7 +198,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private void SavePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        screen.Show(app.Draw);
+        screen.Show(Draw);
         using var picture = screen.Picture();
         using var file = File.Create(path);
         picture.Encode(SKEncodedImageFormat.Png, 100).SaveTo(file);

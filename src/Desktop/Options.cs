@@ -13,7 +13,7 @@ internal sealed record Options
           --link URL      opens what the link names once the tutorial is over: tarnwickello://character
           --scene NAME    starts with another scene: Battle skips the title
           --size WxH      opens the window in this size
-          --seconds N     ends by itself after N seconds
+          --seconds N     ends by itself after N seconds of play
           --picture FILE  saves the last picture when it ends
           --help          shows this
         """;

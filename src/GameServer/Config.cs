@@ -8,14 +8,15 @@ internal sealed class Config(Database database)
     private static readonly TimeSpan CacheLifetime = TimeSpan.FromSeconds(5);
 
     private volatile Snapshot? cached;
+    private volatile int changes;
 
     /// <summary>The cached rows. Every refresh makes a new list, so callers can compare by reference.</summary>
     public IReadOnlyList<KeyValuePair<string, string>> Rows
     {
         get
         {
-            var snapshot = cached;
-            if (snapshot == null || Stopwatch.GetElapsedTime(snapshot.Since) > CacheLifetime)
+            var (snapshot, change) = (cached, changes);
+            if (snapshot?.Change != change || Stopwatch.GetElapsedTime(snapshot.Since) > CacheLifetime)
             {
                 cached = snapshot = new Snapshot(
                     database.Read(db =>
@@ -24,7 +25,8 @@ internal sealed class Config(Database database)
                             row => KeyValuePair.Create(row.GetString(0), row.GetString(1))
                         )
                     ),
-                    Stopwatch.GetTimestamp()
+                    Stopwatch.GetTimestamp(),
+                    change
                 );
             }
             return snapshot.Rows;
@@ -48,10 +50,10 @@ internal sealed class Config(Database database)
         database.Write(db =>
             db.Do($"INSERT INTO settings VALUES ({key}, {value}) ON CONFLICT DO UPDATE SET value = excluded.value")
         );
-        cached = null;
+        Interlocked.Increment(ref changes); // also outdates rows that another thread is reading now
     }
 
     private string? Find(string key) => Rows.FirstOrDefault(row => row.Key == key).Value;
 
-    private sealed record Snapshot(IReadOnlyList<KeyValuePair<string, string>> Rows, long Since);
+    private sealed record Snapshot(IReadOnlyList<KeyValuePair<string, string>> Rows, long Since, int Change);
 }

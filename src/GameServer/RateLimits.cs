@@ -6,9 +6,18 @@ internal sealed class RateLimits(ServerOptions options)
     private const int BurstSeconds = 5;
     private const int PasswordAttemptsPerMinute = 20;
 
-    private readonly TokenBuckets requests = new(options.RequestsPerSecond, TimeSpan.FromSeconds(1), BurstSeconds);
-    private readonly TokenBuckets newAccounts = new(options.NewAccountsPerHour, TimeSpan.FromHours(1));
-    private readonly TokenBuckets passwordAttempts = new(PasswordAttemptsPerMinute, TimeSpan.FromMinutes(1));
+    private readonly TokenBuckets requests = new(
+        options.Time,
+        options.RequestsPerSecond,
+        TimeSpan.FromSeconds(1),
+        BurstSeconds
+    );
+    private readonly TokenBuckets newAccounts = new(options.Time, options.NewAccountsPerHour, TimeSpan.FromHours(1));
+    private readonly TokenBuckets passwordAttempts = new(
+        options.Time,
+        PasswordAttemptsPerMinute,
+        TimeSpan.FromMinutes(1)
+    );
 
     /// <exception cref="TooManyRequestsException"/>
     public void CountRequest(Account? player, string address) =>

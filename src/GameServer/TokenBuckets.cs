@@ -1,24 +1,22 @@
-using System.Diagnostics;
-
 namespace GameServer;
 
 /// <summary>
 /// A bucket of tokens for each sender, refilled when it is used. The framework's limiter would wake a thread ten times
 /// a second, in a process that idles for hours.
 /// </summary>
-internal sealed class TokenBuckets(int perPeriod, TimeSpan period, int burstPeriods = 1)
+internal sealed class TokenBuckets(TimeProvider time, int perPeriod, TimeSpan period, int burstPeriods = 1)
 {
     private readonly Lock gate = new();
     private readonly Dictionary<string, Bucket> buckets = [];
     private readonly double capacity = (double)perPeriod * burstPeriods;
-    private long lastSweep = Stopwatch.GetTimestamp();
+    private long lastSweep = time.GetTimestamp();
 
     public bool TryTake(string sender)
     {
         lock (gate)
         {
-            var now = Stopwatch.GetTimestamp();
-            if (Stopwatch.GetElapsedTime(lastSweep, now) >= period)
+            var now = time.GetTimestamp();
+            if (time.GetElapsedTime(lastSweep, now) >= period)
                 ForgetFullBuckets(now);
             var tokens = buckets.TryGetValue(sender, out var bucket) ? TokensAt(now, bucket) : capacity;
             if (tokens < 1)
@@ -29,7 +27,7 @@ internal sealed class TokenBuckets(int perPeriod, TimeSpan period, int burstPeri
     }
 
     private double TokensAt(long now, Bucket bucket) =>
-        Math.Min(capacity, bucket.Tokens + (perPeriod * (Stopwatch.GetElapsedTime(bucket.Since, now) / period)));
+        Math.Min(capacity, bucket.Tokens + (perPeriod * (time.GetElapsedTime(bucket.Since, now) / period)));
 
     private void ForgetFullBuckets(long now)
     {

@@ -10,13 +10,13 @@ public sealed class WindowTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Theory]
-    [InlineData("x11", "GlScreen", 10, 40)]
-    [InlineData("dummy", "RasterScreen", 3, 20)] // no GL at all: few pictures, but the game keeps its time
+    [InlineData("x11", "GlScreen", 10, true)]
+    [InlineData("dummy", "RasterScreen", 3, false)] // no GL at all: few pictures, but the game keeps its time
     public void The_window_plays_the_battle_and_shows_what_a_test_sees(
         string driver,
         string screen,
         int seconds,
-        int frames
+        bool drawsEveryFrame
     )
     {
         var picture = Path.Combine(folder, "window.png");
@@ -33,13 +33,17 @@ public sealed class WindowTests : IDisposable
         );
         Assert.Contains(screen, log);
         Assert.DoesNotContain(" Error ", log);
-        Assert.InRange(int.Parse(log.Split(" frames in ")[0].Split(' ')[^1]), frames, int.MaxValue);
+        var (frames, pictures) = (NumberBefore(" frames"), NumberBefore(" pictures"));
+        Assert.InRange(pictures, 1, frames);
+        Assert.Equal(drawsEveryFrame, pictures == frames);
 
         using var game = new TestGame(Game.Boot.GameStart.Prepare);
         game.Seconds(seconds);
         using var expected = game.Picture();
         using var shown = SKBitmap.Decode(picture);
         Assert.InRange(Difference(expected, shown), 0, 0.04);
+
+        int NumberBefore(string word) => int.Parse(log.Split(word)[0].Split(' ')[^1]);
     }
 
     [Fact]

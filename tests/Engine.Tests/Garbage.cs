@@ -6,15 +6,20 @@ namespace Engine.Tests;
 /// </summary>
 internal static class Garbage
 {
-    public static long Of(Action work)
-    {
-        var least = long.MaxValue;
-        for (var i = 0; i < 20 && least > 0; i++)
+    public static long Of(Action work) =>
+        Least(() =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             work();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
+
+    /// <param name="measure">Returns the bytes that the tested parts of its work have allocated.</param>
+    public static long Least(Func<long> measure)
+    {
+        var least = long.MaxValue;
+        for (var i = 0; i < 20 && least > 0; i++)
+            least = Math.Min(least, measure());
         return least;
     }
 }

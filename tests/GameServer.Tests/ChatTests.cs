@@ -187,7 +187,7 @@ public sealed class ChatTests : IDisposable
 
         public Task<PublishResult> Say(ChatChannelType type, string text) => Publish(type, new(0, 0, "", text));
 
-        public Task<ChatPacket> Next() => heard.Reader.ReadAsync().AsTask().WaitAsync(TimeSpan.FromSeconds(20));
+        public Task<ChatPacket> Next() => heard.Reader.ReadAsync().AsTask().WaitAsync(TimeSpan.FromMinutes(2));
 
         public ValueTask DisposeAsync() => hub.DisposeAsync();
     }

@@ -8,15 +8,10 @@ public sealed class GuildTests : IDisposable
 {
     private const int Day = 86400;
 
-    private readonly Clock clock = new();
-    private readonly TestServer server;
+    private readonly TestServer server = new();
     private int saves;
 
-    public GuildTests()
-    {
-        server = new TestServer(time: clock);
-        Set("server_rivals", 0);
-    }
+    public GuildTests() => Set("server_rivals", 0);
 
     public void Dispose()
     {
@@ -150,10 +145,10 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((100, 100), (repeat["GACT"]!["GCOIN"].Int(), Ask(ann, "guild_get_info")["GEXP"].Int()));
         Ask(bob, "guild_leave");
         Assert.Equal("guild_join_rejoin_cooltime", Join(bob, guild));
-        clock.Pass(60);
+        server.Clock.Pass(60);
         Join(bob, guild);
         Assert.Equal("guild_daily_limit", Pay(bob, "donate", [])["GACTERR"].Text());
-        clock.Pass(Day);
+        server.Clock.Pass(Day);
         Assert.Equal(20, Pay(bob, "donate", [])["GACT"]!["CONTR"].Int());
     }
 
@@ -216,9 +211,9 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(0, Start(1, coins: 100)["GACT"]!["COIN"].Int());
         Assert.Equal("guild_research_state", Start(1, coins: 100)["GACTERR"].Text());
         Assert.Equal(3, Enumerable.Range(0, 4).Count(_ => Refusal(ann, "guild_research_accel") == ""));
-        clock.Pass(4800 - 3 * 900 - 1);
+        server.Clock.Pass(4800 - 3 * 900 - 1);
         Assert.Equal("guild_research_not_due", Refusal(ann, "guild_research_complete"));
-        clock.Pass(1);
+        server.Clock.Pass(1);
         Assert.Equal(2, Ask(ann, "guild_research_complete")["SK"]![0].Int());
         Assert.Equal("guild_research_not_due", Refusal(ann, "guild_research_complete"));
     }
@@ -233,7 +228,7 @@ public sealed class GuildTests : IDisposable
         Found(bob, "Owls", JoinType.Approval);
         Assert.Equal(0, GuildOf(ann));
 
-        clock.Pass(600);
+        server.Clock.Pass(600);
 
         Assert.Equal(approving, GuildOf(ann));
         Assert.InRange(
@@ -242,7 +237,7 @@ public sealed class GuildTests : IDisposable
             int.MaxValue
         );
         var before = Contributions();
-        clock.Pass(Day);
+        server.Clock.Pass(Day);
         Assert.True(Contributions() > before);
         Assert.Contains(Members(ann), member => member!["ATT"].Int() == 1);
 
@@ -320,13 +315,4 @@ public sealed class GuildTests : IDisposable
     }
 
     private void Set(string key, int value) => server.Get<Config>().Set(key, $"{value}");
-
-    private sealed class Clock : TimeProvider
-    {
-        private DateTimeOffset now = new(2026, 1, 5, 3, 0, 0, TimeSpan.Zero);
-
-        public void Pass(int seconds) => now = now.AddSeconds(seconds);
-
-        public override DateTimeOffset GetUtcNow() => now;
-    }
 }

@@ -12,11 +12,7 @@ internal sealed class TestServer : IDisposable
     private readonly LocalServer server;
     private readonly Envelope envelope;
 
-    public TestServer(
-        int requestsPerSecond = int.MaxValue,
-        int newAccountsPerHour = int.MaxValue,
-        TimeProvider? time = null
-    )
+    public TestServer(int requestsPerSecond = int.MaxValue, int newAccountsPerHour = int.MaxValue)
     {
         server = LocalServer
             .Start(
@@ -24,7 +20,7 @@ internal sealed class TestServer : IDisposable
                 {
                     RequestsPerSecond = requestsPerSecond,
                     NewAccountsPerHour = newAccountsPerHour,
-                    Time = time ?? TimeProvider.System,
+                    Time = Clock,
                     Log = LoggedFailures.Add,
                 }
             )
@@ -33,6 +29,7 @@ internal sealed class TestServer : IDisposable
     }
 
     public List<string> LoggedFailures { get; } = [];
+    public ManualClock Clock { get; } = new();
 
     public Uri Url => server.Url;
     public SharedKeys Keys => server.Keys;

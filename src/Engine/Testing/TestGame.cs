@@ -36,9 +36,10 @@ public sealed class TestGame : IDisposable
     public IReadOnlyList<LogLine> Log => log;
 
     /// <summary>
-    /// How long a frame waits for background work before time moves on. Set it to zero to test time-outs.
+    /// How long background work, such as a request, may take: the game's time stands still meanwhile. Set it to zero to
+    /// let time pass.
     /// </summary>
-    public TimeSpan OutsideWorkTimeout { get; set; } = TimeSpan.FromSeconds(5);
+    public TimeSpan OutsideWorkTimeout { get; set; } = TimeSpan.FromMinutes(2);
 
     public App App
     {
@@ -56,10 +57,11 @@ public sealed class TestGame : IDisposable
     {
         for (; n > 0; n--)
         {
-            SpinWait.SpinUntil(() => app.OutsideWork == 0, OutsideWorkTimeout);
+            AwaitOutsideWork();
             wall.Now += TimeSpan.FromSeconds(step);
             App.Step(step);
         }
+        AwaitOutsideWork(); // the test may look at what the server has now
         Check();
     }
 
@@ -196,6 +198,14 @@ public sealed class TestGame : IDisposable
                 return at.FullName;
         }
         return System.IO.Path.GetTempPath();
+    }
+
+    private void AwaitOutsideWork()
+    {
+        if (app.OutsideWork == 0)
+            return;
+        if (!SpinWait.SpinUntil(() => app.OutsideWork == 0, OutsideWorkTimeout) && OutsideWorkTimeout > TimeSpan.Zero)
+            throw new TimeoutException($"Background work has not ended within {OutsideWorkTimeout}.");
     }
 
     private void Report(Action<InputQueue> report)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using ContentBuilder;
 using Engine;
+using Engine.Tests;
 using SkiaSharp;
 using Xunit;
 
@@ -138,19 +139,17 @@ public sealed class SkeletonTests : IDisposable
     public void Animations_that_start_faster_than_they_blend_leave_nothing_behind()
     {
         var imp = Make("imp");
-        long Attack()
+        void Attack()
         {
             for (var i = 0; i < 3; i++)
             {
                 imp.Play(i % 2 == 0 ? "wave" : "still", loop: false);
                 game!.App.Step(1 / 60f);
             }
-            return GC.GetAllocatedBytesForCurrentThread();
         }
         for (var i = 0; i < 2000; i++)
             Attack();
-        var before = Attack();
-        Assert.Equal(before, Attack());
+        Assert.Equal(0, Garbage.Of(Attack));
     }
 
     [Fact]

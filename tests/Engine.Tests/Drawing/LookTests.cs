@@ -93,10 +93,7 @@ public sealed class LookTests : Worlds.WorldFixture
             var off = raster.Pixels.Zip(card.Pixels).Count(p => Pictures.Distance(p.First, p.Second) > 12);
             Assert.True(off < raster.Width * raster.Height / 200, $"{off} pixels differ");
 
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var n = 0; n < 10; n++)
-                Game.App.Draw(surface.Canvas);
-            Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            Assert.Equal(0, Garbage.Of(() => Game.App.Draw(surface.Canvas)));
         }
     }
 }

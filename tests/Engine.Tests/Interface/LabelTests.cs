@@ -130,19 +130,18 @@ public sealed class LabelTests : IDisposable
             new SceneObject("unit", row).Add<Label>().Text = "<color=red>x</color>";
         }
         using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(64, 36));
-        void Frame(int n)
+        var n = 0;
+        void Frame()
         {
+            n++;
             for (var i = 0; i < labels.Count; i++)
                 labels[i].Number("{0:,} / {1:1}", n * 37 + i, n * 0.7);
             game.App.Step(1 / 60f);
             game.App.Draw(surface.Canvas);
         }
-        for (var n = 0; n < 120; n++)
-            Frame(n);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var n = 0; n < 60; n++)
-            Frame(n);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        while (n < 120)
+            Frame();
+        Assert.Equal(0, Garbage.Of(Frame));
     }
 
     private Label Label(string text)

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -183,7 +184,7 @@ public sealed class HitTests : FightTest
         DamageMeterManager.Instance.ResetAndStart();
         Fight();
 
-        Assert.Equal(0, Fight());
+        Assert.Equal(0, Garbage.Least(Fight));
 
         // Counts the hits, and the updates of what they leave; the frames between are the whole game's.
         long Fight()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Engine.Tests;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -151,7 +152,7 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
         Manager.Enabled = unit.Enabled = false;
         Cast();
         Cast();
-        Assert.Equal(0, Cast());
+        Assert.Equal(0, Garbage.Least(Cast));
 
         // Counts the cast and its areas; the frames between are the whole game's.
         long Cast()

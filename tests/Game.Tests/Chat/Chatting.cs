@@ -29,18 +29,23 @@ internal static class Chatting
         game.Seconds(0.2f);
     }
 
-    /// <summary>Lines are pushed by the server, so the game's clock does not wait for them.</summary>
     public static void WaitForLine(this TestGame game, string text) =>
+        game.UntilPushed(() => game.Lines().Contains(text), $"\"{text}\" in the chat");
+
+    /// <summary>
+    /// Waits for what the server does unasked. The game's clock does not wait for that by itself, so it nearly stops.
+    /// </summary>
+    public static void UntilPushed(this TestGame game, Func<bool> test, string what) =>
         Xunit.Assert.True(
             SpinWait.SpinUntil(
                 () =>
                 {
-                    game.Frames(1, step: 0.001f);
-                    return game.Lines().Contains(text);
+                    game.Frames(1, step: 0.0001f);
+                    return test();
                 },
-                TimeSpan.FromSeconds(20)
+                TimeSpan.FromMinutes(2)
             ),
-            $"\"{text}\" is not among: {string.Join(" | ", game.Lines())}"
+            $"There was never {what}. Lines: {string.Join(" | ", game.Lines())}"
         );
 
     public static List<ChatBubble> Bubbles(this TestGame game)

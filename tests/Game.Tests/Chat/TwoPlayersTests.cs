@@ -52,7 +52,7 @@ public sealed class TwoPlayersTests : IDisposable
 
         foreach (var game in new[] { ann, ben })
         {
-            game.Until(() => !game.Lines().Any());
+            game.UntilPushed(() => !game.Lines().Any(), "an end of the old connection");
             WaitForChannel(game, ChatChannelType.Region);
             Assert.Equal(["Ann: Shall we found a guild?", "Ben: 좋아요!"], game.Lines());
             var isDescribed = false;

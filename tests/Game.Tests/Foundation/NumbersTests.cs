@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests;
 using Xunit;
 
 namespace Game.Tests.Foundation;
@@ -101,20 +102,16 @@ public sealed class NumbersTests : IDisposable
     public void Number_texts_leave_no_garbage()
     {
         var change = new ChangeUnit();
-        Span<char> text = stackalloc char[UnitText.Longest];
+        var text = new char[UnitText.Longest];
         var length = 0;
-        Write(text);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            Write(text);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(Write));
         Assert.Equal("1.23AM", text[..length]);
         Assert.Equal("1.23AM", $"{new BigNumber(1.2345, 117):2}");
 
-        void Write(Span<char> to)
+        void Write()
         {
             change.GetShort(1234567.8, 2);
-            length = new BigNumber(1.2345, 117).Write(to, 2);
+            length = new BigNumber(1.2345, 117).Write(text, 2);
         }
     }
 }

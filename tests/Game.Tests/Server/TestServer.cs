@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 using Game.Boot;
 using GameServer;
@@ -9,12 +11,15 @@ internal sealed class TestServer : IDisposable
 {
     private readonly string folder;
     private readonly List<string> loggedFailures = [];
-    private int port;
+
+    /// <summary>Bound but not listening, so that no other program gets the port while the server is closed.</summary>
+    private readonly Socket port = new(SocketType.Stream, ProtocolType.Tcp);
 
     /// <param name="folder">Holds the server's data and the devices'; a new one when null.</param>
     public TestServer(string? folder = null)
     {
         this.folder = folder ?? Directory.CreateTempSubdirectory("testServer-").FullName;
+        port.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         Open();
     }
 
@@ -87,20 +92,20 @@ internal sealed class TestServer : IDisposable
     /// <summary>A sign-in token for a player.</summary>
     public string Token(string subject) => Server.Get<SignInTokens>().Issue((int)LoginType.Google, subject);
 
-    public void Open()
-    {
+    /// <summary>Without limits per second, since a game under test sends a day's requests within one.</summary>
+    public void Open() =>
         Server = LocalServer
             .Start(
                 new ServerOptions(Path.Combine(folder, "server"))
                 {
-                    Port = port,
+                    Port = ((IPEndPoint)port.LocalEndPoint!).Port,
+                    RequestsPerSecond = int.MaxValue,
+                    NewAccountsPerHour = int.MaxValue,
                     Time = Clock,
                     Log = LogFailure,
                 }
             )
             .Result;
-        port = Server.Url.Port;
-    }
 
     public void ExpectLogged(string text) =>
         Xunit.Assert.Equal(1, loggedFailures.RemoveAll(line => line.Contains(text)));
@@ -110,6 +115,7 @@ internal sealed class TestServer : IDisposable
     public void Dispose()
     {
         Close();
+        port.Dispose();
         Directory.Delete(folder, recursive: true);
         if (loggedFailures.Count > 0)
         {

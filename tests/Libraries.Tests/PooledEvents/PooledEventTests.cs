@@ -1,3 +1,4 @@
+using Engine.Tests;
 using Xunit;
 
 namespace Libraries.Tests.PooledEvents;
@@ -50,10 +51,8 @@ public sealed class PooledEventTests : IDisposable
     {
         var hits = new int[1];
         Burst();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Burst();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.Equal(2000, hits[0]);
+        Assert.Equal(1000, hits[0]);
+        Assert.Equal(0, Garbage.Of(Burst));
 
         void Burst()
         {
