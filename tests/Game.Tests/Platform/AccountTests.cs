@@ -163,6 +163,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_that_stops_the_game_leaves_its_message_in_reach()
+    {
+        using var game = OpenOptions();
+        server.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05");
+        Client.account_delete_doing();
+        game.Until(() => TestServer.Messages().Length > 0);
+        game.Seconds(1.5f);
+        game.Tap("answers/ok");
+        Assert.True(game.App.IsQuitting);
+    }
+
+    [Fact]
     public void A_coupon_is_mailed_once()
     {
         using var game = OpenOptions();

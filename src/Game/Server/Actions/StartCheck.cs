@@ -121,8 +121,7 @@ public sealed partial class QVServerAction
         if (answer.Outcome != Outcome.Done)
         {
             RecoverTitleLoginFailure(FailDetailOf(answer), answer.IsRetryable);
-            // Maintenance and a new version have their own message, which this one would cover.
-            if (answer.Outcome != Outcome.Handled || answer.IsRetryable)
+            if (answer.IsRetryable) // any other failure has a message of its own, which this one would cover
             {
                 Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
             }

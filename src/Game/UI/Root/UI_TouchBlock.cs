@@ -7,7 +7,7 @@ public sealed class UI_TouchBlock : Component
 {
     private float? left;
 
-    /// <summary>Blocks for this many seconds of game time; 0 unblocks.</summary>
+    /// <summary>Blocks for this many real seconds, as the game may be stopped meanwhile; 0 unblocks.</summary>
     public void Show(float seconds)
     {
         left = seconds;
@@ -19,7 +19,7 @@ public sealed class UI_TouchBlock : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if ((left -= Time.Delta) < 0)
+        if ((left -= Time.RealDelta) < 0)
             Dismiss();
     }
 }
