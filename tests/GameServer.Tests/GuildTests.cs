@@ -150,6 +150,8 @@ public sealed class GuildTests : IDisposable
         Assert.Equal("guild_daily_limit", Pay(bob, "donate", [])["GACTERR"].Text());
         server.Clock.Pass(Day);
         Assert.Equal(20, Pay(bob, "donate", [])["GACT"]!["CONTR"].Int());
+        // Only each player's last payment can be asked for again.
+        Assert.Equal(2, server.Get<Database>().Read(db => db.One<int>($"SELECT count(*) FROM receipts")));
     }
 
     [Fact]

@@ -44,13 +44,20 @@ internal sealed class Guilds(Database database, Calendar calendar, Config config
     }
 
     /// <summary>Like <see cref="Database.WriteOnce"/>.</summary>
-    public JsonObject WriteOnce(Request request, Reply reply, string key, Func<GuildRequest, JsonObject> work)
+    public JsonObject WriteOnce(
+        Request request,
+        Reply reply,
+        string series,
+        string number,
+        Func<GuildRequest, JsonObject> work
+    )
     {
         simulated.CatchUp();
         return database.WriteOnce(
             request.Player,
-            key,
-            db => work(new GuildRequest(db, request, reply, calendar, config, rivals))
+            series + number,
+            db => work(new GuildRequest(db, request, reply, calendar, config, rivals)),
+            series
         );
     }
 

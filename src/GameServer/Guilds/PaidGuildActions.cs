@@ -21,11 +21,11 @@ internal static class PaidGuildActions
             var isRepeat = true;
             // Every device counts its own numbers, and from 1 again when it has lost its files: hence the time.
             var number = request.Int("gdSeq", 1, int.MaxValue);
-            var key = $"guild {act} {number} {request.Player.Device} {request.Long("gdTime")}";
             reply["GACT"] = guilds.WriteOnce(
                 request,
                 reply,
-                key,
+                $"guild {request.Player.Device} ",
+                $"{act} {number} {request.Long("gdTime")}",
                 ask =>
                 {
                     isRepeat = false;

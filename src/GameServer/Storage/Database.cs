@@ -109,12 +109,19 @@ internal sealed class Database : IDisposable
     /// For whatever pays or charges: the work runs once for a player and key, in one transaction with its receipt. A
     /// repeated request gets the first one's fields. Work that throws leaves no receipt.
     /// </summary>
-    public JsonObject WriteOnce(Account player, string key, Func<Statements, JsonObject> work) =>
+    /// <param name="series">
+    /// The start of a key whose earlier receipts may go: those of a sender that waits for each answer.
+    /// </param>
+    public JsonObject WriteOnce(Account player, string key, Func<Statements, JsonObject> work, string? series = null) =>
         Write(db =>
         {
             if (db.One<string>($"SELECT reply FROM receipts WHERE user = {player.User} AND key = {key}") is { } receipt)
                 return JsonNode.Parse(receipt)!.AsObject();
             var fields = work(db);
+            if (series != null)
+                db.Do(
+                    $"DELETE FROM receipts WHERE user = {player.User} AND substr(key, 1, {series.Length}) = {series}"
+                );
             db.Do($"INSERT INTO receipts VALUES ({player.User}, {key}, {fields.ToJsonString()})");
             return fields;
         });
