@@ -64,6 +64,7 @@ internal sealed class BadgeStarter : Starter
     public override void Begin(SceneObject life)
     {
         RedDotManager.Instance.Init();
+        life.Add<BadgeClock>();
         GlobalEventModule.AddEvent(Every.Day, RedDotManager.Instance.ForceEvaluateAll, life);
         GlobalEventModule.AddEvent(Every.Week, RedDotManager.Instance.ForceEvaluateAll, life);
     }

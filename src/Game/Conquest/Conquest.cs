@@ -6,9 +6,6 @@ namespace Game;
 /// <summary>The three conquest maps. Each node is won once, and pays once.</summary>
 public static class Conquest
 {
-    /// <summary>No job asks for more cleared nodes.</summary>
-    private const int MostNodesForJobs = 75;
-
     /// <summary>Map by map, each in the order of its nodes.</summary>
     public static IReadOnlyList<ConquestSpawnData> Nodes => Assets.Table<ConquestSpawnData>();
     public static IReadOnlyList<ConquestLootData> Loot => Assets.Table<ConquestLootData>();
@@ -30,15 +27,12 @@ public static class Conquest
         if (node.SpecialRewardType != MoneyVisualType.RandomSoulStone)
             Rewards.Pay(node.SpecialReward, DiaGainSource.Conquest);
         Data.SetConquestNodeCleared(node.Map, node.Node);
-        var cleared = Data.GetConquestClearCount();
         Data.conquestFlagCount.Value++;
         Data.conquestRwdGet.Value++;
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventConquestChange);
         QuestManager.Instance.ProgressQuest("ClearOccupation", 1);
         QuestManager.Instance.ProgressQuest("AcheiveOccupation", 1);
-        if (cleared <= MostNodesForJobs)
-            RedDotManager.Instance.ForceEvaluateAll(RedDotType.JobQuestChange);
         return true;
     }
 

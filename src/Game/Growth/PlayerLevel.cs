@@ -8,8 +8,6 @@ public enum LevelEvent
 /// <summary>Experience turns into levels, and every level brings a stat point.</summary>
 public static class PlayerLevel
 {
-    private const int LastJobQuestLevel = 150;
-
     public static int Level => Data.playerLevel.Value;
 
     /// <summary>How much of the way to the next level is done, from 0 to 1.</summary>
@@ -45,8 +43,6 @@ public static class PlayerLevel
         Data.playerLevel.Value += levels;
         Data.playerExp.Value = experienceLeft;
         Data.statPoint.Value += levels;
-        if (Level <= LastJobQuestLevel)
-            RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.JobQuestChange);
         RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.StatPointChange);
         Missions.Report(Deed.LevelUp, levels);
         GlobalEventModule.EmitEvent(LevelEvent.LevelGained);

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>What counts the player's kills.</summary>
@@ -10,8 +8,6 @@ public static class KillCounters
     /// <summary>A kill also counts for the same monster in the two bands below.</summary>
     private const int BandsPerKill = 3;
     private const int MaxHolidayPassKills = 2_000_000;
-    private const int LastJobQuestKill = 30_000;
-    private const float JobQuestRefreshSeconds = 2;
 
     /// <param name="monsterNumber">Null outside the stages, where kills are not counted by monster.</param>
     public static void Count(int? monsterNumber)
@@ -30,21 +26,5 @@ public static class KillCounters
         data.dailyKillCount.Value++;
         if (QVGameSetting.Ins.i_pass_chuseok_open == 1 && data.chuseokPassKillCount.Value < MaxHolidayPassKills)
             data.chuseokPassKillCount.Value++;
-        if (data.allKillCount.Value <= LastJobQuestKill)
-            RefreshJobQuestBadges();
-    }
-
-    private static void RefreshJobQuestBadges()
-    {
-        var refresh = App.Current.Shared<Refresh>();
-        if (Time.RealNow < refresh.NextTime)
-            return;
-        refresh.NextTime = Time.RealNow + JobQuestRefreshSeconds;
-        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.JobQuestChange);
-    }
-
-    private sealed class Refresh
-    {
-        public double NextTime { get; set; }
     }
 }

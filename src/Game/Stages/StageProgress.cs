@@ -9,7 +9,6 @@ public static class StageProgress
 {
     private const int MaxRelicGain = 5;
     private const int LastSkillSlotStage = 40;
-    private const int LastJobQuestStage = 450;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -51,8 +50,6 @@ public static class StageProgress
         badges.ForceEvaluateAll(Define.RedDotType.RelicChange);
         if (stage <= LastSkillSlotStage)
             badges.ForceEvaluateAll(Define.RedDotType.SkillSlotChange);
-        if (stage <= LastJobQuestStage)
-            badges.ForceEvaluateAll(Define.RedDotType.JobQuestChange);
         badges.ForceEvaluateAll(Define.RedDotType.EventStageClearChange);
     }
 

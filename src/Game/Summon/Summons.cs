@@ -79,7 +79,7 @@ public sealed class Summons : Singleton<Summons>
     // csharpier-ignore
     private static (Deed? Deed, RedDotType[] Badges) CountsFor(Summon_type kind) => kind switch
     {
-        Summon_type.Weapon => (Deed.SummonWeapon, [RedDotType.EventHatchMissionChange, RedDotType.JobQuestChange]),
+        Summon_type.Weapon => (Deed.SummonWeapon, [RedDotType.EventHatchMissionChange]),
         Summon_type.Core => (Deed.SummonCore, [RedDotType.EventHatchMissionChange]),
         Summon_type.Skill => (Deed.SummonSkill, [RedDotType.EventHatchMissionChange, RedDotType.SkillObtain]),
         Summon_type.Zirer => (Deed.SummonZirer, [RedDotType.ZirerEvolutuionChange]),

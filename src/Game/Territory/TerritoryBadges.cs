@@ -8,17 +8,23 @@ internal sealed class TerritoryBadges : BadgeSet
     {
         foreach (var building in Building.All)
         {
-            Add(building, $"{building.Badge}_MANAGE_REWARD", () => building.HasReward);
-            Add(building, $"{building.Badge}_MANAGE_BUTTON", () => building.CheckUpgrade || building.CanUpgrade);
+            badges.RegisterCondition(
+                $"{building.Badge}_MANAGE_REWARD",
+                () => building.ShowsBadges && building.HasReward
+            );
+            badges.RegisterCondition(
+                $"{building.Badge}_MANAGE_BUTTON",
+                () => building.ShowsBadges && (building.CheckUpgrade || building.CanUpgrade)
+            );
         }
-        Add(Mine.Building, $"{TERRITORY_CENTRAL_MINE_POPUP}", () => Mine.HasRewardForRedDot);
-        Add(
-            Building.Of(TerritoryBuildingType.Observatory),
-            $"{TERRITORY_RESEARCH_OBSERVATORY_POPUP}",
-            () => Observatory.SuggestsLevelUp
+        badges.RegisterCondition(
+            TERRITORY_CENTRAL_MINE_POPUP,
+            () => Mine.Building.ShowsOffers && Mine.HasRewardForRedDot
         );
-
-        void Add(Building building, string key, Func<bool> condition) =>
-            badges.RegisterCondition(key, () => building.ShowsBadges(DB_PlayerGameData.Ins) && condition());
+        var observatory = Building.Of(TerritoryBuildingType.Observatory);
+        badges.RegisterCondition(
+            TERRITORY_RESEARCH_OBSERVATORY_POPUP,
+            () => observatory.ShowsOffers && Observatory.SuggestsLevelUp
+        );
     }
 }

@@ -1,18 +1,15 @@
 using Engine;
-using static Game.Define;
 
 namespace Game;
 
 /// <summary>
-/// Follows the server's clock for the upgrades and the mine: lights their badges when their time has come, and keeps
-/// their progress when the clock is set back.
+/// Follows the server's clock for the upgrades and the mine, and keeps their progress when the clock is set back.
 /// </summary>
 internal sealed class TerritoryClock : Component
 {
     private const string LastSeenKey = "TerritoryLastSeenTime";
 
     private long lastSeen;
-    private int finishedUpgrades = -1;
 
     public override void OnWake()
     {
@@ -26,19 +23,10 @@ internal sealed class TerritoryClock : Component
         var now = QVTime.Ins.GetServerEpochTime();
         if (!QVTime.Ins.IsServerTimeSynced || now == lastSeen)
             return;
-        var finished = 0;
         foreach (var building in Building.All)
-        {
             KeepElapsedTime(building.UpgradeStartCell, now);
-            finished += building.CheckUpgrade ? 1 : 0;
-        }
         KeepElapsedTime(DB_PlayerGameData.Ins.lastMineClaimTimeUtc, now);
         SaveFile.Values.Set(LastSeenKey, lastSeen = now);
-
-        if (finished != finishedUpgrades)
-            Building.EvaluateBadges();
-        finishedUpgrades = finished;
-        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryMineChange);
     }
 
     /// <summary>Moves a start back as far as the clock went back. No start stays in the future.</summary>
@@ -54,9 +42,6 @@ internal sealed class TerritoryStarter : Starter
     public override void Begin(SceneObject life)
     {
         life.Add<TerritoryClock>();
-        // A building's mission may be met on any screen, or in the fight.
-        PopupManager.Instance.HideBegan.Add(Building.EvaluateBadges, life);
-        Unlocks.Watch(Building.EvaluateBadges, life);
         QuestManager.Instance.Started.Add(
             quest =>
             {

@@ -20,22 +20,22 @@ public static class TerritoryRegions
     private const int FirstMilitaryQuest = 77;
     private const int FirstCommercialDay = 2;
 
-    /// <summary>What the player still has to do to enter a region; null when it is open.</summary>
-    public static string? WhyLocked(TerritoryRegion region)
-    {
-        var quest = DB_PlayerGameData.Ins.nowQuestNum.Value;
-        var day = DB_PlayerGameData.Ins.tPlayDay.Value + 1;
-        return region switch
-        {
-            TerritoryRegion.Research when quest < FirstResearchQuest => AfterQuest(FirstResearchQuest),
-            TerritoryRegion.Military when quest < FirstMilitaryQuest => AfterQuest(FirstMilitaryQuest),
-            TerritoryRegion.Commercial when day < FirstCommercialDay => Texts.Format(
-                "AttendanceReach",
-                FirstCommercialDay
-            ),
-            _ => null,
-        };
+    public static bool IsOpen(TerritoryRegion region) =>
+        region == TerritoryRegion.Commercial
+            ? DB_PlayerGameData.Ins.tPlayDay.Value + 1 >= FirstCommercialDay
+            : DB_PlayerGameData.Ins.nowQuestNum.Value >= FirstQuestOf(region);
 
-        static string AfterQuest(int number) => Texts.Format("PopupUnlockQuest", number);
-    }
+    /// <summary>What the player still has to do to enter a region; null when it is open.</summary>
+    public static string? WhyLocked(TerritoryRegion region) =>
+        IsOpen(region) ? null
+        : region == TerritoryRegion.Commercial ? Texts.Format("AttendanceReach", FirstCommercialDay)
+        : Texts.Format("PopupUnlockQuest", FirstQuestOf(region));
+
+    private static int FirstQuestOf(TerritoryRegion region) =>
+        region switch
+        {
+            TerritoryRegion.Research => FirstResearchQuest,
+            TerritoryRegion.Military => FirstMilitaryQuest,
+            _ => FirstQuest,
+        };
 }

@@ -68,7 +68,6 @@ public static class ZirerAwakeningData
         Data.AwakenLevelUp(number);
         ZirerBadges.CheckZirerSlot(number);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-        RedDotManager.Instance.ForceEvaluateAll(RedDotType.JobQuestChange);
         return true;
     }
 

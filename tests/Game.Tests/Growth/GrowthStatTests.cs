@@ -82,6 +82,8 @@ public class GrowthStatTests
         (Data.jobTier.Value, Data.clearStage.Value, Data.allKillCount.Value) = (tier, cleared, kills);
         Data.blacksmithRank.Value = 4;
         Assert.Equal(isPossible, Jobs.CheckCanUpgradeJob());
+        game.Seconds(1.1f);
+        Assert.Equal(isPossible, RedDotManager.Instance.GetNode(RedDotKey.CHARACTER_JOB).IsActive);
     }
 
     private static double RiseOf(StatString key, Action change)

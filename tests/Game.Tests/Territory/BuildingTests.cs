@@ -26,7 +26,7 @@ public sealed class BuildingTests : IDisposable
     {
         Assert.Equal(Enum.GetValues<TerritoryBuildingType>(), Building.All.Select(building => building.Type));
         Assert.Distinct(Building.All.Select(building => building.UpgradeStartCell));
-        (Data.tPlayDay.Value, Data.relicSummonLevel.Value) = (1, 1);
+        (Data.tPlayDay.Value, Data.relicSummonLevel.Value, Data.nowQuestNum.Value) = (1, 1, 90);
         foreach (var building in Building.All)
         {
             Assert.Equal($"Territory{building.Type}Popup", $"{building.Popup}");
@@ -39,17 +39,21 @@ public sealed class BuildingTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Badges_are_dark_until_the_building_can_be_reached()
+    [Theory]
+    [InlineData("TERRITORY_CENTRAL_ARCHIVES_MANAGE", 43, 5, false)]
+    [InlineData("TERRITORY_CENTRAL_ARCHIVES_MANAGE", 44, 5, true)]
+    [InlineData("TERRITORY_CENTRAL_MINE_POPUP", 44, 0, false)] // its tab opens when it is built
+    [InlineData("TERRITORY_CENTRAL_MINE_POPUP", 44, 1, true)]
+    [InlineData("TERRITORY_RESEARCH_LAB_MANAGE", 50, 1, false)] // the region opens with the next quest
+    [InlineData("TERRITORY_RESEARCH_LAB_MANAGE", 51, 1, true)]
+    public void Badges_are_dark_until_what_they_lead_to_can_be_opened(string key, int quest, int rank, bool isLit)
     {
-        Data.archivesRank.Value = 5;
-        var badge = RedDotManager.Instance.GetNode(RedDotKey.TERRITORY_CENTRAL_ARCHIVES_MANAGE);
-        foreach (var quest in (int[])[43, 44])
-        {
-            Data.nowQuestNum.Value = quest;
-            Building.EvaluateBadges();
-            Assert.Equal(quest == 44, badge.IsActive);
-        }
+        Data.relicSummonLevel.Value = 1;
+        QVTime.Ins.ResetTimeFrom(1_800_000_000);
+        (Data.archivesRank.Value, Data.mineRank.Value, Data.labRank.Value) = (rank, rank, rank);
+        Data.nowQuestNum.Value = quest;
+        game.Seconds(1.1f);
+        Assert.Equal(isLit, RedDotManager.Instance.GetNode(key).IsActive);
     }
 
     [Fact]

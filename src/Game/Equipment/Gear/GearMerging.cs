@@ -141,10 +141,7 @@ public static class GearMerging
         gained.AddRange(Rewards.Pay(new Reward(MoneyVisualType.SubArrowCost, pay)));
         GearChanges.Announce(series);
         if (series.IsBow)
-        {
             RedDotManager.Instance.ForceEvaluateAll(RedDotType.SubArrowMoneyChange);
-            RedDotManager.Instance.ForceEvaluateAll(RedDotType.JobQuestChange); // a promotion asks for an SS bow
-        }
         return Rewards.Merge(gained);
     }
 }

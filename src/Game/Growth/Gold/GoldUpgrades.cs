@@ -93,7 +93,6 @@ public static class GoldUpgrades
             QuestManager.Instance.ProgressQuest(action, offer.Levels);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.GoldChange);
-        RedDotManager.Instance.ForceEvaluateAll(RedDotType.JobQuestChange);
         return true;
     }
 

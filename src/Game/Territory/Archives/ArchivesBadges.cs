@@ -5,7 +5,7 @@ namespace Game;
 
 internal sealed class ArchivesBadges : BadgeSet
 {
-    private static bool IsOpen => Building.Of(TerritoryBuildingType.Archives).ShowsBadges(DB_PlayerGameData.Ins);
+    private static bool IsOpen => Building.Of(TerritoryBuildingType.Archives).ShowsOffers;
 
     public override void Register(RedDotManager badges)
     {

@@ -27,9 +27,6 @@ public sealed partial class Building
     /// <summary>The building's node of the badge tree.</summary>
     public required RedDotKey Badge { get; init; }
 
-    /// <summary>Its badges stay dark until the player can reach it.</summary>
-    public required Func<DB_PlayerGameData, bool> ShowsBadges { get; init; }
-
     /// <summary>The stat that its ranks raise.</summary>
     public StatString BonusStat { get; init; } = StatString.AttackPower;
 
@@ -43,6 +40,13 @@ public sealed partial class Building
 
     public BuildingRank Rank => TerritoryRankUtil.ToRank(RankCell.Value);
     public bool IsBuilt => Rank > BuildingRank.Lock;
+
+    /// <summary>Its badges stay dark until the player can reach it.</summary>
+    public bool ShowsBadges => IsIntroduced(Data) && TerritoryRegions.IsOpen(Region);
+
+    /// <summary>The badges of what it offers stay dark while those tabs are locked.</summary>
+    public bool ShowsOffers => ShowsBadges && IsBuilt;
+
     public bool IsMax => Rank == BuildingRank.SSS;
 
     public BuildingMission Mission => IsBuilt ? UpgradeMission : BuildMission ?? UpgradeMission;
@@ -70,6 +74,9 @@ public sealed partial class Building
         new(MoneyVisualType.Diamond, RemainingSeconds / 60 * InstantDiamondsPerMinute, DiaSpendSource.Instant);
 
     public bool HasReward => Cells(Data).ClaimedRewards.Value < (int)Rank;
+
+    /// <summary>Whether the player has come far enough to be called to it.</summary>
+    private Func<DB_PlayerGameData, bool> IsIntroduced { get; init; } = null!;
 
     private Func<DB_PlayerGameData, SavedCells> Cells { get; init; } = null!;
     private BuildingMission UpgradeMission { get; init; } = null!;

@@ -39,7 +39,6 @@ public sealed class TerritoryPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        Building.EvaluateBadges(); // a mission may have been met anywhere in the game
         ShowLocks();
         bookmarks.Select((int)TerritoryRegion.Central);
         PointTheWay();

@@ -15,33 +15,30 @@ public sealed class WorkshopBadges : BadgeSet
     {
         badges.RegisterCondition(
             TERRITORY_CENTRAL_REFINERY_REFINE,
-            () => Shows(TerritoryBuildingType.Refinery) && Refinery.MostRolls >= RollsWorthABadge
+            () => Offers(TerritoryBuildingType.Refinery) && Refinery.MostRolls >= RollsWorthABadge
         );
         foreach (var piece in ArmorPiece.All)
         {
             badges.RegisterCondition(
                 KeyOf(piece),
                 () =>
-                    Shows(TerritoryBuildingType.Blacksmith)
+                    Offers(TerritoryBuildingType.Blacksmith)
                     && (Blacksmith.CheckCanEnhanceThree(piece) || Blacksmith.CanAdvance(piece))
             );
         }
         badges.RegisterCondition(
             TERRITORY_COMMERCIAL_SKILLTRAININGHALL_POPUP,
-            () =>
-                Shows(TerritoryBuildingType.TrainingHall)
-                && Building.Of(TerritoryBuildingType.TrainingHall).IsBuilt
-                && SkillExchange.PriceOf(Rank.SSS).CanPay
+            () => Offers(TerritoryBuildingType.TrainingHall) && SkillExchange.PriceOf(Rank.SSS).CanPay
         );
         var relics = Book.RelicCollection.Sections[0];
-        badges.RegisterCondition(relics.Badge, () => Shows(TerritoryBuildingType.Lab) && relics.HasCollectable);
+        badges.RegisterCondition(relics.Badge, () => Offers(TerritoryBuildingType.Lab) && relics.HasCollectable);
         badges.RegisterCondition(
             TERRITORY_RESEARCH_LAB_RELIC_CHANGE,
-            () => Shows(TerritoryBuildingType.Lab) && Lab.PriceOf(Rank.SSS).CanPay
+            () => Offers(TerritoryBuildingType.Lab) && Lab.PriceOf(Rank.SSS).CanPay
         );
     }
 
-    private static bool Shows(TerritoryBuildingType type) => Building.Of(type).ShowsBadges(DB_PlayerGameData.Ins);
+    private static bool Offers(TerritoryBuildingType type) => Building.Of(type).ShowsOffers;
 }
 
 /// <summary>These badges follow a currency, wherever it is gained or spent.</summary>
