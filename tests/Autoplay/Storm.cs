@@ -50,6 +50,7 @@ public sealed class Storm
         {
             hand.StartGame();
             SetUpPlayer();
+            Report(new BadgeTour(hand).Misleading());
             while (clicks < plan.StormClicks)
             {
                 try

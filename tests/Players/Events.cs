@@ -12,7 +12,7 @@ internal sealed class EventShare : PlayerShare
         data.eventHatchMoney[1].Value = 2;
         data.eventHatchMissionCount[4].Value = 2;
         data.conquestEventGetReward[0].Value = data.conquestEventGetReward[1].Value = 1;
-        data.conquestFlagCount.Value = 1;
+        data.conquestFlagCount.Value = data.GetConquestClearCount() - 2;
         (data.atkBuffLv.Value, data.atkBuffKillCount.Value) = (6, 2400);
         (data.goldDropBuffLv.Value, data.goldDropBuffKillCount.Value) = (4, 310);
         data.timeAttackMissionIndex.Value = 5;

@@ -27,6 +27,7 @@ public static class Conquest
         if (node.SpecialRewardType != MoneyVisualType.RandomSoulStone)
             Rewards.Pay(node.SpecialReward, DiaGainSource.Conquest);
         Data.SetConquestNodeCleared(node.Map, node.Node);
+        Data.GetConquestClearCount(); // also stores the count
         Data.conquestFlagCount.Value++;
         Data.conquestRwdGet.Value++;
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);

@@ -9,6 +9,9 @@ public sealed partial class QVGameSetting
     private readonly HashSet<int> chatForceLogUserNoSet = [];
     private bool chatForceLogAllUser;
 
+    /// <summary>Whether the title's server wants analytics at all.</summary>
+    public int i_firebase_analytics_log_on { get; set; } = 1;
+
     /// <summary>Seven switches of the notification question: which step is shown. The server may change them.</summary>
     public string s_alarm_agree_popup_process { get; set; } = "0100111";
 

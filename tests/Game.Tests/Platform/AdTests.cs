@@ -63,6 +63,19 @@ public class AdTests
     }
 
     [Fact]
+    public void A_forced_logout_during_an_ad_still_stops_the_game_after_it()
+    {
+        using var game = new TestGame(GameStart.Prepare);
+        QVAds.Ins.ShowRewardedAd(1016, () => { });
+        game.Seconds(3);
+        Assert.True(QVAds.IsAdPlaying);
+        QVServerAction.Ins.ForceLogoutByServerPush("gm_kick");
+        game.Seconds(8);
+        Assert.False(QVAds.IsAdPlaying);
+        Assert.InRange(Time.Scale, 0, 0.001f);
+    }
+
+    [Fact]
     public void Keys_do_not_reach_the_popup_beneath_the_poster()
     {
         using var game = new TestGame(Players.Midway);

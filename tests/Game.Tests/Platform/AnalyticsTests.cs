@@ -12,7 +12,8 @@ public class AnalyticsTests
         var data = DB_PlayerGameData.Ins;
         (data.nowQuestNum.Value, data.clearStage.Value, data.tPlaySec.Value) = (12, 340, 5000);
         QVAnalytics.Ins.LogEventWithProgress("shop_view", ("panel", "shop"));
-        QVGameSetting.Ins.i_analytics_log_on = 0;
+        QVGameSetting.Ins.i_firebase_analytics_log_on = 0;
+        QVGameSetting.Ins.InitGameSettingAtClient(); // the login brings the other settings
         QVAnalytics.Ins.ReportLogin("u1", LoginType.Guest, isNewAccount: true);
         Assert.Equal(
             [

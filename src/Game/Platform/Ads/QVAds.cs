@@ -120,7 +120,8 @@ public sealed class QVAds : Singleton<QVAds>
         }
         finally
         {
-            GControl.TimeScale_Set(timeScale);
+            if (Time.Scale == 0) // else a forced logout has stopped the game for good
+                GControl.TimeScale_Set(timeScale);
             sound.RestoreFromAd();
             isPlaying = false;
         }

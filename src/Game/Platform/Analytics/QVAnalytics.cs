@@ -100,7 +100,7 @@ public sealed class QVAnalytics
 
     private void SendIfOn(AnalyticsKind kind, string name, ReadOnlySpan<(string Key, object Value)> parameters)
     {
-        if (QVGameSetting.Ins.i_analytics_log_on != 0)
+        if (QVGameSetting.Ins is { i_firebase_analytics_log_on: not 0, i_analytics_log_on: not 0 })
             Service.Send(kind, name, parameters);
     }
 }

@@ -81,6 +81,7 @@ public sealed class RaidRewardPage : Component
         tierBadge.SetActive(raid.HasTierReward());
         rankBadge.SetActive(raid.HasRankReward());
         rankRewardButton.Object.SetActive(isLast);
+        rankRewardButton.HasBadge = raid.HasRankReward();
         rankRewardButton.RefuseBecause(
             raid.HasRankReward()
                 ? null

@@ -92,7 +92,7 @@ public sealed partial class QVServerAction
             return;
         }
         var settings = QVGameSetting.Ins;
-        settings.i_analytics_log_on = answer.Int("i_firebase_analytics_log_on");
+        settings.i_firebase_analytics_log_on = answer.Int("i_firebase_analytics_log_on");
         settings.i_language_select = answer.Int("i_language_select");
         settings.i_region_select = answer.Int("i_region_select");
         settings.i_cloud_save_all = answer.Int("i_cloud_save_all");

@@ -36,6 +36,7 @@ public readonly record struct ResearchChapter(int Index)
     public bool IsBossBeaten => Data.clearChapterBoss.Value >= Index;
     public bool IsBossClaimed => Index < BossRewardsClaimed;
     public bool CanClaimBoss => IsBossBeaten && !IsBossClaimed;
+    public bool HasReward => HasMilestoneReward || CanClaimBoss;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static ResearchRewards Table => Assets.Get<ResearchRewards>();

@@ -12,6 +12,8 @@ public sealed class RedDotBinder : Component
     private RedDotKey key = RedDotKey.NULL;
     private RedDotNode? node;
 
+    internal RedDotNode? Node => node;
+
     /// <summary>Keeps the badge dark, as on a locked button, behind which nothing can be done.</summary>
     public bool IsMuted
     {

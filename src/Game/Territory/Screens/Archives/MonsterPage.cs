@@ -13,7 +13,9 @@ public sealed class MonsterPage : Component
 
     [Wired]
     private SceneObject previousButton = null!,
-        nextButton = null!;
+        nextButton = null!,
+        previousBadge = null!,
+        nextBadge = null!;
 
     [Wired]
     private ArchivesMonsterItem[] monster = null!;
@@ -102,6 +104,8 @@ public sealed class MonsterPage : Component
         chapterTitle.Text = $"{Texts.Format("Chapter", chapter.Index + 1)} · {land}";
         previousButton.SetActive(chapter.Index > 0);
         nextButton.SetActive(chapter.Index < Stages.LastChapter - 1);
+        previousBadge.SetActive(ResearchChapter.All.Take(chapter.Index).Any(each => each.HasReward));
+        nextBadge.SetActive(ResearchChapter.All.Skip(chapter.Index + 1).Any(each => each.HasReward));
         foreach (var (row, entry) in monster.Zip(chapter.Monsters))
             row.Show(entry);
         researchAllButton.HasBadge = MonsterResearch.CanResearchAny();

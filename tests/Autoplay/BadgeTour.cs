@@ -1,0 +1,126 @@
+using Engine;
+using Game;
+using Game.Battle;
+using static Game.Define;
+
+namespace Autoplay;
+
+/// <summary>Clicks down from the battle screen to what each lit badge is about, and does that.</summary>
+internal sealed class BadgeTour(Hand hand)
+{
+    private const double BadgeDelaySeconds = 1.1; // some badges follow the clock
+    private const double AdSeconds = 6;
+    private const int MostClicks = 25;
+    private const int MostClicksOnAButton = 5;
+    private const int LongestFightSeconds = 300;
+
+    private readonly Dictionary<Box, int> clicks = [];
+
+    /// <summary>The badges that stay lit although nothing that they lead to changes anything.</summary>
+    public IEnumerable<string> Misleading()
+    {
+        hand.Wait(BadgeDelaySeconds);
+        foreach (var link in BadgeTree.Links)
+        {
+            var badge = RedDotManager.Instance.GetNode(link.Key);
+            if (badge is { Children: [], IsActive: true } && !LeadsToADeed(badge, Lit) && !LeadsToADeed(badge, Buttons))
+                yield return $"{link.Key} is lit for nothing.\n{string.Join('\n', clicks.Keys.Select(box => box.Object))}";
+            for (var waited = 0; IsInSpecialBattle && waited < LongestFightSeconds; waited++)
+                hand.Wait(1);
+        }
+    }
+
+    private static bool IsInSpecialBattle => StageManager.Instance.stageType == Stage_type.Null;
+
+    /// <param name="offers">What to try where no control belongs to this badge.</param>
+    private bool LeadsToADeed(RedDotNode badge, Func<IEnumerable<Box>> offers)
+    {
+        hand.CloseAll();
+        clicks.Clear();
+        var hasChangedSomething = false;
+        for (var next = Find(badge); next != null && clicks.Values.Sum() < MostClicks; next = Next())
+        {
+            var words = WordsBeside(next);
+            clicks[next] = clicks.GetValueOrDefault(next) + 1;
+            hand.Click(next, BadgeDelaySeconds);
+            if (QVAds.IsAdPlaying)
+                hand.Wait(AdSeconds);
+            if (!badge.IsActive || IsInSpecialBattle)
+                return true;
+            hasChangedSomething |= offers == Lit && !IsChoice(next) && words != WordsBeside(next);
+        }
+        return hasChangedSomething || clicks.Count == 0; // its button is locked or hidden
+
+        Box? Next()
+        {
+            do
+            {
+                var untried = offers()
+                    .Where(control => clicks.GetValueOrDefault(control) < (IsChoice(control) ? 1 : MostClicksOnAButton))
+                    .Where(control => !Sight.IsOnBattleScreen(control.Object) && Sight.IsInReach(control));
+                if (
+                    (Find(badge) ?? untried.OrderBy(IsChoice).ThenBy(clicks.GetValueOrDefault).FirstOrDefault()) is
+                    { } next
+                )
+                    return next;
+            } while (!Sight.IsBattleFree && hand.CloseFront());
+            return null;
+        }
+    }
+
+    /// <summary>The control that shows this badge, or else the nearest of its parents, unless that has been clicked.</summary>
+    private Box? Find(RedDotNode badge)
+    {
+        var binders = Sight.All<RedDotBinder>();
+        for (var node = badge; node != null; node = node.Parent)
+        {
+            foreach (var binder in binders.Where(binder => binder.Node == node && !binder.IsMuted))
+            {
+                var control = ControlOf(binder.Object);
+                if (
+                    clicks.GetValueOrDefault(control) >= (node == badge && !IsChoice(control) ? MostClicksOnAButton : 1)
+                )
+                    return null;
+                if (!Sight.IsInReach(control))
+                    hand.ScrollTo(control);
+                if (Sight.IsInReach(control))
+                    return control;
+            }
+        }
+        return null;
+    }
+
+    private static IEnumerable<Box> Lit() =>
+        Sight
+            .All<Image>()
+            .Where(image => image.Sprite?.Name == "badge")
+            .Select(badge => ControlOf(badge.Object))
+            .Distinct();
+
+    private static IEnumerable<Box> Buttons() =>
+        Sight.All<PushButton>().Select(button => button.Object.Get<Box>()!).Where(button => !Sight.IsOff(button));
+
+    /// <summary>The button around a badge, or the one beside it.</summary>
+    private static Box ControlOf(SceneObject badge)
+    {
+        if (badge.InParents<IClick>() is Component around)
+            return around.Object.Get<Box>()!;
+        for (var at = badge; at != null; at = at.Parent)
+        {
+            List<IClick> beside = [];
+            at.InChildren(beside, activeOnly: true);
+            if (beside.Count > 0)
+                return ((Component)beside[^1]).Object.Get<Box>()!;
+        }
+        throw new InvalidOperationException($"{badge} has no button.");
+    }
+
+    private static bool IsChoice(Box control) =>
+        control.Object.Get<UITab>() != null || control.Object.Get<ItemCell>() != null;
+
+    private static string WordsBeside(Box control) =>
+        string.Join(
+            ' ',
+            Sight.All<Label>().Where(label => label.Object.IsUnder(control.Object.Parent!)).Select(label => label.Text)
+        );
+}
