@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Protocol;
 
@@ -47,7 +48,9 @@ internal static class Program
                 return 2;
             }
         }
-        await using var server = await LocalServer.Start(new ServerOptions(folder) { Host = host, Port = port });
+        await using var server = await TryStart(new ServerOptions(folder) { Host = host, Port = port });
+        if (server == null)
+            return 1;
         Console.WriteLine($"{server.Url} answers. Games need the keys in {Path.Combine(folder, SharedKeys.FileName)}.");
         var end = new TaskCompletionSource();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -59,6 +62,19 @@ internal static class Program
         {
             signal.Cancel = true;
             end.TrySetResult();
+        }
+    }
+
+    private static async Task<LocalServer?> TryStart(ServerOptions options)
+    {
+        try
+        {
+            return await LocalServer.Start(options);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or SocketException)
+        {
+            Console.Error.WriteLine($"The server can't start: {failure.Message}");
+            return null;
         }
     }
 
