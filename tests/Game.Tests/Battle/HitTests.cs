@@ -8,20 +8,20 @@ namespace Game.Tests.Battle;
 
 public sealed class HitTests : FightTest
 {
-    private static readonly Shot Arrow = new(AttackType.Normal) { IsReal = true, IsBaseAttack = true };
+    private static readonly Shot Arrow = new(AttackType.Normal) { IsReal = true };
 
     [Theory]
-    [InlineData(0, 100, DamageKind.Plain, FollowUp.EndEffect)]
-    [InlineData(1, 120, DamageKind.Critical1, FollowUp.EndEffectA)]
-    [InlineData(2, 144, DamageKind.Critical2, FollowUp.EndEffectB)]
-    [InlineData(9, 207.36, DamageKind.Critical4, FollowUp.EndEffect)]
-    public void An_arrow_hits_by_its_critical_phase(double rate, double damage, DamageKind kind, FollowUp followUp)
+    [InlineData(0, 100, DamageKind.Plain)]
+    [InlineData(1, 120, DamageKind.Critical1)]
+    [InlineData(2, 144, DamageKind.Critical2)]
+    [InlineData(9, 207.36, DamageKind.Critical4)]
+    public void An_arrow_hits_by_its_critical_phase(double rate, double damage, DamageKind kind)
     {
         Set(StatString.CriticalP, rate);
 
         var result = Hit(Arrow);
 
-        Assert.Equal((damage, kind, followUp), (Taken, result.Kind, result.FollowUp));
+        Assert.Equal((damage, kind), (Taken, result.Kind));
         Assert.Equal([$"{(int)damage}"], Numbers());
     }
 

@@ -145,7 +145,6 @@ public sealed partial class Arrow
         {
             IsReal = !launch.IsAuxiliary,
             IsBounce = launch.IsBounce,
-            IsBaseAttack = isBaseAttack,
             Meter = launch.Meter,
             FixedDamage = fix_dmg,
         };

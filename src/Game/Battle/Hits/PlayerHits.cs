@@ -62,8 +62,6 @@ public sealed class PlayerHits : Singleton<PlayerHits>
 
         var killed = wasAlive && target.IsDeath;
         var followUp = killed ? SkillHitEffects.OnKill(shot.SkillNum) : FollowUp.None;
-        if (shot is { Kind: AttackType.Normal, IsBaseAttack: true, Skill: null })
-            followUp = PlainEndEffect(kind);
         return new HitResult(damage, kind, killed, followUp);
     }
 
@@ -207,14 +205,6 @@ public sealed class PlayerHits : Singleton<PlayerHits>
             { Kind: AttackType.Power, Skill: null }
                 when DB_PlayerGameData.Ins.GetWeaponType() == Weapon_type.Magic_bow => 0.9,
             _ => 1,
-        };
-
-    private static FollowUp PlainEndEffect(DamageKind kind) =>
-        kind switch
-        {
-            DamageKind.Critical1 => FollowUp.EndEffectA,
-            DamageKind.Critical2 => FollowUp.EndEffectB,
-            _ => FollowUp.EndEffect,
         };
 
     private static bool IsLightWeakRaid() =>

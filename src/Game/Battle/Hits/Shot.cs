@@ -15,9 +15,6 @@ public readonly record struct Shot(AttackType Kind)
     public bool IsBounce { get; init; }
     public bool IsEnhanced { get; init; }
 
-    /// <summary>A plain shot, not a beam, whose end effect shows how critical it was.</summary>
-    public bool IsBaseAttack { get; init; }
-
     /// <summary>The row of the damage meter, where it is not the one of <see cref="Kind"/>.</summary>
     public MeterSource? Meter { get; init; }
 
@@ -41,7 +38,7 @@ public readonly record struct SkillShot(int SkillNum, float Percent, int WeaponS
 
 public readonly record struct HitResult(double Damage, DamageKind Kind, bool Killed, FollowUp FollowUp);
 
-/// <summary>What the arrow has to do after its hit. It fires the end effects that it has, at the target.</summary>
+/// <summary>What a skill has to do after its hit. It fires the end effects that it has, at the target.</summary>
 [Flags]
 public enum FollowUp
 {
