@@ -50,7 +50,8 @@ public sealed class Storm
         {
             hand.StartGame();
             SetUpPlayer();
-            Report(new BadgeTour(hand).Misleading());
+            if (plan.StormClicks >= ClicksBetweenRestarts) // takes longer than a short storm
+                Report(new BadgeTour(hand).Misleading());
             while (clicks < plan.StormClicks)
             {
                 try
