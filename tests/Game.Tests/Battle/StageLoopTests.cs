@@ -195,7 +195,7 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal(8, seen.Count);
     }
 
-    [Theory, InlineData(1, false), InlineData(2, false), InlineData(3, true), InlineData(4, true)]
+    [Theory, InlineData(1, false), InlineData(125, false), InlineData(3, true), InlineData(4, true)]
     public void Any_request_at_any_moment_pays_once_and_leaves_nothing_behind(int seed, bool hasParty)
     {
         Start(stage: 46, hasParty ? Players.Veteran : null);

@@ -33,11 +33,12 @@ public sealed class PlayerEntity : BaseEntity
         StatusEffectType dotEffectType = StatusEffectType.Null
     )
     {
-        if (Invincibility || IsDeath || Time.Now < protectionEnd)
+        // Nothing that still flies in a transition may cost the castle its health or a rescue.
+        if (Invincibility || IsDeath || Time.Now < protectionEnd || StageManager.Instance.IsFading)
             return;
         var isEmpty = LoseHealth(amount);
         ShowNumber(amount, kind, attack_pos, isSub, dotEffectType);
-        if (isEmpty && !IsRescued() && !StageManager.Instance.IsFading)
+        if (isEmpty && !IsRescued())
         {
             IsDeath = true;
             StageManager.Instance.FailAndRestart();
