@@ -27,6 +27,9 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
     /// <summary>Shortcut keys, such as Enter for a window's main button and Escape for its close button.</summary>
     public Key[] Keys { get; set; } = [];
 
+    /// <summary>Clicks when it goes down, for games in which its release would come too late.</summary>
+    public bool ActsOnPress { get; set; }
+
     /// <summary>The template's click handler. It runs before all listeners.</summary>
     public Action? Click { get; set; }
     public Signal Clicked { get; } = new();
@@ -55,13 +58,22 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
         pressed = hovered = false;
     }
 
-    void IPress.OnDown(Pointer p) => Set(ref pressed, true);
+    void IPress.OnDown(Pointer p)
+    {
+        Set(ref pressed, true);
+        if (ActsOnPress)
+            Press();
+    }
 
     void IPress.OnUp(Pointer p) => Set(ref pressed, false);
 
     void IHover.OnHover(bool over) => Set(ref hovered, over);
 
-    void IClick.OnClick(Pointer p) => Press();
+    void IClick.OnClick(Pointer p)
+    {
+        if (!ActsOnPress)
+            Press();
+    }
 
     bool IKeyboardControl.IsReady => Interface.IsInteractable(Object, Interactable);
 

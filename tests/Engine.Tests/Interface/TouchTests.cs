@@ -83,6 +83,22 @@ public class TouchTests : IDisposable
         Assert.Equal(["click"], log);
     }
 
+    [Theory, InlineData(false, 0), InlineData(true, 1)]
+    public void A_button_clicks_once_when_released_or_when_pressed(bool actsOnPress, int clicksBeforeRelease)
+    {
+        var button = AddPanel("button", canvas.Object, 0, 0, 200, 100).Object.Add<Button>();
+        button.ActsOnPress = actsOnPress;
+        var clicks = 0;
+        button.Clicked.Add(() => clicks++);
+
+        game.Press(new Vector2(100, 50));
+        game.Frames();
+        Assert.Equal(clicksBeforeRelease, clicks);
+        game.Lift(new Vector2(100, 50));
+
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void A_scroll_follows_the_pointer_springs_back_and_shows_a_tapped_item()
     {

@@ -53,17 +53,31 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
     [Wired]
     private Image zone = null!;
 
-    [Wired]
-    private StrikeButton hitButton = null!;
-
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoldGolemRaidPopup;
 
     private string TargetName => Texts.Get(Targets[Model.Target].Term);
 
-    public override void OnInitialize()
+    public void Strike()
     {
-        base.OnInitialize();
-        hitButton.Pressed.Add(Strike, this);
+        if (!IsPlaying)
+            return;
+        var place = Targets[Model.Target].Place;
+        var hit = Model.Strike();
+        if (hit.BrokePart)
+            ShowBreak(place);
+        PlaySound(hit.IsPerfect ? "Gold_Goblin_kill" : "Touch_to_stat_up");
+        ShowHit(
+            hit.IsRaging ? Execute
+                : hit.IsPerfect ? Perfect
+                : Plain,
+            $"{hit.Points:N0}"
+        );
+        if (!hit.IsPerfect)
+            return;
+        Field.Play(hitEffect, place);
+        golemChips.Emit(PerfectShards, place);
+        zone.Object.Pop(1.25f);
+        Tween.Value(zone.Object, 1, 0, 0.2f, flash => zone.Flash = flash);
     }
 
     protected override GoldGolemRaid NewModel(Random random) => new();
@@ -90,29 +104,6 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
         return Model.IsDefeated
             ? new ResultTexts(Texts.Get("GolemDefeated"))
             : ResultTexts.Plain((Texts.Get("GolemDestroyed"), Texts.Format("GolemUpTo", TargetName)));
-    }
-
-    private void Strike()
-    {
-        if (!IsPlaying)
-            return;
-        var place = Targets[Model.Target].Place;
-        var hit = Model.Strike();
-        if (hit.BrokePart)
-            ShowBreak(place);
-        PlaySound(hit.IsPerfect ? "Gold_Goblin_kill" : "Touch_to_stat_up");
-        ShowHit(
-            hit.IsRaging ? Execute
-                : hit.IsPerfect ? Perfect
-                : Plain,
-            $"{hit.Points:N0}"
-        );
-        if (!hit.IsPerfect)
-            return;
-        Field.Play(hitEffect, place);
-        golemChips.Emit(PerfectShards, place);
-        zone.Object.Pop(1.25f);
-        Tween.Value(zone.Object, 1, 0, 0.2f, flash => zone.Flash = flash);
     }
 
     private void ShowHit(Look look, string points)
