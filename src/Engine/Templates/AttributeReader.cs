@@ -166,7 +166,7 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
         }
         try
         {
-            var value = Value.Read(member.Type, written.Text, member.Names);
+            var value = blueprints.Types.Read(member, written.Text);
             node.Settings.RemoveAll(s => s.Part == part && s.Member == member);
             node.Settings.Add(new(part, member, value, written.At));
         }

@@ -7,6 +7,7 @@ namespace Engine;
 internal sealed class ComponentTypes
 {
     private readonly ConcurrentDictionary<Type, Members> members = new();
+    private readonly ConcurrentDictionary<(Type, string Text, string? Names), Value> values = new();
     private readonly Dictionary<string, Type> elements = Of(typeof(Component).Assembly)
         .Where(t => t.IsPublic)
         .ToDictionary(t => t.Name);
@@ -19,6 +20,10 @@ internal sealed class ComponentTypes
     public Type? Box { get; }
 
     public Members Members(Type type) => members.GetOrAdd(type, static t => new Members(t));
+
+    /// <summary>The value of an attribute. Templates repeat most of theirs, so equal ones are read once.</summary>
+    public Value Read(Member member, string text) =>
+        values.GetOrAdd((member.Type, text, member.Names), static key => Value.Read(key.Item1, key.Text, key.Names));
 
     public Type? Element(string name) => elements.GetValueOrDefault(name);
 
