@@ -10,6 +10,11 @@ internal sealed class Atlas
     public const int Largest = 2048;
 
     /// <summary>
+    /// The limit for groups of small pictures. A screen shows few icons of a large group, but loads whole pages.
+    /// </summary>
+    private const int LargestOfIcons = 1024;
+
+    /// <summary>
     /// Around each picture its edge pixels are repeated, so that shrunk and turned sprites show nothing of their
     /// neighbours.
     /// </summary>
@@ -18,13 +23,16 @@ internal sealed class Atlas
     private readonly List<(Packer Packer, List<(SKBitmap Pixels, SKRectI At)> Pictures)> pages = [];
     private readonly Dictionary<BakedSprite, (int Page, SKRectI At)> places = [];
     private readonly int width;
+    private readonly int side;
 
     public Atlas(IReadOnlyCollection<BakedSprite> pictures)
     {
+        long widest = pictures.Max(b => b.Pixels.Width) + 2 * Bleed;
+        long tallest = pictures.Max(b => b.Pixels.Height) + 2 * Bleed;
+        side = Math.Max(widest, tallest) <= LargestOfIcons / 2 ? LargestOfIcons : Largest;
         // The smallest width that holds a small group on one page.
         long area = pictures.Sum(b => (long)(b.Pixels.Width + 2 * Bleed) * (b.Pixels.Height + 2 * Bleed));
-        long widest = pictures.Max(b => b.Pixels.Width) + 2 * Bleed;
-        for (width = 256; width < Largest && (width < widest || (long)width * width < area * 1.1); width *= 2) { }
+        for (width = 256; width < side && (width < widest || (long)width * width < area * 1.1); width *= 2) { }
         foreach (var picture in pictures.OrderByDescending(b => b.Pixels.Height).ThenByDescending(b => b.Pixels.Width))
             places[picture] = Add(picture.Pixels);
     }
@@ -55,9 +63,12 @@ internal sealed class Atlas
         {
             if (i == pages.Count)
             {
-                pages.Add((new(width, Largest), []));
+                pages.Add((new(width, side), []));
                 Put(i, Spot.White);
                 Put(i, Spot.Soft);
+                return Put(i, pixels) is { } first
+                    ? (i, first)
+                    : throw new InvalidOperationException("A picture leaves no room for the spots of its page.");
             }
             if (Put(i, pixels) is { } at)
                 return (i, at);
