@@ -31,6 +31,9 @@ public sealed class Page
 
     public bool IsReady => image is { IsCompletedSuccessfully: true };
 
+    /// <summary>Whether the pixels exist only once, because they were made at run time.</summary>
+    internal bool IsIrreplaceable { get; init; }
+
     /// <summary>The pixels. Blocks until they are loaded.</summary>
     internal SKImage Image
     {
@@ -50,9 +53,29 @@ public sealed class Page
     /// <summary>Frees the pixels; the next draw loads them again.</summary>
     public void Release()
     {
-        // Another game may be drawing the image right now, so it is left to the garbage collector.
         lock (gate)
+        {
+            // Another game may be drawing a raster image right now, so that is left to the garbage collector.
+            if (image is { IsCompletedSuccessfully: true, Result: { IsTextureBacked: true } texture })
+                texture.Dispose();
             image = null;
+        }
+    }
+
+    /// <summary>Whether these are still its pixels: it may have been released, and loaded again.</summary>
+    internal bool Holds(SKImage pixels) => image is { IsCompletedSuccessfully: true } known && known.Result == pixels;
+
+    /// <summary>
+    /// Keeps the pixels in video memory only. A game with a window is the only one in its process, and draws and
+    /// releases pages on one thread.
+    /// </summary>
+    internal void MoveTo(SKImage texture)
+    {
+        lock (gate)
+        {
+            image!.Result.Dispose();
+            image = Task.FromResult(texture);
+        }
     }
 
     private Task<SKImage> Read(bool inBackground)

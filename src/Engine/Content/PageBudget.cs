@@ -7,13 +7,13 @@ namespace Engine;
 public sealed class PageBudget
 {
     private const double CheckIntervalSeconds = 1;
-    private const double MinIdleSeconds = 10;
+    private const double MinIdleSeconds = 2;
 
     private readonly IReadOnlyList<Page> pages = SpriteSets.Of(App.Current.Content).Pages;
     private readonly Dictionary<Page, double> lastUse = [];
     private double nextCheck;
 
-    public long MaxBytes { get; set; } = 160L << 20;
+    public long MaxBytes { get; set; } = 128L << 20;
 
     /// <summary>Called after every drawn frame.</summary>
     internal void Enforce()

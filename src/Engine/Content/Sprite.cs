@@ -18,7 +18,14 @@ public sealed class Sprite(
 {
     /// <summary>Wraps an image that was created at run time.</summary>
     public Sprite(string name, SKImage image, SKRectI source, Vector2 size, Vector2 pivot, Vector4 border = default)
-        : this(name, new Page(image.Width, image.Height, () => image), source, size, pivot, border) { }
+        : this(
+            name,
+            new Page(image.Width, image.Height, () => image) { IsIrreplaceable = true },
+            source,
+            size,
+            pivot,
+            border
+        ) { }
 
     static string INamed<Sprite>.Kind => "sprite";
 

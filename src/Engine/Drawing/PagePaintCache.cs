@@ -41,17 +41,27 @@ internal sealed class PagePaintCache : IDisposable
             if (field == value)
                 return;
             field = value;
+            foreach (var page in cache.Keys)
+                page.Release(); // video memory may hold them in another size
             DropAll();
         }
     }
 
-    public PagePaints Of(Page page)
+    /// <param name="canvas">Where the page is about to be drawn. A GPU takes over its pixels.</param>
+    public PagePaints Of(Page page, SKCanvas canvas)
     {
         page.WasDrawn = true;
         if (cache.TryGetValue(page, out var paints))
             return paints;
         using var small = Level > 0 ? Shrink(page.Image, Level) : null;
-        var plain = (small ?? page.Image).ToShader(
+        var image = small ?? page.Image;
+        if (
+            !page.IsIrreplaceable
+            && canvas.Context is GRContext gpu
+            && image.ToTextureImage(gpu, mipmapped: true) is { } texture
+        )
+            page.MoveTo(image = texture);
+        using var plain = image.ToShader(
             SKShaderTileMode.Clamp,
             SKShaderTileMode.Clamp,
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest),
@@ -59,8 +69,9 @@ internal sealed class PagePaintCache : IDisposable
         );
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["page"] = plain };
-        var effects = effect.ToShader(uniforms, children);
-        cache.Add(page, paints = new PagePaints(new SKPaint { Shader = plain }, new SKPaint { Shader = effects }));
+        using var effects = effect.ToShader(uniforms, children);
+        paints = new PagePaints(page.Image, new SKPaint { Shader = plain }, new SKPaint { Shader = effects });
+        cache.Add(page, paints);
         return paints;
     }
 
@@ -69,7 +80,7 @@ internal sealed class PagePaintCache : IDisposable
     {
         foreach (var (page, paints) in cache)
         {
-            if (page.IsReady)
+            if (page.Holds(paints.Pixels))
                 continue;
             cache.Remove(page);
             paints.Dispose();
@@ -118,7 +129,8 @@ internal sealed class PagePaintCache : IDisposable
 }
 
 /// <summary>The two paints of a page. The plain one is much cheaper and serves batches without effects.</summary>
-internal sealed record PagePaints(SKPaint Plain, SKPaint Effects) : IDisposable
+/// <param name="Pixels">What the page held when they were made.</param>
+internal sealed record PagePaints(SKImage Pixels, SKPaint Plain, SKPaint Effects) : IDisposable
 {
     public void Dispose()
     {

@@ -52,7 +52,7 @@ internal sealed unsafe class QuadBatch(PagePaintCache paintCache)
         var hasCodes = hasEffects;
         count = 0;
         hasEffects = false; // reset first, so that an unreadable page fails only once
-        var paints = paintCache.Of(page!);
+        var paints = paintCache.Of(page!, Canvas);
         fixed (Vector2* at = positions)
         fixed (Vector2* parts = coordinates)
         fixed (uint* tints = colors)
