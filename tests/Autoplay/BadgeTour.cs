@@ -55,17 +55,16 @@ internal sealed class BadgeTour(Hand hand)
         {
             do
             {
-                var untried = offers()
-                    .Where(control => clicks.GetValueOrDefault(control) < (IsChoice(control) ? 1 : MostClicksOnAButton))
-                    .Where(control => !Sight.IsOnBattleScreen(control.Object) && Sight.IsInReach(control));
-                if (
-                    (Find(badge) ?? untried.OrderBy(IsChoice).ThenBy(clicks.GetValueOrDefault).FirstOrDefault()) is
-                    { } next
-                )
+                var untried = offers().Where(IsUntried).OrderBy(IsChoice).ThenBy(clicks.GetValueOrDefault);
+                if ((Find(badge) ?? (Sight.IsBattleFree ? null : untried.FirstOrDefault())) is { } next)
                     return next;
             } while (!Sight.IsBattleFree && hand.CloseFront());
             return null;
         }
+
+        bool IsUntried(Box control) =>
+            clicks.GetValueOrDefault(control) < (IsChoice(control) ? 1 : MostClicksOnAButton)
+            && Sight.IsInReach(control);
     }
 
     /// <summary>The control that shows this badge, or else the nearest of its parents, unless that has been clicked.</summary>
@@ -98,7 +97,11 @@ internal sealed class BadgeTour(Hand hand)
             .Distinct();
 
     private static IEnumerable<Box> Buttons() =>
-        Sight.All<PushButton>().Select(button => button.Object.Get<Box>()!).Where(button => !Sight.IsOff(button));
+        Sight
+            .All<Button>()
+            .Where(button => !button.Keys.Contains(Key.Escape))
+            .Select(button => button.Object.Get<Box>()!)
+            .Where(button => !Sight.IsOff(button));
 
     /// <summary>The button around a badge, or the one beside it.</summary>
     private static Box ControlOf(SceneObject badge)
