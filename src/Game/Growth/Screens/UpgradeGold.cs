@@ -36,6 +36,9 @@ public sealed class UpgradeGold : Component
     private PushButton button = null!;
 
     [Wired("buy")]
+    private RedDotBinder badge = null!;
+
+    [Wired("buy")]
     private HoldButton hold = null!;
 
     [Wired("buy")]
@@ -70,7 +73,7 @@ public sealed class UpgradeGold : Component
         Object.Name = line.Stat.ToString();
         icon.Sprite = lockedIcon.Sprite = Sprites.Get(line.Icon);
         hold.Action = () => Buy(bought);
-        button.Object.Get<RedDotBinder>()!.ChangeKey(line.Badge);
+        badge.ChangeKey(line.Badge);
         button.Object.Get<GuideAnchor>()!.Target = line.Stat switch
         {
             StatString.AttackPower => GuideTarget.BuyAttack,
@@ -98,6 +101,7 @@ public sealed class UpgradeGold : Component
     {
         price.IsShort = !offer.Cost.CanPay;
         button.RefuseBecause(price.IsShort ? Texts.Get("NotEnoughGold") : null);
+        badge.IsMuted = price.IsShort; // fewer levels than shown may still be within reach
         if (button.IsOff)
             hold.StopHold();
     }
