@@ -17,7 +17,14 @@ internal sealed class EventBadgeTriggers : Starter
     }
 
     private static void EvaluateAll() =>
-        Evaluate(PassAttendanceChange, PassKillChange, PassSummonChange, EventExchangeChange, EventFirstBuyChange);
+        Evaluate(
+            PassAttendanceChange,
+            PassKillChange,
+            PassSummonChange,
+            EventSevenAttChange,
+            EventExchangeChange,
+            EventFirstBuyChange
+        );
 
     private static void Evaluate(params ReadOnlySpan<Define.RedDotType> groups)
     {

@@ -182,13 +182,20 @@ public sealed class EventTests : EventTestBase
         Assert.Equal(EventTabType.AttendanceTab, CurrentTab());
 
         PopupManager.Instance.HidePopup(GameScenePopupIndex.EventPopup);
-        QVGameSetting.Ins.i_attendance_chuseok_open = 1;
+        OfferHolidayBook(1);
+        Assert.True(IsLit(RedDotKey.EVENT_CHUSEOK_ATTENDANCE));
         Open(GameScenePopupIndex.EventPopup, EventTabType.ChuseokAttendanceTab);
         Assert.Equal(EventTabType.ChuseokAttendanceTab, CurrentTab());
 
-        QVGameSetting.Ins.i_attendance_chuseok_open = 0;
-        QVGameSetting.Ins.InitGameSettingForVisible();
+        OfferHolidayBook(0);
+        Assert.False(IsLit(RedDotKey.EVENT_CHUSEOK_ATTENDANCE));
         Assert.Equal(EventTabType.AttendanceTab, CurrentTab());
+
+        static void OfferHolidayBook(int flag)
+        {
+            QVGameSetting.Ins.i_attendance_chuseok_open = flag;
+            QVGameSetting.Ins.InitGameSettingForVisible();
+        }
 
         EventTabType CurrentTab() =>
             game.Get<EventPopup>().Object.InChildren<UITabGroup>()!.Current!.Object.Get<EventTabItem>()!.Type;
