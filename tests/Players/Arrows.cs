@@ -8,7 +8,7 @@ internal sealed class ArrowShare : PlayerShare
     public override void Midway(DB_PlayerGameData data)
     {
         OwnSkills(data, count: 30, topLevel: 14);
-        Fill(data.skillSlotA, 30, 24, 23, 18, 16);
+        Fill(data.skillSlotA, 30, 24, 23, 18);
         Fill(data.subArrowT, 2, 1);
         Fill(data.subArrowLv, 140, 35);
         data.subArrow.Value = 1;

@@ -6,7 +6,7 @@ internal sealed class GrowthShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data)
     {
-        Reach(data, level: 380, job: 4, kills: 420_000);
+        Reach(data, level: 380, job: 3, kills: 42_000);
         Train(2200, 1800, 2000, 100, 184, 260, 112, 7, 0, 0);
         Spend(data, tree: 0, 50, 30, 50, 40, 50, 0, 0, 20, 0, 50, 0);
         Spend(data, tree: 3, 50, 0, 20);

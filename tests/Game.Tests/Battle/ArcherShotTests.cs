@@ -10,7 +10,7 @@ namespace Game.Tests.Battle;
 public sealed class ArcherShotTests : SkillArena
 {
     // Five charges of two and of three arrows, and five lances through at least one monster each.
-    [Theory, InlineData(20, 1000, 1000), InlineData(21, 1500, 1500), InlineData(40, 9000, 27_000)]
+    [Theory, InlineData(20, 1000, 1000), InlineData(21, 1500, 1500), InlineData(40, 1500, 4500)]
     public void A_buff_ends_with_its_charges(int skill, double least, double most)
     {
         CastSkill(skill, 0);
@@ -64,7 +64,7 @@ public sealed class ArcherShotTests : SkillArena
         CastSkill(33, 0);
         if (isStorm)
             CastSkill(47, 0);
-        var bolt = 7.5 * Stats.AttackPower;
+        var bolt = 1.7 * Stats.AttackPower;
         for (var hit = 0; hit < 40; hit++)
             ArrowProcs.Instance.CallLightning(Three[0], new Shot(AttackType.Normal) { IsReal = true });
         Game.Frames(3);

@@ -1,3 +1,4 @@
+using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -8,6 +9,7 @@ namespace Game.Tests.Battle;
 public sealed class BossBalanceTests : IDisposable
 {
     private const int ShotsPerSecond = 5;
+    private const int BlowsSurvived = 13;
 
     private readonly Arena arena = new();
 
@@ -15,18 +17,10 @@ public sealed class BossBalanceTests : IDisposable
 
     public void Dispose() => arena.Dispose();
 
-    // csharpier-ignore
-    [Theory]
-    [InlineData(0, 9.7e4, 1.8e4), InlineData(1, 2.8e6, 2.0e5), InlineData(2, 1.4e7, 1.1e6), InlineData(3, 7.3e7, 6.0e6)]
-    [
-        InlineData(4, 2.5e8, 1.3e7),
-        InlineData(5, 8.6e8, 2.8e7),
-        InlineData(6, 3.3e9, 6.4e7),
-        InlineData(7, 1.3e10, 1.4e8)
-    ]
-    [InlineData(8, 5.0e10, 3.3e8), InlineData(9, 9.1e10, 5.0e8)]
-    public void A_chapters_boss_falls_to_a_fitting_archer_but_not_to_a_weak_one(int chapter, double dps, double health)
+    [Theory, InlineData(0), InlineData(1), InlineData(3), InlineData(5), InlineData(8), InlineData(15), InlineData(39)]
+    public void A_chapters_boss_falls_to_a_fitting_archer_but_not_to_a_weak_one(int chapter)
     {
+        var (dps, health) = FitFor((chapter + 1) * Stages.StagePerChapter);
         var last = (chapter + 1) * Stages.StagePerChapter - 1;
         Assert.False(Wins(dps / 4));
         Assert.True(Wins(dps));
@@ -42,12 +36,12 @@ public sealed class BossBalanceTests : IDisposable
         }
     }
 
-    // csharpier-ignore
-    [Theory]
-    [InlineData(0, 180, 400), InlineData(1, 1.4e4, 4500), InlineData(2, 2.8e6, 2.0e5)]
-    [InlineData(3, 8.6e8, 2.8e7), InlineData(4, 1.7e11, 7.6e8), InlineData(5, 3.5e12, 4.6e9)]
-    public void A_promotion_is_won_by_a_fitting_archer_but_not_by_a_weak_one(int tier, double dps, double health)
+    // The second comes after the gifts that the guide gives up to stage 40.
+    [Theory, InlineData(0, 6), InlineData(1, 40), InlineData(2, 100), InlineData(3, 300), InlineData(4, 550)]
+    [InlineData(5, 900)]
+    public void A_promotion_is_won_by_a_fitting_archer_but_not_by_a_weak_one(int tier, int stage)
     {
+        var (dps, health) = FitFor(stage);
         Data.jobTier.Value = tier;
         Assert.False(Wins(dps / 3));
         Assert.True(Wins(dps));
@@ -58,6 +52,13 @@ public sealed class BossBalanceTests : IDisposable
             StageManager.Instance.Enter(new JobChallenge(() => isPromoted = true));
             return Fight(damage, health, () => isPromoted);
         }
+    }
+
+    /// <summary>The damage a second and the castle's health with which a stage is just won. Stages count from 1.</summary>
+    private static (double Damage, double Health) FitFor(int stage)
+    {
+        var table = Assets.Get<MonsterStatSO>();
+        return (table.TeamDamage.At(stage), BlowsSurvived * table.Attack.At(stage));
     }
 
     private bool Fight(double dps, double health, Func<bool> isWon)

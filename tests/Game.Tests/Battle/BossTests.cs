@@ -142,7 +142,7 @@ public sealed class BossTests : IDisposable
         var blowAt = Time.Now;
         Game.Until(() => Skill is BossPlayAnimActionSo, 2);
         NextBlow();
-        Assert.Equal(7, Time.Now - blowAt, 0.1);
+        Assert.InRange(Time.Now - blowAt, 9, 10.5); // the next bellow may come first
         Hit(Health);
         Assert.Equal(-30, Stats.Final(StatString.DamageReduce));
         Assert.Equal(2, SecondsUntil(() => Skill is not BossGroggySkillSo), 0.1);

@@ -154,7 +154,7 @@ public sealed class DamageFormulaTests : IDisposable
     [InlineData(2, 10, 3, false, 144)] // (100 + 2 x 10) x 1.2
     [InlineData(2, 99, 0, false, 170)] // the level counts up to 35
     [InlineData(43, 34, 0, false, 440)]
-    [InlineData(43, 35, 0, false, 5450)]
+    [InlineData(43, 35, 0, false, 1950)]
     [InlineData(50, 10, 6, true, 720)] // (100 + 10 x 10) x 1.8 x 2
     public void A_skills_percent_grows_with_level_and_grade(
         int skill,

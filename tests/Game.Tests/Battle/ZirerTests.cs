@@ -46,7 +46,7 @@ public sealed class ZirerTests : IDisposable
             Game.Until(() => Manager.Arrows.Count == 0);
 
             var data = unit.AttackData;
-            var rank = new[] { 0.5, 0.7, 1, 1.4, 2 }[number % 5];
+            var rank = Assets.Get<ZirerAttackDataSO>().PowerByRank[number % 5];
             var perAttack = Arena.DamageOf(monster) / Attacks / Stats.AttackPower;
             var interval = (times[^1] - times[1]) / (Attacks - 2);
             Assert.True(Math.Abs(perAttack - rank * PowerOnOneMonster(data)) < 1e-3, $"{number} deals {perAttack}");

@@ -106,8 +106,8 @@ public class SkillArrowTests
         game.Frames(2);
         game.TapEach("popupButtonController/skill", "grid/skill2", "levelButton", "levelButton");
         Assert.Equal((12, 1), (SkillArrows.Level(2), SkillArrows.Copies(2, Rank.B)));
-        game.TapEach("equipButton", "preset1/slot0", "preset0/slot4");
-        Assert.Equal((3, 0), (Slots[4], Data.skillSlotB[0].Value));
+        game.TapEach("equipButton", "preset1/slot0", "preset0/slot3");
+        Assert.Equal((3, 0), (Slots[3], Data.skillSlotB[0].Value));
     }
 
     [Theory, InlineData(16), InlineData(88)]

@@ -97,7 +97,7 @@ public class CharacterPopupTests
     {
         using var game = new TestGame(Players.Midway);
         Open(game, "costumesTab", "cell7", "wearButton");
-        Assert.Equal(4, ArcherLook.Clothes);
+        Assert.Equal(3, ArcherLook.Clothes);
         game.TapEach("cell1", "wearButton");
         Assert.Equal(1, ArcherLook.Clothes);
         game.TapEach("wearButton");
@@ -109,8 +109,8 @@ public class CharacterPopupTests
     {
         using var game = new TestGame(Players.Midway);
         Open(game, "abilitiesTab", "presets/presetTab1", "rerollButton");
-        Assert.Equal(4, Data.playerPresetAbilityList[1].Count(Potentials.IsRolled));
-        Assert.Equal((0, 12), (Data.playerAbility1Seed.Count.Value, Data.playerAbility2Seed.Count.Value));
+        Assert.Equal(3, Data.playerPresetAbilityList[1].Count(Potentials.IsRolled));
+        Assert.Equal((0, 9), (Data.playerAbility1Seed.Count.Value, Data.playerAbility2Seed.Count.Value));
     }
 
     private static void Open(TestGame game, params string[] taps)

@@ -18,12 +18,12 @@ public sealed class ZirerRuleTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(4, 0, 0, 2.5)]
-    [InlineData(4, 1, 20, 3.14)]
-    [InlineData(4, 2, 21, 5.328)]
-    [InlineData(4, 7, 0, 7.9)]
-    [InlineData(4, 10, 100, 60.5)]
-    [InlineData(3, 10, 100, 1.9)]
+    [InlineData(4, 0, 0, 1.9)]
+    [InlineData(4, 1, 20, 2.348)]
+    [InlineData(4, 2, 21, 3.8796)]
+    [InlineData(4, 7, 0, 5.68)]
+    [InlineData(4, 10, 100, 42.5)]
+    [InlineData(3, 10, 100, 1.7)]
     public void Awakening_and_affinity_multiply_the_top_rank_before_the_damage_stat_is_added(
         int number,
         int awakening,
@@ -83,13 +83,13 @@ public sealed class ZirerRuleTests : IDisposable
         Party.ChangeEquipZirer(4, 0);
         Data.zirerWeaponSlotLv[0].Value = 5;
         Party.EquipZirerWeapon(5, 4);
-        Assert.Equal(2.2, ZirerPowers.GetZirerNormalAtkPower(4), 1e-4);
+        Assert.Equal(1.6, ZirerPowers.GetZirerNormalAtkPower(4), 1e-4);
         Assert.Equal(0.05, Stats.Final(StatString.BossMonsterD), 1e-4);
 
         Party.EquipZirerWeapon(1004, 4);
-        Assert.Equal("Fires 4 shots for 120% damage each.", Zirers.GetNormalAtkDescription(4));
+        Assert.Equal("Fires 4 shots for 84% damage each.", Zirers.GetNormalAtkDescription(4));
         Assert.True(Party.UnEquipZirerWeapon(4));
-        Assert.Equal("Hits one enemy for 200% damage.", Zirers.GetNormalAtkDescription(4));
+        Assert.Equal("Hits one enemy for 140% damage.", Zirers.GetNormalAtkDescription(4));
         Assert.Equal(0, Stats.Final(StatString.BossMonsterD));
     }
 

@@ -73,6 +73,10 @@ internal abstract class Errand(Hand hand)
         return true;
     }
 
+    /// <summary>Clicks the price of an offer on the shown shelf.</summary>
+    protected bool ClickOffer(string name) =>
+        Sight.All<OfferCard>().Find(card => card.Title.Text == name) is { } offer && Click(offer.BuyButton);
+
     protected void ClickEach(params string[] paths)
     {
         foreach (var control in paths.SelectMany(Sight.Buttons))
@@ -159,6 +163,8 @@ internal abstract class Errand(Hand hand)
 
     private bool Dismiss()
     {
+        if (hand.TryClick(Sight.Button("receiveButton")))
+            return true; // a companion to choose, whose details the last click has opened
         if (!hand.TryClick(Sight.Button("choose"), Hand.QuickSeconds))
             return hand.TryClick(Sight.Button("answers/ok")) || hand.CloseFront();
         hand.TryClick(Sight.Button("okButton")); // a prize to choose

@@ -21,10 +21,7 @@ internal sealed class JewelErrand(Hand hand) : Errand(hand)
 
     private void Buy(string tab, ShopProduct product)
     {
-        if (!product.Cost.CanPay || !Click(tab))
-            return;
-        var card = Sight.All<OfferCard>().Find(each => each.Title.Text == product.Name);
-        if (card != null && Click(card.BuyButton) && Click(Sight.Button("buyButton")))
+        if (product.Cost.CanPay && Click(tab) && ClickOffer(product.Name) && Click(Sight.Button("buyButton")))
             Hand.Wait(Hand.ThinkingSeconds);
     }
 }

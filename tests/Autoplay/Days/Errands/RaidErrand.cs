@@ -24,10 +24,9 @@ internal sealed class RaidErrand(Hand hand) : Errand(hand)
         }
         if (!Enter("shopButton"))
             return;
-        var dearestFirst = raid.Data.Shop.Index().OrderByDescending(each => each.Item.Price);
-        foreach (var (card, _) in dearestFirst.Where(each => each.Item.GoodsIn(raid).MostBuyable > 0))
+        foreach (var item in raid.Data.Shop.OrderByDescending(item => item.Price))
         {
-            if (Click($"card{card}/buyButton") && Click("most"))
+            if (item.GoodsIn(raid) is { MostBuyable: > 0 } goods && ClickOffer(goods.Name) && Click("most"))
                 Click("confirmButton");
         }
 
