@@ -28,7 +28,7 @@ public sealed class SignInForm : Component
         base.OnWake();
         accountName.Limit = AccountRules.MaxNameLength;
         password.Limit = passwordAgain.Limit = AccountRules.MaxPasswordLength;
-        isNew.Changed.Add(passwordAgain.Object.SetActive, this);
+        isNew.Changed.Add(ShowWhetherNew, this);
         foreach (var field in (Field[])[accountName, password, passwordAgain])
             field.Submitted.Add(_ => App.Current.Post(Continue), this); // after the field has let go of the keys
     }
@@ -44,8 +44,7 @@ public sealed class SignInForm : Component
         loginType = type;
         panel.Open();
         isNew.IsOn = forNewAccount;
-        passwordAgain.Object.SetActive(forNewAccount);
-        problem.Text = "";
+        ShowWhetherNew(forNewAccount);
         accountName.Activate();
     }
 
@@ -71,6 +70,12 @@ public sealed class SignInForm : Component
             if (refusal == null)
                 panel.Close();
         });
+    }
+
+    private void ShowWhetherNew(bool isNew)
+    {
+        passwordAgain.Object.SetActive(isNew);
+        problem.Text = "";
     }
 
     /// <summary>Enter goes to the first empty field, and submits when there is none.</summary>
