@@ -16,7 +16,7 @@ internal static class Sheet
         world.Camera.Object.Position = size / 200;
         world.Camera.Clear = Color.Parse(color);
 
-        // The game shows bars on tall screens; a sheet uses the whole picture.
+        // The game shows bars on screens of unusual shape; a sheet uses the whole picture.
         var frame = Display.Frame;
         world.Camera.Area = new Rect(
             -frame.X / frame.Width,

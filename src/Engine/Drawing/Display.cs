@@ -73,17 +73,19 @@ public static class Display
     }
 
     /// <summary>
-    /// The screen rectangle that the game fills. Screens narrower than 16:9 get bars above and below, so that layouts
-    /// keep their proportions.
+    /// The screen rectangle that the game fills. Layouts are made for 16:9 to 21:9: narrower screens get bars above and
+    /// below, wider ones at the sides.
     /// </summary>
     public static Rect Frame
     {
         get
         {
             const float narrowest = 16 / 9f;
+            const float widest = 2.4f; // screens sold as 21:9 have up to this
             var size = App.Current.Device.Size;
+            var width = Math.Min(size.X, MathF.Round(size.Y * widest));
             var height = Math.Min(size.Y, MathF.Round(size.X / narrowest));
-            return new Rect(0, MathF.Round((size.Y - height) / 2), size.X, height);
+            return new Rect(MathF.Round((size.X - width) / 2), MathF.Round((size.Y - height) / 2), width, height);
         }
     }
 

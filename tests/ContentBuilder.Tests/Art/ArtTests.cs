@@ -35,7 +35,7 @@ public sealed class ArtTests : IDisposable
                 <Row name="blue" main="#0000ff" />
               </Palette>
               <Family of="a*" palette="side" name="{row}_{drawing}_{nn}" />
-              <Picture name="arms" of="arm blue_arm_02:170,215" />
+              <Picture name="arms" of="arm blue_arm_02:170,235" />
             </Recipes>
             """
         );
@@ -58,13 +58,13 @@ public sealed class ArtTests : IDisposable
         using var blue = Picture(game, Sprites.Get("blue_arm_02")!);
         Assert.Equal(SKColors.Blue, blue.GetPixel(1, 1));
 
-        // Two arms: the second stands 60 to the right and 10 lower.
+        // Two arms: the second stands 60 to the right and 30 lower.
         var arms = Sprites.Get("arms")!;
-        Assert.Equal(new Vector2(100, 30), arms.Size);
+        Assert.Equal(new Vector2(100, 50), arms.Size);
         using var both = Picture(game, arms);
         Assert.Equal(
             (SKColors.Red, SKColors.Blue, SKColors.Black),
-            (both.GetPixel(1, 1), both.GetPixel(98, 28), both.GetPixel(98, 1))
+            (both.GetPixel(1, 1), both.GetPixel(98, 48), both.GetPixel(98, 1))
         );
 
         // Over the budget, a page that nobody has drawn for a while is released; it is read again when it is seen.

@@ -13,24 +13,26 @@ public sealed class BoxTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(1280, 720, 1280, 720, 0)]
-    [InlineData(2560, 1440, 1280, 720, 0)]
-    [InlineData(2100, 900, 1466.4, 628.5, 0)]
-    [InlineData(1024, 768, 1280, 720, 96)]
+    [InlineData(1280, 720, 1280, 720, 0, 0)]
+    [InlineData(2560, 1440, 1280, 720, 0, 0)]
+    [InlineData(2100, 900, 1466.4, 628.5, 0, 0)]
+    [InlineData(3840, 1080, 1487.2, 619.7, 624, 0)]
+    [InlineData(1024, 768, 1280, 720, 0, 96)]
     public void A_canvas_keeps_its_reference_size_and_grows_to_the_sides(
         float width,
         float height,
         float across,
         float up,
-        float bar
+        float side,
+        float foot
     )
     {
         game.Device.Size = new(width, height);
         var size = canvas.Get<Box>()!.Size;
         Assert.Equal(across, size.X, 0.1f);
         Assert.Equal(up, size.Y, 0.1f);
-        Assert.Equal(new Vector2(0, bar), canvas.Get<Canvas>()!.ToScreen(Vector2.Zero));
-        Assert.Equal(size.X, canvas.Get<Canvas>()!.FromScreen(new(width, height)).X, 0.1f);
+        Assert.Equal(new Vector2(side, foot), canvas.Get<Canvas>()!.ToScreen(Vector2.Zero));
+        Assert.Equal(size.X, canvas.Get<Canvas>()!.FromScreen(new(width - side, height)).X, 0.1f);
     }
 
     [Fact]
