@@ -5,6 +5,7 @@ using System.Net.NetworkInformation;
 using System.Numerics;
 using System.Reflection;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Engine;
 using SDL;
 using static SDL.SDL3;
@@ -56,6 +57,8 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
 
     /// <summary>Screen pixels per window point.</summary>
     public float Density => SDL_GetWindowPixelDensity(window);
+
+    public string MakeSecret(int length) => RandomNumberGenerator.GetHexString(length);
 
     public void OpenUrl(string url)
     {

@@ -30,10 +30,19 @@ internal sealed class Computer(string folder, int seed) : TimeProvider, IDisposa
 
     public override DateTimeOffset GetUtcNow() => Beginning + Played + switchedOff;
 
+    /// <summary>Never fires, so that the server does nothing unasked and the same seed plays the same game.</summary>
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+        base.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+
     /// <summary>Opens the game at its title, as the desktop's host does.</summary>
     public void Start()
     {
-        var options = new ServerOptions(Path.Combine(folder, "server")) { Time = this, Log = serverFailures.Enqueue };
+        var options = new ServerOptions(Path.Combine(folder, "server"))
+        {
+            RequestsPerSecond = int.MaxValue, // a day of play takes seconds
+            Time = this,
+            Log = serverFailures.Enqueue,
+        };
         server = LocalServer.Start(options).Result;
         var endpoint = Task.FromResult(new ServerEndpoint(server.Url, server.Keys, server.WasRepaired));
         game = new TestGame(start =>

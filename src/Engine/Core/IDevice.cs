@@ -34,6 +34,9 @@ public interface IDevice
     /// <summary>Raised when size, orientation, safe area or cut-outs changed.</summary>
     Signal Changed { get; }
 
+    /// <summary>Hexadecimal digits that nobody can guess.</summary>
+    string MakeSecret(int length);
+
     void OpenUrl(string url);
     void OpenSettings();
     void Share(string text);

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Engine;
 
@@ -45,6 +47,10 @@ public sealed class FakeDevice : IDevice
 
     /// <summary>The calls that the game made, in order: "url https://…", "share …", "vibrate 0.5 0.1".</summary>
     public List<string> Asked { get; } = [];
+
+    /// <summary>Follows from the seed, as a player's luck follows from it.</summary>
+    public string MakeSecret(int length) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{Id} {App.Current.Seed}")))[..length];
 
     public void OpenUrl(string url) => Asked.Add($"url {url}");
 

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Engine;
 
 namespace Game;
@@ -14,7 +13,7 @@ public static class GuestSignIn
     private const int IdLength = 24;
     private const float RetrySeconds = 60;
 
-    public static string GuestId => LoadOrCreateId(IdKey, () => RandomNumberGenerator.GetHexString(IdLength));
+    public static string GuestId => LoadOrCreateId(IdKey, () => App.Current.Device.MakeSecret(IdLength));
 
     /// <summary>Loads the last player's progress; call it before the first scene.</summary>
     public static void Begin()

@@ -42,7 +42,7 @@ internal sealed class RivalChatter(
 
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
-        using var timer = new PeriodicTimer(TimeSpan.FromSeconds(TurnSeconds));
+        using var timer = new PeriodicTimer(TimeSpan.FromSeconds(TurnSeconds), options.Time);
         while (await timer.WaitForNextTickAsync(stoppingToken))
         {
             try

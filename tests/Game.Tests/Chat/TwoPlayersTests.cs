@@ -12,12 +12,14 @@ namespace Game.Tests.Chat;
 public sealed class TwoPlayersTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("twoPlayers-").FullName;
+    private readonly ReservedPort port = new();
     private Process? server;
     private Uri? url;
 
     public void Dispose()
     {
         StopServer();
+        port.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -104,10 +106,9 @@ public sealed class TwoPlayersTests : IDisposable
         return game;
     }
 
-    /// <summary>The first start takes a free port, and later ones the same.</summary>
     private void StartServer()
     {
-        string[] args = [typeof(LocalServer).Assembly.Location, "--data", folder, "--port", $"{url?.Port ?? 0}"];
+        string[] args = [typeof(LocalServer).Assembly.Location, "--data", folder, "--port", $"{port.Number}"];
         server = Process.Start(new ProcessStartInfo("dotnet", args) { RedirectStandardOutput = true })!;
         url = new Uri(server.StandardOutput.ReadLine()!.Split(' ')[0]);
     }

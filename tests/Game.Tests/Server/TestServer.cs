@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Engine;
 using Game.Boot;
 using GameServer;
@@ -11,15 +9,12 @@ internal sealed class TestServer : IDisposable
 {
     private readonly string folder;
     private readonly List<string> loggedFailures = [];
-
-    /// <summary>Bound but not listening, so that no other program gets the port while the server is closed.</summary>
-    private readonly Socket port = new(SocketType.Stream, ProtocolType.Tcp);
+    private readonly ReservedPort port = new();
 
     /// <param name="folder">Holds the server's data and the devices'; a new one when null.</param>
     public TestServer(string? folder = null)
     {
         this.folder = folder ?? Directory.CreateTempSubdirectory("testServer-").FullName;
-        port.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         Open();
     }
 
@@ -98,7 +93,7 @@ internal sealed class TestServer : IDisposable
             .Start(
                 new ServerOptions(Path.Combine(folder, "server"))
                 {
-                    Port = ((IPEndPoint)port.LocalEndPoint!).Port,
+                    Port = port.Number,
                     RequestsPerSecond = int.MaxValue,
                     NewAccountsPerHour = int.MaxValue,
                     Time = Clock,
