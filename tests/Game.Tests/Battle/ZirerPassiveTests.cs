@@ -152,6 +152,18 @@ public sealed class ZirerPassiveTests : CompanionFightTest
     }
 
     [Fact]
+    public void A_delayed_strike_falls_where_its_monster_has_died()
+    {
+        Join(9);
+        var (struck, neighbour) = (Place(), Place());
+        for (var i = 0; i < 60; i++)
+            ZirerPassiveEvent.Raise(PassiveEvent.SkillHit, struck.Enemy);
+        Kill(struck);
+        Game.Seconds(0.5f);
+        Assert.True(neighbour.Stats.hp < TrainingGround.Health);
+    }
+
+    [Fact]
     public void A_new_onslaught_replaces_the_hits_still_to_come()
     {
         Join(119);

@@ -72,6 +72,23 @@ public sealed class RaidFightTests : IDisposable
         Assert.True(Damage > 0);
     }
 
+    [Theory, InlineData(14), InlineData(59), InlineData(64), InlineData(134)]
+    public void A_skill_around_a_melee_companion_reaches_the_boss(int number)
+    {
+        Battlefield.Instance.player.ForceStopAttack();
+        for (var place = 0; place < ZirerParty.PlaceCount; place++)
+            ZirerParty.Instance.ChangeEquipZirer(place == 5 ? number : ZirerParty.Empty, place);
+        var unit = ZirerManager.Instance.Party[5]!;
+        game.Until(() => unit.FindTargetInReach() != null, 15);
+        var before = Damage;
+
+        unit.ActiveSkill!.Execute(unit);
+        unit.Stop();
+        game.Seconds(1);
+
+        Assert.True(Damage > before);
+    }
+
     [Fact]
     public void The_charged_part_takes_half_as_much_again_and_a_broken_shield_ends_the_charge()
     {

@@ -47,6 +47,9 @@ public class PassiveTrigger : PassiveEffect
     public float Delay { get; init; }
     public int Repeats { get; init; } = 1;
 
+    /// <summary>Whether a delayed action still happens where the monster of the event has died meanwhile.</summary>
+    public virtual bool OutlivesTarget => false;
+
     public int EventsNeeded(int number) => (int)AtRank(Every, number);
 
     public bool Accepts(Enemy? enemy, int number) =>

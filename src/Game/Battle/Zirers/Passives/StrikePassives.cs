@@ -12,6 +12,8 @@ public sealed class PassiveStrike : PassiveTrigger
     /// <summary>A horizontal capsule around the monster of the event.</summary>
     public Vector2 Size { get; init; } = new(2);
 
+    public override bool OutlivesTarget => Reach == ZirerAreaReach.Inside;
+
     public override void Act(Zirer unit, Enemy? enemy, double damage)
     {
         using var found = Reach switch

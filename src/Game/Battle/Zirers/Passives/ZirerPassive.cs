@@ -70,7 +70,7 @@ public sealed class ZirerPassive(Zirer unit, PassiveEffect[] effects)
                 return;
             repeatsLeft--;
             nextRepeat += trigger.Delay;
-            Act(target.Living, hitDamage);
+            Act(trigger.OutlivesTarget ? target.Body : target.Living, hitDamage);
         }
 
         private bool IsCoolingDown(Enemy? enemy) =>
