@@ -12,6 +12,10 @@ namespace GameServer;
 internal sealed class GameSettings(Config config, Calendar calendar)
 {
     private const int Species = 36;
+    private const int Elements = 6;
+    private const int SpeciesPerElement = Species / Elements;
+    private const int PickupsPerWeek = 2;
+    private const int EncoreAfterWeeks = 9;
     private const int BannerDays = 7;
     private const float FestivalTokenPercent = 10;
 
@@ -85,11 +89,20 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         }
         values["i_pass_chuseok_open"] = festival;
         values["f_event_item_drop_per_2"] = festival * FestivalTokenPercent;
-        for (int banner = 0; banner < 2; banner++) // two kinds a week, so that all have had their turn after 18 weeks
+        for (int banner = 0; banner < PickupsPerWeek; banner++) // all species have had their turn after 18 weeks
         {
-            values[$"s_zirer_pickup{banner + 1}_number"] = Text((2 * week + banner) % Species);
+            values[$"s_zirer_pickup{banner + 1}_number"] = Text(Pickup(week, banner));
             values[$"s_zirer_pickup{banner + 1}_time"] = weekEnd;
         }
+        for (int element = 0; element < Elements; element++) // games keep what they are not sent, so the others are cleared
+        {
+            values[$"s_zirer_attribute{element + 1}_number"] =
+                element == week % Elements ? SpeciesOf(element, leader: week / Elements) : "";
+        }
+        values["s_zirer_reissue1_number"] = string.Join(
+            ',',
+            Enumerable.Range(0, PickupsPerWeek).Select(banner => Pickup(week - EncoreAfterWeeks, banner))
+        );
         foreach (var (key, value) in SettingPrefixes.SelectMany(config.Of))
         {
             values[key] = value;
@@ -99,6 +112,17 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         string InDays(int days) =>
             calendar.Now.Date.AddDays(days).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
+
+    private static int Pickup(int week, int banner) => (PickupsPerWeek * week + banner + Species) % Species;
+
+    // Another one leads whenever the element returns: its banner shows that one, and rewards loyal players with it.
+    private static string SpeciesOf(int element, int leader) =>
+        string.Join(
+            ',',
+            Enumerable
+                .Range(leader, SpeciesPerElement)
+                .Select(place => element * SpeciesPerElement + place % SpeciesPerElement)
+        );
 
     // The world raid has all six bosses in turn, the trial raid the last three.
     private static int WorldBoss(int week) => Math.Max(0, week) % RaidRuns.Bosses;

@@ -16,6 +16,9 @@ internal sealed class SummonSamples : SampleSet
             new("popups/SummonSelectPopup", game => OpenWithPickups(game, GameScenePopupIndex.SummonSelectPopup)),
             new(Popup, game => Show(game, Normal_zirer)),
             new($"{Popup}, pickup", game => Show(game, Pick1_zirer)),
+            new($"{Popup}, element", game => Show(game, Attribute_forest_zirer)),
+            new($"{Popup}, encore", game => Show(game, Reissue_zirer1)),
+            new($"{Popup}, element chances", game => Show(game, Attribute_forest_zirer, "ratesButton")),
             new($"{Popup}, bows", game => Show(game, Weapon)),
             new($"{Popup}, skills", game => Show(game, Total_skill)),
             new($"{Popup}, special", game => Show(game, T2S_skill)),
@@ -72,6 +75,8 @@ internal sealed class SummonSamples : SampleSet
     {
         var settings = QVGameSetting.Ins;
         (settings.s_zirer_pickup_number[0], settings.s_zirer_pickup_number[1]) = ("19", "1");
+        settings.s_zirer_attribute_number[(int)ZirerType.Earth] = "14,15,16,17,12,13";
+        settings.s_zirer_reissue_number[0] = "21,22";
         Array.Fill(settings.s_zirer_pickup_time, $"{Time.Wall.AddDays(5):yyyy-MM-dd HH:mm:ss}");
         Open(game, popup, args);
     }

@@ -73,6 +73,17 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void Every_week_features_another_element_and_other_encores()
+    {
+        using var server = new TestServer();
+        var before = DrawFromFeatured(server);
+        server.Clock.Now += TimeSpan.FromDays(7);
+        var after = DrawFromFeatured(server);
+        Assert.Equal(before.Keys, after.Keys);
+        Assert.All(before, banner => Assert.Empty(banner.Value.Intersect(after[banner.Key])));
+    }
+
+    [Fact]
     public void Cards_turn_one_by_one_after_the_interlude_and_nothing_closes_the_stage_meanwhile()
     {
         using var game = Open(Weapon);
@@ -231,6 +242,29 @@ public sealed class SummonScreenTests
         game.Tap(from);
         game.Seconds(1);
         Assert.Equal(banner, game.Get<SummonPopup>().Banner.Id);
+    }
+
+    /// <returns>The species that each kind of banner features.</returns>
+    private static SortedDictionary<FeaturedKind, int[]> DrawFromFeatured(TestServer server)
+    {
+        using var game = server.Play(sharesClock: true);
+        TestServer.LogIn(game);
+        (Data.zirerSummonLevel.Value, Data.zirerPickUpTicket.Value) = (FeaturedBanner.OpeningLevel, 40);
+        FeaturedBanner[] banners = [.. SummonBanners.Offered(SummonBlock.Companions).OfType<FeaturedBanner>()];
+        Assert.Equal(4, banners.Length);
+        Assert.All(
+            banners,
+            banner =>
+            {
+                Assert.Equal(0, banner.OwnLevel.Count); // starts over with each season
+                Assert.Equal(10, Summons.Instance.Roll(new(banner, 10)).Count);
+            }
+        );
+        return new(
+            banners
+                .GroupBy(banner => banner.Family, banner => banner.Species)
+                .ToDictionary(family => family.Key, family => family.SelectMany(species => species).ToArray())
+        );
     }
 
     private static void ClickThroughTalk(TestGame game)

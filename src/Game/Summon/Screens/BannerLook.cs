@@ -25,7 +25,7 @@ public sealed record BannerLook(string Art, string Name, string Title, string Li
     // csharpier-ignore
     public static BannerLook Of(SummonBanner banner, int? species = null) => banner switch
     {
-        FeaturedBanner featured => OfFeatured(species ?? featured.Species[0]),
+        FeaturedBanner featured => OfFeatured(featured, species ?? featured.Species[0]),
         ZirerBanner => WithLevels("banner_companion", "Companions", "SummonZirerIMG", host: 3),
         SkillBanner skills => OfSkills(skills),
         { Kind: Summon_type.Weapon } =>
@@ -52,11 +52,17 @@ public sealed record BannerLook(string Art, string Name, string Title, string Li
             Previews = [.. shown.Select(number => new Reward(type, 0, number))],
         };
 
-    private static BannerLook OfFeatured(int species)
+    private static BannerLook OfFeatured(FeaturedBanner banner, int species)
     {
         var number = ZirerDatabase.GetSSSNumber(species);
-        var name = Zirers.ZirerName(number);
-        return new("banner_pickup", name, name, Texts.Get("PickupSummonInfo")) { Featured = number };
+        var name = string.Join(", ", banner.Species.Select(ZirerDatabase.GetSSSNumber).Select(Zirers.ZirerName));
+        var title = name;
+        if (banner.Family == FeaturedKind.Attribute)
+        {
+            name = Texts.Get($"Element{ZirerDatabase.GetZirerType(number)}");
+            title = Texts.Format("SummonElementTitle", name);
+        }
+        return new("banner_pickup", name, title, Texts.Get("PickupSummonInfo")) { Featured = number };
     }
 
     private static BannerLook OfSkills(SkillBanner banner)
