@@ -39,16 +39,20 @@ public sealed class Page
     {
         get
         {
-            WasDrawn = true;
+            WasUsed = true;
             return Read(inBackground: false).GetAwaiter().GetResult();
         }
     }
 
-    /// <summary>Whether the page was drawn since <see cref="PageBudget"/> last checked.</summary>
-    internal bool WasDrawn { get; set; }
+    /// <summary>Whether the page was drawn or prepared since <see cref="PageBudget"/> last checked.</summary>
+    internal bool WasUsed { get; set; }
 
     /// <summary>Starts loading the pixels on a worker thread, for a page that will be drawn soon.</summary>
-    public void Prepare() => _ = Read(inBackground: true);
+    public void Prepare()
+    {
+        WasUsed = true;
+        _ = Read(inBackground: true);
+    }
 
     /// <summary>Frees the pixels; the next draw loads them again.</summary>
     public void Release()

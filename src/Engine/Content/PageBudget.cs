@@ -13,6 +13,7 @@ public sealed class PageBudget
     private readonly Dictionary<Page, double> lastUse = [];
     private double nextCheck;
 
+    internal IReadOnlyList<Page> Pages => pages;
     public long MaxBytes { get; set; } = 128L << 20;
 
     /// <summary>Called after every drawn frame.</summary>
@@ -43,9 +44,9 @@ public sealed class PageBudget
                 lastUse.Remove(page);
                 continue;
             }
-            if (page.WasDrawn || !lastUse.ContainsKey(page))
+            if (page.WasUsed || !lastUse.ContainsKey(page))
                 lastUse[page] = now;
-            page.WasDrawn = false;
+            page.WasUsed = false;
             bytes += page.Bytes;
         }
         return bytes;

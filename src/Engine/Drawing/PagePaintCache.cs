@@ -47,10 +47,12 @@ internal sealed class PagePaintCache : IDisposable
         }
     }
 
+    public bool Contains(Page page) => cache.ContainsKey(page);
+
     /// <param name="canvas">Where the page is about to be drawn. A GPU takes over its pixels.</param>
     public PagePaints Of(Page page, SKCanvas canvas)
     {
-        page.WasDrawn = true;
+        page.WasUsed = true;
         if (cache.TryGetValue(page, out var paints))
             return paints;
         using var small = Level > 0 ? Shrink(page.Image, Level) : null;

@@ -30,7 +30,7 @@ public sealed partial class Painter
             Quad(sprite, Engine.Quad.Of(to, matrix), Engine.Quad.Of(part), look);
             return;
         }
-        sprite.Page.WasDrawn = true;
+        sprite.Page.WasUsed = true;
         var source = sprite.Source;
         var from = new SKRect(
             source.Left + part.Left * source.Width,

@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed partial class Painter : IDisposable
 {
+    private static readonly Quad pixel = new(Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY);
+
     private readonly PagePaintCache paints = new();
     private readonly QuadBatch batch;
     private SKCanvas canvas;
@@ -135,6 +137,23 @@ public sealed partial class Painter : IDisposable
     {
         batch.Flush();
         paints.DropReleased();
+    }
+
+    /// <summary>
+    /// Uploads one page that was loaded ahead, by a transparent pixel. Otherwise the frame that shows a new screen would
+    /// upload all of its pages.
+    /// </summary>
+    internal void UploadNext(IReadOnlyList<Page> pages)
+    {
+        for (var i = 0; i < pages.Count; i++)
+        {
+            var page = pages[i];
+            if (!page.IsReady || paints.Contains(page))
+                continue;
+            if (canvas.Context != null)
+                Add(page, pixel, default, default, new Look(), default);
+            return;
+        }
     }
 
     internal void Flush() => batch.Flush();

@@ -47,7 +47,9 @@ internal sealed class Renderer : IDisposable
             }
             canvas.RestoreToCount(saved);
         }
-        App.Current.Shared<PageBudget>().Enforce();
+        var budget = App.Current.Shared<PageBudget>();
+        budget.Enforce();
+        painter.UploadNext(budget.Pages);
         painter.Finish();
     }
 

@@ -179,6 +179,7 @@ public sealed class SummonPopup : PopupObjectParent
         ticketCounter.Object.SetActive(banner.Ticket != null);
         ticketCounter.ChangeType(banner.Ticket ?? MoneyVisualType.Null);
         piecesCounter.SetActive(banner is SkillBanner);
+        stage.Prepare(banner.Block);
         adButton.Object.SetActive(banner.AdDraws != null);
         bannerView.Show(banner, BannerLook.Of(banner, (banner as FeaturedBanner)?.AnySpecies()));
         Redraw();

@@ -8,6 +8,16 @@ public sealed class SummonStage : Component
 {
     private const float InterludeSeconds = 1.3f;
 
+    /// <summary>Pages that nothing draws are released after two seconds.</summary>
+    private const float SecondsBetweenLoads = 1;
+
+    // csharpier-ignore
+    private static readonly MoneyVisualType[] GearKinds =
+    [
+        MoneyVisualType.Short_bow, MoneyVisualType.Long_bow, MoneyVisualType.Magic_bow,
+        MoneyVisualType.Core, MoneyVisualType.Rampart, MoneyVisualType.Fortress,
+    ];
+
     /// <summary>By <see cref="SummonBlock"/>.</summary>
     private static readonly (string Sound, string Cover)[] Styles =
     [
@@ -51,6 +61,8 @@ public sealed class SummonStage : Component
 
     private SummonBanner banner = null!;
     private Running summoning;
+    private readonly List<Skeleton> figures = [];
+    private Page[] pages = [];
 
     public Signal Closed { get; } = new();
     public bool IsSummoning => summoning.IsRunning;
@@ -67,6 +79,23 @@ public sealed class SummonStage : Component
         base.OnWake();
         autoSwitch.Init(isOn => Auto.Value = isOn ? 1 : 0);
         skipSwitch.Init(isOn => Skip.Value = isOn ? 1 : 0);
+        curtain.InChildren(figures);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Run(KeepPagesLoaded, Until.Inactive);
+    }
+
+    /// <summary>Loads what a summon from this block will show, while the player still looks at its banners.</summary>
+    public void Prepare(SummonBlock block)
+    {
+        List<IShowsSprite> views = [];
+        curtain.InChildren(views);
+        var pictures = views.Select(view => view.Sprite).Concat(CardPictures(block));
+        pages = [.. pictures.OfType<Sprite>().Select(picture => picture.Page).Distinct()];
+        LoadPages();
     }
 
     public void Summon(SummonOrder order)
@@ -94,6 +123,33 @@ public sealed class SummonStage : Component
         curtain.SetActive(false);
         Array.ForEach(AutoCells, cell => cell.Value = 0);
     }
+
+    private async Task KeepPagesLoaded(CancellationToken ct)
+    {
+        while (true)
+        {
+            await Frames.Delay(Clock.Real, SecondsBetweenLoads, ct);
+            LoadPages();
+        }
+    }
+
+    private void LoadPages()
+    {
+        Array.ForEach(pages, page => page.Prepare());
+        figures.ForEach(figure => figure.Data?.Prepare());
+    }
+
+    private static IEnumerable<Sprite?> CardPictures(SummonBlock block) =>
+        block switch
+        {
+            SummonBlock.Skills => ArrowData.skillArrowItemDatas.Select(skill => Sprites.Get(skill.skillImg)),
+            SummonBlock.Companions => Enumerable
+                .Range(0, ZirerDatabase.ZirerTotalCount)
+                .Select(ZirerImageDataSO.GetGachaSprite),
+            _ => from kind in GearKinds
+            from number in Enumerable.Range(0, GearBanner.NumbersPerKind)
+            select ItemSpriteSo.GetItemSprite(kind, number),
+        };
 
     private static async Task<bool> WatchAd(CancellationToken ct)
     {
