@@ -11,6 +11,7 @@ internal sealed class BadgeClock : Component
         RedDotType.JobQuestChange,
         RedDotType.TerritoryNormalChange,
         RedDotType.TerritoryMineChange,
+        RedDotType.TerritoryArchivesMonsterChange,
     ];
 
     private double nextTime;

@@ -1,6 +1,3 @@
-using Engine;
-using static Game.Define;
-
 namespace Game;
 
 internal sealed class ArchivesBadges : BadgeSet
@@ -20,26 +17,4 @@ internal sealed class ArchivesBadges : BadgeSet
         foreach (var section in Archives.Books.SelectMany(book => book.Sections))
             badges.RegisterCondition(section.Badge, () => IsOpen && section.HasCollectable);
     }
-}
-
-/// <summary>Lights the research badge while the player fights, without walking the bestiary at every kill.</summary>
-internal sealed class ResearchBadgeStarter : Starter
-{
-    private const int KillsBetweenChecks = 20;
-
-    public override void Begin(SceneObject life)
-    {
-        var data = DB_PlayerGameData.Ins;
-        data.clearChapterBoss.reporter.Add(_ => Evaluate(), life);
-        data.allKillCount.reporter.Add(OnKill, life);
-    }
-
-    private static void OnKill(long kills)
-    {
-        if (kills % KillsBetweenChecks == 0)
-            Evaluate();
-    }
-
-    private static void Evaluate() =>
-        RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryArchivesMonsterChange);
 }
