@@ -62,6 +62,22 @@ public sealed class ExtractorTests : IDisposable
     }
 
     [Fact]
+    public void Hunting_a_monster_on_the_farmed_stage_keeps_its_measured_rate()
+    {
+        var stage = new ResearchChapter(Stages.CurrentChapter - 1).Monsters.First().FirstAppearStage;
+        StageManager.Instance.MoveToStage(stage);
+        game.Seconds(3);
+        (Data.killCountStage.Value, Data.killCountMeasuredStage.Value) = (400, stage);
+        game.Open(GameScenePopupIndex.TerritoryArchivesPopup);
+        game.Tap("monsterTab");
+        game.Seconds(0.5f);
+
+        game.Tap("monster0/shortcutButton");
+        game.Seconds(3);
+        Assert.Equal((false, stage, 400), (PopupManager.IsAnyOpen, Stages.Now, Data.killCountStage.Value));
+    }
+
+    [Fact]
     public void Five_rapid_collections_a_day_at_rising_prices()
     {
         (Data.tPlayDay.Value, Data.diamond.Value) = (1, 100_000);

@@ -74,7 +74,7 @@ public sealed class ArchivesMonsterItem : Component
     public void Hunt()
     {
         var stage = Monster.FirstAppearStage;
-        if (!StageManager.Instance.ConfirmStageCancel(Go))
+        if (!StageManager.Instance.ConfirmStageCancel(Go, notifyFormationChanged: false))
             Go();
 
         void Go()

@@ -130,8 +130,10 @@ public sealed class BookPage : Component
         progress.Text = Texts.Format("BookProgress", all.Count(entry => entry.IsRegistered), all.Count);
         registerAllButton.HasBadge = all.Any(entry => entry.IsCollectable);
         registerAllButton.RefuseBecause(registerAllButton.HasBadge ? null : Texts.Get("BookNothingNew"));
-        if (selected < entries.Length) // the server may have withdrawn all companions of an element
+        if (selected < entries.Length)
             ShowDetail(entries[selected]);
+        else // the server has withdrawn all companions of an element
+            registerButton.RefuseBecause(Texts.Get("BookNothingNew"));
     }
 
     private void ShowDetail(BookEntry entry)
