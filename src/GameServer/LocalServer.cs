@@ -11,14 +11,14 @@ public sealed class LocalServer : IAsyncDisposable
 {
     private const int MaxRequestBytes = 1 << 20;
 
-    private static readonly TimeSpan StopTimeout = TimeSpan.FromSeconds(2);
-
     private readonly WebApplication web;
+    private readonly TimeSpan stopTimeout;
     private bool isDisposed;
 
-    private LocalServer(WebApplication web, SharedKeys keys, bool wasRepaired)
+    private LocalServer(WebApplication web, TimeSpan stopTimeout, SharedKeys keys, bool wasRepaired)
     {
         this.web = web;
+        this.stopTimeout = stopTimeout;
         Keys = keys;
         WasRepaired = wasRepaired;
     }
@@ -74,7 +74,7 @@ public sealed class LocalServer : IAsyncDisposable
         web.UseChat();
         web.Run(web.Services.GetRequiredService<RequestDispatcher>().Handle);
         await web.StartAsync();
-        return new LocalServer(web, keys, wasRepaired);
+        return new LocalServer(web, options.StopTimeout, keys, wasRepaired);
     }
 
     /// <summary>Lets running requests finish first, since they use the services that end here.</summary>
@@ -83,7 +83,7 @@ public sealed class LocalServer : IAsyncDisposable
         if (isDisposed)
             return;
         isDisposed = true;
-        await web.StopAsync(StopTimeout);
+        await web.StopAsync(stopTimeout);
         await web.DisposeAsync();
     }
 

@@ -17,6 +17,9 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>The limit for each network address.</summary>
     public int NewAccountsPerHour { get; init; } = 30;
 
+    /// <summary>How long the requests that run at the server's end may still take.</summary>
+    public TimeSpan StopTimeout { get; init; } = TimeSpan.FromSeconds(2);
+
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>Receives failure messages, on any thread.</summary>

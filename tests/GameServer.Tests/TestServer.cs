@@ -20,6 +20,7 @@ internal sealed class TestServer : IDisposable
                 {
                     RequestsPerSecond = requestsPerSecond,
                     NewAccountsPerHour = newAccountsPerHour,
+                    StopTimeout = TimeSpan.FromMinutes(2),
                     Time = Clock,
                     Log = LoggedFailures.Add,
                 }

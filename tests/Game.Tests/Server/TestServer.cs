@@ -96,6 +96,7 @@ internal sealed class TestServer : IDisposable
                     Port = port.Number,
                     RequestsPerSecond = int.MaxValue,
                     NewAccountsPerHour = int.MaxValue,
+                    StopTimeout = TimeSpan.FromMinutes(2),
                     Time = Clock,
                     Log = LogFailure,
                 }
