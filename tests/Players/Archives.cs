@@ -14,10 +14,10 @@ internal sealed class ArchivesShare : PlayerShare
     public override void Veteran(DB_PlayerGameData data)
     {
         Register(data, gear: 22, companions: 150, skills: 43, relics: 30);
-        Research(data, chapters: 24, topLevel: 10);
+        Research(data, chapters: 19, topLevel: 10);
         Stock(data, materials: 900_000_000);
         data.isChapterBossRewardReceived.Value = 14;
-        (data.killCountStage.Value, data.tPlayDay.Value) = (120, 130);
+        (data.killCountStage.Value, data.tPlayDay.Value) = (120, 85);
     }
 
     private static void Register(DB_PlayerGameData data, int gear, int companions, int skills, int relics)

@@ -6,7 +6,7 @@ internal sealed class GrowthShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data)
     {
-        Reach(data, level: 380, job: 3, kills: 42_000);
+        Reach(data, level: 380, job: 3, kills: 28_000);
         Train(2200, 1800, 2000, 100, 184, 260, 112, 7, 0, 0);
         Spend(data, tree: 0, 50, 30, 50, 40, 50, 0, 0, 20, 0, 50, 0);
         Spend(data, tree: 3, 50, 0, 20);
@@ -17,8 +17,8 @@ internal sealed class GrowthShare : PlayerShare
 
     public override void Veteran(DB_PlayerGameData data)
     {
-        Reach(data, level: 1560, job: 6, kills: 21_000_000);
-        Train(56_000, 41_000, 52_000, 100, 1000, 10_000, 1000, 100, 500, 500);
+        Reach(data, level: 1430, job: 6, kills: 400_000);
+        Train(47_000, 41_000, 45_000, 100, 1000, 10_000, 1000, 100, 500, 500);
         for (var tree = 0; tree < 3; tree++)
             Spend(data, tree, 50, 50, 50, 50, 50, 50, 20, 50, 0, 50, 0);
         Spend(data, tree: 3, 50, 0, 50, 0, 0, 0, 0, 0, 0, 50, 0);

@@ -18,7 +18,7 @@ internal sealed class MissionShare : PlayerShare
     public override void Veteran(DB_PlayerGameData data)
     {
         Midway(data);
-        data.repeatMissionCount[(int)Define.RepeatQuest.KillMonster].Value = 1_284_500;
+        data.repeatMissionCount[(int)Define.RepeatQuest.KillMonster].Value = 24_500;
     }
 
     private static void Fill(DB_PrefInt[] cells, int[] values)
