@@ -15,7 +15,7 @@ internal sealed class CharacterBadges : BadgeSet
         badges.RegisterCondition(RedDotKey.CHARACTER_JOB_BUTTON, Jobs.CheckCanUpgradeJob);
         badges.RegisterCondition(
             RedDotKey.CHARACTER_ABILITY_REROLL_BUTTON,
-            () => Quest >= Jobs.FirstQuestAfterPromotion && ArcherPotential.HasEmptyLine
+            () => Quest >= Jobs.FirstQuestAfterPromotion && ArcherPotential.CreateReroll().FillsEmptyLine
         );
     }
 

@@ -62,5 +62,5 @@ public sealed class ZirerBadges : BadgeSet
         ZirerAffinity.WhyNot(number) == null && ZirerAffinity.CostOf(number, AffinityLevelsWorthABadge).CanPay;
 
     private static bool WantsReroll(int number) =>
-        ZirerPotential.IsInParty(number) && ZirerPotential.HasEmptyLine(number);
+        ZirerPotential.IsInParty(number) && ZirerPotential.CreateReroll(number).FillsEmptyLine;
 }

@@ -27,9 +27,6 @@ public static class ZirerPotential
 
     public static bool IsInParty(int number) => ZirerParty.CheckSetZirerPassive(ZirerDatabase.GetGroupNumber(number));
 
-    public static bool HasEmptyLine(int number) =>
-        LinesOf(number).Take(UnlockedLines(number)).Any(line => !line.IsRolled());
-
     public static Reroll CreateReroll(int number)
     {
         var reroll = new Reroll(LinesOf(number), UnlockedLines(number), Ability_type.Zirer);

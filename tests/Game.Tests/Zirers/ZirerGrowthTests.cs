@@ -96,6 +96,7 @@ public sealed class ZirerGrowthTests : IDisposable
         static int[] Lit() =>
             [.. ZirerDatabase.RanksOf(0).Where(n => RedDotManager.Instance.GetNode(ZirerBadges.SlotKey(n)).IsActive)];
 
+        game.Frames();
         Zirers.GiveZirer(2, 1);
         Assert.Equal([2], Lit());
         Assert.True(RedDotManager.Instance.GetNode(RedDotKey.ZIRER_FIRE).IsActive);
@@ -103,7 +104,9 @@ public sealed class ZirerGrowthTests : IDisposable
         ZirerCollection.ClaimCodexRewards(2);
         Assert.Empty(Lit());
 
-        ZirerParty.Instance.EquipZirer(2, 0); // its empty potential shows on the highest rank
+        ZirerParty.Instance.EquipZirer(2, 0);
+        Assert.Empty(Lit());
+        Rewards.Pay(new Reward(Define.MoneyVisualType.Dice, 10)); // enough to fill its empty potential, which shows on the highest rank
         Assert.Equal([4], Lit());
         ZirerParty.Instance.ChangeUnEquipZirer(0);
         foreach (var (stones, isLit) in new[] { (31 + 63 + 93, false), (31 + 63 + 94, true) })

@@ -30,8 +30,7 @@ public sealed class GearBadges : BadgeSet
     public static bool SuggestsEnhance(Gear gear) =>
         gear.IsEquipped && GearEnhancement.CanRise(gear) && GearEnhancement.CostOf(gear, LevelsWorthABadge).CanPay;
 
-    public static bool SuggestsPotential(Gear gear) =>
-        gear.IsEquipped && gear.PotentialLines.Any(line => !line.IsRolled());
+    public static bool SuggestsPotential(Gear gear) => gear.IsEquipped && GearPotentials.RerollOf(gear).FillsEmptyLine;
 
     public static bool SuggestsManage(Gear gear) =>
         GearMerging.CanEngrave(gear) || SuggestsEnhance(gear) || SuggestsPotential(gear);

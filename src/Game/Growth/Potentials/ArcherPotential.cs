@@ -11,7 +11,6 @@ public static class ArcherPotential
     public static int OpenPresets => Data.playerAbilityPresetLock.Value > 0 ? 3 : 2;
     public static AbilityLine[] Lines => Data.playerPresetAbilityList[Preset];
     public static int UnlockedLines => Jobs.Tier <= Lines.Length ? Math.Max(Jobs.Tier, 0) : 0;
-    public static bool HasEmptyLine => Lines.Take(UnlockedLines).Any(line => !line.IsRolled());
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 

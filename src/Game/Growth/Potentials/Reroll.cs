@@ -10,6 +10,8 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
     private const int DiceWithoutLocks = 10;
     private const float AutoIntervalSeconds = 0.2f;
 
+    public static Cost PriceWithoutLocks => new(MoneyVisualType.Dice, DiceWithoutLocks);
+
     public IReadOnlyList<AbilityLine> Lines => lines;
     public int Unlocked => unlocked;
 
@@ -25,6 +27,9 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
     public Cost Cost => CostByLocks(lines.Take(unlocked).Count(Potentials.IsLocked));
     public bool HasFreeLine => FreeLines.Any();
     public bool CanRoll => IsOwned && HasFreeLine && Cost.CanPay;
+
+    /// <summary>Whether a reroll can be paid, and fills an empty line: that is worth a badge.</summary>
+    public bool FillsEmptyLine => CanRoll && lines.Take(unlocked).Any(line => !line.IsRolled());
 
     private IEnumerable<AbilityLine> FreeLines => lines.Take(unlocked).Where(line => !line.IsLocked());
 

@@ -120,7 +120,7 @@ public sealed class RerollPanel : RedrawnView
             : shown.HasFreeLine ? Texts.Get("ErrorMaterial")
             : Texts.Get("PotentialAllLocked")
         );
-        rerollButton.HasBadge = shown.CanRoll && shown.Lines.Take(shown.Unlocked).Any(line => !line.IsRolled());
+        rerollButton.HasBadge = shown.FillsEmptyLine;
         if (shown.HasFreeLine)
             price.Show(shown.Cost);
         else

@@ -1,0 +1,23 @@
+using Engine;
+using static Game.Define;
+
+namespace Game;
+
+/// <summary>Evaluates the badges of empty lines when the dice for a reroll have come or gone.</summary>
+internal sealed class PotentialBadgeStarter : Starter
+{
+    private bool canPay;
+
+    public override void Begin(SceneObject life) => Items.Watch(MoneyVisualType.Dice, FollowDice, life);
+
+    // Dice drop with many kills, and seldom change a badge.
+    private void FollowDice()
+    {
+        if (Reroll.PriceWithoutLocks.CanPay == canPay)
+            return;
+        canPay = !canPay;
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.CharacterAbilityChange);
+        RedDotService.Instance.MarkGearDirty();
+        ZirerBadges.CheckZirerAll();
+    }
+}
