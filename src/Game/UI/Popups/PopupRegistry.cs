@@ -20,19 +20,17 @@ internal sealed class PopupRegistry
         return null;
     }
 
-    /// <summary>Returns the existing popup with this template's id, or creates it.</summary>
     private PopupObjectParent? Make(Template template)
     {
-        if (template.Sample<PopupObjectParent>() is not { } sample)
+        var made = template.Create(UIManager.Instance.Popups, active: false);
+        if (made.InChildren<PopupObjectParent>() is { } popup)
         {
-            Log.Warn("PopupManager", $"The template {template.Name} is no popup.");
-            return null;
-        }
-        if (Find(sample.PopupId) is { } popup)
+            Add(popup);
             return popup;
-        popup = template.Create<PopupObjectParent>(UIManager.Instance.Popups, active: false);
-        Add(popup);
-        return popup;
+        }
+        Log.Warn("PopupManager", $"The template {template.Name} is no popup.");
+        made.Destroy();
+        return null;
     }
 
     /// <summary>Registers a popup, unless another one already has its id.</summary>
