@@ -46,6 +46,9 @@ public sealed class Backdrop : Visual
         }
     }
 
+    internal override int? Version =>
+        HashCode.Combine(Sprite, Size, Repeat, Scroll, (BandStart, BandHeight), Endless, Parallax, Slope);
+
     private Camera? Camera => (Object.Space as World)?.Camera;
 
     internal override bool IsIn(Rect view) =>

@@ -26,11 +26,12 @@ internal sealed class DrawList
         Add(root, isRoot: true);
     }
 
-    public void Draw(in DrawContext view)
+    /// <param name="behind">Draws the backdrops that lie behind everything else.</param>
+    public void Draw(in DrawContext view, BackdropCache? behind = null)
     {
         Sort(view.ByHeight);
         var layer = 0;
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items)[DrawBackdrops(view, behind)..])
         {
             var visual = item.Component as Visual;
             if (layer > 0 && visual is not { InCover: true })
@@ -48,6 +49,23 @@ internal sealed class DrawList
         }
         if (layer > 0)
             view.EndCovered(layer);
+    }
+
+    /// <returns>How many items it has dealt with.</returns>
+    private int DrawBackdrops(in DrawContext view, BackdropCache? cache)
+    {
+        if (cache == null)
+            return 0;
+        cache.Backdrops.Clear();
+        var next = 0;
+        for (; next < items.Count && items[next].Component is Backdrop { InCover: false } backdrop; next++)
+        {
+            if (backdrop.IsSeen && backdrop.IsIn(view.Area))
+                cache.Backdrops.Add(backdrop);
+        }
+        if (cache.Backdrops.Count > 0)
+            cache.Draw(view.Painter);
+        return next;
     }
 
     private void Add(SceneObject component, bool isRoot)

@@ -10,6 +10,7 @@ public sealed class World : Component, IWorldSpace, IDrawListOwner, ILayer
 {
     private readonly DrawList drawList = new();
     private readonly List<Cover> covers = [];
+    private BackdropCache? backdropCache;
     private Camera? camera;
     private bool isOutdated = true;
 
@@ -50,6 +51,8 @@ public sealed class World : Component, IWorldSpace, IDrawListOwner, ILayer
     public override void OnDisable()
     {
         App.Current.Shared<Renderer>().Layers.Remove(this);
+        backdropCache?.Dispose();
+        backdropCache = null;
         base.OnDisable();
     }
 
@@ -115,7 +118,7 @@ public sealed class World : Component, IWorldSpace, IDrawListOwner, ILayer
         if (Camera.Clear is { } color)
             painter.Fill(to, color);
         canvas.Concat(new SKMatrix(x, 0, to.Left - view.Left * x, 0, y, to.Bottom - view.Bottom * y, 0, 0, 1));
-        drawList.Draw(new DrawContext(painter, view, SortByHeight, covers));
+        drawList.Draw(new DrawContext(painter, view, SortByHeight, covers), backdropCache ??= new BackdropCache());
         painter.Flush();
         canvas.RestoreToCount(saved);
     }

@@ -1,0 +1,88 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// The cached image of the backdrops behind a world: rendered once neither they nor the camera have moved for a frame,
+/// as in most of a fight. Without a graphics card backdrops are half of the work of drawing.
+/// </summary>
+internal sealed class BackdropCache : IDisposable
+{
+    private readonly SKPaint paint = new();
+    private SKSurface? surface;
+    private (int Width, int Height, GRRecordingContext? Context) surfaceKey;
+    private int shown;
+    private int before;
+
+    /// <summary>The backdrops to draw, from back to front.</summary>
+    public List<Backdrop> Backdrops { get; } = [];
+
+    public void Draw(Painter painter)
+    {
+        var canvas = painter.Canvas;
+        var area = canvas.DeviceClipBounds;
+        var now = Hash(painter, canvas.TotalMatrix, area);
+        var last = before;
+        before = now;
+        // In main memory they are cheap, and an extra surface would slow down the only picture of a test.
+        if (canvas.Context == null || area.IsEmpty || (now != shown && now != last))
+        {
+            DrawAll(painter);
+            return;
+        }
+        if (now != shown)
+            Render(painter, area);
+        shown = now;
+        foreach (var backdrop in Backdrops)
+            backdrop.Sprite!.Page.WasDrawn = true;
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.DrawSurface(surface!, area.Left, area.Top, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+        canvas.Restore();
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        paint.Dispose();
+    }
+
+    private int Hash(Painter painter, in SKMatrix matrix, SKRectI area)
+    {
+        var hash = new HashCode();
+        hash.Add(matrix);
+        hash.Add(area);
+        hash.Add(painter.Alpha);
+        foreach (var backdrop in Backdrops)
+        {
+            hash.Add(backdrop.Version);
+            hash.Add(backdrop.Look);
+            hash.Add(backdrop.Object.Matrix);
+        }
+        return hash.ToHashCode() | 1;
+    }
+
+    private void Render(Painter painter, SKRectI area)
+    {
+        var screen = painter.Canvas;
+        if (surface == null || surfaceKey != (area.Width, area.Height, screen.Context))
+        {
+            surfaceKey = (area.Width, area.Height, screen.Context);
+            surface?.Dispose();
+            var info = new SKImageInfo(area.Width, area.Height);
+            surface = SKSurface.Create(screen.Context!, true, info) ?? SKSurface.Create(info);
+        }
+        var matrix = screen.TotalMatrix;
+        painter.SwitchCanvas(surface.Canvas);
+        surface.Canvas.Clear();
+        surface.Canvas.SetMatrix(SKMatrix.CreateTranslation(-area.Left, -area.Top).PreConcat(matrix));
+        DrawAll(painter);
+        painter.SwitchCanvas(screen);
+    }
+
+    private void DrawAll(Painter painter)
+    {
+        foreach (var backdrop in Backdrops)
+            backdrop.DrawGuarded(painter);
+    }
+}
