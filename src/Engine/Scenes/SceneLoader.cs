@@ -9,6 +9,12 @@ internal sealed class SceneLoader
 
     public void Open(string name) => Swap(name, Find(name).Build());
 
+    /// <summary>Reads a scene's template on a worker thread.</summary>
+    public Task Prepare(string name) =>
+        Find(name).Blueprint is { } blueprint
+            ? App.Current.Outside(_ => Task.FromResult(blueprint.Plan), CancellationToken.None)
+            : Task.CompletedTask;
+
     public async Task Load(string name, Action<float>? progress)
     {
         var template = Find(name);
@@ -16,8 +22,7 @@ internal sealed class SceneLoader
         var downloadShare = Packs.State(name) is PackState.Unknown or PackState.Completed ? 0 : 0.5f;
         if (downloadShare > 0)
             await Packs.Download(name, p => progress?.Invoke(p.Share * downloadShare), CancellationToken.None);
-        if (template.Blueprint is { } blueprint)
-            await App.Current.Outside(_ => Task.FromResult(blueprint.Plan), CancellationToken.None);
+        await Prepare(name);
         var steps = template.Build(out var next);
         foreach (var done in steps)
         {

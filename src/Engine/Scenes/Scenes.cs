@@ -14,6 +14,9 @@ public static class Scenes
     /// </summary>
     public static Task Load(string name, Action<float>? progress = null) => Loader.Load(name, progress);
 
+    /// <summary>Reads a scene in the background, so that loading it takes less time.</summary>
+    public static void Prepare(string name) => Loader.Prepare(name).Forget();
+
     /// <summary>Makes an object a root that survives scene changes.</summary>
     public static void Keep(SceneObject root)
     {

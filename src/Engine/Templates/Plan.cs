@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class Plan
 {
     /// <summary>How many objects are created per frame while a scene loads.</summary>
-    private const int ObjectsPerFrame = 100;
+    private const int ObjectsPerFrame = 500;
 
     private readonly Node[] nodes;
     private readonly Part[] parts;

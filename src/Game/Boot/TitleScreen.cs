@@ -77,6 +77,7 @@ public sealed class TitleScreen : Component
         {
             await Frames.Delay(Clock.Real, IntroSeconds, ct);
             touchBlock.SetActive(false);
+            Scenes.Prepare(GameStart.BattleScene);
         });
     }
 

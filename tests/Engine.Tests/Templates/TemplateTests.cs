@@ -156,7 +156,7 @@ public class TemplateTests
             == scenes/Old.xml
             <Template><Template name="old" /></Template>
             == scenes/New.xml
-            <Template><Template name="new" count="350" /></Template>
+            <Template><Template name="new" count="1750" /></Template>
             """
         );
         using var game = content.Start("Old");
@@ -166,7 +166,7 @@ public class TemplateTests
         Assert.NotNull(Scenes.Object("old"));
         game.Until(() => load.IsCompleted);
         Assert.Null(Scenes.Object("old"));
-        Assert.NotNull(Scenes.Object("new349"));
+        Assert.NotNull(Scenes.Object("new1749"));
         Assert.Equal(progress.Order(), progress);
         Assert.True(progress.Count > 4 && progress[^1] == 1);
     }
