@@ -68,6 +68,7 @@ internal sealed class Recipes(List<SpriteSource> all, AtlasRules places, Mistake
         }
         var rows = fields.Words("rows", string.Join(' ', palette.Rows));
         var drawn = fields.Text("drawn", "");
+        var isApart = fields.Text("pages", "") == "apart";
         foreach (var row in rows.Append(drawn).Where(r => r != "").Except(palette.Rows))
             mistakes.Add(file, line, $"the palette \"{palette.Name}\" has no row \"{row}\"");
         var own = palette
@@ -83,6 +84,7 @@ internal sealed class Recipes(List<SpriteSource> all, AtlasRules places, Mistake
             select drawing with
             {
                 Name = naming.Next(drawing.Name, row),
+                Page = isApart ? $"{drawing.Page}_{row}" : drawing.Page,
                 Layers = [.. drawing.Layers.Select(l => Recolour(l, exchange))],
             }
         ).ToList();

@@ -34,7 +34,7 @@ internal sealed class BackdropCache : IDisposable
             Render(painter, area);
         shown = now;
         foreach (var backdrop in Backdrops)
-            backdrop.Sprite!.Page.WasDrawn = true;
+            backdrop.Sprite!.Page.WasUsed = true;
         canvas.Save();
         canvas.ResetMatrix();
         canvas.DrawSurface(surface!, area.Left, area.Top, new SKSamplingOptions(SKFilterMode.Nearest), paint);
