@@ -24,6 +24,25 @@ public sealed class ItemViewTests : IDisposable
         Assert.All(Enum.GetValues<StatString>(), stat => Assert.NotEmpty(GameManager.GetStatName(stat)));
     }
 
+    [Fact]
+    public void Frames_skins_costumes_and_companions_that_are_promised_exist()
+    {
+        Reward[] promised =
+        [
+            .. CumulativePayment.Steps.Select(step => step.Reward),
+            .. Assets.Table<PassEntry>().SelectMany(step => step.Premium.Append(step.Free)),
+            .. ShopProduct.All.SelectMany(product => product.Contents),
+            .. new[] { RaidMode.World, RaidMode.Trial }.SelectMany(raid =>
+                raid.Data.Brackets.SelectMany(bracket => bracket.Rewards)
+                    .Concat(raid.Data.Shop.Select(item => item.Reward))
+            ),
+        ];
+        Assert.All(
+            promised.Where(reward => GameManager.NeedsIndex(reward.Type)),
+            reward => Assert.True(ItemSpriteSo.Particular(reward.Type, reward.Index) != null, $"{reward}")
+        );
+    }
+
     [Theory, InlineData(CastleSkin, 1, "Granite Keep"), InlineData(PlayerCostume, 8, "Ember Fox")]
     public void A_skin_or_costume_is_explained_by_its_name_and_its_bonus(MoneyVisualType type, int index, string name)
     {

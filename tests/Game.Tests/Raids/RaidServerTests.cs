@@ -121,6 +121,16 @@ public sealed class RaidServerTests : IDisposable
     }
 
     [Fact]
+    public void A_trial_run_counts_when_a_week_turns_in_the_middle_of_its_season()
+    {
+        Enter(RaidMode.Trial);
+        QVTime.Ins.ResetTimeFrom(QVTime.Ins.GetServerEpochTime() + 7 * 86400); // the next main check counts the week
+        Finish(BattleEnd.CastleFell);
+
+        Assert.Equal(12, RaidMode.Trial.Score.Value, 3);
+    }
+
+    [Fact]
     public void The_last_seasons_rank_is_paid_once()
     {
         var raid = RaidMode.World;

@@ -39,7 +39,9 @@ public sealed partial class QVServerAction
         var (raid, score) = (run.Raid, run.Score.TotalDamage.ToFloat());
         if (score <= 0 || !CheckOnline())
             return;
-        if (!IsRaidWeekCurrent || run.Season != raid.Calendar.SeasonOf(RaidCalendar.Now))
+        // The saved week may lag behind; that matters only where a new season has begun.
+        var savedSeason = DB_PlayerGameData.Ins.reWeek1.Value / raid.Calendar.WeeksPerSeason;
+        if (run.Season != savedSeason || run.Season != raid.Calendar.SeasonOf(RaidCalendar.Now))
         {
             Notices.Popup(raid.Name, Texts.Get("WorldRaidChanged"));
             return;
