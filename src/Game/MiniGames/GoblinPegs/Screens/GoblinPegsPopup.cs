@@ -53,6 +53,9 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
     private SceneObject giveUpButton = null!;
     private PieceViews<GoblinPegs.Peg, GoblinPegView> pegs = null!;
 
+    /// <summary>Whether the press that lasts began while a shot was possible.</summary>
+    private bool isAiming;
+
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinPegsPopup;
 
     public override void OnInitialize()
@@ -77,14 +80,18 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
 
     protected override void OnPlay() => Hint.Text = Texts.Get("GoblinPegsHint");
 
-    protected override void OnPress(Vector2 at) => OnDrag(at);
+    protected override void OnPress(Vector2 at)
+    {
+        isAiming = Model.CanAim;
+        OnDrag(at);
+    }
 
-    protected override void OnDrag(Vector2 at) => ShowAim(Model.CanAim ? GoblinPegs.Aim(at) : null);
+    protected override void OnDrag(Vector2 at) => ShowAim(isAiming ? GoblinPegs.Aim(at) : null);
 
     protected override void OnRelease(Vector2 at)
     {
         ShowAim(null);
-        if (!Model.Fire(at))
+        if (!isAiming || !Model.Fire(at))
             return;
         Hint.Text = "";
         Banner.Hide();
