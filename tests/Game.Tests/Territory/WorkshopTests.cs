@@ -91,10 +91,10 @@ public sealed class WorkshopTests : IDisposable
         Assert.Equal((1, 20, 40, 0m), (glove.Step.Tier, glove.Level, glove.Step.MaxLevel, Items.Amount(BeyondStone)));
     }
 
-    [Theory, InlineData(0, false), InlineData(1, true), InlineData(2, false)]
-    public void The_second_day_announces_the_blacksmith(int day, bool announces)
+    [Theory, InlineData(0, 90, false), InlineData(1, 20, false), InlineData(1, 90, true), InlineData(2, 90, false)]
+    public void The_second_day_announces_the_blacksmith_in_an_open_territory(int day, int quest, bool announces)
     {
-        Data.tPlayDay.Value = day;
+        (Data.tPlayDay.Value, Data.nowQuestNum.Value) = (day, quest);
         GlobalEventModule.EmitEvent(Every.Day);
         game.Seconds(1);
         Assert.Equal(announces, PopupManager.IsAnyOpen);

@@ -53,14 +53,16 @@ public static class Blacksmith
     }
 }
 
-/// <summary>Announces the blacksmith when the player's second day begins.</summary>
+/// <summary>
+/// Announces the blacksmith when the player's second day begins. Who cannot enter the territory yet finds it there later.
+/// </summary>
 internal sealed class ForgeNotice : Starter
 {
     public override void Begin(SceneObject life) => GlobalEventModule.AddEvent(Every.Day, Queue, life);
 
     private static void Queue()
     {
-        if (DB_PlayerGameData.Ins.tPlayDay.Value == 1)
+        if (DB_PlayerGameData.Ins.tPlayDay.Value == 1 && Unlocks.IsOpen(Feature.Territory))
             PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.ForgeUnlockPopup);
     }
 }
