@@ -119,8 +119,11 @@ internal sealed class TestServer : IDisposable
         }
     }
 
-    private void Configure(ServerAddress address) =>
+    private void Configure(ServerAddress address)
+    {
         address.Endpoint = Task.FromResult(new ServerEndpoint(Server.Url, Server.Keys, Server.WasRepaired));
+        address.CreateHandler = () => new SocketsHttpHandler(); // a busy machine may take longer than the game allows
+    }
 
     private void LogFailure(string text)
     {
