@@ -218,6 +218,24 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Fact]
+    public void A_melee_companion_finishes_its_cast_though_its_target_dies_and_the_next_is_out_of_reach()
+    {
+        var casts = new List<int>();
+        var unit = Equip(59, 5);
+        unit.ActiveSkill = new RecordedSkill(1, casts);
+        Manager.Turns.Rebuild(Manager.Party);
+        GlobalEventModule.EmitEvent(StageEvent.Restarted);
+        var near = Arena.Place(0.5f);
+        Arena.Place(4);
+        Game.Until(() => unit.FindTargetInReach() != null);
+        Game.Seconds(0.3f);
+        near.ForceDisable();
+        Assert.Null(unit.FindTargetInReach());
+        Game.Seconds(1.5f);
+        Assert.Equal([5], casts);
+    }
+
+    [Fact]
     public void Of_one_species_the_highest_rank_in_the_first_place_has_the_live_passive()
     {
         Zirer[] units = [Equip(1, place: 0), Equip(3, place: 2), Equip(3, place: 1), Equip(20, place: 3)];

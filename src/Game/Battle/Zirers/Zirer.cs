@@ -228,7 +228,9 @@ public abstract class Zirer : Component
     {
         var finished = step;
         step = Step.Ready;
-        Target = StageManager.Instance.IsFading ? null : Target ?? FindTargetInReach();
+        Target = StageManager.Instance.IsFading
+            ? null
+            : Target ?? FindReplacement(isCast: finished != Step.AttackWindUp);
         if (Target is not { } enemy)
         {
             nextAttack = 0;
@@ -250,4 +252,12 @@ public abstract class Zirer : Component
             ActiveSkill!.Execute(this);
         }
     }
+
+    /// <summary>
+    /// A cast that has begun also takes a monster beyond the unit's reach. Where monsters die fast, a melee companion
+    /// would otherwise keep its turn, and everybody waiting, for minutes.
+    /// </summary>
+    private Enemy? FindReplacement(bool isCast) =>
+        FindTargetInReach()
+        ?? (isCast ? ZirerTargets.Nearest(this, static (unit, point) => unit.IsInDetectRange(point)) : null);
 }
