@@ -40,6 +40,7 @@ public sealed class GoblinRewardPopup : Component
         base.OnWake();
         // A challenge run goes on behind the popup, and the rewards follow the stage.
         DB_PlayerGameData.Ins.nowStage.reporter.Add(_ => ShowRewards(), this);
+        GlobalEventModule.AddEvent(Every.Day, ShowRewards, this); // a new day begins with the first claim's rewards
     }
 
     private void ShowRewards()
