@@ -55,13 +55,16 @@ public sealed record BannerLook(string Art, string Name, string Title, string Li
     private static BannerLook OfFeatured(FeaturedBanner banner, int species)
     {
         var number = ZirerDatabase.GetSSSNumber(species);
-        var name = string.Join(", ", banner.Species.Select(ZirerDatabase.GetSSSNumber).Select(Zirers.ZirerName));
-        var title = name;
-        if (banner.Family == FeaturedKind.Attribute)
+        var name = banner.Family switch
         {
-            name = Texts.Get($"Element{ZirerDatabase.GetZirerType(number)}");
-            title = Texts.Format("SummonElementTitle", name);
-        }
+            FeaturedKind.Attribute => Texts.Get($"Element{ZirerDatabase.GetZirerType(number)}"),
+            FeaturedKind.Reissue => string.Join(
+                ", ",
+                banner.Species.Select(ZirerDatabase.GetSSSNumber).Select(Zirers.ZirerName)
+            ),
+            _ => Zirers.ZirerName(number),
+        };
+        var title = banner.Family == FeaturedKind.Attribute ? Texts.Format("SummonElementTitle", name) : name;
         return new("banner_pickup", name, title, Texts.Get("PickupSummonInfo")) { Featured = number };
     }
 
