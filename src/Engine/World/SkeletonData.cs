@@ -35,6 +35,8 @@ public sealed class SkeletonData : INamed<SkeletonData>
     internal Dictionary<string, (int Joint, Vector2 Place)> Points { get; init; } = [];
     internal Dictionary<string, SkeletonMotion> Motions { get; init; } = [];
 
+    internal IEnumerable<Page> Pages => Parts.Select(part => Sprites.Get(part.Sprite)?.Page).OfType<Page>();
+
     /// <summary>An animation's length in seconds at speed 1; 0 for an unknown name.</summary>
     public float Length(string animation) => Motions.TryGetValue(animation, out var motion) ? motion.Seconds : 0;
 
@@ -47,15 +49,15 @@ public sealed class SkeletonData : INamed<SkeletonData>
     /// <summary>Starts loading its atlas pages, for a figure that will appear soon.</summary>
     public void Prepare()
     {
-        foreach (var (_, sprite) in Parts)
-            Sprites.Get(sprite)?.Page.Prepare();
+        foreach (var page in Pages)
+            page.Prepare();
     }
 
     /// <summary>Frees its atlas pages; the next draw loads them again.</summary>
     public void Release()
     {
-        foreach (var (_, sprite) in Parts)
-            Sprites.Get(sprite)?.Page.Release();
+        foreach (var page in Pages)
+            page.Release();
     }
 
     public override string ToString() => Name;

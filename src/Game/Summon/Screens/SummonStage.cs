@@ -8,9 +8,6 @@ public sealed class SummonStage : Component
 {
     private const float InterludeSeconds = 1.3f;
 
-    /// <summary>Pages that nothing draws are released after two seconds.</summary>
-    private const float SecondsBetweenLoads = 1;
-
     // csharpier-ignore
     private static readonly MoneyVisualType[] GearKinds =
     [
@@ -61,8 +58,8 @@ public sealed class SummonStage : Component
 
     private SummonBanner banner = null!;
     private Running summoning;
-    private readonly List<Skeleton> figures = [];
-    private Page[] pages = [];
+    private Running keepingPages;
+    private HashSet<Page> pages = [];
 
     public Signal Closed { get; } = new();
     public bool IsSummoning => summoning.IsRunning;
@@ -79,23 +76,19 @@ public sealed class SummonStage : Component
         base.OnWake();
         autoSwitch.Init(isOn => Auto.Value = isOn ? 1 : 0);
         skipSwitch.Init(isOn => Skip.Value = isOn ? 1 : 0);
-        curtain.InChildren(figures);
     }
 
     public override void OnEnable()
     {
         base.OnEnable();
-        Run(KeepPagesLoaded, Until.Inactive);
+        KeepPages();
     }
 
     /// <summary>Loads what a summon from this block will show, while the player still looks at its banners.</summary>
     public void Prepare(SummonBlock block)
     {
-        List<IShowsSprite> views = [];
-        curtain.InChildren(views);
-        var pictures = views.Select(view => view.Sprite).Concat(CardPictures(block));
-        pages = [.. pictures.OfType<Sprite>().Select(picture => picture.Page).Distinct()];
-        LoadPages();
+        pages = [.. ShownPages.Of(curtain), .. CardPictures(block).OfType<Sprite>().Select(picture => picture.Page)];
+        KeepPages();
     }
 
     public void Summon(SummonOrder order)
@@ -124,19 +117,10 @@ public sealed class SummonStage : Component
         Array.ForEach(AutoCells, cell => cell.Value = 0);
     }
 
-    private async Task KeepPagesLoaded(CancellationToken ct)
+    private void KeepPages()
     {
-        while (true)
-        {
-            await Frames.Delay(Clock.Real, SecondsBetweenLoads, ct);
-            LoadPages();
-        }
-    }
-
-    private void LoadPages()
-    {
-        Array.ForEach(pages, page => page.Prepare());
-        figures.ForEach(figure => figure.Data?.Prepare());
+        keepingPages.Stop();
+        keepingPages = Run(ct => ShownPages.Keep(pages, ct), Until.Inactive);
     }
 
     private static IEnumerable<Sprite?> CardPictures(SummonBlock block) =>

@@ -11,6 +11,7 @@ internal sealed class PopupStack(PopupRegistry registry)
     private const float HideSeconds = 0.1f;
 
     private readonly List<Define.GameScenePopupIndex> open = []; // the last one is on top; a popup may be in it twice
+    private readonly Dictionary<Define.GameScenePopupIndex, HashSet<Page>> pagesOfCovered = [];
 
     public int Count => open.Count;
 
@@ -62,6 +63,7 @@ internal sealed class PopupStack(PopupRegistry registry)
         if (registry.Find(id) is not { } popup)
             return true;
         Leave(popup);
+        LoadPagesOfNext();
         SoundManager.PlayInterface("SFX/WindowClose");
         if (animated && popup.Object.Active)
             await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
@@ -87,6 +89,7 @@ internal sealed class PopupStack(PopupRegistry registry)
     {
         var closing = open.AsEnumerable().Reverse().Distinct().ToList();
         open.Clear();
+        pagesOfCovered.Clear();
         foreach (var id in closing)
         {
             if (registry.Find(id) is not { } popup)
@@ -126,7 +129,17 @@ internal sealed class PopupStack(PopupRegistry registry)
             return;
         below.KillAnimation();
         below.OnCovered();
+        pagesOfCovered[Top] = ShownPages.Of(below.Object, activeOnly: true);
         Disable(below);
+    }
+
+    // They may have been released while it was covered. The closing animation leaves some time to load them.
+    private void LoadPagesOfNext()
+    {
+        if (!pagesOfCovered.Remove(Top, out var pages))
+            return;
+        foreach (var page in pages)
+            page.Prepare();
     }
 
     private void RefreshBattle()

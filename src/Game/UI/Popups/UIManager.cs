@@ -21,6 +21,7 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     private float dimAlpha;
     private Tween dimming;
     private Tween blinking;
+    private Running keepingPages;
 
     /// <summary>Whether the current scene is the battle rather than the title.</summary>
     public static bool HasBattle => Scenes.Object(BattleInterface) != null;
@@ -97,6 +98,17 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
             Options.Ins.OnEffect();
         popupCanvas.Enabled = !isSavingPower;
         if (Scenes.Object(BattleInterface)?.Get<Canvas>() is { } battle)
-            battle.Enabled = !isBehindPopups && !isSavingPower;
+            ShowBattleInterface(battle, !isBehindPopups && !isSavingPower);
+    }
+
+    // It returns within one frame, which would be a long one if its pages had been released meanwhile.
+    private void ShowBattleInterface(Canvas battle, bool isShown)
+    {
+        if (battle.Enabled == isShown)
+            return;
+        battle.Enabled = isShown;
+        keepingPages.Stop();
+        if (!isShown)
+            keepingPages = Run(ct => ShownPages.Keep(ShownPages.Of(battle.Object, activeOnly: true), ct));
     }
 }

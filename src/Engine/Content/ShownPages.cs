@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>The atlas pages that a part of a scene shows.</summary>
+public static class ShownPages
+{
+    /// <summary><see cref="PageBudget"/> releases pages that were not used for two seconds.</summary>
+    private const float SecondsBetweenUses = 1;
+
+    public static HashSet<Page> Of(SceneObject root, bool activeOnly = false)
+    {
+        List<IShowsSprite> views = [];
+        List<Skeleton> figures = [];
+        root.InChildren(views, activeOnly);
+        root.InChildren(figures, activeOnly);
+        return
+        [
+            .. views.Select(view => view.Sprite?.Page).OfType<Page>(),
+            .. figures.SelectMany(figure => figure.Data?.Pages ?? []),
+        ];
+    }
+
+    /// <summary>Loads pages that will be drawn soon, and keeps them until it is cancelled.</summary>
+    public static async Task Keep(IReadOnlyCollection<Page> pages, CancellationToken ct)
+    {
+        while (true)
+        {
+            foreach (var page in pages)
+                page.Prepare();
+            await Frames.Delay(Clock.Real, SecondsBetweenUses, ct);
+        }
+    }
+}
