@@ -13,8 +13,8 @@ internal sealed class PostProcessor : IDisposable
     private readonly SKPaint plain = new();
     private readonly SKPaint bright = new() { BlendMode = SKBlendMode.Src };
     private readonly SKPaint glow = new() { BlendMode = SKBlendMode.Plus };
-    private RenderTarget scene;
-    private RenderTarget bloom;
+    private readonly RenderTarget scene = new();
+    private readonly RenderTarget bloom = new();
 
     public PostProcessor()
     {
@@ -31,23 +31,14 @@ internal sealed class PostProcessor : IDisposable
         glow.ImageFilter = SKImageFilter.CreateBlur(5, 5, SKShaderTileMode.Clamp);
     }
 
-    private struct RenderTarget
-    {
-        public SKSurface? Surface;
-        public SKCanvas Canvas;
-        public int Width;
-        public int Height;
-        public GRRecordingContext? Context;
-    }
-
     /// <summary>
     /// Returns a cleared offscreen canvas of this size. Call <see cref="Present"/> after drawing to it.
     /// </summary>
     public SKCanvas Begin(SKCanvas screen, float width, float height)
     {
-        EnsureSize(ref scene, screen, width, height);
-        scene.Canvas.Clear();
-        return scene.Canvas;
+        var canvas = scene.Prepare(screen, width, height);
+        canvas.Clear();
+        return canvas;
     }
 
     /// <summary>Draws the offscreen surface into a screen rectangle whose origin is the top left.</summary>
@@ -57,7 +48,7 @@ internal sealed class PostProcessor : IDisposable
         screen.Translate(to.Left, to.Top);
         screen.Scale(to.Width / scene.Width, to.Height / scene.Height);
         screen.DrawSurface(
-            scene.Surface!,
+            scene.Surface,
             0,
             0,
             new SKSamplingOptions(isSharp ? SKFilterMode.Nearest : SKFilterMode.Linear),
@@ -65,12 +56,11 @@ internal sealed class PostProcessor : IDisposable
         );
         if (hasBloom)
         {
-            EnsureSize(ref bloom, screen, scene.Width / BloomDownscale, scene.Height / BloomDownscale);
-            var canvas = bloom.Canvas;
+            var canvas = bloom.Prepare(screen, scene.Width / BloomDownscale, scene.Height / BloomDownscale);
             canvas.Save();
             canvas.Scale(1 / BloomDownscale);
             canvas.DrawSurface(
-                scene.Surface!,
+                scene.Surface,
                 0,
                 0,
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None),
@@ -78,37 +68,17 @@ internal sealed class PostProcessor : IDisposable
             );
             canvas.Restore();
             screen.Scale(BloomDownscale);
-            screen.DrawSurface(bloom.Surface!, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), glow);
+            screen.DrawSurface(bloom.Surface, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), glow);
         }
         screen.RestoreToCount(saved);
     }
 
     public void Dispose()
     {
-        scene.Surface?.Dispose();
-        bloom.Surface?.Dispose();
+        scene.Dispose();
+        bloom.Dispose();
         plain.Dispose();
         bright.Dispose();
         glow.Dispose();
-    }
-
-    private static void EnsureSize(ref RenderTarget target, SKCanvas like, float width, float height)
-    {
-        var x = Math.Max(1, (int)MathF.Ceiling(width));
-        var y = Math.Max(1, (int)MathF.Ceiling(height));
-        var context = like.Context;
-        if (target.Surface != null && target.Width == x && target.Height == y && target.Context == context)
-            return;
-        target.Surface?.Dispose();
-        var info = new SKImageInfo(x, y);
-        var surface = (context == null ? null : SKSurface.Create(context, true, info)) ?? SKSurface.Create(info);
-        target = new RenderTarget
-        {
-            Surface = surface,
-            Canvas = surface.Canvas,
-            Width = x,
-            Height = y,
-            Context = context,
-        };
     }
 }

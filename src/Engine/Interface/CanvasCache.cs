@@ -9,8 +9,7 @@ namespace Engine;
 internal sealed class CanvasCache : IDisposable
 {
     private readonly SKPaint paint = new();
-    private SKSurface? surface;
-    private (int Width, int Height, GRRecordingContext? Context) surfaceKey;
+    private readonly RenderTarget target = new();
     private (int Look, Vector2 Size, float Density) shown;
     private (int Look, Vector2 Size, float Density) before;
 
@@ -34,35 +33,26 @@ internal sealed class CanvasCache : IDisposable
         var canvas = painter.Canvas;
         paint.ColorF = painter.WithAlpha(Color.White);
         canvas.Save();
-        canvas.Concat(new SKMatrix(1 / density, 0, 0, 0, -1 / density, surfaceKey.Height / density, 0, 0, 1));
-        canvas.DrawSurface(surface!, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.Concat(new SKMatrix(1 / density, 0, 0, 0, -1 / density, target.Height / density, 0, 0, 1));
+        canvas.DrawSurface(target.Surface, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
         canvas.Restore();
     }
 
     public void Dispose()
     {
-        surface?.Dispose();
+        target.Dispose();
         paint.Dispose();
     }
 
     private void Render(Painter painter, VisualList visuals, Vector2 size, float density)
     {
         var screen = painter.Canvas;
-        var wanted = ((int)MathF.Ceiling(size.X * density), (int)MathF.Ceiling(size.Y * density), screen.Context);
-        if (surface == null || surfaceKey != wanted)
-        {
-            surfaceKey = wanted;
-            surface?.Dispose();
-            var info = new SKImageInfo(Math.Max(1, surfaceKey.Width), Math.Max(1, surfaceKey.Height));
-            surface =
-                (surfaceKey.Context == null ? null : SKSurface.Create(surfaceKey.Context, true, info))
-                ?? SKSurface.Create(info);
-        }
+        var canvas = target.Prepare(screen, size.X * density, size.Y * density);
         var alpha = painter.Alpha;
         painter.Alpha = 1;
-        painter.SwitchCanvas(surface.Canvas);
-        surface.Canvas.Clear();
-        surface.Canvas.SetMatrix(new SKMatrix(density, 0, 0, 0, -density, surfaceKey.Height, 0, 0, 1));
+        painter.SwitchCanvas(canvas);
+        canvas.Clear();
+        canvas.SetMatrix(new SKMatrix(density, 0, 0, 0, -density, target.Height, 0, 0, 1));
         visuals.Draw(painter, new Rect(0, 0, size.X, size.Y));
         painter.SwitchCanvas(screen);
         painter.Alpha = alpha;

@@ -9,10 +9,9 @@ namespace Engine;
 internal sealed class BackdropCache : IDisposable
 {
     private readonly SKPaint paint = new();
-    private SKSurface? surface;
-    private (int Width, int Height, GRRecordingContext? Context) surfaceKey;
-    private int shown;
-    private int before;
+    private readonly RenderTarget target = new();
+    private int shownHash;
+    private int lastHash;
 
     /// <summary>The backdrops to draw, from back to front.</summary>
     public List<Backdrop> Backdrops { get; } = [];
@@ -21,29 +20,29 @@ internal sealed class BackdropCache : IDisposable
     {
         var canvas = painter.Canvas;
         var area = canvas.DeviceClipBounds;
-        var now = Hash(painter, canvas.TotalMatrix, area);
-        var last = before;
-        before = now;
+        var hash = Hash(painter, canvas.TotalMatrix, area);
+        var isResting = hash == lastHash;
+        lastHash = hash;
         // In main memory they are cheap, and an extra surface would slow down the only picture of a test.
-        if (canvas.Context == null || area.IsEmpty || (now != shown && now != last))
+        if (canvas.Context == null || area.IsEmpty || (hash != shownHash && !isResting))
         {
             DrawAll(painter);
             return;
         }
-        if (now != shown)
+        if (hash != shownHash)
             Render(painter, area);
-        shown = now;
+        shownHash = hash;
         foreach (var backdrop in Backdrops)
             backdrop.Sprite!.Page.WasUsed = true;
         canvas.Save();
         canvas.ResetMatrix();
-        canvas.DrawSurface(surface!, area.Left, area.Top, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+        canvas.DrawSurface(target.Surface, area.Left, area.Top, new SKSamplingOptions(SKFilterMode.Nearest), paint);
         canvas.Restore();
     }
 
     public void Dispose()
     {
-        surface?.Dispose();
+        target.Dispose();
         paint.Dispose();
     }
 
@@ -65,17 +64,11 @@ internal sealed class BackdropCache : IDisposable
     private void Render(Painter painter, SKRectI area)
     {
         var screen = painter.Canvas;
-        if (surface == null || surfaceKey != (area.Width, area.Height, screen.Context))
-        {
-            surfaceKey = (area.Width, area.Height, screen.Context);
-            surface?.Dispose();
-            var info = new SKImageInfo(area.Width, area.Height);
-            surface = SKSurface.Create(screen.Context!, true, info) ?? SKSurface.Create(info);
-        }
         var matrix = screen.TotalMatrix;
-        painter.SwitchCanvas(surface.Canvas);
-        surface.Canvas.Clear();
-        surface.Canvas.SetMatrix(SKMatrix.CreateTranslation(-area.Left, -area.Top).PreConcat(matrix));
+        var canvas = target.Prepare(screen, area.Width, area.Height);
+        painter.SwitchCanvas(canvas);
+        canvas.Clear();
+        canvas.SetMatrix(SKMatrix.CreateTranslation(-area.Left, -area.Top).PreConcat(matrix));
         DrawAll(painter);
         painter.SwitchCanvas(screen);
     }

@@ -86,7 +86,8 @@ public sealed class LookTests : Worlds.WorldFixture
         {
             World.Camera.Bloom = bloom;
             using var raster = Game.Picture();
-            Game.App.Draw(surface.Canvas);
+            for (var n = 0; n < 3; n++) // backdrops at rest are drawn from their cache
+                Game.App.Draw(surface.Canvas);
             using var snapshot = surface.Snapshot();
             using var image = snapshot.ToRasterImage();
             using var card = SKBitmap.FromImage(image);
