@@ -20,14 +20,14 @@ internal static class TrainingGround
     }
 
     /// <summary>A monster without defence; by default out of the archer's reach.</summary>
-    public static MonsterEntity Place(float x = 30, float y = -1.5f, int number = 0)
+    public static MonsterEntity Place(float x = 30, float y = -1.5f, int number = 0, double health = Health)
     {
         var entry = Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(number);
         var at = new Vector2(x, y);
         var enemy = SpawnManager.Instance.Place(entry, number, Monster_rank.Normal, default, at, hasBossBar: false);
         var stats = enemy.monsterEntity.Stats;
         stats.GetStat(StatString.AttackPower).Value = 10;
-        stats.hp = stats.GetStat(StatString.MaxHp).Value = Health;
+        stats.hp = stats.GetStat(StatString.MaxHp).Value = health;
         return enemy.monsterEntity;
     }
 }

@@ -28,12 +28,8 @@ internal sealed class HitSamples : SampleSet
             ),
         ];
 
-    private static MonsterEntity Place(int i)
-    {
-        var monster = TrainingGround.Place(-2.8f + i % 6 * 1.35f + i / 6 * 0.4f, -0.7f - i / 6 * 0.9f, i % 4);
-        monster.Stats.hp = monster.Stats.GetStat(StatString.MaxHp).Value = 1e30;
-        return monster;
-    }
+    private static MonsterEntity Place(int i) =>
+        TrainingGround.Place(-2.8f + i % 6 * 1.35f + i / 6 * 0.4f, -0.7f - i / 6 * 0.9f, i % 4, health: 1e30);
 
     private static void ShowStatuses(TestGame game)
     {

@@ -128,10 +128,7 @@ internal sealed class SkillSamples : SampleSet
             game.Seconds(1);
             var middle = CameraController.Position.X;
             for (var i = 0; i < 3; i++)
-            {
-                var stats = TrainingGround.Place(middle + 0.6f + i * 0.9f, -1.45f + i % 2 * 0.5f, i).Stats;
-                stats.hp = stats.GetStat(Define.StatString.MaxHp).Value = 1e30;
-            }
+                TrainingGround.Place(middle + 0.6f + i * 0.9f, -1.45f + i % 2 * 0.5f, i, health: 1e30);
             AttackSystem.Instance.SearchCloseMonster();
             scene.Start(Monsters.Living[0]);
             // Trails are recorded as they are drawn.

@@ -27,10 +27,7 @@ internal sealed class ZirerSkillSamples : SampleSet
         var home = ZirerDatabase.IsMeleeZirer(number) ? ZirerParty.FirstMeleePlace : 0;
         ZirerParty.Instance.ChangeEquipZirer(number, home);
         for (var i = 0; i < 4; i++)
-        {
-            var stats = TrainingGround.Place(0.6f + 0.6f * i, -1.5f + 0.5f * ((i + 1) % 3 - 1), i).Stats;
-            stats.hp = stats.GetStat(Define.StatString.MaxHp).Value = 1e40;
-        }
+            TrainingGround.Place(0.6f + 0.6f * i, -1.5f + 0.5f * ((i + 1) % 3 - 1), i, health: 1e40);
         var unit = ZirerManager.Instance.Party[home]!;
         game.Seconds(1.5f);
         game.Until(() => unit.Target != null);

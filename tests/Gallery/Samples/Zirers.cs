@@ -37,10 +37,7 @@ internal sealed class ZirerSamples : SampleSet
             ZirerParty.Instance.ChangeEquipZirer(number, place);
         Battlefield.Instance.player.ForceStopAttack();
         for (var i = 0; i < 6; i++)
-        {
-            var stats = TrainingGround.Place(2 + 0.5f * i, -0.8f - 0.65f * (i % 3), i).Stats;
-            stats.hp = stats.GetStat(Define.StatString.MaxHp).Value = 1e40;
-        }
+            TrainingGround.Place(2 + 0.5f * i, -0.8f - 0.65f * (i % 3), i, health: 1e40);
         game.Seconds(2.62f);
     }
 }

@@ -39,9 +39,7 @@ public sealed class SkillWorthTests(ITestOutputHelper output)
         SkillSlots.Current[0].Value = skill;
         for (var place = 0; place < ZirerParty.PlaceCount; place++)
             ZirerParty.Instance.ChangeUnEquipZirer(place);
-        MonsterEntity[] crowd = [.. Enumerable.Range(0, CrowdSize).Select(_ => TrainingGround.Place())];
-        foreach (var stats in crowd.Select(monster => monster.Stats))
-            stats.hp = stats.GetStat(StatString.MaxHp).Value = 1e40;
+        MonsterEntity[] crowd = [.. Enumerable.Range(0, CrowdSize).Select(_ => TrainingGround.Place(health: 1e40))];
 
         var meter = DamageMeterManager.Instance;
         meter.ResetAndStart();

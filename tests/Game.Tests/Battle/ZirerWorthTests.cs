@@ -44,9 +44,7 @@ public sealed class ZirerWorthTests(ITestOutputHelper output)
         }
         if (number != ZirerParty.Empty)
             ZirerParty.Instance.ChangeEquipZirer(number, ZirerDatabase.IsMeleeZirer(number) ? 5 : 2);
-        MonsterEntity[] crowd = [.. Enumerable.Range(0, 5).Select(_ => TrainingGround.Place())];
-        foreach (var stats in crowd.Select(monster => monster.Stats))
-            stats.hp = stats.GetStat(StatString.MaxHp).Value = 1e40;
+        MonsterEntity[] crowd = [.. Enumerable.Range(0, 5).Select(_ => TrainingGround.Place(health: 1e40))];
 
         var meter = DamageMeterManager.Instance;
         meter.ResetAndStart();
