@@ -7,7 +7,7 @@ namespace Engine;
 internal sealed class ComponentTypes
 {
     private readonly ConcurrentDictionary<Type, Members> members = new();
-    private readonly ConcurrentDictionary<(Type, string Text, string? Names), Value> values = new();
+    private readonly ConcurrentDictionary<(Type Type, string Text, string? Names), Value> values = new();
     private readonly Dictionary<string, Type> elements = Of(typeof(Component).Assembly)
         .Where(t => t.IsPublic)
         .ToDictionary(t => t.Name);
@@ -23,7 +23,7 @@ internal sealed class ComponentTypes
 
     /// <summary>The value of an attribute. Templates repeat most of theirs, so equal ones are read once.</summary>
     public Value Read(Member member, string text) =>
-        values.GetOrAdd((member.Type, text, member.Names), static key => Value.Read(key.Item1, key.Text, key.Names));
+        values.GetOrAdd((member.Type, text, member.Names), static key => Value.Read(key.Type, key.Text, key.Names));
 
     public Type? Element(string name) => elements.GetValueOrDefault(name);
 

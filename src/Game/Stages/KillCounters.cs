@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>What counts the player's kills.</summary>
 public static class KillCounters
 {
-    private const int MonstersPerBand = 50;
+    private const int MonstersPerRound = 50;
 
-    /// <summary>A kill also counts for the same monster in the two bands below.</summary>
-    private const int BandsPerKill = 3;
+    /// <summary>A kill also counts for the same monster in the two rounds before.</summary>
+    private const int RoundsPerKill = 3;
     private const int MaxHolidayPassKills = 2_000_000;
 
     /// <param name="monsterNumber">Null outside the stages, where kills are not counted by monster.</param>
@@ -17,9 +17,9 @@ public static class KillCounters
         Missions.Report(Deed.KillMonster);
         if (monsterNumber is { } number)
         {
-            var top = Stages.Now / Stages.StagesPerRound;
-            for (var band = Math.Max(0, top - BandsPerKill + 1); band <= top; band++)
-                data.enemyKillCount[band * MonstersPerBand + number].Value++;
+            var latest = Stages.Now / Stages.StagesPerRound;
+            for (var round = Math.Max(0, latest - RoundsPerKill + 1); round <= latest; round++)
+                data.enemyKillCount[round * MonstersPerRound + number].Value++;
         }
         BlessManager.Instance.OnMonsterDead();
         data.allKillCount.Value++;

@@ -87,7 +87,8 @@ public sealed partial class Arrow
                 ? Direction(Chance.Float(-20, 20)) * arrow_velocity
                 : LinearVelocity(aim - origin, arrow_velocity);
         Turn(velocity);
-        if ((moveType == ArrowMotion.Follow ? target.Body : Target) == null && moveType >= ArrowMotion.Follow)
+        var hasTarget = (moveType == ArrowMotion.Follow ? target.Body : Target) != null;
+        if (!hasTarget && moveType >= ArrowMotion.Follow)
             Aim(Monsters.Living is [var oldest, ..] ? oldest : null);
         if (moveType == ArrowMotion.Beam)
             StretchBeam();

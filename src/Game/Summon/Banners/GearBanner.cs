@@ -6,8 +6,6 @@ namespace Game;
 /// <param name="part">Null for bows.</param>
 public sealed class GearBanner(Parts_type? part) : SummonBanner
 {
-    public const int NumbersPerKind = 24;
-
     private const int StarsPerRank = 4;
     private const int BowKinds = 3;
 

@@ -8,13 +8,6 @@ public sealed class SummonStage : Component
 {
     private const float InterludeSeconds = 1.3f;
 
-    // csharpier-ignore
-    private static readonly MoneyVisualType[] GearKinds =
-    [
-        MoneyVisualType.Short_bow, MoneyVisualType.Long_bow, MoneyVisualType.Magic_bow,
-        MoneyVisualType.Core, MoneyVisualType.Rampart, MoneyVisualType.Fortress,
-    ];
-
     /// <summary>By <see cref="SummonBlock"/>.</summary>
     private static readonly (string Sound, string Cover)[] Styles =
     [
@@ -130,9 +123,9 @@ public sealed class SummonStage : Component
             SummonBlock.Companions => Enumerable
                 .Range(0, ZirerDatabase.ZirerTotalCount)
                 .Select(ZirerImageDataSO.GetGachaSprite),
-            _ => from kind in GearKinds
-            from number in Enumerable.Range(0, GearBanner.NumbersPerKind)
-            select ItemSpriteSo.GetItemSprite(kind, number),
+            _ => from series in GearSeries.Bows.Concat(GearSeries.Parts)
+            from gear in series.All.Take(Gear.FirstTopNumber)
+            select ItemSpriteSo.GetItemSprite(series.Item, gear.Number),
         };
 
     private static async Task<bool> WatchAd(CancellationToken ct)

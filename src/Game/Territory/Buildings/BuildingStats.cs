@@ -1,5 +1,3 @@
-using static Game.Define;
-
 namespace Game;
 
 /// <summary>The bonuses of the buildings' ranks, from the quest on that opens the territory.</summary>
@@ -10,12 +8,6 @@ internal sealed class BuildingStats : PStatCalculator
         if (DB_PlayerGameData.Ins.nowQuestNum.Value < TerritoryRegions.FirstQuest)
             return;
         foreach (var building in Building.All)
-        {
-            var bonus = Building.BonusPercent(building.Rank) / 100.0;
-            if (building.BonusStat == StatString.AttackPower)
-                stats.GetStat(building.BonusStat).MultModifier += bonus;
-            else
-                stats.GetStat(building.BonusStat).Modifier += bonus;
-        }
+            stats.AddPercent(building.BonusStat, Building.BonusPercent(building.Rank));
     }
 }

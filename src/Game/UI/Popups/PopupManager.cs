@@ -27,11 +27,6 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Raised for each request that was dropped before its turn.</summary>
     public Signal<PopupShowRequest> OnShowRequestDropped { get; } = new();
 
-    /// <summary>
-    /// Raised whenever a popup starts closing, because the quest guide's next target may become visible.
-    /// </summary>
-    public Signal HideBegan { get; } = new();
-
     /// <summary>Raised when all popups were closed at once.</summary>
     public Signal AllHidden { get; } = new();
 
@@ -192,9 +187,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         isChanging = true;
         try
         {
-            var closing = stack.Close(id, animated, ct);
-            HideBegan.Raise();
-            if (await closing && !hidesAllNext)
+            if (await stack.Close(id, animated, ct) && !hidesAllNext)
                 stack.Return();
         }
         catch (Exception failure) when (!ct.IsCancellationRequested)
