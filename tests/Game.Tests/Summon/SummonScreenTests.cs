@@ -84,6 +84,26 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void A_banner_that_ends_while_it_is_open_gives_way_to_another_one()
+    {
+        using var game = Start(Players.Midway);
+        var featured = QVGameSetting.Ins.s_zirer_attribute_number;
+        featured[(int)ZirerType.Earth] = "12,13";
+        Show(game, SummonBanners.Of(Attribute_forest_zirer));
+        Assert.Equal(Attribute_forest_zirer, game.Get<SummonPopup>().Banner.Id);
+        game.Tap("bannerRewards");
+        game.Seconds(0.5f);
+
+        featured[(int)ZirerType.Earth] = "";
+        QVGameSetting.Ins.InitGameSettingForVisible();
+        game.Frames(2);
+        Assert.Equal(Normal_zirer, game.Get<SummonPopup>().Banner.Id);
+        game.Tap("tenButton"); // no panel lies over it any more
+        Finish(game);
+        Assert.Equal(10, Cards(game).Count);
+    }
+
+    [Fact]
     public void Cards_turn_one_by_one_after_the_interlude_and_nothing_closes_the_stage_meanwhile()
     {
         using var game = Open(Weapon);

@@ -74,6 +74,9 @@ public sealed class SummonPopup : PopupObjectParent
     private readonly List<SummonTab> tabs = [];
     private readonly Dictionary<SummonBlock, SummonBanner> lastShown = [];
 
+    /// <summary>The server features other companions now.</summary>
+    private bool isStale;
+
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.SummonPopup;
     public SummonBanner Banner { get; private set; } = null!;
 
@@ -89,6 +92,16 @@ public sealed class SummonPopup : PopupObjectParent
     {
         stage.Closed.Add(OnResultClosed, this);
         rewards.Claimed.Add(Redraw, this);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, () => isStale = true, this);
+    }
+
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (!isStale || stage.IsShown)
+            return;
+        ClosePanels();
+        ShowBlock(Banner);
     }
 
     public override void OnShow()
@@ -107,8 +120,7 @@ public sealed class SummonPopup : PopupObjectParent
     public override void OnHide()
     {
         stage.Hide();
-        rates.Object.SetActive(false);
-        rewards.Object.SetActive(false);
+        ClosePanels();
     }
 
     public override void HidePopup()
@@ -135,6 +147,12 @@ public sealed class SummonPopup : PopupObjectParent
 
     public void OpenBannerRewards() => rewards.Open(((FeaturedBanner)Banner).OwnLevel);
 
+    private void ClosePanels()
+    {
+        rates.Object.SetActive(false);
+        rewards.Object.SetActive(false);
+    }
+
     private SummonBlock Neighbour(int direction) =>
         (SummonBlock)(((int)Banner.Block + direction + BlockCount) % BlockCount);
 
@@ -146,6 +164,7 @@ public sealed class SummonPopup : PopupObjectParent
     /// <summary>A banner that is gone or locked gives way to the nearest open one before it.</summary>
     private void ShowBlock(SummonBanner wanted)
     {
+        isStale = false;
         var offered = SummonBanners.Offered(wanted.Block);
         rail.Content.Object.DestroyChildren();
         tabs.Clear();
