@@ -31,7 +31,7 @@ public sealed class CharacterAbilityPopup : CharacterPage
 
         var reroll = ArcherPotential.CreateReroll();
         reroll.Rolled.Add(StageManager.NotifyFormationChanged);
-        panel.Show(reroll, reroll.Lines.Count, line => JobTexts.OpensWith(line + 1));
+        panel.Show(reroll, reroll.Lines.Count, line => JobTexts.OpensWith(line + 1), line => Jobs.IconOf(line + 1));
     }
 
     private void ChangePreset(int preset)

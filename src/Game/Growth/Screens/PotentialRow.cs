@@ -29,16 +29,18 @@ public sealed class PotentialRow : Component
     public Button LockButton { get; private set; } = null!;
 
     /// <param name="line">Null for a row that has no rolled line; it shows the placeholder.</param>
-    public void Show(AbilityLine? line, string placeholder, bool isUnlocked)
+    /// <param name="lockedBadge">What unlocks the row, in place of a grade.</param>
+    public void Show(AbilityLine? line, string placeholder, bool isUnlocked, Sprite? lockedBadge = null)
     {
         var isLocked = line?.IsLocked() == true;
         words.Text = line == null ? placeholder : Potentials.Describe(line);
-        grade.Show(line == null ? null : ((Define.Rank)line.Grade.Value).Icon());
+        words.Color = isUnlocked ? Palette.Cream : Palette.Quiet;
+        grade.Show(line == null ? lockedBadge : ((Define.Rank)line.Grade.Value).Icon());
         lockedGround.SetActive(isLocked);
         LockButton.Interactable = line != null;
         lockIcon.Sprite = isLocked || !isUnlocked ? Sprites.Get("lock") : Sprites.Get("lock_open");
         lockIcon.Color = Color.White.Fade(
-            line == null ? 0.25f
+            line == null ? 0.4f
             : isLocked ? 1
             : 0.7f
         );

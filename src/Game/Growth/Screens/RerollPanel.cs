@@ -45,17 +45,25 @@ public sealed class RerollPanel : RedrawnView
     private readonly List<PotentialRow> rows = [];
     private Reroll? reroll;
     private Func<int, string>? lockedBecause;
+    private Func<int, Sprite?>? lockedBadge;
     private Action? stopWatching;
     private Running auto;
 
     /// <param name="rowCount">Rows beyond the unlocked lines are shown locked.</param>
     /// <param name="lockedBecause">What such a row says, by its index.</param>
-    public void Show(Reroll shown, int rowCount, Func<int, string> lockedBecause)
+    /// <param name="lockedBadge">The picture beside those words.</param>
+    public void Show(
+        Reroll shown,
+        int rowCount,
+        Func<int, string> lockedBecause,
+        Func<int, Sprite?>? lockedBadge = null
+    )
     {
         auto.Stop();
         reroll?.Rolled.Remove(OnRolled);
         reroll = shown;
         this.lockedBecause = lockedBecause;
+        this.lockedBadge = lockedBadge;
         reroll.Rolled.Add(OnRolled, this);
         while (rows.Count < rowCount)
             AddRow(rows.Count);
@@ -102,7 +110,10 @@ public sealed class RerollPanel : RedrawnView
         {
             var isUnlocked = i < shown.Unlocked;
             var line = isUnlocked && shown.Lines[i].IsRolled() ? shown.Lines[i] : null;
-            rows[i].Show(line, isUnlocked ? $"{Texts.Get("Potential")} {i + 1}" : lockedBecause!(i), isUnlocked);
+            if (isUnlocked)
+                rows[i].Show(line, $"{Texts.Get("Potential")} {i + 1}", isUnlocked);
+            else
+                rows[i].Show(null, lockedBecause!(i), isUnlocked, lockedBadge?.Invoke(i));
         }
         alarmButton.Image!.Sprite = Potentials.AlarmGrade.Icon();
 

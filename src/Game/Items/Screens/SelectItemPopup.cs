@@ -16,6 +16,9 @@ public sealed class SelectItemPopup : PopupObjectParent
     private SceneObject confirmation = null!;
 
     [Wired]
+    private ItemSlot chosen = null!;
+
+    [Wired]
     private Label question = null!;
 
     // Null once a choice is paid, so that a second tap while the popup closes pays nothing.
@@ -73,6 +76,7 @@ public sealed class SelectItemPopup : PopupObjectParent
         if (offer == null)
             return;
         pending = reward;
+        chosen.Show(reward);
         question.Text = Texts.Format("SelectItemPopupInfo", $"<color=#F12948>{ItemTexts.Name(reward.Type)}</color>");
         confirmation.SetActive(true);
     }

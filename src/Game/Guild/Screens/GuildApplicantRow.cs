@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Game.Screens;
+
+/// <summary>An applicant with the buttons to answer.</summary>
+public sealed class GuildApplicantRow : GuildPlayerRow
+{
+    [Wired]
+    private PushButton acceptButton = null!;
+
+    public void Answer(bool accepts) => GuildManager.Instance.AnswerApplicant(Player.User, accepts);
+
+    protected override void Redraw() =>
+        acceptButton.IsOff = GuildManager.Instance.Own is { } guild && guild.MemberCount >= guild.Capacity;
+}

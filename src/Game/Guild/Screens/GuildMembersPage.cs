@@ -1,0 +1,50 @@
+using Engine;
+
+namespace Game.Screens;
+
+public sealed class GuildMembersPage : GuildPage
+{
+    private readonly List<GuildMemberRow> rows = [];
+
+    [Wired]
+    private GuildBanner banner = null!;
+
+    [Wired]
+    private Label guildName = null!;
+
+    [Wired]
+    private Label headCount = null!;
+
+    [Wired]
+    private Scroll list = null!;
+
+    [Wired]
+    private Template row = null!;
+
+    [Wired]
+    private GuildManagePanel managePanel = null!;
+
+    [Wired]
+    private GuildManagePage managePage = null!;
+
+    public void OpenManagePage() => managePage.Open();
+
+    protected override void Load() => Guilds.RequestGuildInfo();
+
+    protected override void Show()
+    {
+        var guild = Guilds.Own ?? new GuildInfo();
+        banner.Show(guild);
+        guildName.Text = guild.Name;
+        headCount.Text = Texts.Format("GuildCurLoginMember", Guilds.Members.Count(GuildTexts.IsOnline), guild.Capacity);
+        row.ShowEach(Guilds.Members, rows, list.Content.Object, (view, member) => view.Show(member, Open));
+    }
+
+    private void Open(GuildMember member)
+    {
+        if (Guilds.CanManage(member))
+            managePanel.Open(member);
+        else
+            Profiles.Instance.Open(member.User);
+    }
+}
