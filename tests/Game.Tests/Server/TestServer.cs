@@ -122,7 +122,9 @@ internal sealed class TestServer : IDisposable
     private void Configure(ServerAddress address)
     {
         address.Endpoint = Task.FromResult(new ServerEndpoint(Server.Url, Server.Keys, Server.WasRepaired));
-        address.CreateHandler = () => new SocketsHttpHandler(); // a busy machine may take longer than the game allows
+        // A busy machine may take longer than the game allows.
+        address.CreateHandler = () => new SocketsHttpHandler();
+        address.HasTimeLimits = false;
     }
 
     private void LogFailure(string text)

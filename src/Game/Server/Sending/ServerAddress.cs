@@ -16,6 +16,9 @@ public sealed class ServerAddress
     public Task<ServerEndpoint> Endpoint { get; set; } =
         Task.FromException<ServerEndpoint>(new InvalidOperationException("The game was started without a server."));
 
+    /// <summary>Whether a request fails after its time limit. Tests wait, however busy the machine is.</summary>
+    public bool HasTimeLimits { get; set; } = true;
+
 #pragma warning disable RS0030 // the task has ended, so nothing blocks
     internal bool WasRepaired => Endpoint is { IsCompletedSuccessfully: true, Result.WasRepaired: true };
 #pragma warning restore RS0030

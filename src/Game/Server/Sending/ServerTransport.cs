@@ -9,8 +9,7 @@ namespace Game;
 internal sealed class ServerTransport : IDisposable
 {
     private const int MaxAnswerBytes = 16 << 20;
-
-    private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(30);
+    private const float RequestSeconds = 30;
 
     private readonly ServerAddress server = ServerAddress.Ins;
     private readonly string version = App.Current.Device.Version;
@@ -63,10 +62,7 @@ internal sealed class ServerTransport : IDisposable
         App.Current.Outside(
             async end =>
             {
-                using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
-#pragma warning disable RS0030 // outside the game's clock
-                limit.CancelAfter(TimeSpan.FromSeconds(seconds));
-#pragma warning restore RS0030
+                using var limit = Limit(end, seconds);
                 try
                 {
                     var endpoint = await server.Endpoint.WaitAsync(limit.Token);
@@ -86,6 +82,18 @@ internal sealed class ServerTransport : IDisposable
 
     public void Dispose() => http.Dispose();
 
+    private CancellationTokenSource Limit(CancellationToken end, float seconds)
+    {
+        var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
+        if (server.HasTimeLimits)
+        {
+#pragma warning disable RS0030 // outside the game's clock
+            limit.CancelAfter(TimeSpan.FromSeconds(seconds));
+#pragma warning restore RS0030
+        }
+        return limit;
+    }
+
     private async Task<ServerAnswer> Send(
         JsonObject request,
         Task previous,
@@ -93,10 +101,7 @@ internal sealed class ServerTransport : IDisposable
         CancellationToken end
     )
     {
-        using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
-#pragma warning disable RS0030 // outside the game's clock
-        limit.CancelAfter(RequestTimeout);
-#pragma warning restore RS0030
+        using var limit = Limit(end, RequestSeconds);
         try
         {
             var endpoint = await server.Endpoint.WaitAsync(limit.Token);
