@@ -57,8 +57,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
         if (options.Link != null)
             Game.Boot.GameStart.Follow(start, options.Link);
         app = new App(start);
-        PrepareShownPages();
-        Scenes.Loaded.Add(_ => PrepareShownPages());
+        ShownPages.PrepareScene();
+        Scenes.Loaded.Add(_ => ShownPages.PrepareScene());
         SetIcon();
         speaker = new AudioOutput();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
@@ -143,17 +143,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_DisableScreenSaver();
         return window;
-    }
-
-    /// <summary>Loads a new scene's atlas pages side by side; its first picture would load them one by one.</summary>
-    private static void PrepareShownPages()
-    {
-        List<IShowsSprite> views = [];
-        List<Skeleton> figures = [];
-        Scenes.FindAll(views, activeOnly: true);
-        Scenes.FindAll(figures, activeOnly: true);
-        views.ForEach(view => view.Sprite?.Page.Prepare());
-        figures.ForEach(figure => figure.Data?.Prepare());
     }
 
     private void SetIcon()

@@ -19,6 +19,13 @@ public static class ShownPages
         ];
     }
 
+    /// <summary>Loads the pages of the whole scene side by side; its first picture would load them one by one.</summary>
+    public static void PrepareScene()
+    {
+        foreach (var page in Scenes.Tree.Roots.SelectMany(root => Of(root, activeOnly: true)))
+            page.Prepare();
+    }
+
     /// <summary>Loads pages that will be drawn soon, and keeps them until it is cancelled.</summary>
     public static async Task Keep(IReadOnlyCollection<Page> pages, CancellationToken ct)
     {

@@ -26,12 +26,12 @@ internal sealed class DrawList
         Add(root, isRoot: true);
     }
 
-    /// <param name="behind">Draws the backdrops that lie behind everything else.</param>
-    public void Draw(in DrawContext view, BackdropCache? behind = null)
+    /// <param name="backdropCache">Draws the backdrops that lie behind everything else.</param>
+    public void Draw(in DrawContext view, BackdropCache? backdropCache = null)
     {
         Sort(view.ByHeight);
         var layer = 0;
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items)[DrawBackdrops(view, behind)..])
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(items)[DrawBackdrops(view, backdropCache)..])
         {
             var visual = item.Component as Visual;
             if (layer > 0 && visual is not { InCover: true })
@@ -51,7 +51,7 @@ internal sealed class DrawList
             view.EndCovered(layer);
     }
 
-    /// <returns>How many items it has dealt with.</returns>
+    /// <returns>How many items it has drawn or skipped.</returns>
     private int DrawBackdrops(in DrawContext view, BackdropCache? cache)
     {
         if (cache == null)
