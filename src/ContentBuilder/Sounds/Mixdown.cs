@@ -4,19 +4,18 @@ namespace ContentBuilder.Sounds;
 static class Mixdown
 {
     /// <summary>Takes the voices as they come, so that not all of them are in memory at once.</summary>
-    public static float[][] Run(IEnumerable<(Part Part, float[] Samples)> voices, float roomSeconds, bool once)
+    public static float[][] Run(IEnumerable<(Part Part, float[] Samples)> voices, float roomSeconds)
     {
         float[] left = [];
         float[] right = [];
         float[] toRoom = [];
         foreach (var (part, samples) in voices)
         {
-            var length = samples.Length + (once ? (int)(roomSeconds * ISource.Rate) : 0);
-            if (length > left.Length)
+            if (samples.Length > left.Length)
             {
-                Array.Resize(ref left, length);
-                Array.Resize(ref right, length);
-                Array.Resize(ref toRoom, length);
+                Array.Resize(ref left, samples.Length);
+                Array.Resize(ref right, samples.Length);
+                Array.Resize(ref toRoom, samples.Length);
             }
             var (sin, cos) = MathF.SinCos((part.Pan + 1) * MathF.PI / 4);
             for (var i = 0; i < samples.Length; i++)
@@ -28,16 +27,13 @@ static class Mixdown
             }
         }
         var room = new Reverb(roomSeconds);
-        if (!once)
-            room.Enter(toRoom);
+        room.Enter(toRoom);
         for (var i = 0; i < left.Length; i++)
         {
             var heard = room.Next(toRoom[i]);
             left[i] += heard.Left;
             right[i] += heard.Right;
         }
-        if (once)
-            return Recording.Trim(left, right);
         Recording.TakeOutOffset(left);
         Recording.TakeOutOffset(right);
         return [left, right];

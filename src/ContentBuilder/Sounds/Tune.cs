@@ -14,7 +14,6 @@ sealed class Tune
     float uneven;
     float loudness = -28;
     float room = 2;
-    bool once;
 
     public Tune(SourceFile file, Func<Line, string, Patch> instruments)
     {
@@ -64,9 +63,6 @@ sealed class Tune
                 break;
             case "room":
                 room = line.Number(0, 0.1f, 10);
-                break;
-            case "once":
-                once = true;
                 break;
             case "voice":
                 parts[line.Text(0)] = new Part(line, instruments(line, line.Text(1)));
@@ -125,7 +121,7 @@ sealed class Tune
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
             .Select(part =>
             {
-                var buffer = new SampleBuffer(once ? 0 : seconds);
+                var buffer = new SampleBuffer(seconds);
                 var random = new SeededRandom(name + part.Key);
                 foreach (var e in Lay(bars, part.Key))
                 {
@@ -149,7 +145,7 @@ sealed class Tune
                 }
                 return (part.Value, buffer.Samples);
             });
-        var channels = Mixdown.Run(played, room, once);
+        var channels = Mixdown.Run(played, room);
         Recording.Balance(loudness, Loudness.Whole(channels), channels);
         return new Recording(true, channels);
     }
