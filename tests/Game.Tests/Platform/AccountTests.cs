@@ -148,6 +148,21 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_deletion_whose_answer_is_lost_forgets_the_player_here_too()
+    {
+        var network = new FaultyNetwork(1);
+        using var game = server.Play(configure: address => address.CreateHandler = () => network);
+        TestServer.LogIn(game);
+        Data.tPlayDay.Value = Progress;
+        network.ForcedFault = 1;
+        Client.account_delete_doing();
+        game.Frames(0);
+        network.ForcedFault = null;
+        game.Until(() => game.App.IsQuitting);
+        Assert.Equal((1, false), (network.FaultCounts[1], Data.tPlayDay.Value == Progress));
+    }
+
+    [Fact]
     public void A_forced_logout_is_seen_even_in_power_saving_and_ends_the_game()
     {
         using var game = OpenOptions();

@@ -5,6 +5,8 @@ namespace Game;
 // Coupons, and the ends of a login: by the player's wish or by the operator's order.
 public sealed partial class QVServerAction
 {
+    private const string NoSuchLogin = "account_login_check_validation_error_3";
+
     private bool hasForcedLogout;
 
     public void event_coupon_get_reward_doing(string code) =>
@@ -33,10 +35,19 @@ public sealed partial class QVServerAction
             return;
         Run(async ct =>
         {
-            var answer = await Ask("account_delete", "account", [], ct);
+            var answer = await AskToDelete();
+            var wasLost = answer.Outcome == Outcome.Lost;
+            if (wasLost)
+                answer = await AskToDelete();
             EndServerConnection();
-            if (answer.Outcome == Outcome.Done)
+            // The account may be gone although the first answer was lost; then the second request finds none.
+            if (answer.Outcome == Outcome.Done || (wasLost && answer.Message == NoSuchLogin))
                 QVAuth.Ins.Logout_Auth(wasDeleted: true);
+            else
+                ReportFailure(answer);
+
+            Task<ServerAnswer> AskToDelete() =>
+                Send(MakeSendingJsonClass("account_delete", "account"), [], ordered: false, ct);
         });
     }
 
