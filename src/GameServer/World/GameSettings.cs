@@ -61,7 +61,9 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         var values = new JsonObject
         {
             ["i_cloud_save_all"] = 0, // this server merges value by value, so changes are enough
-            ["i_spec_frame_rate_normal"] = 36, // a cap of 50 saves nothing without a graphics card
+            // Without a graphics card a cap of 50 saves nothing, and scaling a smaller picture up costs what it saved.
+            ["i_spec_frame_rate_normal"] = 36,
+            ["f_spec_dip_scaling_low"] = 1,
             ["i_guild_open"] = 1,
             ["i_guild_guest_allow"] = 1,
             ["f_chat_send_delay_seconds_guest"] = ChatModeration.GuestDelaySeconds,
