@@ -17,9 +17,12 @@ public sealed class FloorDungeon(Func<DB_PlayerGameData, DB_PrefInt> clearedCell
     /// <summary>The floor to beat; the last one when all are cleared.</summary>
     public int NextFloor => Math.Clamp(Cleared, 0, Table.Floors - 1);
 
+    /// <summary>Otherwise its only floor has no name and no list.</summary>
+    public bool HasSeveralFloors => Table.Floors > 1;
+
     public static string FloorName(int floor) => Texts.Format("DungeonFloor", floor + 1);
 
-    public override string Title(int floor) => $"{Name} · {FloorName(floor)}";
+    public override string Title(int floor) => HasSeveralFloors ? $"{Name} · {FloorName(floor)}" : Name;
 
     public override bool CanFight(int floor) => floor >= 0 && floor <= NextFloor;
 

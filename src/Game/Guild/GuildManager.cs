@@ -49,6 +49,8 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     /// <summary>Null before its first answer.</summary>
     public GuildBoard? BoardOf(GuildRanking ranking) => boards.GetValueOrDefault(ranking);
 
+    public bool IsLoading(GuildRanking ranking) => asking.Contains(TopicOf(ranking));
+
     /// <summary>Follows the server after each of its periodic checks.</summary>
     public void Synchronize()
     {
@@ -86,7 +88,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
                         GuildInfo.Read(answer.Part(1)) is { Rank: > 0, Number: > 0 } own ? own : null
                     )
                 ),
-            topic: $"ranking {ranking}"
+            topic: TopicOf(ranking)
         );
 
     public void ReadNotice()
@@ -112,6 +114,8 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.GuildChange);
         Changed.Raise();
     }
+
+    private static string TopicOf(GuildRanking ranking) => $"ranking {ranking}";
 
     private void ReceiveOwn(JsonObject fields, IEnumerable<JsonObject> rows)
     {

@@ -2,6 +2,7 @@ using Engine;
 using Game.Screens;
 using Game.Tests.Server;
 using GameServer;
+using Protocol;
 using Xunit;
 using static Game.Define;
 
@@ -146,6 +147,19 @@ public sealed class GuildTests : IDisposable
 
         game.Until(() => Guilds.GuildName == "Silver Towers");
         Assert.True(game.Get<GuildMainPage>().Object.Active);
+    }
+
+    [Fact]
+    public void A_ranking_says_when_the_server_does_not_answer()
+    {
+        Guilds.AutoJoinGuild();
+        game.Until(() => Guilds.Members.Count > 0);
+        Open();
+        Tap("rankTab");
+        network.ForcedFault = RequestLost;
+        Tap("raidView", () => !Guilds.IsLoading(GuildRanking.Raid));
+        Assert.True(game.Get<Label>("rankPage/emptyNote/text").Object.Active);
+        Assert.Equal("The connection to the server failed.", game.Get<Label>("rankPage/emptyNote/text").Text);
     }
 
     [Theory]

@@ -22,6 +22,10 @@ public sealed class OptionPopupTests
         Assert.Equal((0, 1), (Options.Ins.Music.Level, Options.Ins.Effects.Level));
         Assert.Equal((30, 0.85f, false), (Display.FrameRate, Display.RenderScale, Display.ParticleNoise));
         Assert.Equal("60 fps", game.Get<Label>("FrameCounter/rate").Text);
+
+        QVGameSetting.Ins.i_spec_frame_rate_low = 20;
+        QVGameSetting.Ins.InitGameSettingForVisible();
+        Assert.Equal(20, Display.FrameRate);
     }
 
     [Fact]

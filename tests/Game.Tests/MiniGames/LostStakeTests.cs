@@ -17,6 +17,19 @@ public sealed class LostStakeTests : IDisposable
         var screen = Start(new RocketCrashPlayer());
 
         AssertLost(screen);
+        game.Seconds(1);
+        Assert.Equal($"x{((RocketCrash)screen.Current).Multiplier:F2}", game.Get<Label>("score").Text);
+    }
+
+    [Fact]
+    public void A_flight_without_a_point_tells_how_far_the_record_is()
+    {
+        SaveFile.Values.Set("BIRD_FLIGHT_BEST", 7);
+        Start(new BirdFlightPlayer());
+
+        game.Until(() => game.Get<ResultWindow>().Object.Active, limit: 15);
+
+        Assert.Equal("To the record  -7", game.Get<Label>("difference").Text);
     }
 
     [Fact]

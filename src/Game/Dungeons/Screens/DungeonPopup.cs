@@ -90,10 +90,11 @@ public sealed class DungeonPopup : PopupObjectParent
     private void Show(Dungeon dungeon)
     {
         shown = dungeon;
-        floors.Object.SetActive(dungeon is FloorDungeon);
-        records.Object.SetActive(dungeon is not FloorDungeon);
-        if (dungeon is FloorDungeon withFloors)
-            floors.Show(withFloors);
+        var isList = dungeon is FloorDungeon { HasSeveralFloors: true };
+        floors.Object.SetActive(isList);
+        records.Object.SetActive(!isList);
+        if (isList)
+            floors.Show((FloorDungeon)dungeon);
         else
             ShowFloor(0);
         PointTheWay();

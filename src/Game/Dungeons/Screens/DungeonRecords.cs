@@ -3,9 +3,12 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>The best run of a dungeon without floors, and how it is played.</summary>
+/// <summary>How a dungeon without a list of floors is played, and its best run where that is kept.</summary>
 public sealed class DungeonRecords : Component
 {
+    [Wired]
+    private SceneObject best = null!;
+
     [Wired]
     private Label bestKills = null!,
         rules = null!;
@@ -13,24 +16,38 @@ public sealed class DungeonRecords : Component
     [Wired]
     private RewardRow bestRewards = null!;
 
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+
     public void Show(Dungeon dungeon)
     {
-        var data = DB_PlayerGameData.Ins;
-        var isTrial = dungeon is TrialDungeon;
-        bestKills.Number(Texts.Get("DungeonKills"), isTrial ? data.trialBestKill.Value : Dungeons.Bounty.Best.Sum);
-        bestRewards.Show(
-            isTrial
-                ?
-                [
-                    new(MoneyVisualType.Gold, data.trialBestGold.Value),
-                    new(MoneyVisualType.Exp, data.trialBestExp.Value),
-                ]
-                :
-                [
-                    new(MoneyVisualType.Gold, data.bountyBestGold.Value),
-                    new(MoneyVisualType.Diamond, data.bountyBestDiamond.Value),
-                ]
-        );
-        rules.Text = isTrial ? Texts.Format("TrialRules", TrialDungeon.KillsPerBoss) : Texts.Get("BountyRules");
+        best.SetActive(dungeon is not FloorDungeon);
+        if (dungeon is FloorDungeon hunt)
+        {
+            rules.Text = Texts.Format("WyvernRules", hunt.Table.Seconds);
+        }
+        else if (dungeon is TrialDungeon)
+        {
+            ShowBest(
+                Data.trialBestKill.Value,
+                new(MoneyVisualType.Gold, Data.trialBestGold.Value),
+                new(MoneyVisualType.Exp, Data.trialBestExp.Value)
+            );
+            rules.Text = Texts.Format("TrialRules", TrialDungeon.KillsPerBoss);
+        }
+        else
+        {
+            ShowBest(
+                Dungeons.Bounty.Best.Sum,
+                new(MoneyVisualType.Gold, Data.bountyBestGold.Value),
+                new(MoneyVisualType.Diamond, Data.bountyBestDiamond.Value)
+            );
+            rules.Text = Texts.Get("BountyRules");
+        }
+    }
+
+    private void ShowBest(int kills, params Reward[] rewards)
+    {
+        bestKills.Number(Texts.Get("DungeonKills"), kills);
+        bestRewards.Show(rewards);
     }
 }

@@ -33,7 +33,7 @@ public sealed class DungeonScene : Component
         figure.Figure.Data = Skeletons.Get(dungeon.LeaderOf(floor).Figure);
         figure.Figure.PlayUnlessCurrent("idle", loop: true);
         dungeonName.Text = dungeon.Name;
-        floorName.Text = dungeon is FloorDungeon ? FloorDungeon.FloorName(floor) : "";
+        floorName.Text = dungeon is FloorDungeon { HasSeveralFloors: true } ? FloorDungeon.FloorName(floor) : "";
         keyCounter.ChangeType(dungeon.Key);
         rewardsCaption.Text = Texts.Get(dungeon is TrialDungeon ? "RewardsOfKill" : "RewardsOfRun");
         preview.Show(dungeon.Preview(floor));

@@ -77,6 +77,10 @@ public sealed class GuildRankPage : GuildPage
         if (Ranking is { } ranking)
         {
             var board = Guilds.BoardOf(ranking);
+            emptyNote.InChildren<Label>()!.Term =
+                Guilds.IsLoading(ranking) ? "ConnectingSever"
+                : board != null ? "RankingEmpty"
+                : "MESSAGE_SERVER_CONNECTION_FAIL";
             Show(board?.Rows ?? [], board?.Own, (view, guild) => view.Show(guild));
             return;
         }

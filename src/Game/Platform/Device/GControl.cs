@@ -12,6 +12,12 @@ public sealed partial class GControl : Singleton<GControl>
 
     protected override bool SurvivesScenes => true;
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, SetBaseSpec, this);
+    }
+
     public static void TimeScale_Set(float scale) => Time.Scale = scale;
 
     public static void TimeScale_Stop() => TimeScale_Set(PausedScale);

@@ -68,6 +68,9 @@ public abstract class MiniGameScreen : PopupObjectParent, IPress
     /// <summary>How long the end stays in view. It also keeps a fast clicker off the result's buttons.</summary>
     protected virtual float ResultDelaySeconds => 0.7f;
 
+    /// <summary>The result window's large figure.</summary>
+    protected virtual double Headline => Info.IsDistance ? Current.Score : Result!.Points;
+
     /// <summary>For <see cref="Label.Number"/>.</summary>
     protected virtual string ScoreFormat => Info.IsDistance ? "{0:1} m" : "{0:,}";
 
@@ -233,7 +236,7 @@ public abstract class MiniGameScreen : PopupObjectParent, IPress
         {
             await Frames.Delay(Clock.Real, ResultDelaySeconds, ct);
             Banner.Hide();
-            resultWindow.Show(Info, Info.IsDistance ? Current.Score : result.Points, ScoreFormat, result, texts);
+            resultWindow.Show(Info, Headline, ScoreFormat, result, texts);
         });
     }
 }

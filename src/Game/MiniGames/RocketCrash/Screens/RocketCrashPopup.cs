@@ -47,6 +47,7 @@ public sealed class RocketCrashPopup : MiniGameScreen<RocketCrash>
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.RocketCrashPopup;
     protected override string ScoreFormat => "x{0:2}";
+    protected override double Headline => Model.Multiplier;
 
     // An explosion has already been in view for long enough.
     protected override float ResultDelaySeconds => Model.HasCrashed ? 0 : base.ResultDelaySeconds;
