@@ -28,6 +28,19 @@ public class RerollTests
         Assert.False(lines[2].IsRolled());
     }
 
+    [Fact]
+    public void The_badge_of_an_empty_line_follows_the_dice_for_the_next_reroll()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Frames();
+        ArcherPotential.Lines[0].Lock.Value = 1; // the price is 20
+        foreach (var (dice, isLit) in new[] { (19, false), (20, true), (19, false) })
+        {
+            Data.abilityDice.Value = dice;
+            Assert.Equal(isLit, RedDotManager.Instance.GetNode(RedDotKey.CHARACTER_ABILITY).IsActive);
+        }
+    }
+
     [Theory]
     [InlineData(Ability_type.Zirer, new[] { 13, 20, 30, 24.7, 10, 2, 0.3 })]
     [InlineData(Ability_type.Fighting, new[] { 0, 40.6, 28.5, 18.6, 9.9, 2.3, 0.1 })]

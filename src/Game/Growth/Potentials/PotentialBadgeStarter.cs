@@ -6,16 +6,20 @@ namespace Game;
 /// <summary>Evaluates the badges of empty lines when the dice for a reroll have come or gone.</summary>
 internal sealed class PotentialBadgeStarter : Starter
 {
-    private bool canPay;
+    private int payableLocks;
 
-    public override void Begin(SceneObject life) => Items.Watch(MoneyVisualType.Dice, FollowDice, life);
+    public override void Begin(SceneObject life)
+    {
+        payableLocks = Reroll.PayableLocks;
+        Items.Watch(MoneyVisualType.Dice, FollowDice, life);
+    }
 
     // Dice drop with many kills, and seldom change a badge.
     private void FollowDice()
     {
-        if (Reroll.PriceWithoutLocks.CanPay == canPay)
+        if (Reroll.PayableLocks == payableLocks)
             return;
-        canPay = !canPay;
+        payableLocks = Reroll.PayableLocks;
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.CharacterAbilityChange);
         RedDotService.Instance.MarkGearDirty();
         ZirerBadges.CheckZirerAll();

@@ -10,7 +10,8 @@ public sealed class Reroll(IReadOnlyList<AbilityLine> lines, int unlocked, Abili
     private const int DiceWithoutLocks = 10;
     private const float AutoIntervalSeconds = 0.2f;
 
-    public static Cost PriceWithoutLocks => new(MoneyVisualType.Dice, DiceWithoutLocks);
+    /// <summary>The most locked lines with which the dice still pay a reroll; negative when they pay none.</summary>
+    public static int PayableLocks => Math.ILogB(new Cost(MoneyVisualType.Dice, DiceWithoutLocks).AffordableCount);
 
     public IReadOnlyList<AbilityLine> Lines => lines;
     public int Unlocked => unlocked;
