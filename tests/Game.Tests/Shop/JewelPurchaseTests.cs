@@ -214,6 +214,17 @@ public sealed class JewelPurchaseTests : ShopTests
         Assert.Equal(1, Orders(product.Id));
     }
 
+    [Fact]
+    public void A_season_that_begins_while_the_computer_sleeps_sells_again()
+    {
+        var offer = ShopProduct.Get("pack_allchuseok1");
+        offer.Cell!.Value = 1;
+        Assert.False(offer.CanBuy);
+
+        Pass(TimeSpan.FromDays(14));
+        Assert.True(offer.CanBuy);
+    }
+
     private static void PutOnSale(ShopProduct product)
     {
         Data.adFree.Value = product.Id == "function_bless_discount" ? 1 : 0;

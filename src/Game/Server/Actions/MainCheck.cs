@@ -53,8 +53,8 @@ public sealed partial class QVServerAction
     private void Apply(ServerAnswer answer)
     {
         var data = DB_PlayerGameData.Ins;
+        QVTime.Ins.ResetTimeFrom(answer.Long("epoTime")); // first, as the others ask what has expired
         ApplySettings(answer, always: false);
-        QVTime.Ins.ResetTimeFrom(answer.Long("epoTime")); // first, as the daily refresh asks what has expired
         data.CheckPickupSeasonReset();
         try
         {
