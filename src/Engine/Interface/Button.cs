@@ -34,6 +34,9 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
     public Action? Click { get; set; }
     public Signal Clicked { get; } = new();
 
+    /// <summary>Raised instead of <see cref="Clicked"/> when the button was already disabled.</summary>
+    public Signal Refused { get; } = new();
+
     public ButtonState State =>
         !Interface.IsInteractable(Object, Interactable) ? ButtonState.Off
         : pressed ? ButtonState.Pressed
@@ -62,7 +65,7 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
     {
         Set(ref pressed, true);
         if (ActsOnPress)
-            Press();
+            PressOrRefuse();
     }
 
     void IPress.OnUp(Pointer p) => Set(ref pressed, false);
@@ -72,7 +75,7 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
     void IClick.OnClick(Pointer p)
     {
         if (!ActsOnPress)
-            Press();
+            PressOrRefuse();
     }
 
     bool IKeyboardControl.IsReady => Interface.IsInteractable(Object, Interactable);
@@ -83,6 +86,14 @@ public sealed class Button : Component, IPress, IClick, IHover, IKeyboardControl
             return false;
         Press();
         return true;
+    }
+
+    private void PressOrRefuse()
+    {
+        if (Interactable)
+            Press();
+        else
+            Refused.Raise();
     }
 
     private void Set(ref bool field, bool value)

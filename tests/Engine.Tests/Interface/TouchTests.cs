@@ -99,6 +99,21 @@ public class TouchTests : IDisposable
         Assert.Equal(1, clicks);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_click_that_disables_its_button_is_not_also_refused(bool actsOnPress)
+    {
+        var button = AddPanel("button", canvas.Object, 0, 0, 200, 100).Object.Add<Button>();
+        button.ActsOnPress = actsOnPress;
+        button.Clicked.Add(() => log.Add("clicked"));
+        button.Clicked.Add(() => button.Interactable = false);
+        button.Refused.Add(() => log.Add("refused"));
+
+        game.Tap(button);
+        game.Tap(button);
+
+        Assert.Equal(["clicked", "refused"], log);
+    }
+
     [Fact]
     public void A_scroll_follows_the_pointer_springs_back_and_shows_a_tapped_item()
     {

@@ -15,10 +15,20 @@ public sealed class Refusal : Component, IClick
     [Names("term")]
     public string ReasonTerm { get; set; } = "";
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        Object.Get<Button>()?.Refused.Add(Explain, this);
+    }
+
     void IClick.OnClick(Pointer p)
     {
-        if (Object.Get<Button>() is { Interactable: true })
-            return;
+        if (Object.Get<Button>() == null)
+            Explain();
+    }
+
+    private void Explain()
+    {
         var reason =
             ReasonTerm != "" ? Texts.Get(ReasonTerm)
             : Reason != "" ? Reason
