@@ -30,6 +30,13 @@ public sealed class PowerNote : Component
         StatManager.Instance.PowerChanged.Add(Show, this);
     }
 
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (panel.Object.ActiveSelf)
+            panel.Object.SetParent(PopupManager.IsAnyOpen ? belowPopup : inBattle);
+    }
+
     private void Show(PowerChange news)
     {
         Tween.CancelAll(panel.Object);
@@ -44,7 +51,6 @@ public sealed class PowerNote : Component
         change.Color = isGain ? Gain : Loss;
         SoundManager.Instance.Play(isGain ? "SFX/PowerUp" : "SFX/PowerDown", Define.Sound.Effect);
 
-        panel.Object.SetParent(PopupManager.IsAnyOpen ? belowPopup : inBattle);
         panel.Alpha = 1;
         panel.Object.ScaleTo(1, FadeSeconds, new TweenOptions(Ease.OutBack), from: 0.85f);
         panel.FadeTo(0, FadeSeconds, new TweenOptions(Delay: ShownSeconds, Done: () => panel.Object.SetActive(false)));
