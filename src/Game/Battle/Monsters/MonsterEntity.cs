@@ -29,7 +29,8 @@ public class MonsterEntity : BaseEntity
     /// <summary>Its number in the chapters' rosters, under which its kills are counted.</summary>
     public int monsterNumber { get; set; }
 
-    protected override Vector2 NumberPoint => Enemy.HeadPoint;
+    /// <summary>High enough over the health bar that the bar does not strike the number out.</summary>
+    protected override Vector2 NumberPoint => Enemy.HeadPoint + new Vector2(0, 0.2f);
 
     public override void TakeDamage(
         double amount,
