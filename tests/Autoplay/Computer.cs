@@ -40,6 +40,7 @@ internal sealed class Computer(string folder, int seed) : TimeProvider, IDisposa
         var options = new ServerOptions(Path.Combine(folder, "server"))
         {
             RequestsPerSecond = int.MaxValue, // a day of play takes seconds
+            StopTimeout = TimeSpan.FromMinutes(2),
             Time = this,
             Log = serverFailures.Enqueue,
         };
@@ -53,7 +54,7 @@ internal sealed class Computer(string folder, int seed) : TimeProvider, IDisposa
             start.FirstScene = GameStart.TitleScene;
             start.BeforeFirstScene += () => Prefs.Set("DEVICE_ID", DeviceId); // where the desktop looks for it
             GameStart.Prepare(start);
-            GameStart.Connect(start, address => address.Endpoint = endpoint);
+            GameStart.Connect(start, address => (address.Endpoint, address.HasTimeLimits) = (endpoint, false));
         });
     }
 

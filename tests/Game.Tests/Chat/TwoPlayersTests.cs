@@ -92,7 +92,10 @@ public sealed class TwoPlayersTests : IDisposable
         {
             options.FirstScene = GameStart.BattleScene;
             options.Device = new FakeDevice { DataFolder = Path.Combine(folder, name), Id = name };
-            GameStart.Connect(options, address => address.Endpoint = Task.FromResult(endpoint));
+            GameStart.Connect(
+                options,
+                address => (address.Endpoint, address.HasTimeLimits) = (Task.FromResult(endpoint), false)
+            );
         });
         TestServer.LogIn(game);
         Options.Ins.Choose(Option.AutoEnergyMode, false);

@@ -122,8 +122,6 @@ internal sealed class TestServer : IDisposable
     private void Configure(ServerAddress address)
     {
         address.Endpoint = Task.FromResult(new ServerEndpoint(Server.Url, Server.Keys, Server.WasRepaired));
-        // A busy machine may take longer than the game allows.
-        address.CreateHandler = () => new SocketsHttpHandler();
         address.HasTimeLimits = false;
     }
 

@@ -10,13 +10,23 @@ public sealed record ServerEndpoint(Uri Url, SharedKeys Keys, bool WasRepaired =
 /// <summary>The server that the host has chosen. Without one, requests fail and the game goes on.</summary>
 public sealed class ServerAddress
 {
+    public ServerAddress() =>
+        CreateHandler = () =>
+            new SocketsHttpHandler
+            {
+                ConnectTimeout = HasTimeLimits ? TimeSpan.FromSeconds(5) : Timeout.InfiniteTimeSpan,
+                UseProxy = false,
+            };
+
     public static ServerAddress Ins => App.Current.Shared<ServerAddress>();
 
     /// <summary>Completes when the server has started; requests wait for it.</summary>
     public Task<ServerEndpoint> Endpoint { get; set; } =
         Task.FromException<ServerEndpoint>(new InvalidOperationException("The game was started without a server."));
 
-    /// <summary>Whether a request fails after its time limit. Tests wait, however busy the machine is.</summary>
+    /// <summary>
+    /// Whether connections and requests fail after their time limits. Tests wait, however busy the machine is.
+    /// </summary>
     public bool HasTimeLimits { get; set; } = true;
 
 #pragma warning disable RS0030 // the task has ended, so nothing blocks
@@ -24,6 +34,5 @@ public sealed class ServerAddress
 #pragma warning restore RS0030
 
     /// <summary>Creates the HTTP handler; tests substitute a faulty one.</summary>
-    public Func<HttpMessageHandler> CreateHandler { get; set; } =
-        () => new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(5), UseProxy = false };
+    public Func<HttpMessageHandler> CreateHandler { get; set; }
 }
