@@ -15,6 +15,9 @@ internal sealed class TextLayouter
     private const float CapHeight = 0.72f;
     private const float IconHeight = 1.3f;
 
+    /// <summary>Halvings of the range of widths; the last is about one letter wide.</summary>
+    private const int BalanceSteps = 5;
+
     private readonly Fonts fonts = App.Current.Shared<Fonts>();
     private readonly List<(int Start, int End, float Width)> lines = [];
     private readonly TextTags tags = new();
@@ -110,6 +113,28 @@ internal sealed class TextLayouter
             width = 0;
             longest = Math.Max(longest, length);
         }
+    }
+
+    /// <summary>
+    /// After a <see cref="Break"/> at this width: breaks the text into as many lines of about equal width, so that no
+    /// single word is left for the last one.
+    /// </summary>
+    public void Balance(float available)
+    {
+        if (Lines < 2 || CutsWord)
+            return;
+        var lines = Lines;
+        var tooNarrow = available * (lines - 1) / lines;
+        for (var step = 0; step < BalanceSteps; step++)
+        {
+            var middle = (tooNarrow + available) / 2;
+            Break(middle);
+            if (Lines > lines || CutsWord)
+                tooNarrow = middle;
+            else
+                available = middle;
+        }
+        Break(available);
     }
 
     /// <summary>Replaces the end or the middle with an ellipsis so that the text fits on one line.</summary>

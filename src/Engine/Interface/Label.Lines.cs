@@ -103,8 +103,11 @@ public sealed partial class Label : IMeasured
         for (; ; size = Math.Max(least, size - 1))
         {
             layouter.Break((room.X + Tolerance) / size);
-            if (size <= least || layouter.Lines * LineHeight * size <= room.Y + Tolerance)
-                return size;
+            if (size > least && layouter.Lines * LineHeight * size > room.Y + Tolerance)
+                continue;
+            if (block.CaretPositions == null) // lines must not move while somebody types
+                layouter.Balance((room.X + Tolerance) / size);
+            return size;
         }
     }
 }

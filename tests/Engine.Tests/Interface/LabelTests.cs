@@ -79,6 +79,20 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(width * 0.85f, Shown(width * 0.7f, 26), 0.5f); // no room for two lines
     }
 
+    [Fact]
+    public void No_single_word_is_left_for_the_last_line()
+    {
+        var label = Label("aaa aaa aaa aaa");
+        var width = label.Width();
+        label.Wrap = true;
+        label.Box.Size = new(width * 0.8f, 100);
+        game.Frames();
+        using var picture = game.Picture();
+        var pixels = picture.Pixels;
+        var columns = pixels.Index().Where(p => p.Item != pixels[0]).Select(p => p.Index % picture.Width).ToList();
+        Assert.InRange(columns.Max() - columns.Min(), width * 0.4f, width * 0.5f);
+    }
+
     [Theory]
     [InlineData(Shorten.End, "Bartholom...")]
     [InlineData(Shorten.Middle, "Barth...enry")]
