@@ -32,10 +32,8 @@ public sealed class SweepPanel : Component
         modal.Open();
         sweptName.Text = dungeon.Title(floor);
         heldKeys.ChangeType(dungeon.Key);
-        ChooseOne();
+        runs.Show(dungeon.AffordableSweeps, ShowPreview);
     }
-
-    public void ChooseOne() => runs.Show(dungeon.AffordableSweeps, ShowPreview);
 
     public void Confirm()
     {

@@ -26,8 +26,6 @@ public sealed class RefineryPage : Component
         Redraw();
     }
 
-    public void ChooseOne() => picker.Show(Refinery.MostRolls, ShowPrice);
-
     public void Refine()
     {
         Rewards.Show(Refinery.Roll(picker.Quantity));
