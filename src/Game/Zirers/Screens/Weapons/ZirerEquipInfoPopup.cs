@@ -34,12 +34,16 @@ public sealed class ZirerEquipInfoPopup : Component
         var number = ZirerSelection.SelectNum;
         list.Show(weapon);
         view.Show(weapon);
+        var held = ZirerWeapons.SlotLevel(number);
         foreach (var (index, row) in levelRows.Index())
         {
             var level = index + 1;
             row.Find("level")!.Get<Label>()!.Text = Texts.Format("LevelShort", level);
-            row.Find("description")!.Get<Label>()!.Text = weapon.GetLevelOverrideDescription(level, number);
-            row.Find("lock")!.Get<Image>()!.Enabled = level > ZirerWeapons.SlotLevel(number);
+            row.Find("description")!.Get<Label>()!.Text = weapon
+                .GetLevelOverrideDescription(level, number)
+                .Replace("\n", " · ");
+            row.Find("isHeld")!.SetActive(level == held);
+            row.Find("lock")!.Get<Image>()!.Enabled = level > held;
         }
     }
 }
