@@ -24,7 +24,7 @@ public sealed class ZirerLevelPage : ZirerPage
     private SceneObject awakeningPanel = null!;
 
     [Wired("step")]
-    private Group[] steps = null!;
+    private SceneObject[] steps = null!;
 
     [Wired]
     private StatRow bonus = null!;
@@ -51,9 +51,10 @@ public sealed class ZirerLevelPage : ZirerPage
         var level = Data.GetZirerAwakeLv(Number);
         foreach (var (index, row) in steps.Index())
         {
-            row.Alpha = index < level ? 1 : NotReachedAlpha;
-            row.Object.Find("level")!.Get<Label>()!.Text = $"{index + 1}";
-            row.Object.Find("effect")!.Get<Label>()!.Text = Describe(ZirerAwakeningData.Steps[index]);
+            var mark = row.Find("mark")!;
+            mark.Get<Group>()!.Alpha = index < level ? 1 : NotReachedAlpha;
+            mark.Find("level")!.Get<Label>()!.Text = $"{index + 1}";
+            row.Find("effect")!.Get<Label>()!.Text = Describe(ZirerAwakeningData.Steps[index]);
         }
         bonus.Show(Signed(ZirerAwakeningData.EvenBonus(level)), Signed(ZirerAwakeningData.EvenBonus(level + 1)));
         awakenButton.Object.SetActive(!Popup.IsOffer);
