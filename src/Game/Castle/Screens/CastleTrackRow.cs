@@ -23,6 +23,10 @@ public abstract class CastleTrackRow : RedrawnView
     [Wired("lock")]
     private SceneObject cover = null!;
 
+    [Wired]
+    private SceneObject step = null!,
+        maxPlate = null!;
+
     [Wired(".")]
     protected GrowthRow Row { get; private set; } = null!;
 
@@ -52,19 +56,16 @@ public abstract class CastleTrackRow : RedrawnView
         Row.LevelWords.Text = Texts.Format("LevelShort", track.Level);
         Row.IsLocked = !track.IsUnlocked;
         cover.SetActive(Row.IsLocked);
-        costIcon.Show(track.IsComplete ? null : ItemSpriteSo.GetItemSprite(track.NextCost.Type));
-        costText.Text = track.IsComplete ? "" : MaterialLine.FormatCost(track.NextCost);
+        step.SetActive(!track.IsComplete);
+        maxPlate.SetActive(track.IsComplete);
+        if (track.IsComplete)
+            return;
+        costIcon.Sprite = ItemSpriteSo.GetItemSprite(track.NextCost.Type);
+        costText.Text = MaterialLine.FormatCost(track.NextCost);
         button.Kind = track.IsRankUpDue ? ButtonKind.Teal : ButtonKind.Gold;
         button.HasBadge = track.SuggestsEnhance || track.SuggestsRankUp;
-        button.Words.Text =
-            track.IsComplete ? Max
-            : track.IsRankUpDue ? Texts.Get("Upgrade")
-            : Texts.Get("Enhance");
-        button.RefuseBecause(
-            track.CanAdvance ? null
-            : track.IsComplete ? Texts.Get("StatStarMaxLevel")
-            : Texts.Get("ErrorMaterial")
-        );
+        button.Words.Text = Texts.Get(track.IsRankUpDue ? "Upgrade" : "Enhance");
+        button.RefuseBecause(track.CanAdvance ? null : Texts.Get("ErrorMaterial"));
     }
 
     private void Advance()

@@ -7,8 +7,6 @@ namespace Game.Screens;
 /// <summary>Shows the monsters and drops of the stages reached, and moves idle farming to one of them.</summary>
 public sealed class StageSelectPopup : PopupObjectParent
 {
-    private static readonly Color BossStageColor = Color.Parse("#B32B4F");
-    private static readonly Color PlainStageColor = Color.Parse("#42986F");
     private static readonly string[] LayerNames = ["sky", "far", "near", "ground"];
 
     [Wired]
@@ -18,7 +16,7 @@ public sealed class StageSelectPopup : PopupObjectParent
     private Label chapterName = null!;
 
     [Wired]
-    private Panel stagePlate = null!;
+    private SceneObject bossPlate = null!;
 
     [Wired]
     private Image stageIcon = null!;
@@ -85,7 +83,7 @@ public sealed class StageSelectPopup : PopupObjectParent
         downChapter.SetActive(StageSelect.DownChapter(stage) != stage);
 
         var hasBoss = Stages.HasStageBoss(stage);
-        stagePlate.Color = hasBoss ? BossStageColor : PlainStageColor;
+        bossPlate.SetActive(hasBoss);
         stageIcon.Sprite = Sprites.Get(hasBoss ? "boss_mark" : "icon_map");
         for (var slot = 0; slot < monster.Length; slot++)
             monster[slot].Show(stage, slot);
