@@ -39,10 +39,10 @@ public sealed class SubArrowBonusPanel : Component
     {
         var lines = Enumerable
             .Range(FirstTierWithSynergy, SubArrows.MaxTier - FirstTierWithSynergy + 1)
-            .Select(tier => $"T{tier}  {QuiverName(tier)}: +{FloatText.Percent(SubArrowBonuses.Synergy(tier) * 100)}");
+            .Select(tier => $"T{tier} {QuiverName(tier)}: +{FloatText.Percent(SubArrowBonuses.Synergy(tier) * 100)}");
         Object
             .InParents<EquipPopup>()!
-            .Explain(new SkillNote("item_sub_arrow_cost", Texts.Get("Agility"), string.Join('\n', lines)));
+            .Explain(new SkillNote("stat_move", Texts.Get("Agility"), string.Join('\n', lines)));
     }
 
     private static string QuiverName(int tier) => Texts.Get($"QuiverName{Math.Max(tier - 1, 0)}");
