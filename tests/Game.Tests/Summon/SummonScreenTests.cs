@@ -104,6 +104,22 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void An_open_carousel_follows_the_servers_banners()
+    {
+        using var game = Start(Players.Midway);
+        var featured = QVGameSetting.Ins.s_zirer_attribute_number;
+        featured[(int)ZirerType.Earth] = "";
+        game.Open(GameScenePopupIndex.SummonSelectPopup);
+        var pages = game.Get<GachaPageScroller>().Object.Find("content")!;
+        var before = pages.Children.Count;
+
+        featured[(int)ZirerType.Earth] = "12,13";
+        QVGameSetting.Ins.InitGameSettingForVisible();
+        game.Frames();
+        Assert.Equal(before + 1, pages.Children.Count);
+    }
+
+    [Fact]
     public void Cards_turn_one_by_one_after_the_interlude_and_nothing_closes_the_stage_meanwhile()
     {
         using var game = Open(Weapon);

@@ -15,12 +15,15 @@ public sealed class SummonSelectPopup : PopupObjectParent
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.SummonSelectPopup;
 
+    public override void OnInitialize() =>
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, ShowBanners, this);
+
     public override void OnShow()
     {
         ShowGate(SummonBlock.Skills, Texts.Get($"JobName{DB_PlayerGameData.Ins.jobTier.Value}"));
         ShowGate(SummonBlock.Gear, LevelOf(Mini_Summon_type.Weapon));
         ShowGate(SummonBlock.Companions, LevelOf(Mini_Summon_type.Normal_zirer));
-        carousel.Show([.. Enum.GetValues<SummonBlock>().Reverse().SelectMany(Advertised)]);
+        ShowBanners();
         SummonGuide.OnMenuShown();
     }
 
@@ -39,6 +42,12 @@ public sealed class SummonSelectPopup : PopupObjectParent
             return [];
         var offered = SummonBanners.Offered(block);
         return [.. offered.Where(banner => banner is FeaturedBanner { ClosedBecause: null }), offered[0]];
+    }
+
+    private void ShowBanners()
+    {
+        if (Object.Active)
+            carousel.Show([.. Enum.GetValues<SummonBlock>().Reverse().SelectMany(Advertised)]);
     }
 
     private void ShowGate(SummonBlock block, string state)
