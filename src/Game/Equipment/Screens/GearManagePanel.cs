@@ -16,6 +16,15 @@ public sealed class GearManagePanel : Component
         ),
     ];
 
+    private static readonly GuideRow[] Improved =
+    [
+        new(
+            [Tutorial.UpgradeWeapon, Tutorial.WeaponEngraving, Tutorial.CoreEngraving],
+            Done: true,
+            () => Guide.Ping(GuideTarget.CloseEquipment, 0.2f) // seen once this panel is closed
+        ),
+    ];
+
     [Wired(".")]
     private ModalPanel modal = null!;
 
@@ -113,6 +122,7 @@ public sealed class GearManagePanel : Component
     {
         SoundManager.PlayInterface(sound);
         sparks.Play();
+        Guide.React(Improved);
     }
 
     private void Redraw()

@@ -13,6 +13,9 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
     private const float RiseSeconds = 0.3f;
     private const float DropHeight = 420;
 
+    /// <summary>Over a popup it hangs higher, so that what the player has just won or changed stays in sight.</summary>
+    private const float RiseOverPopup = 215;
+
     [Wired]
     private Box sign = null!;
 
@@ -46,13 +49,14 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
             await Frames.Until(() => !stageSign.IsShown, ct);
         if (IsInTheWay)
             await Frames.Until(() => !IsInTheWay, ct);
+        var place = restingPlace + new Vector2(0, PopupManager.IsAnyOpen ? RiseOverPopup : 0);
         var above = restingPlace + new Vector2(0, DropHeight);
         sign.Place = above;
         sign.Object.SetActive(true);
         seal.SetActive(false);
         foreach (var branch in laurel)
             branch.ScaleTo(1, DropSeconds, new TweenOptions(Ease.OutBack, Delay: DropSeconds), from: 0);
-        await sign.SlideTo(restingPlace, DropSeconds, new TweenOptions(Ease.OutBack)).Finished(ct);
+        await sign.SlideTo(place, DropSeconds, new TweenOptions(Ease.OutBack)).Finished(ct);
         seal.SetActive(true);
         await seal.ScaleTo(1, StampSeconds, new TweenOptions(Ease.InQuad), from: 2).Finished(ct);
         await sign.SlideTo(above, RiseSeconds, new TweenOptions(Ease.InBack, Delay: StaySeconds)).Finished(ct);

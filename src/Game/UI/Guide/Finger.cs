@@ -8,16 +8,23 @@ public sealed class Finger : Component
 {
     private const float EdgeMargin = 100;
 
+    /// <summary>From the target's centre to the tip, as a share of its size: the hand leaves the words readable.</summary>
+    private static readonly Vector2 TipShare = new(0.35f, -0.25f);
+
     /// <summary>
-    /// Puts the tip on the target's centre. The hand comes from the lower right, or is mirrored near the screen's edge.
+    /// Puts the tip on the target. The hand comes from the lower right, or is mirrored near the screen's edge.
     /// </summary>
     public void PointAt(Box target)
     {
         if (Object.Space is not Canvas canvas || target.Object.Space is not { } space)
             return;
-        var at = canvas.FromScreen(space.ToScreen(target.Object.ToWorld(target.Rect.Center)));
-        Object.Position = at;
+        var (centre, fromCentre) = (target.Rect.Center, target.Rect.Size * TipShare);
+        var at = OnCanvas(centre + fromCentre);
         var right = canvas.FromView(Vector2.One).X;
-        Object.LocalScale = new Vector2(at.X > right - EdgeMargin ? -1 : 1, at.Y < EdgeMargin ? -1 : 1);
+        var side = new Vector2(at.X > right - EdgeMargin ? -1 : 1, at.Y < EdgeMargin ? -1 : 1);
+        Object.Position = OnCanvas(centre + fromCentre * side);
+        Object.LocalScale = side;
+
+        Vector2 OnCanvas(Vector2 place) => canvas.FromScreen(space.ToScreen(target.Object.ToWorld(place)));
     }
 }
