@@ -8,7 +8,8 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
     private const string BattleInterface = "hud";
 
     [Wired]
-    private Canvas popupCanvas = null!;
+    private Canvas fieldCanvas = null!,
+        popupCanvas = null!;
 
     [Wired]
     private Panel popupBackgroundImage = null!;
@@ -96,7 +97,7 @@ public sealed class UIManager : Singleton<UIManager>, ISingletonPrefab
             Options.Ins.OffEffect();
         else if (!isSavingPower)
             Options.Ins.OnEffect();
-        popupCanvas.Enabled = !isSavingPower;
+        fieldCanvas.Enabled = popupCanvas.Enabled = !isSavingPower;
         if (Scenes.Object(BattleInterface)?.Get<Canvas>() is { } battle)
             ShowBattleInterface(battle, !isBehindPopups && !isSavingPower);
     }
