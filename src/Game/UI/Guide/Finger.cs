@@ -18,11 +18,14 @@ public sealed class Finger : Component
     {
         if (Object.Space is not Canvas canvas || target.Object.Space is not { } space)
             return;
-        var (centre, fromCentre) = (target.Rect.Center, target.Rect.Size * TipShare);
-        var at = OnCanvas(centre + fromCentre);
+        var centre = OnCanvas(target.Rect.Center);
         var right = canvas.FromView(Vector2.One).X;
-        var side = new Vector2(at.X > right - EdgeMargin ? -1 : 1, at.Y < EdgeMargin ? -1 : 1);
-        Object.Position = OnCanvas(centre + fromCentre * side);
+        var side = new Vector2(centre.X > right - EdgeMargin ? -1 : 1, centre.Y < EdgeMargin ? -1 : 1);
+        var tip = OnCanvas(target.Rect.Center + target.Rect.Size * TipShare * side);
+        Object.Position = new Vector2(
+            side.X > 0 ? Math.Min(tip.X, right - EdgeMargin) : tip.X,
+            side.Y > 0 ? Math.Max(tip.Y, EdgeMargin) : tip.Y
+        );
         Object.LocalScale = side;
 
         Vector2 OnCanvas(Vector2 place) => canvas.FromScreen(space.ToScreen(target.Object.ToWorld(place)));
