@@ -27,6 +27,7 @@ public sealed class BaseHatchEffect : GuideEffect
 
     [Wired]
     private SceneObject egg = null!,
+        stirring = null!,
         hatched = null!,
         shell = null!,
         sign = null!,
@@ -95,6 +96,7 @@ public sealed class BaseHatchEffect : GuideEffect
     private void ShowHatched(bool isHatched)
     {
         egg.SetActive(!isHatched);
+        stirring.SetActive(!isHatched);
         foreach (var part in (SceneObject[])[hatched, shell, sign])
             part.SetActive(isHatched);
     }
