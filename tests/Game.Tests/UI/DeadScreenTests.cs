@@ -14,6 +14,19 @@ public sealed class DeadScreenTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void A_window_left_open_is_gone_when_its_popup_opens_again()
+    {
+        game.Open(OptionPopup);
+        var window = game.Get<ModalPanel>("languagePanel");
+        window.Open();
+        game.Seconds(0.5f);
+
+        Popups.RequestHidePopupAll(); // as the end of a challenge does
+        game.Open(OptionPopup);
+        Assert.False(window.Object.Active);
+    }
+
+    [Fact]
     public void An_overlay_that_was_created_before_its_opener_opens_in_front_of_it()
     {
         Popups.GetPopupComponent<PopupObjectParent>(TerritoryExtractorCollectionPopup);

@@ -92,12 +92,6 @@ public sealed class CastleInfoPopup : RedrawnView
 
     public void GetMaterial() => OpenSource(GameScenePopupIndex.DungeonPopup, FirstQuestWithFront, Sp_stage_type.Front);
 
-    public void HidePanels()
-    {
-        shortage.Object.SetActive(false);
-        result.Object.SetActive(false);
-    }
-
     protected override void Redraw()
     {
         var canGrow = !CastleLevels.IsMax;

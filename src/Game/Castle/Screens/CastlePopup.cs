@@ -47,9 +47,6 @@ public sealed class CastlePopup : PopupObjectParent
     [Wired]
     private SceneObject portrait = null!;
 
-    [Wired]
-    private CastleInfoPopup fortressPage = null!;
-
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.CastlePopup;
 
     public override void OnWake()
@@ -72,7 +69,6 @@ public sealed class CastlePopup : PopupObjectParent
 
     public override void OnHide()
     {
-        fortressPage.HidePanels();
         Guide.Mark(GuideMark.CastleGift, false);
         Guide.React(Closed);
     }

@@ -64,7 +64,6 @@ public sealed class ConquestPopup : PopupObjectParent
     public override void OnShow()
     {
         nodeInfo.CloseAtOnce();
-        result.Object.SetActive(false);
         for (var i = 0; i < mapTab.Length; i++)
             mapTab[i].Object.SetActive(Conquest.IsMapOpen(i));
         var first = Array.FindIndex(mapTab, tab => tab.Object.ActiveSelf);

@@ -79,8 +79,6 @@ public sealed class DungeonPopup : PopupObjectParent
         PointTheWay();
     }
 
-    public override void OnHide() => sweep.Object.SetActive(false);
-
     public void Enter() => DungeonBattle.Enter(shown, floor);
 
     public void OpenSweep() => sweep.Open(shown, floor);

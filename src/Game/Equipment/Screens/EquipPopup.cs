@@ -89,12 +89,7 @@ public sealed class EquipPopup : PopupObjectParent
         );
     }
 
-    public override void OnHide()
-    {
-        foreach (var panel in (Component[])[Manage, Potential, TopMerge])
-            panel.Object.SetActive(false);
-        bubble.Close();
-    }
+    public override void OnHide() => bubble.Close();
 
     public void Explain(SkillNote skill)
     {

@@ -34,7 +34,6 @@ public sealed class GuildPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        ClosePanels();
         Refresh();
         if (Guilds.HasGuild)
             tabs.Select(mainTab);
@@ -48,7 +47,7 @@ public sealed class GuildPopup : PopupObjectParent
             return;
         var hasChangedOver = pages.ActiveSelf != Guilds.HasGuild;
         if (hasChangedOver)
-            ClosePanels();
+            ModalPanel.HideAll(Object);
         pages.SetActive(Guilds.HasGuild);
         finder.SetActive(!Guilds.HasGuild);
         if (!Guilds.HasGuild)
@@ -58,12 +57,5 @@ public sealed class GuildPopup : PopupObjectParent
         waitListTab.Object.SetActive(Guilds.CanViewGuildWaitList);
         if (hasChangedOver || tabs.Current is { IsLocked: true } or { Object.ActiveSelf: false })
             tabs.Select(mainTab);
-    }
-
-    private void ClosePanels()
-    {
-        List<ModalPanel> panels = [];
-        Object.InChildren(panels);
-        panels.ForEach(panel => panel.Object.SetActive(false));
     }
 }

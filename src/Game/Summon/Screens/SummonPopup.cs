@@ -100,7 +100,7 @@ public sealed class SummonPopup : PopupObjectParent
         base.OnLateUpdate();
         if (!isStale || stage.IsShown)
             return;
-        ClosePanels();
+        ModalPanel.HideAll(Object);
         ShowBlock(Banner);
     }
 
@@ -117,11 +117,7 @@ public sealed class SummonPopup : PopupObjectParent
         ShowBlock(WhyLocked(wanted.Block) == null ? wanted : FirstToShow(SummonBlock.Skills));
     }
 
-    public override void OnHide()
-    {
-        stage.Hide();
-        ClosePanels();
-    }
+    public override void OnHide() => stage.Hide();
 
     public override void HidePopup()
     {
@@ -146,12 +142,6 @@ public sealed class SummonPopup : PopupObjectParent
     public void OpenKindRewards() => rewards.Open(Banner.Levels!);
 
     public void OpenBannerRewards() => rewards.Open(((FeaturedBanner)Banner).OwnLevel);
-
-    private void ClosePanels()
-    {
-        rates.Object.SetActive(false);
-        rewards.Object.SetActive(false);
-    }
 
     private SummonBlock Neighbour(int direction) =>
         (SummonBlock)(((int)Banner.Block + direction + BlockCount) % BlockCount);

@@ -22,6 +22,14 @@ public sealed class ModalPanel : Component
 
     private Tween motion;
 
+    /// <summary>Hides all windows in a part of the scene at once.</summary>
+    public static void HideAll(SceneObject root)
+    {
+        List<ModalPanel> panels = [];
+        root.InChildren(panels);
+        panels.ForEach(panel => panel.Object.SetActive(false));
+    }
+
     public void Open()
     {
         Object.SetActive(true);

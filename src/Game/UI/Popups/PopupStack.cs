@@ -40,6 +40,7 @@ internal sealed class PopupStack(PopupRegistry registry)
             Cover();
         popup.Object.Index = int.MaxValue;
         Enable(popup);
+        ModalPanel.HideAll(popup.Object); // all popups may have been closed at once, with a window open
         if (request.PushToStack)
             open.Add(request.Id);
         UIManager.Instance.Dim(popup.UseBackgroundDim || WantsDim());

@@ -79,12 +79,6 @@ public sealed class SkillPopup : PopupObjectParent
         Guide.React(Opened);
     }
 
-    public override void OnHide()
-    {
-        slotChoice.Object.SetActive(false);
-        copiesPanel.Object.SetActive(false);
-    }
-
     public void ButtonLvUp()
     {
         if (SkillArrows.LevelUp(selected))

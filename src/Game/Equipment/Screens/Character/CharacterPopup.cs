@@ -103,12 +103,7 @@ public sealed class CharacterPopup : PopupObjectParent
         Promotion.OpenIfDue();
     }
 
-    public override void OnHide()
-    {
-        foreach (var panel in (Component[])[PerkPanel, JobTrial, Promotion, Zoom])
-            panel.Object.SetActive(false);
-        bubble.Close();
-    }
+    public override void OnHide() => bubble.Close();
 
     public void SelectTab(Page page) => tabs.Select((int)page);
 

@@ -48,7 +48,6 @@ public sealed class PassPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        purchasePanel.Object.SetActive(false);
         Select(_myArgs as PassType? ?? default);
         Open();
     }

@@ -51,8 +51,6 @@ public sealed class ProfilePopup : PopupObjectParent
 
     public override void OnShow()
     {
-        nicknamePanel.Object.SetActive(false);
-        genderPanel.Object.SetActive(false);
         Refresh();
         if (_myArgs is RenameRequest)
             OpenNickname();

@@ -45,7 +45,6 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent
     {
         var isGreeting = _myArgs is OfflineGreeting.AutoOpenArg;
         greeting.Text = Texts.Get(isGreeting ? "OfflineWelcome" : "OfflineExplained");
-        rapid.Object.SetActive(false);
         Roll();
         ShowRapidButton();
         Run(FollowRate, Until.Inactive);
