@@ -164,15 +164,16 @@ public sealed class StatusEffectTests : FightTest
         Statuses.ApplyEffect(Bleed, 9);
         Statuses.ApplyEffect(Stun, 1);
         Statuses.ApplyEffect(Stun, 1);
-        Assert.Equal((Color.Parse("#FFCA00"), 2), Look());
+        Assert.Equal((Tint("#FFCA00"), 2), Look());
         Game.Seconds(1.1f);
-        Assert.Equal((Color.Parse("#9D2528"), 1), Look());
+        Assert.Equal((Tint("#9D2528"), 1), Look());
 
         Monster.Enemy.ForceDisable();
         Assert.Equal((Color.White, 0), Look());
         Assert.Empty(Statuses.ActiveEffects);
 
         (Color, int) Look() => (Monster.Enemy.Figure.Color, ObjectPoolManager.Instance.GetActiveCount(marks));
+        Color Tint(string html) => Color.Lerp(Color.White, Color.Parse(html), 0.55f);
     }
 
     private static StatusEffectData Ticking(StatusEffectType type, float percent) =>

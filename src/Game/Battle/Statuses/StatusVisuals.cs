@@ -7,6 +7,9 @@ namespace Game.Battle;
 /// <summary>The tint, the marks and the bursts by which one monster's status effects show.</summary>
 internal sealed class StatusVisuals(Enemy unit)
 {
+    /// <summary>Figures are multiplied by their tint. At full strength a poisoned one would be a plain green shape.</summary>
+    private const float TintStrength = 0.55f;
+
     private readonly StatusMark?[] marks = new StatusMark?[(int)StatusEffectType.PosionSec + 1];
 
     public Vector2 PlaceOf(MarkAnchor anchor) =>
@@ -30,7 +33,7 @@ internal sealed class StatusVisuals(Enemy unit)
             look = StatusLook.Of(effect.Type);
         }
 
-        unit.Figure.Color = look?.Tint ?? Color.White;
+        unit.Figure.Color = Color.Lerp(Color.White, look?.Tint ?? Color.White, TintStrength);
         if (look?.Mark is not null)
             marks[(int)look.Type] ??= StatusMark.Show(look, this);
     }
