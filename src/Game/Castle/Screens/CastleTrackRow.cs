@@ -54,13 +54,12 @@ public abstract class CastleTrackRow : RedrawnView
         var track = Track;
         Describe();
         Row.LevelWords.Text = Texts.Format("LevelShort", track.Level);
-        Row.IsLocked = !track.IsUnlocked;
-        cover.SetActive(Row.IsLocked);
+        cover.SetActive(!track.IsUnlocked);
         step.SetActive(!track.IsComplete);
         maxPlate.SetActive(track.IsComplete);
         if (track.IsComplete)
             return;
-        costIcon.Sprite = ItemSpriteSo.GetItemSprite(track.NextCost.Type);
+        costIcon.Show(ItemSpriteSo.GetItemSprite(track.NextCost.Type));
         costText.Text = MaterialLine.FormatCost(track.NextCost);
         button.Kind = track.IsRankUpDue ? ButtonKind.Teal : ButtonKind.Gold;
         button.HasBadge = track.SuggestsEnhance || track.SuggestsRankUp;

@@ -10,9 +10,6 @@ public sealed class GrowthRow : Component
 
     [Wired]
     private Image light = null!;
-
-    [Wired("lock")]
-    private SceneObject cover = null!;
     private Tween shining;
 
     [Wired]
@@ -28,19 +25,10 @@ public sealed class GrowthRow : Component
     [Wired("act")]
     public HoldButton Step { get; private set; } = null!;
 
-    [Wired("locked")]
-    public bool IsLocked { get; set; }
-
     public override void OnWake()
     {
         base.OnWake();
         Step.Stepped.Add(Shine, this);
-    }
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        cover.SetActive(IsLocked);
     }
 
     private void Shine()
