@@ -3,6 +3,7 @@ using System.Reflection;
 
 namespace Game;
 
+// Finds the saved cells by key, by cloud table and by reset.
 public sealed partial class DB_PlayerGameData
 {
     private static readonly FieldInfo[] members = typeof(DB_PlayerGameData).GetFields(

@@ -1,5 +1,6 @@
 namespace Game;
 
+// Sizes of the saved lists, and the limits of what they hold.
 public sealed partial class DB_PlayerGameData
 {
     public const int MaxAttendance28Day = 28;

@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+// Settings that are read by number, or parsed from a text.
 public sealed partial class QVGameSetting
 {
     private const string NoBannerTime = "2025-07-14 23:10:00";

@@ -3,6 +3,7 @@ using Engine;
 
 namespace Game;
 
+// Starting a raid run, reporting its result and asking for its rank.
 public sealed partial class QVServerAction
 {
     private Running startingRaid;
