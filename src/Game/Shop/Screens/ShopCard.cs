@@ -41,7 +41,7 @@ public sealed class ShopCard : Component
     {
         offer = shown;
         card.Title.Text = shown.Title;
-        card.Show(shown.Note, null, "", shown.IsSoldOut);
+        card.Show(shown.Note, shown.IsSoldOut);
         card.BuyButton.RefuseBecause(shown.IsSoldOut ? Texts.Get("SoldOut") : shown.LockedBecause);
         price.Show(shown.Cost);
         info.Text = shown.Info;

@@ -14,17 +14,13 @@ public sealed class OfferCard : Component
     [Wired("limit")]
     private Label limitLabel = null!;
 
-    [Wired("price")]
-    private Price cost = null!;
-
     [Wired]
     private PushButton buyButton = null!;
 
     [Wired("soldOut")]
     private SceneObject stamp = null!;
 
-    [Wired("sold")]
-    public bool IsSoldOut { get; set; }
+    public bool IsSoldOut => stamp.ActiveSelf;
 
     public Label Title => title;
 
@@ -32,16 +28,9 @@ public sealed class OfferCard : Component
     public SceneObject Items => items;
     public PushButton BuyButton => buyButton;
 
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        stamp.SetActive(IsSoldOut);
-    }
-
-    public void Show(string limit, Sprite? currency, string price, bool soldOut)
+    public void Show(string limit, bool isSoldOut)
     {
         limitLabel.Text = limit;
-        cost.Show(currency, price);
-        stamp.SetActive(IsSoldOut = soldOut);
+        stamp.SetActive(isSoldOut);
     }
 }
