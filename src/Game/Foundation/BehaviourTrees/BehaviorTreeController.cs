@@ -9,8 +9,8 @@ namespace Game;
 /// </summary>
 public sealed class BehaviorTreeController : Component
 {
-    [Wired]
-    private float updateInterval = 0.03f;
+    private const float UpdateSeconds = 0.03f;
+
     private Node? root;
     private float remaining;
 
@@ -22,7 +22,7 @@ public sealed class BehaviorTreeController : Component
     {
         root = rootNode;
         Blackboard = blackboard;
-        remaining = updateInterval;
+        remaining = UpdateSeconds;
     }
 
     public void SetActive(bool on) => IsActive = on;
@@ -40,7 +40,7 @@ public sealed class BehaviorTreeController : Component
         base.OnUpdate();
         if (!IsActive || root == null || (remaining -= Time.Delta) > 0)
             return;
-        remaining = updateInterval;
+        remaining = UpdateSeconds;
         root.Update();
     }
 

@@ -5,8 +5,7 @@ namespace Game;
 /// <summary>Thins out the decorative particles beneath it on low graphics quality.</summary>
 public sealed class QVParticleDecor : Component
 {
-    [Wired]
-    private float lowSpecEmissionScale = 0.5f;
+    private const float LowQualityRate = 0.5f;
 
     private (Particles System, float Rate)[] originals = [];
 
@@ -31,7 +30,7 @@ public sealed class QVParticleDecor : Component
     private void Apply()
     {
         foreach (var (system, rate) in originals)
-            system.RateScale = Shared.IsLow ? rate * lowSpecEmissionScale : rate;
+            system.RateScale = Shared.IsLow ? rate * LowQualityRate : rate;
     }
 
     private sealed class Quality

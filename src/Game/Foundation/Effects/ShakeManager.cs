@@ -7,13 +7,12 @@ namespace Game;
 /// <summary>Shakes the battle's camera, and units that were hit.</summary>
 public sealed class ShakeManager : Component
 {
+    private const float MonsterShakeSeconds = 0.1f;
+
     private readonly CountdownTimer timer = new(1);
 
     [Wired]
     private float monsterShakeAmount = 0.3f;
-
-    [Wired]
-    private float monsterShakeTime = 0.1f;
 
     [Wired]
     private float smallAmount = 0.25f;
@@ -79,7 +78,7 @@ public sealed class ShakeManager : Component
     public void ShakeMonster(SceneObject? target)
     {
         if (target.IsAlive())
-            target.Get<IShaken>()?.ShakeSkeleton(monsterShakeAmount, monsterShakeTime);
+            target.Get<IShaken>()?.ShakeSkeleton(monsterShakeAmount, MonsterShakeSeconds);
     }
 
     public override void OnDestroy()

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>Darkens all visuals beneath it to show that they cannot be used.</summary>
 public sealed class HighlightGroup : Component
 {
-    [Wired]
-    private Color deactiveColor = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color InactiveTint = new(0.5f, 0.5f, 0.5f);
+
     private List<(Visual Visual, Color Color)>? origin;
     private bool active = true;
 
@@ -18,7 +18,7 @@ public sealed class HighlightGroup : Component
         foreach (var (visual, color) in origin ??= FindAll())
         {
             if (visual.IsAlive())
-                visual.Color = active ? color : color * deactiveColor;
+                visual.Color = active ? color : color * InactiveTint;
         }
     }
 

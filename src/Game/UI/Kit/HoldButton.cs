@@ -6,17 +6,10 @@ namespace Game;
 /// <summary>A tap fires once on release; holding fires at an increasing rate. Sliding away cancels.</summary>
 public sealed class HoldButton : HoldRepeat
 {
-    [Wired]
-    private float firstFireDelay = 0.15f;
-
-    [Wired]
-    private float startDelay = 0.8f;
-
-    [Wired]
-    private float repeatRate = 0.5f;
-
-    [Wired]
-    private float repeatRapidRate = 0.1f;
+    private const float FirstStepSeconds = 0.15f;
+    private const float SecondStepSeconds = 0.8f;
+    private const float SlowStepSeconds = 0.5f;
+    private const float FastStepSeconds = 0.1f;
 
     public void SetHoldAction(Action? action) => Action = action;
 
@@ -40,28 +33,25 @@ public sealed class HoldButton : HoldRepeat
     protected override float Delay(int fired) =>
         fired switch
         {
-            0 => firstFireDelay,
-            1 => startDelay,
-            2 or 3 => repeatRate,
-            _ => repeatRapidRate,
+            0 => FirstStepSeconds,
+            1 => SecondStepSeconds,
+            2 or 3 => SlowStepSeconds,
+            _ => FastStepSeconds,
         };
 }
 
 /// <summary>Fires on press and repeats after a delay, in game time.</summary>
 public sealed class BaseHoldButton : HoldRepeat
 {
-    [Wired]
-    private float startDelay = 1;
-
-    [Wired]
-    private float repeatRate = 0.1f;
+    private const float SecondStepSeconds = 1;
+    private const float StepSeconds = 0.1f;
 
     protected override Clock Clock => Clock.Game;
 
     protected override float Delay(int fired) =>
         fired == 0 ? 0
-        : fired == 1 ? startDelay
-        : repeatRate;
+        : fired == 1 ? SecondStepSeconds
+        : StepSeconds;
 }
 
 /// <summary>
@@ -69,11 +59,8 @@ public sealed class BaseHoldButton : HoldRepeat
 /// </summary>
 public sealed class HoldRepeatButton : HoldRepeat
 {
-    [Wired]
-    private float startDelay = 0.4f;
-
-    [Wired]
-    private float repeatRate = 0.1f;
+    private const float SecondStepSeconds = 0.4f;
+    private const float StepSeconds = 0.1f;
 
     public void SetAction(Action? action) => Action = action;
 
@@ -81,6 +68,6 @@ public sealed class HoldRepeatButton : HoldRepeat
 
     protected override float Delay(int fired) =>
         fired == 0 ? 0
-        : fired == 1 ? startDelay
-        : repeatRate;
+        : fired == 1 ? SecondStepSeconds
+        : StepSeconds;
 }

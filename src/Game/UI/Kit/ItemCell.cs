@@ -102,7 +102,6 @@ public sealed class ItemCell : Component
         set => Set(look with { Mark = value });
     }
 
-    [Wired("equipped")]
     public bool IsEquipped
     {
         get => look.Equipped;

@@ -16,7 +16,6 @@ public sealed class Price : Component
     private bool isShort;
 
     /// <summary>Whether the player cannot afford it.</summary>
-    [Wired("short")]
     public bool IsShort
     {
         get => isShort;

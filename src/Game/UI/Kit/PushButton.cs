@@ -64,7 +64,6 @@ public sealed class PushButton : Component
     /// <summary>
     /// Whether the button is disabled. A click then only shows the reason; see <see cref="Refusal"/>.
     /// </summary>
-    [Wired("off")]
     public bool IsOff
     {
         get => isOff;

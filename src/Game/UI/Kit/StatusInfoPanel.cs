@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>An explanation bubble that rises beside its subject. Any click closes it.</summary>
 public sealed class StatusInfoPanel : Component
 {
+    private const float RiseHeight = 20;
+    private const float RiseSeconds = 0.2f;
+
     [Wired]
     private Button closeButton = null!;
 
@@ -17,12 +20,6 @@ public sealed class StatusInfoPanel : Component
 
     [Wired("infoRect")]
     private Group infoGroup = null!;
-
-    [Wired]
-    private float infoMoveYOffset = 20;
-
-    [Wired]
-    private float infoDuration = 0.2f;
 
     [Wired]
     private Label titleText = null!;
@@ -74,15 +71,15 @@ public sealed class StatusInfoPanel : Component
         closeButton.Interactable = false;
         opening = Tween.Together(
             () => closeButton.Interactable = true,
-            sheet.FadeTo(dark.A, infoDuration, default, 0),
+            sheet.FadeTo(dark.A, RiseSeconds, default, 0),
             infoRect.SlideTo(
-                openPosition + new Vector2(0, infoMoveYOffset),
-                infoDuration,
+                openPosition + new Vector2(0, RiseHeight),
+                RiseSeconds,
                 new TweenOptions(Ease.OutCubic),
                 openPosition
             ),
-            infoGroup.FadeTo(1, infoDuration, default, 0),
-            infoRect.Object.ScaleTo(1, infoDuration, new TweenOptions(Ease.OutBack), 0)
+            infoGroup.FadeTo(1, RiseSeconds, default, 0),
+            infoRect.Object.ScaleTo(1, RiseSeconds, new TweenOptions(Ease.OutBack), 0)
         );
     }
 

@@ -24,8 +24,6 @@ public sealed class SwitchToggle : Component
     [Wired]
     private Panel track = null!;
 
-    [Wired]
-    private Color backgroundActiveColor = Color.Parse("#2f8f8b");
     private Color off;
     private Vector2 place;
     private Action<bool>? action;
@@ -80,6 +78,6 @@ public sealed class SwitchToggle : Component
             animated ? KnobSeconds : 0,
             new TweenOptions(Ease.InOutBack)
         );
-        colouring = track.ColorTo(on ? backgroundActiveColor : off, animated ? TrackSeconds : 0);
+        colouring = track.ColorTo(on ? Palette.ButtonTeal : off, animated ? TrackSeconds : 0);
     }
 }

@@ -48,7 +48,6 @@ public sealed class TaskRow : Component
     public int Start { get; set; }
 
     /// <summary>Whether its reward has been claimed.</summary>
-    [Wired("claimed")]
     public bool IsClaimed { get; set; }
 
     /// <summary>For <see cref="Label.Number"/>, with the count and the goal.</summary>

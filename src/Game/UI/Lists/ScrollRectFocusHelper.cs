@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Scrolls the children of the scroll view on its object into sight, with padding.</summary>
 public sealed class ScrollRectFocusHelper : Component
 {
+    private const float ScrollSeconds = 0.35f;
+
     public enum FocusAlignMode
     {
         /// <summary>Scrolls no further than needed.</summary>
@@ -22,9 +24,6 @@ public sealed class ScrollRectFocusHelper : Component
 
     [Wired]
     private float padding = 20;
-
-    [Wired]
-    private float duration = 0.35f;
 
     [Wired]
     private Ease ease = Ease.OutQuart;
@@ -58,7 +57,7 @@ public sealed class ScrollRectFocusHelper : Component
         if (instant)
             scroll.Position = to;
         else if (Vector2.Distance(now, to) >= Near)
-            scroll.ScrollTo(to, duration, new TweenOptions(ease));
+            scroll.ScrollTo(to, ScrollSeconds, new TweenOptions(ease));
     }
 
     public void StopScroll() => scroll.Stop();

@@ -5,6 +5,7 @@ namespace Game;
 /// <summary>A spinner over a dark screen. It hides itself after a time-out unless dismissed earlier.</summary>
 public sealed class UI_Progressbar : Component
 {
+    private const float TurnSeconds = 1;
     private const float FadeSeconds = 0.2f;
     private const float GrowSeconds = 0.5f;
 
@@ -23,8 +24,6 @@ public sealed class UI_Progressbar : Component
     [Wired("cancel")]
     private Button cancelButton = null!;
 
-    [Wired]
-    private float rotateDuration = 1;
     private Action? cancel;
     private Color dark;
     private float left;
@@ -100,6 +99,6 @@ public sealed class UI_Progressbar : Component
         rotationObj.SetActive(true);
         backgroundImage.FadeTo(dark.A, FadeSeconds, new TweenOptions(Ease.Linear, Life: Until.Inactive), 0);
         rotationObj.ScaleTo(1, GrowSeconds, new TweenOptions(Ease.OutBack, Life: Until.Inactive), 0);
-        rotationCircle.TurnTo(0, rotateDuration, new TweenOptions(Ease.Linear, Repeats: -1, Life: Until.Inactive), 360);
+        rotationCircle.TurnTo(0, TurnSeconds, new TweenOptions(Ease.Linear, Repeats: -1, Life: Until.Inactive), 360);
     }
 }
