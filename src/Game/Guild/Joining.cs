@@ -20,6 +20,9 @@ public sealed partial class GuildManager
     public IReadOnlyList<GuildInfo> Applied { get; private set; } = [];
 
     public bool IsSearching => asking.Contains("guild_search");
+
+    /// <summary>The last search has had no answer.</summary>
+    public bool HasSearchFailed { get; private set; }
     public bool CanApplyMoreGuilds => Applied.Count < Settings.i_guild_apply_max;
     public long RejoinSeconds => (long)Math.Max(0, Math.Ceiling(rejoinAt - Time.RealNow));
 
@@ -28,12 +31,16 @@ public sealed partial class GuildManager
     public bool HasAppliedTo(int guild) => Applied.Any(applied => applied.Number == guild);
 
     /// <param name="keyword">Empty for the recommended guilds.</param>
-    public void SearchGuilds(string keyword) =>
+    public void SearchGuilds(string keyword)
+    {
+        HasSearchFailed = false;
         Ask(
             "guild_search",
             new() { ["sKeyword"] = keyword.Trim() },
-            answer => ReceiveFound(answer.Rows.Select(GuildInfo.Read), answer.Int("RJSEC"))
+            answer => ReceiveFound(answer.Rows.Select(GuildInfo.Read), answer.Int("RJSEC")),
+            failed: () => HasSearchFailed = true
         );
+    }
 
     public void ReceiveFound(IEnumerable<GuildInfo> guilds, int rejoinSeconds)
     {

@@ -150,6 +150,16 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_search_without_an_answer_does_not_claim_that_there_is_no_such_guild()
+    {
+        Guilds.ReceiveFound([], 0);
+        network.ForcedFault = RequestLost;
+        Open();
+        game.Until(() => !Guilds.IsSearching);
+        Assert.Equal("The connection to the server failed.", game.Get<Label>("emptyNote/text").Text);
+    }
+
+    [Fact]
     public void A_ranking_says_when_the_server_does_not_answer()
     {
         Guilds.AutoJoinGuild();
