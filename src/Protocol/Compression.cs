@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Buffers.Binary;
 using System.IO.Compression;
 
 namespace Protocol;
@@ -19,12 +20,15 @@ public static class Compression
     /// <exception cref="InvalidDataException">It is no gzip data, or inflates to the limit or more.</exception>
     public static T Decompress<T>(byte[] packed, int maxBytes, Func<ReadOnlySpan<byte>, T> read)
     {
-        var buffer = ArrayPool<byte>.Shared.Rent(maxBytes);
+        // Gzip ends with the text's length. A buffer for the longest text would stay in memory for every thread.
+        var announced = packed.Length < 4 ? 0 : BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan(^4..));
+        var limit = (int)Math.Min(maxBytes, announced + 1L);
+        var buffer = ArrayPool<byte>.Shared.Rent(limit);
         try
         {
             using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
-            var length = gzip.ReadAtLeast(buffer.AsSpan(0, maxBytes), maxBytes, throwOnEndOfStream: false);
-            return length < maxBytes
+            var length = gzip.ReadAtLeast(buffer.AsSpan(0, limit), limit, throwOnEndOfStream: false);
+            return length < limit
                 ? read(buffer.AsSpan(0, length))
                 : throw new InvalidDataException("The text is too long.");
         }
