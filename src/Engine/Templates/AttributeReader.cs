@@ -154,14 +154,12 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
     {
         if (member.Type == typeof(Action))
         {
-            part!.Calls.RemoveAll(c => c.Member == member);
-            part.Calls.Add((member, written));
+            part!.Calls = [.. part.Calls.Where(c => c.Member != member), (member, written)];
             return;
         }
         if (member.IsPart && member.Item != typeof(Template))
         {
-            part!.PartPaths.RemoveAll(a => a.Member == member);
-            part.PartPaths.Add((member, written));
+            part!.PartPaths = [.. part.PartPaths.Where(a => a.Member != member), (member, written)];
             return;
         }
         try

@@ -71,10 +71,10 @@ internal sealed class Part(Node node, Type type, Spot at, FileUse? writtenIn)
     public int Index { get; set; }
 
     /// <summary>Members whose attribute gives the path of a part.</summary>
-    public List<(Member Member, AttributeValue Path)> PartPaths { get; } = [];
+    public (Member Member, AttributeValue Path)[] PartPaths { get; set; } = [];
 
     /// <summary>Members whose attribute gives a method to call.</summary>
-    public List<(Member Member, AttributeValue Call)> Calls { get; } = [];
+    public (Member Member, AttributeValue Call)[] Calls { get; set; } = [];
 }
 
 /// <summary>A value for a member of a component or, when Part is null, of the object itself.</summary>

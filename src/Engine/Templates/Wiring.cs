@@ -18,7 +18,7 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
             {
                 if (
                     !member.IsWired
-                    || part.PartPaths.Exists(a => a.Member == member)
+                    || Array.Exists(part.PartPaths, a => a.Member == member)
                     || part.Node.Settings.Exists(s => s.Part == part && s.Member == member)
                 )
                     continue;
