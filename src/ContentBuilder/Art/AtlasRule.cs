@@ -51,14 +51,10 @@ internal sealed class AtlasRule
         foreach (var line in file.Xml(mistakes)?.Elements() ?? [])
         {
             var all = new XmlFields(file, line, mistakes);
-            places.Add(
-                new(
-                    all.Text("drawings"),
-                    all.Text("set"),
-                    all.Text("page"),
-                    all.Number("pixels", 2),
-                    all.Text("crop", "") == "rows"
-                )
+            var (set, page) = (all.Text("set"), all.Text("page"));
+            var (pixels, crop) = (all.Number("pixels", 2), all.Text("crop", "") == "rows");
+            places.AddRange(
+                all.Text("drawings").Split(' ').Select(each => new AtlasRule(each, set, page, pixels, crop))
             );
             all.End();
         }
