@@ -10,7 +10,7 @@ internal sealed unsafe class GlScreen : IScreen
     private const uint Rgba8 = 0x8058;
 
     /// <summary>How long a released texture is kept for reuse. By default that is up to 256 MB of them, for ever.</summary>
-    private const int SpareTextureMilliseconds = 500;
+    private const int SpareTextureMilliseconds = 100;
 
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* gl;

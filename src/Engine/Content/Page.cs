@@ -29,6 +29,9 @@ public sealed class Page
     /// <summary>A white disc that fades to its rim. Lines and trails sample its middle column.</summary>
     public SKRectI Soft { get; init; }
 
+    /// <summary>Whether the pixels are loaded, or being loaded.</summary>
+    internal bool IsInMemory => image != null;
+
     public bool IsReady => image is { IsCompletedSuccessfully: true };
 
     /// <summary>Whether the pixels exist only once, because they were made at run time.</summary>

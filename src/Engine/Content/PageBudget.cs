@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class PageBudget
 {
-    private const double CheckIntervalSeconds = 1;
+    private const double CheckIntervalSeconds = 0.1;
     private const double MinIdleSeconds = 2;
 
     private readonly IReadOnlyList<Page> pages = SpriteSets.Of(App.Current.Content).Pages;
@@ -14,7 +14,7 @@ public sealed class PageBudget
     private double nextCheck;
 
     internal IReadOnlyList<Page> Pages => pages;
-    public long MaxBytes { get; set; } = 128L << 20;
+    public long MaxBytes { get; set; } = 112L << 20;
 
     /// <summary>Called after every drawn frame.</summary>
     internal void Enforce()
@@ -32,14 +32,14 @@ public sealed class PageBudget
         }
     }
 
-    /// <returns>The size of all pages in memory.</returns>
+    /// <returns>The size of all pages in memory, with those that are being loaded.</returns>
     private long NoteUse(double now)
     {
         var bytes = 0L;
         for (var i = 0; i < pages.Count; i++)
         {
             var page = pages[i];
-            if (!page.IsReady)
+            if (!page.IsInMemory)
             {
                 lastUse.Remove(page);
                 continue;
