@@ -6,17 +6,16 @@ public static class ShownPages
     /// <summary><see cref="PageBudget"/> releases pages that were not used for two seconds.</summary>
     private const float SecondsBetweenUses = 1;
 
+    /// <summary>After that time the first picture waits for the rest, on a very slow machine or in a hidden window.</summary>
+    private const float MaxHiddenSeconds = 2;
+
+    private static readonly Rect Everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
+
     public static HashSet<Page> Of(SceneObject root, bool activeOnly = false)
     {
-        List<IShowsSprite> views = [];
-        List<Skeleton> figures = [];
-        root.InChildren(views, activeOnly);
-        root.InChildren(figures, activeOnly);
-        return
-        [
-            .. views.Select(view => view.Sprite?.Page).OfType<Page>(),
-            .. figures.SelectMany(figure => figure.Data?.Pages ?? []),
-        ];
+        List<Visual> visuals = [];
+        root.InChildren(visuals, activeOnly);
+        return [.. visuals.SelectMany(Of)];
     }
 
     /// <summary>Loads the pages of the whole scene side by side; its first picture would load them one by one.</summary>
@@ -25,6 +24,67 @@ public static class ShownPages
         foreach (var page in Scenes.Tree.Roots.SelectMany(root => Of(root, activeOnly: true)))
             page.Prepare();
     }
+
+    /// <summary>
+    /// Hides what has just appeared until its pages are in video memory: other threads read them, and each frame uploads
+    /// some. Otherwise its first picture would load them all. Without video memory it appears at once.
+    /// </summary>
+    public static async Task HideUntilLoaded(SceneObject root, CancellationToken ct)
+    {
+        var renderer = App.Current.Shared<Renderer>();
+        if (!renderer.HasVideoMemory)
+            return;
+        var group = root.GetOrAdd<Group>();
+        var alpha = group.Alpha;
+        group.Alpha = 0;
+        try
+        {
+            var end = Time.RealNow + MaxHiddenSeconds;
+            do await Frames.Next(ct);
+            while (!IsLoaded(root, renderer) && Time.RealNow < end);
+        }
+        finally
+        {
+            group.Alpha = alpha;
+        }
+    }
+
+    private static bool IsLoaded(SceneObject root, Renderer renderer)
+    {
+        HashSet<Page> pages = [];
+        AddPagesInView(root, Everywhere, pages);
+        var isLoaded = true;
+        foreach (var page in pages)
+        {
+            page.Prepare();
+            isLoaded &= page.IsIrreplaceable || renderer.IsUploaded(page);
+        }
+        return isLoaded;
+    }
+
+    // A long list shows few of its pictures at a time.
+    private static void AddPagesInView(SceneObject at, Rect view, HashSet<Page> pages)
+    {
+        foreach (var visual in at.Components.OfType<Visual>())
+        {
+            if (visual.IsIn(view))
+                pages.UnionWith(Of(visual));
+        }
+        if (at.Get<Clip>() is { } clip)
+            view = view.Intersect(clip.Box.Rect.Transform(at.Matrix));
+        if (view.Width <= 0 || view.Height <= 0)
+            return;
+        foreach (var child in at.Children.Where(child => child.Active))
+            AddPagesInView(child, child.OwnSpace == null ? view : Everywhere, pages);
+    }
+
+    private static IEnumerable<Page> Of(Visual visual) =>
+        visual switch
+        {
+            Skeleton figure => figure.Pages,
+            IShowsSprite { Sprite: { } sprite } => [sprite.Page],
+            _ => [],
+        };
 
     /// <summary>Loads pages that will be drawn soon, and keeps them until it is cancelled.</summary>
     public static async Task Keep(IReadOnlyCollection<Page> pages, CancellationToken ct)

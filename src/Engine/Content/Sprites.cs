@@ -75,8 +75,8 @@ internal sealed class SpriteSets
                 Everything.Add(sprite);
             }
         }
-        Pages = [.. Everything.All.Select(s => s.Page).Distinct()];
         White = new("white", new Page(4, 4, WhitePixels), new(0, 0, 4, 4), new(4, 4), new(2, 2));
+        Pages = [.. Everything.All.Append(White).Select(s => s.Page).Distinct()];
     }
 
     public SpriteSet Everything { get; } = new("");

@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed partial class Painter : IDisposable
 {
+    /// <summary>How much of the pages that were loaded ahead a frame may upload.</summary>
+    private const long MaxUploadBytes = 8L << 20;
+
     private static readonly Quad pixel = new(Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY);
 
     private readonly PagePaintCache paints = new();
@@ -140,21 +143,25 @@ public sealed partial class Painter : IDisposable
     }
 
     /// <summary>
-    /// Uploads one page that was loaded ahead, by a transparent pixel. Otherwise the frame that shows a new screen would
-    /// upload all of its pages.
+    /// Uploads pages that were loaded ahead, one large or a few small ones, by a transparent pixel each. Otherwise the
+    /// frame that shows a new screen would upload all of its pages.
     /// </summary>
     internal void UploadNext(IReadOnlyList<Page> pages)
     {
+        if (canvas.Context == null)
+            return;
+        var bytes = 0L;
         for (var i = 0; i < pages.Count; i++)
         {
             var page = pages[i];
-            if (!page.IsReady || paints.Contains(page))
+            if (!page.IsReady || IsUploaded(page) || (bytes > 0 && bytes + page.Bytes > MaxUploadBytes))
                 continue;
-            if (canvas.Context != null)
-                Add(page, pixel, default, default, new Look(), default);
-            return;
+            Add(page, pixel, default, default, new Look(), default);
+            bytes += page.Bytes;
         }
     }
+
+    internal bool IsUploaded(Page page) => paints.Contains(page);
 
     internal void Flush() => batch.Flush();
 

@@ -22,11 +22,18 @@ internal sealed class Renderer : IDisposable
     /// <summary>The total number of draw calls for quads.</summary>
     public int Calls => painter?.Calls ?? 0;
 
+    /// <summary>Whether the last picture was drawn by a graphics card, or by a program in its place.</summary>
+    public bool HasVideoMemory { get; private set; }
+
     /// <summary>Used by worlds with a render scale or bloom.</summary>
     public PostProcessor PostProcessor { get; } = new();
 
+    /// <summary>Whether a page can be drawn at once.</summary>
+    public bool IsUploaded(Page page) => painter?.IsUploaded(page) == true;
+
     public void Draw(SKCanvas canvas)
     {
+        HasVideoMemory = canvas.Context != null;
         painter ??= new Painter(canvas);
         painter.TextureLevel = Display.TextureLevel;
         painter.SwitchCanvas(canvas);

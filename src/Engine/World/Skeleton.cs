@@ -62,6 +62,10 @@ public sealed class Skeleton : Visual
     public Entry? Current { get; private set; }
     public string CurrentName => Current?.Name ?? "";
 
+    /// <summary>The atlas pages of its skin.</summary>
+    internal IEnumerable<Page> Pages =>
+        sprites.Take(data?.Parts.Length ?? 0).OfType<Sprite>().Select(sprite => sprite.Page);
+
     /// <summary>The bounds in the set-up pose.</summary>
     public override Rect Bounds => data == null ? default : Place(data.Rest);
 

@@ -4,6 +4,7 @@ using Xunit;
 
 namespace Engine.Tests.Drawing;
 
+[Collection(nameof(OffscreenGl))]
 public sealed class LookTests : Worlds.WorldFixture
 {
     public static TheoryData<string, Look, string> Looks =>

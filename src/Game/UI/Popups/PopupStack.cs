@@ -48,6 +48,7 @@ internal sealed class PopupStack(PopupRegistry registry)
         RefreshBattle();
         popup.OnShow();
         SoundManager.PlayInterface("SFX/WindowOpen");
+        await ShownPages.HideUntilLoaded(popup.Object, ct);
         if (request.AutoDirection)
             await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
     }
