@@ -10,12 +10,13 @@ internal sealed class ChainBlastPlayer : MiniGamePlayer<ChainBlast>
     public override double GoldInKills => 0.0004 * (Model.Score + 1000);
     public override bool IsInFullSwing => Model.Chain >= 5;
 
+    /// <summary>Waits for a crowd that the bomb surely reaches, so that luck never ends the game too early.</summary>
     protected override void Act()
     {
-        if (Model.HasBomb)
-            Click(Model.Goblins.MaxBy(Neighbours)!.Position);
+        if (Model.HasBomb && Model.Goblins.MaxBy(Crowd) is { } middle && Crowd(middle) >= 5)
+            Click(middle.Position);
     }
 
-    private int Neighbours(ChainBlast.Goblin goblin) =>
-        Model.Goblins.Count(other => Vector2.Distance(other.Position, goblin.Position) < 2);
+    private int Crowd(ChainBlast.Goblin goblin) =>
+        Model.Goblins.Count(other => Vector2.Distance(other.Position, goblin.Position) < 1);
 }
