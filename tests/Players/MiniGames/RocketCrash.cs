@@ -6,10 +6,10 @@ internal sealed class RocketCrashPlayer : MiniGamePlayer<RocketCrash>
     public override double GoldInKills => 0.2 * Model.Multiplier;
     public override bool IsInFullSwing => Model.Multiplier >= 4;
 
-    // It knows which rocket will fly far enough.
+    // It knows which rocket will fly far enough, and burst if it is left alone.
     public override void Start()
     {
-        while (Model.CrashPoint < 6)
+        while (Model.CrashPoint is < 6 or > 50)
             Screen.ShowReady();
         base.Start();
     }
