@@ -15,7 +15,7 @@ public static class GameStart
             App
                 .Current.Shared<SaveFile>()
                 .Refused.Add(() => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), Texts.Get("SavesRefused")));
-        options.BeforeFirstScene += () => Display.Bars = Color.Parse("#141a26");
+        options.BeforeFirstScene += () => Display.Bars = Palette.SlateDarkest;
         options.BeforeFirstScene += QVMemoryStat.Begin;
         options.BeforeFirstScene += PlayMilestoneTracker.EnsureFirstSeenStored;
         options.AfterFirstScene += () => GControl.Ins.SetBaseSpec();

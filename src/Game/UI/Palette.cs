@@ -21,6 +21,7 @@ public static class Palette
     public static readonly Color Ink = Color.Parse("#35294a");
     public static readonly Color InkQuiet = Color.Parse("#6a5a72");
     public static readonly Color InkRise = Color.Parse("#2f7d4f");
+    public static readonly Color InkBrown = Color.Parse("#a4561f");
 
     // Backgrounds, from dark to light
     public static readonly Color Night = Color.Parse("#0b0f1c");
@@ -32,6 +33,7 @@ public static class Palette
     public static readonly Color SlateLightest = Color.Parse("#566a86");
     public static readonly Color ParchmentDark = Color.Parse("#ead9b4");
     public static readonly Color Parchment = Color.Parse("#f7ecd2");
+    public static readonly Color ParchmentLight = Color.Parse("#fffaf0");
 
     // Gold lines
     public static readonly Color TrimDark = Color.Parse("#a97c3e");

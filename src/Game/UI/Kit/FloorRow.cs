@@ -13,9 +13,9 @@ public sealed class FloorRow : Component
 {
     private static readonly Dictionary<FloorState, (Color Line, Color Face, Color Words, string Sign)> looks = new()
     {
-        [FloorState.Locked] = (Color.Parse("#3a4a62"), Color.Parse("#1a2231"), Color.Parse("#97a5ba"), "lock"),
+        [FloorState.Locked] = (Palette.SlateLight, Color.Parse("#1a2231"), Color.Parse("#97a5ba"), "lock"),
         [FloorState.Next] = (Color.Clear, Color.Clear, Color.Parse("#3c2413"), "icon_key"),
-        [FloorState.Cleared] = (Color.Parse("#6fa9a0"), Color.Parse("#2c5d62"), Color.Parse("#fff4d9"), "sign_check"),
+        [FloorState.Cleared] = (Color.Parse("#6fa9a0"), Color.Parse("#2c5d62"), Palette.Cream, "sign_check"),
     };
 
     [Wired("text")]
@@ -51,6 +51,6 @@ public sealed class FloorRow : Component
         label.Color = look.Words;
         nextFace.SetActive(state == FloorState.Next);
         sign.Sprite = Sprites.Get(look.Sign);
-        sign.Color = state == FloorState.Cleared ? Color.Parse("#8fe3a2") : Color.White;
+        sign.Color = state == FloorState.Cleared ? Palette.Rise : Color.White;
     }
 }

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>An icon with an amount: a cost or a reward.</summary>
 public sealed class Price : Component
 {
-    private static readonly Color shortColor = Color.Parse("#ffb3a8");
-
     [Wired("icon")]
     private Image picture = null!;
 
@@ -23,7 +21,7 @@ public sealed class Price : Component
         {
             isShort = value;
             if (IsLive)
-                number.Color = value ? shortColor : normalColor;
+                number.Color = value ? Palette.Lacking : normalColor;
         }
     }
 

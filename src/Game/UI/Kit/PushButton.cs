@@ -17,8 +17,6 @@ public enum ButtonKind
 /// <summary>The view of a button with a text.</summary>
 public sealed class PushButton : Component
 {
-    private static readonly Color disabledTextColor = Color.Parse("#a9b5c6");
-
     /// <summary>The text's outline colour for each <see cref="ButtonKind"/>.</summary>
     private static readonly Color[] outlineColors =
     [
@@ -115,7 +113,7 @@ public sealed class PushButton : Component
         var name = "btn_" + shownKind.ToString().ToLowerInvariant();
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);
         face.Color = Color.White.Fade(off ? OffAlpha : 1);
-        label.Color = off ? disabledTextColor : color;
+        label.Color = off ? Palette.Disabled : color;
         label.OutlineColor = outlineColors[(int)shownKind];
         if (image != null)
             image.Color = face.Color;

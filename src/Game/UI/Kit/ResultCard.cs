@@ -15,7 +15,7 @@ public sealed class ResultCard : Component
         ["S"] = (Color.Parse("#f0bb6a"), Color.Parse("#6e4a24")),
         ["SS"] = (Color.Parse("#ffb4a0"), Color.Parse("#6a2a40")),
         ["SSS"] = (Color.Parse("#ffc2b8"), Color.Parse("#743d66")),
-        ["UR"] = (Color.Parse("#f7dfa4"), Color.Parse("#2e2a66")),
+        ["UR"] = (Palette.TrimLight, Color.Parse("#2e2a66")),
     };
 
     [Wired]

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>A row with a switch. Its text is dimmed while the switch is off.</summary>
 public sealed class SwitchRow : Component
 {
-    private static readonly Color on = Color.Parse("#fff4d9");
-    private static readonly Color off = Color.Parse("#b9c6d8");
     private static readonly Color shade = Color.Parse("#141c2ab8");
 
     [Wired(".")]
@@ -33,5 +31,5 @@ public sealed class SwitchRow : Component
         Show(toggle.IsOn);
     }
 
-    private void Show(bool isOn) => label.Color = isOn ? on : off;
+    private void Show(bool isOn) => label.Color = isOn ? Palette.Cream : Palette.Quiet;
 }

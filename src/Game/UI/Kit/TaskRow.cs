@@ -8,7 +8,6 @@ public sealed class TaskRow : Component
     private const float Faded = 0.55f;
     private static readonly Color open = Color.Parse("#fff8ea");
     private static readonly Color closed = Color.Parse("#dfd0a9");
-    private static readonly Color underWay = Color.Parse("#e2a23c");
     private static readonly Color full = Color.Parse("#41a169");
 
     [Wired]
@@ -75,7 +74,7 @@ public sealed class TaskRow : Component
         IsClaimed = claimed;
         bar.Value = (float)(have - Start) / Math.Max(1, goal - Start);
         count.Number(CountFormat, have, goal);
-        fill.Color = claimed ? full : underWay;
+        fill.Color = claimed ? full : Palette.ButtonGold;
         ground.Color = claimed ? closed : open;
         facts.Alpha = claimed ? Faded : 1;
         doneWords.SetActive(claimed);
