@@ -166,7 +166,7 @@ public sealed class ItemViewTests : IDisposable
         Templates.Create<QuantityPicker>("QuantityPicker", UIManager.Instance.Popups).Show(3, told.Add);
         foreach (var button in new[] { "less", "more", "most", "more" })
             game.Tap("QuantityPicker/" + button);
-        Assert.Equal([1, 1, 2, 3, 3], told);
+        Assert.Equal([1, 2, 3], told);
     }
 
     [Theory]

@@ -37,8 +37,8 @@ public sealed class QuantityPicker : Component
     {
         Quantity = (int)Math.Clamp(wanted, 1, most);
         number.Number("{0:,}", Quantity);
-        less.Object.Get<Group>()!.Alpha = Quantity > 1 ? 1 : 0.5f;
-        more.Object.Get<Group>()!.Alpha = Quantity < most ? 1 : 0.5f;
+        less.Object.Get<Button>()!.Interactable = Quantity > 1;
+        more.Object.Get<Button>()!.Interactable = Quantity < most;
         chosen?.Invoke(Quantity);
     }
 }
