@@ -30,19 +30,24 @@ internal sealed class ComponentTypes
     /// <summary>Finds scripts by class name, or by a longer suffix of the full name where that is ambiguous.</summary>
     public IReadOnlyList<Type> Scripts(string name)
     {
-        // Assemblies load lazily, so the lookup is rebuilt when there are more of them.
+        if (Find(name) is { Count: > 0 } known)
+            return known;
+        // Assemblies load lazily, so a missing class may be in a new one.
         var loaded = AppDomain.CurrentDomain.GetAssemblies().Length;
-        if (scripts == null || loaded != assemblies)
+        if (loaded != assemblies)
         {
             scripts = GameAssemblies.Assemblies.SelectMany(Of).ToLookup(t => t.Name);
             assemblies = loaded;
         }
-        return
-        [
-            .. scripts[name[(name.LastIndexOf('.') + 1)..]]
-                .Where(t => ("." + t.FullName!.Replace('+', '.')).EndsWith("." + name, StringComparison.Ordinal)),
-        ];
+        return Find(name);
     }
+
+    private List<Type> Find(string name) =>
+        [
+            .. (scripts?[name[(name.LastIndexOf('.') + 1)..]] ?? []).Where(t =>
+                ("." + t.FullName!.Replace('+', '.')).EndsWith("." + name, StringComparison.Ordinal)
+            ),
+        ];
 
     private static IEnumerable<Type> Of(Assembly assembly) =>
         assembly

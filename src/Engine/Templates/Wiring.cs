@@ -8,9 +8,11 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
 {
     private readonly List<Wire> found = [];
 
+    private List<Node> All => field ??= [root, .. root.Below()];
+
     public List<Wire> Run()
     {
-        foreach (var part in root.Below().Prepend(root).SelectMany(n => n.Parts))
+        foreach (var part in All.SelectMany(n => n.Parts))
         {
             foreach (var (member, path) in part.PartPaths)
                 Add(part, member, path.Text, path.At, isOptional: false);
@@ -109,10 +111,9 @@ internal sealed class Wiring(ComponentTypes types, Node root, List<Fault> faults
         if (member.Type.IsArray)
             return part.Node == root ? [] : FindMany(new Part(root, part.Type, at, null), member, path, at);
         var key = Member.Key(path);
-        var all = root.Below().Prepend(root).ToList();
         if (member.Item == typeof(Template))
-            return Only(all.SelectMany(n => n.Prototypes).Where(p => p.Key == key).Select(p => (object)p.Template));
-        var named = all.FindAll(n => n.Key == key);
+            return Only(All.SelectMany(n => n.Prototypes).Where(p => p.Key == key).Select(p => (object)p.Template));
+        var named = All.FindAll(n => n.Key == key);
         var right = named.FindAll(n => Of(n, member) != null);
         return Only((right.Count > 0 ? right : named).Select(n => Of(n, member, at)).OfType<object>());
 
