@@ -54,7 +54,7 @@ public static class MonsterFormulas
             : new MonsterPower(stats, info.atk_scale, info.hp_scale, range);
     }
 
-    private static MonsterStatData Row(int stage) => Assets.Get<MonsterStatSO>().GetMonsterStatData(stage);
+    private static MonsterStatData Row(int stage) => Assets.Get<MonsterStatSO>().OfStage(stage);
 
     /// <summary>The server can tune the first two chapters; 0 leaves the table's health.</summary>
     private static int ServerHealth(int stage) =>

@@ -11,6 +11,12 @@ public sealed class MonsterStatSO
     /// <summary>How long a monster stands that damage.</summary>
     public required GrowthCurve SecondsToKill { get; init; }
     public required GrowthCurve Attack { get; init; }
+
+    /// <summary>
+    /// The share of attack and health that the monsters of every tenth stage have. Their boss is much stronger than any
+    /// elite: without it a player would stand at each boss for days, and then pass nine stages at once.
+    /// </summary>
+    public required GrowthCurve BossStageShare { get; init; }
     public required int StagesPerDefense { get; init; }
     public required int MaxDefense { get; init; }
 
@@ -27,6 +33,14 @@ public sealed class MonsterStatSO
             Math.Min(step / StagesPerDefense, MaxDefense),
             Math.Round(TeamDamage.At(step) * SecondsToKill.At(step) * late)
         );
+    }
+
+    /// <summary>What the stage itself uses. Dungeons, conquest and raids follow the curve without its dents.</summary>
+    public MonsterStatData OfStage(int stage)
+    {
+        var stats = GetMonsterStatData(stage);
+        var share = Stages.HasStageBoss(stage) ? BossStageShare.At(stage + 1) : 1;
+        return stats with { AtkPower = Math.Round(stats.AtkPower * share), Hp = Math.Round(stats.Hp * share) };
     }
 
     /// <summary>The stats of the first stage whose monsters have at least that health.</summary>

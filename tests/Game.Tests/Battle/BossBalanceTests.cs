@@ -20,8 +20,9 @@ public sealed class BossBalanceTests : IDisposable
     [Theory, InlineData(0), InlineData(1), InlineData(3), InlineData(5), InlineData(8), InlineData(15), InlineData(39)]
     public void A_chapters_boss_falls_to_a_fitting_archer_but_not_to_a_weak_one(int chapter)
     {
-        var (dps, health) = FitFor((chapter + 1) * Stages.StagePerChapter);
         var last = (chapter + 1) * Stages.StagePerChapter - 1;
+        var share = Assets.Get<MonsterStatSO>().BossStageShare.At(last + 1);
+        var (dps, health) = FitFor(last + 1, share);
         Assert.False(Wins(dps / 4));
         Assert.True(Wins(dps));
 
@@ -55,10 +56,10 @@ public sealed class BossBalanceTests : IDisposable
     }
 
     /// <summary>The damage a second and the castle's health with which a stage is just won. Stages count from 1.</summary>
-    private static (double Damage, double Health) FitFor(int stage)
+    private static (double Damage, double Health) FitFor(int stage, double share = 1)
     {
         var table = Assets.Get<MonsterStatSO>();
-        return (table.TeamDamage.At(stage), BlowsSurvived * table.Attack.At(stage));
+        return (share * table.TeamDamage.At(stage), share * BlowsSurvived * table.Attack.At(stage));
     }
 
     private bool Fight(double dps, double health, Func<bool> isWon)

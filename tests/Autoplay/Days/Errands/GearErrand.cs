@@ -12,21 +12,43 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
 
     protected override void Do()
     {
-        MergeAndEquip("bowsTab");
+        Merge("bowsTab", GearSeries.Bows);
+        EquipBow();
         Enhance();
-        MergeAndEquip("partsTab");
+        Merge("partsTab", GearSeries.Parts);
+        Click("autoEquipButton");
         foreach (var _ in Kinds.Take(CastleParts.AreWallsOpen ? Kinds.Length : 1).Where(Click))
             Enhance();
         if (Open("popupButtonController/equip", "subArrowTab"))
             Repeat(MostArrowSteps, () => Hold("raiseButton"));
     }
 
-    private void MergeAndEquip(string tab)
+    /// <summary>Engraves what it can, since an engraving counts for good, and merges all other copies upwards.</summary>
+    private void Merge(string tab, IReadOnlyList<GearSeries> kinds)
     {
         Open("popupButtonController/equip", tab);
-        foreach (var _ in Kinds.Where(Click))
-            Click("mergeAllButton");
-        Click("autoEquipButton");
+        foreach (var (_, series) in Kinds.Zip(kinds).Where(each => Click(each.First)))
+        {
+            foreach (var gear in series.All.Where(GearMerging.CanEngrave))
+            {
+                if (Click($"item{gear.Number}") && Click("manageButton"))
+                    Click("engraveButton");
+            }
+            if (Click($"item{GearMerging.LastOrdinaryNumber}"))
+                Click("mergeUpToButton");
+        }
+    }
+
+    // The button that equips the best bow minds only its number: it would trade a long bow for a weaker short one.
+    private void EquipBow()
+    {
+        var best = GearSeries
+            .Bows.SelectMany(series => series.All)
+            .Cast<WeaponItemData>()
+            .Where(bow => bow.IsOwned)
+            .MaxBy(bow => bow.Equipped.At(GearEnhancement.MaxLevel(bow)) * (2 + ArrowData.HeavyAttack(bow).damagePer));
+        if (best is { IsEquipped: false } && Click(Kinds[(int)best.Kind]) && Click($"item{best.Number}"))
+            Click("equipButton");
     }
 
     private void Enhance()
