@@ -49,7 +49,6 @@ public sealed class QuestManager : Singleton<QuestManager>
         Data.nowQuestNum.Value = Math.Max(Data.nowQuestNum.Value, 0);
         quests = QuestTable.Build(QVGameSetting.Ins);
         LogEvent("quest_resume", ("quest_count", Data.nowQuestCount.Value));
-        ReopenFront();
         StartQuest();
         Data.costumeHave[0].Value = 1;
         if (Data.weapon.Value != 0)
@@ -94,19 +93,6 @@ public sealed class QuestManager : Singleton<QuestManager>
     {
         if (Current is { } quest && !GetComplete() && QuestScreens.PopupOf(quest) is not 0 and var popup)
             PopupManager.Instance.ShowPopup(popup, QuestScreens.PageOf(quest));
-    }
-
-    /// <summary>
-    /// This quest counts the stages won, so only an old save stands at it without progress. Later quests then ask for
-    /// the front's floors anew: they and a key are given back.
-    /// </summary>
-    private static void ReopenFront()
-    {
-        const int Quest = 32;
-        if (Data.nowQuestNum.Value != Quest || Data.nowQuestCount.Value > 0 || Data.frontClear.Value < 1)
-            return;
-        Data.frontClear.Value = 0;
-        Rewards.Pay(new Reward(MoneyVisualType.AdvanceHorn, 1));
     }
 
     private void StartQuest()

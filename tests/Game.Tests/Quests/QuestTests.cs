@@ -113,15 +113,6 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(count, Quests.CurrentCount);
     }
 
-    [Theory, InlineData(32, 0, 0, 1), InlineData(32, 1, 2, 0), InlineData(31, 0, 2, 0)]
-    public void An_old_save_gets_the_fronts_floors_and_a_key_back(int id, int saved, int floors, int keys)
-    {
-        Data.frontClear.Value = 2;
-        var held = Data.frontEnter.Value;
-        StartAt(id, saved);
-        Assert.Equal((floors, held + keys), (Data.frontClear.Value, Data.frontEnter.Value));
-    }
-
     [Fact]
     public void After_the_last_quest_the_panel_goes_and_reports_do_nothing()
     {
