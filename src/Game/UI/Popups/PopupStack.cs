@@ -9,6 +9,7 @@ internal sealed class PopupStack(PopupRegistry registry)
 {
     private const float ShowSeconds = 0.2f;
     private const float HideSeconds = 0.1f;
+    private const float MaxBlockSeconds = 3;
 
     private readonly List<Define.GameScenePopupIndex> open = []; // the last one is on top; a popup may be in it twice
     private readonly Dictionary<Define.GameScenePopupIndex, HashSet<Page>> pagesOfCovered = [];
@@ -48,7 +49,7 @@ internal sealed class PopupStack(PopupRegistry registry)
         RefreshBattle();
         popup.OnShow();
         SoundManager.PlayInterface("SFX/WindowOpen");
-        await ShownPages.HideUntilLoaded(popup.Object, ct);
+        await Load(popup, ct);
         if (request.AutoDirection)
             await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
     }
@@ -101,6 +102,17 @@ internal sealed class PopupStack(PopupRegistry registry)
         }
         UIManager.Instance.Dim(false);
         RefreshBattle();
+    }
+
+    // The second click of a double click must not press what cannot be seen yet.
+    private static async Task Load(PopupObjectParent popup, CancellationToken ct)
+    {
+        var loading = ShownPages.HideUntilLoaded(popup.Object, ct);
+        if (loading.IsCompleted)
+            return;
+        UI_Controller.Ins.SetTouchBlockFront(MaxBlockSeconds);
+        await loading;
+        UI_Controller.Ins.SetTouchBlockFront(0);
     }
 
     private static void Enable(PopupObjectParent popup)
