@@ -54,6 +54,36 @@ public sealed class GuideMaskTests : IDisposable
         Assert.Equal("target", Taps(target));
     }
 
+    [Fact]
+    public void Mask_and_arrow_wait_for_a_popup_that_is_hidden_while_it_loads()
+    {
+        var popup = new SceneObject("popup", canvas.Object);
+        var loading = popup.Add<Group>();
+        popup.Add<Box>().Size = new Vector2(200, 100);
+        var list = popup.Add<Scroll>();
+        list.Content = new SceneObject("content", popup).Add<Box>();
+        list.Content.Size = new Vector2(200, 1000);
+        var row = Control("row", 0, list.Content.Object).Object;
+        row.Add<GuideAnchor>().Target = GuideTarget.Mine;
+        var asked = Control("asked", 0, list.Content.Object);
+        asked.Object.Get<Box>()!.Place = new Vector2(0, -400);
+
+        loading.Alpha = 0;
+        guide.ShowUntilClick(GuideTarget.Mine);
+        Guide.Ping(asked);
+        game.Seconds(2);
+        Assert.False(guide.IsShowing);
+        Assert.Null(GuidePing.Instance.ShownAt);
+
+        loading.Alpha = 1;
+        game.Frames();
+        Assert.True(guide.IsShowing);
+        guide.Hide();
+        game.Seconds(1);
+        Assert.Equal(asked.Object, GuidePing.Instance.ShownAt?.Object);
+        Assert.True(list.View.Rect.Contains(asked.Object.Get<Box>()!.In(list.View).Center));
+    }
+
     [Theory]
     [InlineData(3.1f, 0.2f, false)]
     [InlineData(3.1f, 1.2f, true)] // too slowly
@@ -95,9 +125,9 @@ public sealed class GuideMaskTests : IDisposable
         return string.Join(' ', clicked);
     }
 
-    private Button Control(string name, float x)
+    private Button Control(string name, float x, SceneObject? parent = null)
     {
-        var panel = new SceneObject(name, canvas.Object).Add<Panel>();
+        var panel = new SceneObject(name, parent ?? canvas.Object).Add<Panel>();
         panel.Box.Place = new Vector2(x, 0);
         panel.Box.Size = new Vector2(100, 50);
         var button = panel.Object.Add<Button>();

@@ -56,13 +56,13 @@ public sealed class GuideMaskController : Singleton<GuideMaskController>, ISingl
         HideOnClick(target);
     }
 
-    /// <summary>Waits for the anchor; ends with a click on it, or a moment after it has gone or been covered.</summary>
+    /// <summary>Waits until the anchor is seen; ends with a click on it, or a moment after it is gone or covered.</summary>
     public void ShowUntilClick(GuideTarget target)
     {
         Hide();
         following = Run(async ct =>
         {
-            await Frames.Until(() => GuideAnchor.Find(target) != null, ct);
+            await Frames.Until(() => GuidePing.IsSeen(GuideAnchor.Find(target)), ct);
             following = default; // Show stops the run before it, which is this one
             var control = GuideAnchor.Find(target)!;
             Show(control);

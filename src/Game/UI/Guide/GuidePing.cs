@@ -57,6 +57,9 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
             HideGuidePing();
     }
 
+    public static bool IsSeen(Box? target) =>
+        target.IsAlive() && target.Object.Active && AlphaOf(target.Object) >= LeastAlpha;
+
     public bool IsInReach(Box control) => IsSeen(control) && IsOnTop(control);
 
     public override void OnLateUpdate()
@@ -65,7 +68,7 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
         if (current is not { } request || Time.RealNow < showsAt)
             return;
         var target = request.Anchor is { } anchor ? GuideAnchor.Find(anchor) : request.Control;
-        if (target != pointedAt)
+        if (target != pointedAt && (target == null || IsSeen(target))) // a popup stays hidden while it loads
             TurnTo(target);
         var mask = GuideMaskController.Instance;
         var isShown =
@@ -96,7 +99,7 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
         pointedAt = target;
         coveredSince = null;
         nextCoverCheck = 0;
-        if (IsSeen(target) && target!.Object.Parent?.InParents<Scroll>() is { } scroll)
+        if (target?.Object.Parent?.InParents<Scroll>() is { } scroll)
             scroll.CenterOn(target);
     }
 
@@ -117,9 +120,6 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
         var front = hits.Find(static hit => hit.Object.InParents<GuidePingIgnore>() == null)?.Object;
         return front == null || front == control || front.IsUnder(control) || control.IsUnder(front);
     }
-
-    private static bool IsSeen(Box? target) =>
-        target.IsAlive() && target.Object.Active && AlphaOf(target.Object) >= LeastAlpha;
 
     private static float AlphaOf(SceneObject? thing) =>
         thing?.InParents<Group>() is { } group
