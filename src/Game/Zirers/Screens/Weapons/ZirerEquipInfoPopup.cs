@@ -41,7 +41,8 @@ public sealed class ZirerEquipInfoPopup : Component
             row.Find("level")!.Get<Label>()!.Text = Texts.Format("LevelShort", level);
             row.Find("description")!.Get<Label>()!.Text = weapon
                 .GetLevelOverrideDescription(level, number)
-                .Replace("\n", " · ");
+                .Replace(' ', '\u00a0') // lines end between two effects
+                .Replace("\n", "\u00a0· ");
             row.Find("isHeld")!.SetActive(level == held);
             row.Find("lock")!.Get<Image>()!.Enabled = level > held;
         }
