@@ -5,7 +5,7 @@ internal sealed class StageShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data) => Reach(data, cleared: 110, farming: 81);
 
-    public override void Veteran(DB_PlayerGameData data) => Reach(data, cleared: 975, farming: 576);
+    public override void Veteran(DB_PlayerGameData data) => Reach(data, cleared: 1249, farming: 576);
 
     private static void Reach(DB_PlayerGameData data, int cleared, int farming)
     {
