@@ -23,6 +23,8 @@ public sealed class DungeonData
 /// <summary>Each floor is meant for a player who has reached a certain stage, and takes its numbers from that.</summary>
 public sealed class FloorTable
 {
+    private const int MostMonsters = 14;
+
     public required int Floors { get; init; }
 
     /// <summary>The stage of the first floor, counted from 1.</summary>
@@ -55,7 +57,8 @@ public sealed class FloorTable
     /// <summary>Counted from 1. A floor outside the table counts as the nearest one.</summary>
     public int StageOf(int floor) => FirstStage + StagesPerFloor * Math.Clamp(floor, 0, Floors - 1);
 
-    public int SpawnCount(int floor) => Stages.Row(StageOf(floor) - 1).MaxMonsters;
+    /// <summary>Its monsters have their full strength, so that the larger crowds of late stages would be too many.</summary>
+    public int SpawnCount(int floor) => Math.Min(Stages.Row(StageOf(floor) - 1).MaxMonsters, MostMonsters);
 
     public MonsterEntry MonsterOf(int floor) =>
         Monsters.Length > 0

@@ -12,9 +12,12 @@ public sealed class MonsterStatSO
     public required GrowthCurve SecondsToKill { get; init; }
     public required GrowthCurve Attack { get; init; }
 
+    /// <summary>The share of attack and health that a stage's monsters have: larger crowds are weaker.</summary>
+    public required GrowthCurve StageShare { get; init; }
+
     /// <summary>
-    /// The share of attack and health that the monsters of every tenth stage have. Their boss is much stronger than any
-    /// elite: without it a player would stand at each boss for days, and then pass nine stages at once.
+    /// The same for every tenth stage. Its boss is much stronger than any elite: at full strength a player would stand
+    /// at each boss for days, and then pass nine stages at once.
     /// </summary>
     public required GrowthCurve BossStageShare { get; init; }
     public required int StagesPerDefense { get; init; }
@@ -35,11 +38,11 @@ public sealed class MonsterStatSO
         );
     }
 
-    /// <summary>What the stage itself uses. Dungeons, conquest and raids follow the curve without its dents.</summary>
+    /// <summary>What the stage itself uses. Dungeons, conquest and raids follow the curves themselves.</summary>
     public MonsterStatData OfStage(int stage)
     {
         var stats = GetMonsterStatData(stage);
-        var share = Stages.HasStageBoss(stage) ? BossStageShare.At(stage + 1) : 1;
+        var share = (Stages.HasStageBoss(stage) ? BossStageShare : StageShare).At(stage + 1);
         return stats with { AtkPower = Math.Round(stats.AtkPower * share), Hp = Math.Round(stats.Hp * share) };
     }
 
