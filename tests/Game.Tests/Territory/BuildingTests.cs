@@ -197,6 +197,18 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal("+10%", game.Get<Label>("criticalRate/values/value").Text);
     }
 
+    [Fact]
+    public void The_extractor_asks_for_no_higher_castle_than_there_is()
+    {
+        Data.extractorRank.Value = (int)BuildingRank.SS;
+        Data.castleLevel.Value = CastleDatabase.MaxLevel;
+        var extractor = Building.Of(TerritoryBuildingType.Extractor);
+        Assert.Equal(
+            (CastleDatabase.MaxLevel, CastleDatabase.MaxLevel),
+            (extractor.MissionCount, extractor.MissionGoal)
+        );
+    }
+
     [Theory, InlineData(16, 20), InlineData(398, 400)]
     public void Holding_the_star_button_stops_at_the_end_of_a_tier(int level, int end)
     {

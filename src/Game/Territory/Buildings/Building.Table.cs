@@ -44,7 +44,7 @@ public sealed partial class Building
             Type = TerritoryBuildingType.Extractor, Region = Central,
             Cells = data => new(data.extractorRank, data.extractorRankReward, data.extractorUpgradeStartTime),
             Badge = TERRITORY_CENTRAL_EXTRACTOR, IsIntroduced = data => data.nowQuestNum.Value > 20,
-            UpgradeMission = CastleLevel, Goals = [0, 2, 3, 5, 6, 8, 9],
+            UpgradeMission = CastleLevel, Goals = [0, 1, 2, 4, 5, 7, 8],
             Seconds = [1, 180, 600, 2400, 3600, 21600, 43200],
         },
         new()

@@ -25,7 +25,7 @@ public sealed record BuildingMission(
         Quests = new("CommandCenterMissionLock", "icon_quest", data => data.nowQuestNum.Value),
         Days = new("AttendanceReach", "icon_clock", data => data.tPlayDay.Value + 1),
         Entries = new("ArchivesMission", "item_tactics_book", _ => Archives.DictionaryCount()),
-        CastleLevel = new("ExtractorMission", "icon_castle", data => data.castleLevel.Value + 1),
+        CastleLevel = new("ExtractorMission", "icon_castle", data => data.castleLevel.Value),
         Goblins = new("MineMission", "item_goblin_slave", data => data.goblinSlave.Value),
         BountyKills = new("MagicShopRefineryMissionNew", "item_bounty_enter", CountBountyKills),
         Stage = new("MagicShopRefineryMission", "icon_map", data => data.clearStage.Value, MissionUnit.Stage),
