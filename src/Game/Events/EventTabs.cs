@@ -55,7 +55,7 @@ public static class EventTabs
 
     /// <summary>What a click on the locked tab says; null when it is open.</summary>
     public static string? WhyLocked(EventTabType tab) =>
-        IsLocked(tab) ? Texts.Format("PopupUnlockQuest", FirstQuestOf(tab) + 1) : null;
+        IsLocked(tab) ? Texts.Format("PopupUnlockQuest", FirstQuestOf(tab)) : null;
 
     /// <summary>A finished event goes to the end of the list.</summary>
     public static bool IsFinished(EventTabType tab) =>

@@ -120,7 +120,7 @@ public sealed class CastleInfoPopup : RedrawnView
     {
         if (DB_PlayerGameData.Ins.nowQuestNum.Value < firstQuest)
         {
-            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", firstQuest + 1);
+            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", firstQuest);
             return;
         }
         shortage.Close();
