@@ -97,6 +97,24 @@ public class SkillArrowTests
         }
     }
 
+    [Theory, InlineData(0, 0), InlineData(20, 1), InlineData(35, 2)]
+    public void A_skill_names_every_status_that_it_leaves(int level, int upgrade)
+    {
+        using var game = new TestGame(Players.Veteran);
+        for (var index = 0; index < DB_PlayerGameData.skillCount; index++)
+        {
+            Data.skillLevel[index].Value = level;
+            var texts = new SkillTexts(index);
+            string[] told = [texts.Description, texts.FirstUpgrade, texts.SecondUpgrade];
+            for (var step = SkillRecipes.OfSkill(index + 1); step?.fromUpgrade <= upgrade; step = step.then)
+            {
+                var left = step.statuses.Select(status => status.type[Math.Min(upgrade, status.type.Length - 1)]);
+                foreach (var type in left.Where(type => type != StatusEffectType.Null))
+                    Assert.Contains(Texts.Get(StatusLook.Of(type).Name), string.Join(' ', told[..(upgrade + 1)]));
+            }
+        }
+    }
+
     [Fact]
     public void The_popup_raises_and_equips_the_selected_skill()
     {

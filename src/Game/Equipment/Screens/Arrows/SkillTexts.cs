@@ -24,7 +24,7 @@ public sealed class SkillTexts(int index)
     {
         1 => Boost("BarrierDmg", Plus(Say("ShieldDamage"), Value("BarrierDmg"))),
         2 => Hit(Stun, Knockback),
-        3 or 17 or 39 => Area(),
+        3 or 17 => Area(),
         4 => Boost(AddEffectP),
         5 => Join(Join(Hit(), Say("PassesOn")), Say("Drain")),
         6 => Hit(Airborne),
@@ -59,6 +59,7 @@ public sealed class SkillTexts(int index)
         36 => Area(Stun),
         37 or 48 => Say("Ticks", Damage),
         38 => Join(Say("Ticks", Damage), Inflict(Pull)),
+        39 => Area(Burn),
         40 => Say("Through", Data.skillBuffCount, Damage),
         41 => Join(Say("Pierce", Damage), Say("Extra", Cast.OfSkill(41).Hits - 1)),
         42 when IsMastered => Boost("AttackPower", Plus(AttackPower, Value("AttackPower") - Value("DeAttackPower"))),
