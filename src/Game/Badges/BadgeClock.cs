@@ -8,6 +8,7 @@ internal sealed class BadgeClock : Component
 {
     private static readonly RedDotType[] Groups =
     [
+        RedDotType.GoldChange,
         RedDotType.JobQuestChange,
         RedDotType.TerritoryNormalChange,
         RedDotType.TerritoryMineChange,

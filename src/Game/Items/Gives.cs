@@ -79,6 +79,8 @@ public static class Gives
         }
         if (Data.skillGrade[index].Value < (int)rank)
             Data.skillGrade[index].Value = (int)rank;
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillObtain);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillSlotChange); // it may fill an empty slot
         return true;
     }
 

@@ -62,6 +62,29 @@ public sealed class BadgeTests : IDisposable
     }
 
     [Fact]
+    public void A_button_that_refuses_shows_no_badge()
+    {
+        game.Open(GameScenePopupIndex.SkillPopup);
+        var button = game.Get<PushButton>("autoEquipButton");
+        Badges.GetNode(SKILL_AUTO_EQUIP).SetActive(true);
+        Assert.True(button.HasBadge);
+        button.RefuseBecause("a reason");
+        Assert.False(button.HasBadge);
+    }
+
+    [Fact]
+    public void Gold_and_a_new_skill_light_their_badges_wherever_they_come_from()
+    {
+        DB_PlayerGameData.Ins.nowQuestNum.Value = GoldUpgrades.FirstQuest;
+        Badges.ForceEvaluateAll();
+        Assert.False(Badges.GetNode(CHARACTER_TRAINING).IsActive || Badges.GetNode(SKILL_AUTO_EQUIP).IsActive);
+        Rewards.Pay([new(MoneyVisualType.Gold, 1_000_000), new(MoneyVisualType.SkillD, 1, 7)]);
+        Assert.True(Badges.GetNode(SKILL_AUTO_EQUIP).IsActive);
+        game.Seconds(1.1f);
+        Assert.True(Badges.GetNode(CHARACTER_TRAINING).IsActive);
+    }
+
+    [Fact]
     public void A_group_asks_only_its_own_conditions_and_a_parent_stays_lit_while_any_child_is()
     {
         for (var key = BLESSING_ATTACK; key <= BLESSING_ITEMP_LV; key++)

@@ -101,7 +101,6 @@ public sealed class UpgradeGold : Component
     {
         price.IsShort = !offer.Cost.CanPay;
         button.RefuseBecause(price.IsShort ? Texts.Get("NotEnoughGold") : null);
-        badge.IsMuted = price.IsShort; // fewer levels than shown may still be within reach
         if (button.IsOff)
             hold.StopHold();
     }

@@ -23,7 +23,6 @@ public static class SkillExchange
         var copies = Data.SkillCount((int)grade)![index];
         var before = copies.Value;
         Gives.GiveSkill(grade, index, 1);
-        RedDotManager.Instance.ForceEvaluateAll(RedDotType.SkillObtain);
         return copies.Value > before
             ? new Reward(MoneyVisualType.SkillD + (int)grade, 1, index)
             : new Reward(MoneyVisualType.ManaStone, Gives.GetSkillPiece(grade));

@@ -84,11 +84,12 @@ public sealed class PushButton : Component
     public Image? Image => image;
     public Signal Clicked => button.Clicked;
 
-    /// <summary>Disables the button, with what a click then says; null enables it.</summary>
+    /// <summary>Disables the button and darkens its badge, with what a click then says; null enables it.</summary>
     public void RefuseBecause(string? reason)
     {
         IsOff = reason != null;
         Object.Get<Refusal>()?.Reason = reason ?? "";
+        Object.Get<RedDotBinder>()?.IsMuted = IsOff;
     }
 
     public override void OnWake()

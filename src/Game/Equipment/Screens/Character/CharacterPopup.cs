@@ -63,7 +63,7 @@ public sealed class CharacterPopup : PopupObjectParent
                 Done: false,
                 () => GuideTo(Page.Points, GuideTarget.PointsTab, GuideTarget.RaiseStatAll)
             ),
-            new(JobSteps, Done: false, () => GuideTo(Page.Job, GuideTarget.JobTab, GuideTarget.JobChallenge)),
+            new(JobSteps, Done: false, GuideToTrial),
             new(
                 [RerollAbility],
                 Done: false,
@@ -142,6 +142,12 @@ public sealed class CharacterPopup : PopupObjectParent
             onPage();
         else
             Guide.Ping(tab, 0.2f);
+    }
+
+    private void GuideToTrial()
+    {
+        if (!JobTrialPanel.IsChallengeInProgress)
+            GuideTo(Page.Job, GuideTarget.JobTab, GuideTarget.JobChallenge);
     }
 
     private void TalkOn(Page page)
