@@ -47,6 +47,21 @@ public sealed class KillRateTests : IDisposable
     }
 
     [Fact]
+    public void A_formation_that_ends_a_challenge_is_measured_anew()
+    {
+        Farm(30, 500);
+        Data.nowQuestNum.Value = 59;
+        StageManager.Instance.ForceChallengeMode();
+        Assert.True(StageManager.Instance.ConfirmStageCancel(null));
+        Assert.NotEqual(-1, Saved.Stage);
+
+        arena.Game.Get<UIPopUp>().CLICK_OK();
+        arena.Game.Until(() => StageManager.Instance.stageType == Define.Stage_type.Idle);
+
+        Assert.Equal((-1, 100), Saved);
+    }
+
+    [Fact]
     public void Kills_in_a_challenge_are_not_measured()
     {
         StageManager.Instance.ForceChallengeMode();

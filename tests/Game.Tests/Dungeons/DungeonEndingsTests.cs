@@ -70,6 +70,24 @@ public sealed class DungeonEndingsTests : EndingsTests
     }
 
     [Fact]
+    public void A_shot_that_lands_after_the_last_kill_does_not_take_the_win()
+    {
+        var floor = Dungeons.SpiritLand.NextFloor;
+        DungeonBattle.Enter(Dungeons.SpiritLand, floor);
+        Game.Until(() => Monsters.Living is [Boss], limit: 20);
+        KillAll();
+        Game.Frames(2);
+        var castle = Battlefield.Instance.castle.Entity;
+        castle.Invincibility = false;
+        Game.Until(() =>
+        {
+            castle.TakeDamage(1e30, default); // again and again, since a skill may save it
+            return Stage.Special == null;
+        });
+        Assert.Equal(floor + 1, Dungeons.SpiritLand.Cleared);
+    }
+
+    [Fact]
     public void A_run_whose_key_was_swept_meanwhile_pays_nothing()
     {
         Play(

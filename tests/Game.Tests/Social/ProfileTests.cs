@@ -81,6 +81,7 @@ public sealed class ProfileTests : OnlineTests
     [Theory]
     [InlineData("가나다라마", "가나다라", null)]
     [InlineData("abcdef😀", "abcdef", null)]
+    [InlineData("가", "가", null)]
     [InlineData(" \t", "", "NicknameFailMin")]
     [InlineData("aㄱ", "aㄱ", "NicknameFailCharKR")]
     [InlineData("5h1tty", "5h1tty", "NicknameFailBad")]
@@ -88,9 +89,10 @@ public sealed class ProfileTests : OnlineTests
     public void A_typed_name_is_cut_and_checked(string typed, string kept, string? refusal)
     {
         Identity.Ins.Region = refusal == "NicknameFailCharKR" ? 1 : 5;
+        QVGameSetting.Ins.i_nickname_min = 2;
 
         Assert.Equal(kept, Nickname.Typed(typed));
-        Assert.Equal(refusal == null ? null : Texts.Format(refusal, 1), Nickname.WhyRefused(kept));
+        Assert.Equal(refusal == null ? null : Texts.Format(refusal, 2), Nickname.WhyRefused(kept));
     }
 
     [Fact]

@@ -48,6 +48,9 @@ public sealed class PlayerEntity : BaseEntity
     /// <summary>Ignores all hits for a moment.</summary>
     public void ProtectAfterRevive() => protectionEnd = Time.Now + ReviveProtectionSeconds;
 
+    /// <summary>For a battle that is won: a shot still in flight must not take the win away.</summary>
+    public void ProtectUntilNextFight() => protectionEnd = double.PositiveInfinity;
+
     private bool IsRescued() =>
         ZirerPassiveEvent.Raise(PassiveEvent.FatalDamage) || Rescuers.Exists(rescue => rescue(this));
 

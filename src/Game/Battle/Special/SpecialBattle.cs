@@ -50,7 +50,9 @@ public abstract class SpecialBattle
     protected static async Task<BattleEnd> WinWhenFieldIsCleared(CancellationToken ct)
     {
         await SpawnManager.FieldCleared(ct);
-        Battlefield.Instance.castle.StopMoveImmediate();
+        var castle = Battlefield.Instance.castle;
+        castle.StopMoveImmediate();
+        castle.Entity.ProtectUntilNextFight();
         DungeonUI.Instance.StopDungeonTimer();
         await Frames.Until(static () => Monsters.OnField.Count == 0, ct);
         return BattleEnd.Won;

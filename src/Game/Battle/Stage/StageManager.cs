@@ -131,6 +131,8 @@ public sealed partial class StageManager : Singleton<StageManager>
             {
                 GiveUp();
                 action?.Invoke();
+                if (notifyFormationChanged)
+                    NotifyFormationChanged();
             }
         );
         return true;

@@ -24,7 +24,7 @@ public static class Nickname
     public static string? WhyRefused(string name)
     {
         var min = Math.Max(1, QVGameSetting.Ins.i_nickname_min);
-        if (name.Length < min)
+        if (name.EnumerateRunes().Sum(SizeOf) < min)
             return Texts.Format("NicknameFailMin", min);
         var term =
             NicknameCharPolicy.ContainsDisallowedChar(name, Region) ? NicknameCharPolicy.FailTermKey
@@ -76,13 +76,15 @@ public static class Nickname
         DB_PlayerGameData.Ins.nickname.Value = name;
     }
 
+    private static int SizeOf(Rune rune) => rune.IsAscii ? 1 : 2 * rune.Utf16SequenceLength;
+
     private static string Cut(string name)
     {
         var kept = new StringBuilder();
         var size = 0;
         foreach (var rune in name.EnumerateRunes())
         {
-            size += rune.IsAscii ? 1 : 2 * rune.Utf16SequenceLength;
+            size += SizeOf(rune);
             if (size > QVGameSetting.Ins.i_nickname_max)
                 break;
             kept.Append(rune);
