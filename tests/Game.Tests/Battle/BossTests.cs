@@ -69,13 +69,16 @@ public sealed class BossTests : IDisposable
     }
 
     [Fact]
-    public void Archer_and_companion_make_no_attack_while_they_are_afraid()
+    public void Archer_and_companions_make_no_attack_while_they_are_afraid()
     {
         const int RangedCompanion = 2;
+        var companions = ZirerManager.Instance;
         ZirerParty.Instance.ChangeEquipZirer(RangedCompanion, place: 0);
+        companions.Call(companions.Party[0]!, [RangedCompanion], seconds: 60);
         var (shots, blows) = (0, 0);
         Arena.Archer.Attacked.Add(_ => shots++);
-        ZirerManager.Instance.Party[0]!.OnAttackExecute.Add(_ => blows++);
+        foreach (var unit in companions.Units)
+            unit.OnAttackExecute.Add(_ => blows++);
         Arena.Archer.StartAttack();
         Spawn("raidDragon", "raid_dragon");
         Stats.hp = Stats.GetStat(StatString.MaxHp).Value = 1e12;

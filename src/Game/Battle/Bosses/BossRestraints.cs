@@ -21,7 +21,9 @@ public static class BossRestraints
     private static DB_PrefInt[] Party => ZirerParty.Slots;
     private static State Shared => App.Current.Shared<State>();
 
-    public static bool HoldsCompanion(int slot) => Shared.Held.Contains(AllCompanions) || Shared.Held.Contains(slot);
+    /// <param name="slot">-1 for a companion that a skill has called: only what holds all of them holds it.</param>
+    public static bool HoldsCompanion(int slot) =>
+        Shared.Held.Contains(AllCompanions) || (slot >= 0 && Shared.Held.Contains(slot));
 
     /// <param name="who">A companion's slot, <see cref="Archer"/> or <see cref="AllCompanions"/>.</param>
     internal static void Hold(this BossBlackboard board, int who, float seconds)

@@ -84,7 +84,7 @@ public abstract class Zirer : Component
 
     private static PlayerStats Stats => StatManager.Instance.Stats;
     private static ZirerManager Manager => ZirerManager.Instance;
-    private bool IsHeld => Place >= 0 && BossRestraints.HoldsCompanion(Place);
+    private bool IsHeld => BossRestraints.HoldsCompanion(Place);
     private float ActiveCooltime => (ActiveSkill?.CoolTime ?? 0) * ZirerAwakeningData.CooldownFactor(zirerNum);
 
     public abstract bool IsInDetectRange(Vector2 point);
