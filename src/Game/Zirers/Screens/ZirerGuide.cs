@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Battle;
 using static Game.Define;
 
 namespace Game.Screens;
@@ -64,9 +65,8 @@ public sealed class ZirerGuide(ZirerPopup popup)
             return false;
         if (step == null || !Quests.GetComplete())
             return true;
-        // The first two are claimed by hand, to teach the quest panel.
         if (Quests.questType is Tutorial.EquipZirer or Tutorial.EquipMelleZirer)
-            PopupManager.Instance.RequestHidePopupAll();
+            Present(place);
         else
             Guide.ClaimAndClose();
         return true;
@@ -112,6 +112,15 @@ public sealed class ZirerGuide(ZirerPopup popup)
         popup.Roster.Select(step.Number + 1);
         Guide.Mark(mark, true);
         return true;
+    }
+
+    /// <summary>
+    /// Shows where the first companion of its kind stands. Its quest is claimed by hand, to teach the quest panel.
+    /// </summary>
+    private static void Present(int place)
+    {
+        PopupManager.Instance.RequestHidePopupAll();
+        SharedEffects.Instance.Play(Templates.Find("effects/LevelUp")!, ZirerManager.Instance.Place(place).Position);
     }
 
     private static void MaskUntilClick(Component control)
