@@ -115,6 +115,19 @@ public sealed class StageLoopTests : IDisposable
     }
 
     [Fact]
+    public void The_archer_shoots_at_the_others_when_a_boss_dies_in_its_entrance()
+    {
+        Start(stage: 5);
+        Data.jobTier.Value = 4;
+        Stage.Enter(new JobChallenge(() => { }));
+        game.Until(() => Monsters.Living.Exists(enemy => enemy is Boss { CanBeHit: true }));
+        Assert.False(Battlefield.Instance.player.IsAttacking);
+        Kill(Monsters.Living.OfType<Boss>().Single());
+        Assert.True(Battlefield.Instance.player.IsAttacking);
+        Assert.Equal(2, Monsters.Living.Count);
+    }
+
+    [Fact]
     public void A_job_boss_in_the_air_is_no_target_and_goes_when_the_player_gives_up()
     {
         Start(stage: 5);

@@ -92,6 +92,14 @@ public class Boss : Enemy
         castle.Entity.TakeDamage(amount, DamageKind.Castle);
     }
 
+    internal override void Dead()
+    {
+        // The archer waits for the end of the entrance, which the other monsters of the fight may outlive.
+        if (!Blackboard.IsIntroExecuted)
+            GlobalEventModule.EmitEvent(BossEvent.EntranceEnded);
+        base.Dead();
+    }
+
     /// <summary>Takes back all that its skills began, so that a corpse neither hexes nor holds anybody.</summary>
     protected override void EndFight()
     {

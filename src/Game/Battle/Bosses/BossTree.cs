@@ -6,7 +6,7 @@ namespace Game.Battle;
 
 public enum BossEvent
 {
-    /// <summary>A boss has made its entrance: archer and companions attack again.</summary>
+    /// <summary>A boss has made its entrance, or died in it: the archer attacks again.</summary>
     EntranceEnded,
 }
 
