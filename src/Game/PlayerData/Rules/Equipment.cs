@@ -50,7 +50,7 @@ public sealed partial class DB_PlayerGameData
     public static int SetWeapon(Weapon_type bow, int num) =>
         bow is >= 0 and < Weapon_type.Null ? num + (CodesPerBow * ((int)bow + 1)) : 0;
 
-    /// <summary>The equipped bow. An invalid code gives the first short bow.</summary>
+    /// <summary>The equipped bow. An invalid code gives short bow 1, the second of its kind.</summary>
     public (Weapon_type Bow, int Number) GetWeapon()
     {
         var code = weapon.Value;
