@@ -158,6 +158,25 @@ public sealed class StatusEffectTests : FightTest
     }
 
     [Fact]
+    public void A_bosss_bar_shows_every_kind_of_debuff()
+    {
+        var weakness = new StatusEffectData
+        {
+            statusEffectType = StatChange,
+            statusType1 = StatString.DamageReduce,
+            statusRate1 = 5,
+            statusType2 = StatString.AttackPower,
+            statusRate2 = 5,
+        };
+        BossHpBar.Instance.SetStatus(Monster.Enemy);
+        foreach (var type in All)
+            Statuses.ApplyEffect(type, 5);
+        Statuses.ApplyEffect(weakness, 5);
+        Game.Frames();
+        Assert.Equal(14, Game.Get<DebuffIcons>("debuffs").Object.Children.Count(icon => icon.Active));
+    }
+
+    [Fact]
     public void The_first_in_priority_tints_and_a_reused_monster_keeps_nothing()
     {
         var marks = Templates.Find(nameof(StatusMark))!;
