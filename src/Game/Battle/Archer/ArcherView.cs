@@ -60,7 +60,7 @@ public sealed class ArcherView : Component
     {
         if (!SettingPopup.IsOnPlayerAtkEffect)
             return;
-        greatBow.Sprite = Sprites.Get(Player.Bow.Picture);
+        greatBow.Sprite = Sprites.Get(Bows.InHand.Picture);
         greatBow.Play();
     }
 

@@ -54,8 +54,6 @@ public sealed class Player : Component
     /// <summary>Raised after each attack, with its target.</summary>
     public Signal<Enemy> Attacked { get; } = new();
 
-    public static WeaponItemData Bow => ArrowData.Bow(Data.GetWeaponType(), Data.GetWeaponnum())!;
-
     private static PlayerStats Stats => StatManager.Instance.Stats;
     private static List<Enemy> Targets => AttackSystem.Instance.monsterCloseList;
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
@@ -162,9 +160,10 @@ public sealed class Player : Component
     private void ShootPower(Enemy target)
     {
         powerAttackTimes = 0;
-        if (Bow.Kind != Weapon_type.Short_bow)
+        var bow = Bows.InHand;
+        if (bow.Kind != Weapon_type.Short_bow)
         {
-            Fire(BowArrows.Power(Bow.Kind), target, new Launch { Bounces = ArrowData.HeavyAttack(Bow).bounceTimes });
+            Fire(BowArrows.Power(bow.Kind), target, new Launch { Bounces = ArrowData.HeavyAttack(bow).bounceTimes });
             return;
         }
         if (burstShotsLeft > 0)

@@ -29,8 +29,8 @@ public static class BowArrows
     /// <summary>The plain arrow's trail has the colour of the bow's grade, unless it is poisoned.</summary>
     public static Color TrailColor =>
         BuffManager.Instance.GetSkillBuff(SkillBuffs.PoisonShot) != null ? VenomTrail
-        : ArrowData.WeaponSkill(Player.Bow) is { } skill ? TopBowTrails[skill.num]
-        : Palette.Grades[(int)Player.Bow.Rank];
+        : ArrowData.WeaponSkill(Bows.InHand) is { } skill ? TopBowTrails[skill.num]
+        : Palette.Grades[(int)Bows.InHand.Rank];
 
     public static Template Power(Weapon_type bow) =>
         Templates.Find(

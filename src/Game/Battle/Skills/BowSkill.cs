@@ -91,7 +91,7 @@ public sealed class BowSkill : Component
     private void WeaponEquipSkillSet()
     {
         ClearWeaponSkill();
-        var skill = ArrowData.WeaponSkill(Player.Bow);
+        var skill = ArrowData.WeaponSkill(Bows.InHand);
         row = skill != null && SkillRecipes.OfBowSkill(skill.num) != null ? skill : null;
         nextSkillTime = Time.Now + (row?.cooltime ?? 0);
     }
