@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>A companion over the whole screen. A pinch or the wheel enlarges it; a drag lets it slide.</summary>
-public sealed class ZirerIllustZoomComponent : Component, IDrag, IZoom
+public sealed class ZirerIllustZoomComponent : Component, IPress, IDrag, IZoom
 {
     private const float MaxZoom = 3;
     private const float SlideDeceleration = 5;
@@ -52,6 +52,8 @@ public sealed class ZirerIllustZoomComponent : Component, IDrag, IZoom
         MoveTo(content.Place + velocity * Time.RealDelta);
         velocity *= 1 - Math.Clamp(Time.RealDelta * SlideDeceleration, 0, 1);
     }
+
+    void IPress.OnDown(Pointer p) => velocity = Vector2.Zero;
 
     void IDrag.OnDragBegin(Pointer p) => isDragging = true;
 
