@@ -49,7 +49,9 @@ public abstract class BaseEntity : Component
         StatusEffectType dot = StatusEffectType.Null
     )
     {
-        if (SettingPopup.IsOnDamageText && (kind == DamageKind.Heal || CrowdLod.Instance.AllowDamageText()))
+        if (!SettingPopup.IsOnDamageText || StageManager.Instance.IsFading) // burns go on, but the field is dark
+            return;
+        if (kind == DamageKind.Heal || CrowdLod.Instance.AllowDamageText())
             DamageTexts.Instance.Show(Object.Space!.ToScreen(at ?? NumberPoint), amount, kind, isSub, dot);
     }
 
