@@ -8,6 +8,10 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
 {
     private const int MostArrowSteps = 4;
 
+    // Measured in late stages, in shares of an ordinary arrow's damage.
+    private const double OtherDamage = 10;
+    private const double LongBowTargets = 4;
+
     private static readonly string[] Kinds = ["kindTab0", "kindTab1", "kindTab2"];
 
     protected override void Do()
@@ -42,13 +46,23 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
     // The button that equips the best bow minds only its number: it would trade a long bow for a weaker short one.
     private void EquipBow()
     {
-        var best = GearSeries
-            .Bows.SelectMany(series => series.All)
-            .Cast<WeaponItemData>()
-            .Where(bow => bow.IsOwned)
-            .MaxBy(bow => bow.Equipped.At(GearEnhancement.MaxLevel(bow)) * (2 + ArrowData.HeavyAttack(bow).damagePer));
-        if (best is { IsEquipped: false } && Click(Kinds[(int)best.Kind]) && Click($"item{best.Number}"))
+        var best = GearSeries.Bows.SelectMany(series => series.All).Cast<WeaponItemData>().MaxBy(Worth);
+        if (best is { IsOwned: true, IsEquipped: false } && Click(Kinds[(int)best.Kind]) && Click($"item{best.Number}"))
             Click("equipButton");
+    }
+
+    /// <summary>With the levels that can be paid for now: the last ones of a rare bow take weeks of stones.</summary>
+    private static double Worth(WeaponItemData bow)
+    {
+        if (!bow.IsOwned)
+            return 0;
+        var level = bow.EffectiveLevel;
+        while (
+            level < GearEnhancement.MaxLevel(bow) && GearEnhancement.CostOf(bow, level + 1 - bow.EffectiveLevel).CanPay
+        )
+            level++;
+        var struck = bow.Kind == Define.Weapon_type.Long_bow ? LongBowTargets : 1;
+        return bow.Equipped.At(level) * (OtherDamage + struck * ArrowData.HeavyAttack(bow).damagePer);
     }
 
     private void Enhance()

@@ -1,12 +1,34 @@
+using Game;
+
 namespace Autoplay;
 
 /// <summary>Raises and equips the skills, and trains the spirit.</summary>
 internal sealed class SkillErrand(Hand hand) : Errand(hand)
 {
+    // The button that equips skills takes those of the highest numbers. Right after a promotion these have no levels
+    // yet, and are weaker than the ones raised for months.
+    private static bool AreLatestRaised
+    {
+        get
+        {
+            var owned = Enumerable
+                .Range(1, DB_PlayerGameData.skillCount)
+                .Select(SkillLevels.Level)
+                .Where(level => level >= 0);
+            var worn = SkillSlots.Current.Where(slot => slot.Value > 0).Select(slot => SkillLevels.Level(slot.Value));
+            return owned.TakeLast(DB_PlayerGameData.skillSlotCount).DefaultIfEmpty().Min()
+                >= worn.DefaultIfEmpty().Min() / 2;
+        }
+    }
+
     protected override void Do()
     {
         if (Open("popupButtonController/skill"))
-            ClickEach("levelAllButton", "autoEquipButton");
+        {
+            Click("levelAllButton");
+            if (SkillSlots.CheckSkillEmpty() || AreLatestRaised)
+                Click("autoEquipButton");
+        }
         if (Open("baseMenuList/growth", "fightingTab"))
             Hold("levelUpButton");
     }
