@@ -64,12 +64,14 @@ public static class Stages
     }
 
     /// <summary>The server may lower the last stage. A player who is beyond it has cleared everything.</summary>
-    public static void LimitToLastStage()
+    /// <returns>Whether the player has been moved.</returns>
+    public static bool LimitToLastStage()
     {
         if (Now <= MaxNowStage)
-            return;
+            return false;
         Data.clearStage.Value = MaxNowStage;
         Data.clearChapterBoss.Value = LastChapter - 1;
         MoveTo(MaxNowStage);
+        return true;
     }
 }

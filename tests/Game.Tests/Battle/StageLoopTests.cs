@@ -175,6 +175,19 @@ public sealed class StageLoopTests : IDisposable
     }
 
     [Fact]
+    public void A_player_beyond_the_last_stage_returns_to_it_when_the_server_lowers_it()
+    {
+        Start(stage: 1200);
+        Stage.ChallengeMode();
+        game.Seconds(5);
+        QVGameSetting.Ins.i_max_stage = 499;
+        QVGameSetting.Ins.InitGameSettingForVisible();
+        Assert.Equal((499, 499, true), (Stages.Now, Data.clearStage.Value, Stages.IsAllChapterClear));
+        AssertFarming();
+        game.Open(GameScenePopupIndex.StageSelectPopup);
+    }
+
+    [Fact]
     public void A_monster_that_comes_after_the_clear_does_not_hold_the_castle_up()
     {
         Start(stage: 5);

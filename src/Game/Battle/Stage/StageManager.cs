@@ -44,6 +44,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     {
         Stages.LimitToLastStage();
         FarmAtOnce();
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, FollowLastStage, this);
     }
 
     /// <summary>The challenge button.</summary>
@@ -136,6 +137,12 @@ public sealed partial class StageManager : Singleton<StageManager>
             }
         );
         return true;
+    }
+
+    private void FollowLastStage()
+    {
+        if (Stages.LimitToLastStage())
+            Begin(Stage_type.Idle, Farm);
     }
 
     private void Begin(
