@@ -85,6 +85,17 @@ public sealed class RaidServerTests : IDisposable
     }
 
     [Fact]
+    public void A_late_answer_does_not_end_a_battle_that_was_entered_meanwhile()
+    {
+        RaidBattle.Start(RaidMode.World);
+        Assert.True(Stage.Enter(new JobChallenge(() => { })));
+        game.Until(() => LoggedScores.Count == 1);
+        game.Seconds(1);
+
+        Assert.IsType<JobChallenge>(Stage.Special);
+    }
+
+    [Fact]
     public void A_guest_is_refused_only_by_the_raid_that_bars_guests()
     {
         QVGameSetting.Ins.i_trialraid_available_guest = 0;

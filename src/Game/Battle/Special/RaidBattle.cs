@@ -38,7 +38,15 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public IReadOnlyList<RaidMonsterBone> Bones => bones;
 
     public static void Start(RaidMode raid) =>
-        QVServerAction.Ins.StartRaidRun(raid, run => StageManager.Instance.Enter(new RaidBattle(run)));
+        QVServerAction.Ins.StartRaidRun(
+            raid,
+            run =>
+            {
+                // A late answer must not end what the player has entered meanwhile.
+                if (StageManager.Instance.Special == null)
+                    StageManager.Instance.Enter(new RaidBattle(run));
+            }
+        );
 
     public override void Prepare()
     {
