@@ -23,6 +23,9 @@ public static class Input
     public static bool Pressed => Queue.Pressed;
     public static bool Released => Queue.Released;
 
+    /// <summary>Whether the player did anything in this frame, if only move the mouse.</summary>
+    public static bool IsUsed => Queue.IsUsed;
+
     /// <summary>The last position of the mouse or first finger.</summary>
     public static Vector2 Position => Queue.Position;
 
@@ -74,6 +77,7 @@ public sealed class InputQueue
     internal Vector2 Position { get; private set; }
     internal bool Pressed { get; private set; }
     internal bool Released { get; private set; }
+    internal bool IsUsed { get; private set; }
     internal Signal Back { get; } = new();
     internal Signal<Key> KeyDown { get; } = new();
     internal Signal<string> Typed { get; } = new();
@@ -112,6 +116,7 @@ public sealed class InputQueue
     private void Handle()
     {
         Pressed = Released = false;
+        IsUsed = events.Count > 0;
         pointers.RemoveAll(p => p.Phase is PointerPhase.Ended or PointerPhase.Cancelled);
         for (var i = 0; i < pointers.Count; i++)
             pointers[i] = pointers[i] with { Phase = PointerPhase.Moved, Delta = default };

@@ -49,6 +49,8 @@ public sealed class OptionPopupTests
         var saver = EnergySaveController.Instance;
         var middle = new Vector2(640, 360);
         game.Tap(middle);
+        game.Seconds(30);
+        game.Wheel(middle, -1);
         game.Seconds(59);
         Assert.False(saver.IsSaving);
         game.Seconds(1.5f);

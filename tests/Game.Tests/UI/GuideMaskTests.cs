@@ -90,14 +90,15 @@ public sealed class GuideMaskTests : IDisposable
     [InlineData(1, 0.2f, true)] // too early
     public void Repeated_taps_beside_the_target_close_the_mask(float wait, float pause, bool stays)
     {
-        guide.Show(target);
+        target.Object.Add<GuideAnchor>().Target = GuideTarget.Mine;
+        guide.ShowUntilClick(GuideTarget.Mine);
         game.Seconds(wait);
         for (var i = 0; i < 3; i++)
         {
             game.Tap(Vector2.One);
             game.Seconds(pause);
         }
-        Assert.Equal(stays, guide.IsShowing);
+        Assert.Equal((stays, stays), (guide.IsShowing, guide.IsAsked));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class EnergySaveController : Singleton<EnergySaveController>
         if (IsSaving)
             return;
         var isTyping = Interface.Selected != null;
-        var refills = idleSecondsLeft != null && (Input.Pressed || isTyping || PopupManager.IsQuiet);
+        var refills = idleSecondsLeft != null && (Input.IsUsed || isTyping || PopupManager.IsQuiet);
         if (refills || (Input.Released && SettingPopup.IsOnAutoEnergyMode))
             idleSecondsLeft = QVGameSetting.Ins.i_on_energy_saving;
         idleSecondsLeft -= Time.Delta;

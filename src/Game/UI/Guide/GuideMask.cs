@@ -113,7 +113,7 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
         if (escapeTaps < QVGameSetting.Ins.i_gq_shadow_touchcount)
             return;
         Log.Info("GuideMask", $"Closed by {escapeTaps} taps beside the target.", Target);
-        Hide();
+        GuideMaskController.Instance.Hide(); // which also stops following the target
     }
 
     private static bool IsVisible(Box? box) => box.IsAlive() && box.Object.Active;
