@@ -2,7 +2,7 @@ using System.Runtime;
 using Desktop;
 using static SDL.SDL3;
 
-NativeHeap.FreeLargeBlocksEagerly();
+NativeHeap.SaveMemory();
 if (Options.Parse(args, out var options) is { } message)
 {
     Console.WriteLine(message);

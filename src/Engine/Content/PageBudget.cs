@@ -16,6 +16,16 @@ public sealed class PageBudget
     internal IReadOnlyList<Page> Pages => pages;
     public long MaxBytes { get; set; } = 112L << 20;
 
+    /// <summary>Makes these the first to go, unless they are drawn again: what showed them has closed.</summary>
+    internal void LetGo(IEnumerable<Page> closed)
+    {
+        foreach (var page in closed.Where(lastUse.ContainsKey))
+        {
+            page.WasUsed = false;
+            lastUse[page] = double.NegativeInfinity;
+        }
+    }
+
     /// <summary>Called after every drawn frame.</summary>
     internal void Enforce()
     {

@@ -26,6 +26,12 @@ public static class ShownPages
     }
 
     /// <summary>
+    /// Has the pages of what is about to close released first. Together with those of the next screen they would take
+    /// more than the limit.
+    /// </summary>
+    public static void LetGo(SceneObject root) => App.Current.Shared<PageBudget>().LetGo(Of(root, activeOnly: true));
+
+    /// <summary>
     /// Hides what has just appeared until its pages are in video memory: other threads read them, and each frame uploads
     /// some. Otherwise its first picture would load them all. Without video memory it appears at once.
     /// </summary>

@@ -82,6 +82,13 @@ public sealed class ArtTests : IDisposable
         Assert.False(StaysFor(2));
         using var again = Picture(game, arm);
         Assert.Equal(SKColors.Red, again.GetPixel(1, 1));
+
+        // What a closed screen has shown does not wait that long.
+        Assert.True(StaysFor(0.2f));
+        var closed = new SceneObject("closed");
+        closed.Add<SpriteView>().Sprite = arm;
+        ShownPages.LetGo(closed);
+        Assert.False(StaysFor(0.2f));
     }
 
     private static SKBitmap Picture(TestGame game, Sprite sprite)

@@ -35,7 +35,7 @@ internal sealed class PopupStack(PopupRegistry registry)
         {
             Pop();
             Leave(passing);
-            Disable(passing);
+            DisableClosed(passing);
         }
         if (request.PushToStack && popup.OpenMode == PopupOpenMode.Single)
             Cover();
@@ -70,7 +70,7 @@ internal sealed class PopupStack(PopupRegistry registry)
         SoundManager.PlayInterface("SFX/WindowClose");
         if (animated && popup.Object.Active)
             await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
-        Disable(popup);
+        DisableClosed(popup);
         return true;
     }
 
@@ -98,7 +98,7 @@ internal sealed class PopupStack(PopupRegistry registry)
             if (registry.Find(id) is not { } popup)
                 continue;
             Leave(popup);
-            Disable(popup);
+            DisableClosed(popup);
         }
         UIManager.Instance.Dim(false);
         RefreshBattle();
@@ -125,6 +125,13 @@ internal sealed class PopupStack(PopupRegistry registry)
     {
         popup.Object.SetActive(false);
         popup.ResetAnimationState();
+    }
+
+    // Unlike one that is only covered, it will not return soon.
+    private static void DisableClosed(PopupObjectParent popup)
+    {
+        ShownPages.LetGo(popup.Object);
+        Disable(popup);
     }
 
     // A popup whose hooks throw must still be closed.
