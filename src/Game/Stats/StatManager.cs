@@ -53,6 +53,8 @@ public sealed class StatManager : Singleton<StatManager>
         if (power == stored)
             return power;
 
+        if (power < stored)
+            Profiles.KeepBestPower();
         data.powerPoint.Value = power;
         if (stored != 0 && data.firstCastle.Value != 0)
             Announce(power, power - stored);
