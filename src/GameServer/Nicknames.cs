@@ -25,9 +25,9 @@ internal static class Nicknames
     }
 
     /// <exception cref="RefusedException">The name breaks a rule.</exception>
-    public static void Check(string nickname, int region)
+    public static void Check(string nickname, int region, int maxLength = MaxLength)
     {
-        if (nickname.EnumerateRunes().Sum(rune => rune.IsAscii ? 1 : 2) is 0 or > MaxLength)
+        if (nickname == "" || nickname.EnumerateRunes().Sum(rune => rune.IsAscii ? 1 : 2) > maxLength)
         {
             throw new RefusedException("account_register_nickname_length_error");
         }

@@ -89,6 +89,14 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void The_operator_may_allow_longer_names()
+    {
+        server.Get<Config>().Set("i_nickname_max", "9");
+
+        Assert.Equal("", Rename(server.Player("Ann"), "ninechars")["MESSAGE"].Text());
+    }
+
+    [Fact]
     public void Nobody_claims_the_mail_of_another_or_an_expired_one()
     {
         var (ann, bob) = (server.Player("Ann"), server.Player("Bob"));

@@ -2,12 +2,12 @@ namespace GameServer;
 
 /// <summary>Renames the player. Asking for the present name succeeds, so a lost answer can be asked again.</summary>
 [Action("account_nickname_change")]
-internal sealed class NicknameChange(Database database) : IAction
+internal sealed class NicknameChange(Database database, Config config) : IAction
 {
     public void Answer(Request request, Reply reply)
     {
         var (player, name) = (request.Player, request.Text("newNickname"));
-        Nicknames.Check(name, player.Region);
+        Nicknames.Check(name, player.Region, config.Int("i_nickname_max", Nicknames.MaxLength));
         if (!name.All(char.IsLetterOrDigit))
             throw new RefusedException("account_nickname_special_error");
         database.Write(db =>

@@ -81,7 +81,8 @@ public sealed class ProfileTests : OnlineTests
     [Theory]
     [InlineData("가나다라마", "가나다라", null)]
     [InlineData("abcdef😀", "abcdef", null)]
-    [InlineData("가", "가", null)]
+    [InlineData("가나", "가나", null)]
+    [InlineData("가", "가", "NicknameFailMin")]
     [InlineData(" \t", "", "NicknameFailMin")]
     [InlineData("aㄱ", "aㄱ", "NicknameFailCharKR")]
     [InlineData("5h1tty", "5h1tty", "NicknameFailBad")]
@@ -93,6 +94,23 @@ public sealed class ProfileTests : OnlineTests
 
         Assert.Equal(kept, Nickname.Typed(typed));
         Assert.Equal(refusal == null ? null : Texts.Format(refusal, 2), Nickname.WhyRefused(kept));
+    }
+
+    [Fact]
+    public void The_best_battle_power_outlasts_a_fall()
+    {
+        SetAttackUpgrades(500);
+        var best = Data.powerPoint.Value;
+        SetAttackUpgrades(0);
+
+        Assert.True(Data.powerPoint.Value < best);
+        Assert.Equal(best, Profiles.OwnBestPower);
+
+        static void SetAttackUpgrades(int level)
+        {
+            Data.goldAtk.Value = level;
+            GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        }
     }
 
     [Fact]

@@ -4,7 +4,10 @@ using Protocol;
 
 namespace Game;
 
-/// <summary>The rules of the player's name. Its size counts 1 for an ASCII character and 2 for any other.</summary>
+/// <summary>
+/// The rules of the player's name. Its greatest size counts 1 for an ASCII character and 2 for any other, its least
+/// length every character alike.
+/// </summary>
 public static class Nickname
 {
     /// <summary>Holds the name that a paid change was asked from, until the server has said which it has.</summary>
@@ -24,7 +27,7 @@ public static class Nickname
     public static string? WhyRefused(string name)
     {
         var min = Math.Max(1, QVGameSetting.Ins.i_nickname_min);
-        if (name.EnumerateRunes().Sum(SizeOf) < min)
+        if (name.Length < min)
             return Texts.Format("NicknameFailMin", min);
         var term =
             NicknameCharPolicy.ContainsDisallowedChar(name, Region) ? NicknameCharPolicy.FailTermKey
