@@ -193,6 +193,20 @@ public sealed class ItemViewTests : IDisposable
     }
 
     [Fact]
+    public void A_countdown_to_the_end_of_a_period_starts_over_with_the_next_one()
+    {
+        var holder = new SceneObject("timer", UIManager.Instance.Popups);
+        var label = holder.Add<Label>();
+        var secondsLeft = 0;
+        holder.Add<Countdown>().Show(() => secondsLeft);
+        game.Seconds(2);
+        Assert.Equal("00:00", label.Text);
+        secondsLeft = 90;
+        game.Seconds(1.5f);
+        Assert.Equal("01:30", label.Text);
+    }
+
+    [Fact]
     public void An_element_flies_from_its_start_to_its_target_each_time_it_is_shown()
     {
         var target = game.Get<BaseMoney>("gold").Object;

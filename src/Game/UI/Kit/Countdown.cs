@@ -34,20 +34,22 @@ public sealed class Countdown : Component
             ticking = Run(ct => Tick(secondsLeft, ct), Until.Inactive);
     }
 
+    // It goes on at 0, as a new day or season may begin while it is shown.
     private async Task Tick(Func<long> ask, CancellationToken ct)
     {
         var label = Object.InChildren<Label>()!;
-        long seconds;
-        while ((seconds = ask()) > 0)
+        while (true)
         {
+            var seconds = Math.Max(0, ask());
             label.Text = format(seconds);
+            if (seconds == 0 && ended is { } callback)
+            {
+                // A frame later, so that a callback that shows another ended time cannot recurse.
+                await Frames.Next(ct);
+                ended = null;
+                callback();
+            }
             await Frames.Delay(Clock.Real, 1, ct);
         }
-        label.Text = format(0);
-        // A frame later, so that a callback that shows another ended time cannot recurse.
-        await Frames.Next(ct);
-        var callback = ended;
-        ended = null;
-        callback?.Invoke();
     }
 }
