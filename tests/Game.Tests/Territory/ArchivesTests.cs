@@ -30,6 +30,10 @@ public sealed class ArchivesTests : IDisposable
         Assert.Equal((diamonds + 30, 3, false), (Data.diamond.Value, Archives.DictionaryCount(), badge.IsActive));
         var registered = ArrowData.AllGear.Where(gear => gear.IsOwned).Sum(gear => gear.ArchiveBonus);
         Assert.Equal(penetration + registered, Stats.GetStat(StatString.DPenetration).Modifier);
+
+        Assert.True(game.Get<PushButton>("registerAllButton").IsOff);
+        Gives.GiveWeapon(Weapon_type.Magic_bow, 4, 1); // as a monster may drop it behind the page
+        Assert.False(game.Get<PushButton>("registerAllButton").IsOff);
     }
 
     [Theory, InlineData(0, 1), InlineData(1, 1), InlineData(5, 1.1)]

@@ -72,7 +72,11 @@ public sealed class BookPage : Component
         List<UITab> tabs = [];
         sections.Object.InChildren(tabs);
         foreach (var (tab, section) in tabs.Zip(Book.Sections))
+        {
             tab.Object.Get<RedDotBinder>()!.ChangeKey(section.Badge);
+            // Monsters go on dropping equipment behind the page.
+            RedDotManager.Instance.GetNode(section.Badge).OnValueChanged.Add(_ => OnBadgeChanged(), this);
+        }
         sections.Init();
         sections.OnSelected.Add(tab => ShowSection(tabs.IndexOf(tab)), this);
     }
@@ -94,6 +98,12 @@ public sealed class BookPage : Component
         sparks.Play();
         Rewards.Show(given);
         Redraw();
+    }
+
+    private void OnBadgeChanged()
+    {
+        if (Object.Active)
+            Redraw();
     }
 
     private void ShowSection(int section)
