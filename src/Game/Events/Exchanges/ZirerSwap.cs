@@ -35,6 +35,7 @@ public static class ZirerSwap
         if (!Data.IsHaveZirer(TerragonZirerNum))
             RemoveFromParties();
         ZirerBadges.CheckZirerSlot(TerragonZirerNum);
+        RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.TerritoryArchivesZirerChange);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
     }
 

@@ -35,6 +35,7 @@ public sealed class TerritoryPopup : PopupObjectParent
         base.OnWake();
         bookmarks.Init();
         bookmarks.OnSelected.Add(_ => OnRegionShown(), this);
+        GlobalEventModule.AddEvent(Every.Day, ShowLocks, this); // the second day opens a region
     }
 
     public override void OnShow()
