@@ -12,12 +12,16 @@ public sealed class MonsterStatSO
     public required GrowthCurve SecondsToKill { get; init; }
     public required GrowthCurve Attack { get; init; }
 
-    /// <summary>The share of attack and health that a stage's monsters have: larger crowds are weaker.</summary>
-    public required GrowthCurve StageShare { get; init; }
+    /// <summary>
+    /// What a stage makes of the curve's health and attack. Its crowds are large and weak, and must not reach the
+    /// castle.
+    /// </summary>
+    public required GrowthCurve StageHealth { get; init; }
+    public required GrowthCurve StageAttack { get; init; }
 
     /// <summary>
-    /// The same for every tenth stage. Its boss is much stronger than any elite: at full strength a player would stand
-    /// at each boss for days, and then pass nine stages at once.
+    /// The share of both that every tenth stage has. Its boss is much stronger than any elite: at full strength a
+    /// player would stand at each boss for days, and then pass nine stages at once.
     /// </summary>
     public required GrowthCurve BossStageShare { get; init; }
     public required int StagesPerDefense { get; init; }
@@ -42,8 +46,13 @@ public sealed class MonsterStatSO
     public MonsterStatData OfStage(int stage)
     {
         var stats = GetMonsterStatData(stage);
-        var share = (Stages.HasStageBoss(stage) ? BossStageShare : StageShare).At(stage + 1);
-        return stats with { AtkPower = Math.Round(stats.AtkPower * share), Hp = Math.Round(stats.Hp * share) };
+        var step = stage + 1;
+        var share = Stages.HasStageBoss(stage) ? BossStageShare.At(step) : 1;
+        return stats with
+        {
+            AtkPower = Math.Round(stats.AtkPower * StageAttack.At(step) * share),
+            Hp = Math.Round(stats.Hp * StageHealth.At(step) * share),
+        };
     }
 
     /// <summary>The stats of the first stage whose monsters have at least that health.</summary>
