@@ -36,18 +36,6 @@ public sealed class HitTests : FightTest
         static float FontSize(SceneObject number) => number.Get<Label>()!.FontSize;
     }
 
-    [Fact]
-    public void Of_many_hits_at_once_only_some_show_a_number_but_a_greater_hit_always_does()
-    {
-        for (var i = 0; i < 50; i++)
-            Hit(Arrow);
-        Assert.InRange(Numbers().Count(), 5, 15);
-
-        Set(StatString.CriticalP, 1);
-        Hit(Arrow);
-        Assert.Contains("120", Numbers());
-    }
-
     [Theory]
     [InlineData(2, 34, StatusEffectType.Stun, 1)]
     [InlineData(2, 35, StatusEffectType.Coma, 1)]

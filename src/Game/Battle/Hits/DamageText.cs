@@ -23,27 +23,14 @@ public sealed class DamageText : Component
     private const float FadeFromSeconds = 0.4f;
     private const float LifeSeconds = 0.7f;
     private const float PixelsPerSecond = 70;
-    private const float ReadableSeconds = 0.25f;
     private const float SubHitScale = 0.72f;
     private static readonly Vector2 SubHitOffset = new(20, -15);
-    private static readonly Vector2 Spacing = new(70, 21);
 
     [Wired(".")]
     private Label label = null!;
     private Vector2 start;
     private Vector2 velocity;
     private float age;
-
-    /// <summary>Whether another number that starts there would lie over this one.</summary>
-    public bool IsCoveredFrom(Vector2 at)
-    {
-        var distance = Vector2.Abs(Object.Position - at);
-        return Object.Active && distance.X < Spacing.X && distance.Y < Spacing.Y;
-    }
-
-    /// <summary>Nobody has had time to read it yet, and the new one is no greater hit.</summary>
-    public bool StaysBefore(DamageKind kind) =>
-        age < ReadableSeconds && label.FontSize >= Assets.Table<DamageTextStyle>()[(int)kind].FontSize;
 
     public void Show(Vector2 at, double amount, DamageKind kind, bool isSub, StatusEffectType dot)
     {
