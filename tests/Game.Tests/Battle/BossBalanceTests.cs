@@ -21,8 +21,7 @@ public sealed class BossBalanceTests : IDisposable
     public void A_chapters_boss_falls_to_a_fitting_archer_but_not_to_a_weak_one(int chapter)
     {
         var last = (chapter + 1) * Stages.StagePerChapter - 1;
-        var share = Assets.Get<MonsterStatSO>().BossStageShare.At(last + 1);
-        var (dps, health) = FitFor(last + 1, share);
+        var (dps, health) = FitFor(last, Assets.Get<MonsterStatSO>().OfStage(last));
         Assert.False(Wins(dps / 4));
         Assert.True(Wins(dps));
 
@@ -42,7 +41,7 @@ public sealed class BossBalanceTests : IDisposable
     [InlineData(5, 900)]
     public void A_promotion_is_won_by_a_fitting_archer_but_not_by_a_weak_one(int tier, int stage)
     {
-        var (dps, health) = FitFor(stage);
+        var (dps, health) = FitFor(stage - 1, Assets.Get<MonsterStatSO>().GetMonsterStatData(stage - 1));
         Data.jobTier.Value = tier;
         Assert.False(Wins(dps / 3));
         Assert.True(Wins(dps));
@@ -55,12 +54,9 @@ public sealed class BossBalanceTests : IDisposable
         }
     }
 
-    /// <summary>The damage a second and the castle's health with which a stage is just won. Stages count from 1.</summary>
-    private static (double Damage, double Health) FitFor(int stage, double share = 1)
-    {
-        var table = Assets.Get<MonsterStatSO>();
-        return (share * table.TeamDamage.At(stage), share * BlowsSurvived * table.Attack.At(stage));
-    }
+    /// <summary>The damage a second and the castle's health with which these monsters are just beaten.</summary>
+    private static (double Damage, double Health) FitFor(int stage, MonsterStatData monster) =>
+        (monster.Hp / Assets.Get<MonsterStatSO>().SecondsToKill.At(stage + 1), BlowsSurvived * monster.AtkPower);
 
     private bool Fight(double dps, double health, Func<bool> isWon)
     {

@@ -20,7 +20,7 @@ public class GrowthStatTests
         Assert.Equal(rise, RiseOf(stat, () => Data.GetStatLevelList(tree)![node].Value = 10), 4);
     }
 
-    [Theory, InlineData(5, SCriticalP, 0.3), InlineData(10, EDamage, 0.5), InlineData(11, FireZirerD, 0.4)]
+    [Theory, InlineData(5, SCriticalP, 0.3), InlineData(10, EDamage, 1), InlineData(11, FireZirerD, 0.4)]
     public void An_equipped_perk_raises_its_stat(int perk, StatString stat, double rise)
     {
         using var game = new TestGame(Players.Fresh);

@@ -63,7 +63,7 @@ public sealed class PerkFightTests : SkillArena
         Assert.Equal(attack, attacks);
     }
 
-    [Theory, InlineData(10, 1.5), InlineData(Perks.SharedElement, 1.2)]
+    [Theory, InlineData(10, 2), InlineData(Perks.SharedElement, 1.2)]
     public void Companions_hit_harder(int perk, double factor)
     {
         Data.castleLevel.Value = CastleDatabase.MaxLevel;
@@ -94,7 +94,7 @@ public sealed class PerkFightTests : SkillArena
     public void Companions_attack_faster()
     {
         var unit = Recruit();
-        Assert.Equal(1 / 1.2, FactorOf(10, () => unit.AttackInterval), 0.001);
+        Assert.Equal(1 / 1.5, FactorOf(10, () => unit.AttackInterval), 0.001);
     }
 
     [Fact]
