@@ -10,6 +10,8 @@ namespace Game;
 /// </summary>
 public sealed partial class GuildManager : Singleton<GuildManager>
 {
+    private const string LevelKey = "gdLevel";
+
     private readonly HashSet<string> asking = [];
     private readonly Dictionary<GuildRanking, GuildBoard> boards = [];
     private GuildInfo? received;
@@ -24,7 +26,9 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     /// <summary>Null without a guild, and until the server has described it.</summary>
     public GuildInfo? Own => received?.Number == GuildNo ? received : null;
     public string GuildName => Own?.Name ?? "";
-    public int GuildLevel => Own?.Level ?? 0;
+
+    /// <summary>Until the server has answered, as it was last; or every start would show a loss of battle power.</summary>
+    public int GuildLevel => Own?.Level ?? (HasGuild ? DB_Pref.GetPref(LevelKey, 0) : 0);
 
     /// <summary>The master, the vice masters, then the others; the strongest first.</summary>
     public IReadOnlyList<GuildMember> Members { get; private set; } = [];
@@ -110,7 +114,10 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         if (members != null)
             Members = [.. members.OrderByDescending(m => m.Role).ThenByDescending(m => m.Power).ThenBy(m => m.User)];
         if (GuildLevel != levelBefore)
+        {
+            DB_Pref.SetPref(LevelKey, GuildLevel);
             GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        }
         RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.GuildChange);
         Changed.Raise();
     }

@@ -24,7 +24,7 @@ public sealed class GuildStat : PStatCalculator
 {
     public override void SumStat(PlayerStats stats)
     {
-        if (!GuildManager.HasInstance)
+        if (DB_PlayerGameData.Ins.guildNo.Value == 0)
             return;
         var skills = GuildSkill.All;
         for (var i = 0; i < skills.Count; i++)

@@ -92,6 +92,22 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Guild_skills_work_from_the_start_before_the_server_has_answered()
+    {
+        var attackAlone = Attack;
+        Guilds.AutoJoinGuild();
+        game.Until(() => Guilds.Members.Count > 0);
+        game.Dispose();
+
+        network.ForcedFault = RequestLost;
+        game = server.Play(configure: address => address.CreateHandler = () => network, scene: "Battle");
+        game.Frames();
+
+        Assert.Equal((true, null), (Guilds.HasGuild, Guilds.Own));
+        Assert.Equal(attackAlone + 0.05, Attack, 4);
+    }
+
+    [Fact]
     public void A_master_founds_a_guild_takes_in_an_applicant_and_hands_it_over()
     {
         Open();
