@@ -148,6 +148,11 @@ public sealed class BuildingTests : IDisposable
         Data.nowQuestNum.Value = 77;
         game.TapEach("rightArrow");
         Assert.Equal("bookmark2", bookmarks.Current!.Object.Name);
+
+        Data.tPlayDay.Value = 1;
+        GlobalEventModule.EmitEvent(Every.Day);
+        game.TapEach("bookmark3");
+        Assert.Equal("bookmark3", bookmarks.Current!.Object.Name);
     }
 
     [Fact]

@@ -62,6 +62,17 @@ public sealed class ExtractorTests : IDisposable
     }
 
     [Fact]
+    public void An_open_collection_pays_new_time_away_without_opening_again()
+    {
+        game.Open(GameScenePopupIndex.TerritoryExtractorCollectionPopup);
+        Extractor.AddTimeAway(20_000);
+        var opened = PopupManager.Instance.LastOpening;
+        PopupManager.Instance.HidePopup(GameScenePopupIndex.TerritoryExtractorCollectionPopup);
+        game.Seconds(2);
+        Assert.Equal((opened, 0), (PopupManager.Instance.LastOpening, Data.extractorPendingOfflineSec.Value));
+    }
+
+    [Fact]
     public void Hunting_a_monster_on_the_farmed_stage_keeps_its_measured_rate()
     {
         var stage = new ResearchChapter(Stages.CurrentChapter - 1).Monsters.First().FirstAppearStage;

@@ -15,12 +15,15 @@ public sealed class OfflineGreeting : Starter
         Queue();
     }
 
+    // A collection that the player has opened pays the time away when it is closed.
     private static void Queue()
     {
-        if (DB_PlayerGameData.Ins.playerGender.Value != -1 && Extractor.HasClaimableOfflineReward)
-            PopupManager.Instance.EnqueueSequentialPopup(
-                GameScenePopupIndex.TerritoryExtractorCollectionPopup,
-                AutoOpenArg
-            );
+        const GameScenePopupIndex collection = GameScenePopupIndex.TerritoryExtractorCollectionPopup;
+        if (
+            DB_PlayerGameData.Ins.playerGender.Value != -1
+            && Extractor.HasClaimableOfflineReward
+            && !PopupManager.Instance.IsOpen(collection)
+        )
+            PopupManager.Instance.EnqueueSequentialPopup(collection, AutoOpenArg);
     }
 }

@@ -48,6 +48,8 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public bool IsOpenAnyPopup() => stack.Count > 0;
 
+    public bool IsOpen(Define.GameScenePopupIndex id) => stack.Has(id);
+
     /// <summary>A popup that is open twice counts twice.</summary>
     public int GetPopupCount() => stack.Count;
 
