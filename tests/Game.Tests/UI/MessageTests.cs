@@ -75,6 +75,22 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
+    public void Keys_answer_a_box_that_opens_while_the_player_types()
+    {
+        var canvas = new SceneObject("canvas");
+        canvas.Add<Canvas>();
+        Templates.Find("InputField")!.Create(canvas);
+        game.Frames();
+        game.Get<Field>().Activate();
+        UI_PopUp.MakePopUp_OK("Lost", "The server is gone", () => said.Add("read"));
+        game.Frames();
+        game.Type("more");
+        game.Key(Key.Enter);
+        Assert.Equal("", game.Get<Field>().Text);
+        Assert.Equal(["read"], said);
+    }
+
+    [Fact]
     public void What_is_too_long_for_the_screen_scrolls_between_title_and_buttons()
     {
         var box = UI_PopUp.MakePopUp_OK("Long", string.Join('\n', Enumerable.Range(1, 60)), () => said.Add("read"));
