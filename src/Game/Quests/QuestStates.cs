@@ -36,7 +36,7 @@ public static class QuestStates
             "UpgradeGuardianStar" => Flag(data.observatoryLevel.Value > 0),
             "UpgradeLamp" => Flag(data.CastlePieceLampLevel.Value > 0),
             "EquipSidebArrow" => Flag(data.subArrow.Value > 0),
-            "RerollAbility" => Flag(data.playerPresetAbilityList[0][0].Type.Value >= 0),
+            "RerollAbility" => Flag(data.playerPresetAbilityList.Any(preset => preset[0].IsRolled())),
             "ClaimAdsReward" => Flag(data.treasureGoblinCount.Value > 0 || data.skipTreasureGoblin.Value == 1),
             "AutoSkill" => Flag(data.onAutoSkill.Value == 1),
             _ => null,

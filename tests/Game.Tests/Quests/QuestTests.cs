@@ -114,6 +114,17 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void Abilities_rerolled_in_any_preset_complete_their_quest()
+    {
+        StartAt(85);
+        Data.jobTier.Value = 2;
+        ArcherPotential.ChangePreset(1);
+        Rewards.Pay(new Reward(MoneyVisualType.Dice, 10));
+        Assert.True(ArcherPotential.CreateReroll().Once());
+        Assert.True(Quests.GetComplete());
+    }
+
+    [Fact]
     public void After_the_last_quest_the_panel_goes_and_reports_do_nothing()
     {
         StartAt(4229, saved: 3);
