@@ -156,7 +156,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         Reconnect(keepMessages: true);
     }
 
-    /// <summary>A player outside a guild is disconnected after a long time without a touch, until the next one.</summary>
+    /// <summary>A player outside a guild is disconnected after a long time away from mouse and keys.</summary>
     private void CheckIdle()
     {
         var limit = QVGameSetting.Ins.i_delay_non_touch_check_time_hard;

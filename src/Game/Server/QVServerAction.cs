@@ -34,7 +34,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     public int iServerRegion => Identity.Ins.Region > 0 ? Identity.Ins.Region : -1;
     public int iServerNo => Identity.Ins.ServerNumber;
 
-    /// <summary>Seconds since the player last touched the screen.</summary>
+    /// <summary>Seconds since the player last did anything, if only type or move the mouse.</summary>
     public float fDelayNonTouchTime { get; private set; }
 
     /// <summary>The login key, which authenticates requests.</summary>
@@ -85,7 +85,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         float passed = Math.Min(Time.RealDelta, MaxFrameSeconds);
         secondsSinceMainCheck += passed;
         secondsSinceCloudSave += passed;
-        fDelayNonTouchTime = Input.Pressed ? 0 : fDelayNonTouchTime + passed;
+        fDelayNonTouchTime = Input.IsUsed ? 0 : fDelayNonTouchTime + passed;
         playTime += passed;
         PollWhenDue(hasSlept);
         if (playTime > 1)

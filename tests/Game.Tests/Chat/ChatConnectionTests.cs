@@ -107,7 +107,7 @@ public sealed class ChatConnectionTests : OnlineTests
         Game.Seconds(6);
         Assert.Equal(stays, Service.CanChat);
 
-        Game.Tap(new System.Numerics.Vector2(640, 300));
+        Game.Type("hello");
 
         Game.Until(() => Chat.IsReadyToChat, 0.1f);
     }
