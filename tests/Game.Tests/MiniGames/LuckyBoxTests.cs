@@ -181,6 +181,18 @@ public sealed class LuckyBoxTests : IDisposable
     }
 
     [Fact]
+    public void Rules_that_outlast_the_chips_make_room_for_the_reason()
+    {
+        OpenRules();
+        Data.luckyBoxCoin.Value = 0;
+
+        Tap("gameStartButton");
+
+        Assert.Equal(Texts.Get("LuckyBoxGaugeBarInfo_2"), game.Get<Label>("advice").Text);
+        Assert.False(game.Get<LuckyBoxRules>().Object.Active);
+    }
+
+    [Fact]
     public void The_battle_is_neither_heard_nor_drawn_until_it_closes_also_after_power_saving()
     {
         var camera = Battlefield.Instance.Object.Get<World>()!.Camera;

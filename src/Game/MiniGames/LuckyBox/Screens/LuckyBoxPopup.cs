@@ -103,8 +103,13 @@ public sealed class LuckyBoxPopup : PopupObjectParent
     /// <summary>The first start on a device shows the rules before.</summary>
     public void StartGame()
     {
-        if (IsBusy || !bet.CheckStake())
+        if (IsBusy)
             return;
+        if (!bet.CheckStake())
+        {
+            rules.Object.SetActive(false); // they would hide what it says
+            return;
+        }
         if (!SaveFile.Values.Get(RulesSeenKey, false))
         {
             OpenRules(canStart: true);
