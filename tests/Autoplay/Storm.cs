@@ -79,10 +79,23 @@ public sealed class Storm
             Players.MakeMidway();
         else if (plan.Player == SavedPlayer.Veteran)
             Players.MakeVeteran();
-        Restart();
+        var hasBought = plan.Player != SavedPlayer.Fresh;
+        if (hasBought)
+            BuyDailyRewards();
+        Restart(TimeSpan.FromDays(hasBought ? 1 : 0));
         Ledgers.Ins.RepairDiamonds(); // the saved states write totals without their sources
         Ledgers.Ins.RepairEntryKeys();
         audit = new LedgerAudit();
+    }
+
+    // Each new day opens their popups, and the VIP tier an offer for the next one.
+    private static void BuyDailyRewards()
+    {
+        VipTier.Of(1).Grant();
+        Subscription.Diamonds.Extend();
+        Subscription.Tickets.Extend();
+        foreach (var deal in HotDeal.All.Where(deal => deal.ExposureType == HotDealExposureType.VIPLevelReached))
+            deal.Cell.Value = HotDeal.NeverOpened;
     }
 
     private void Step()

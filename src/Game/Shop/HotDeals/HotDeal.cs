@@ -21,7 +21,9 @@ public enum HotDealExposureType
 /// <summary>An offer that a milestone opens once, for a limited time. Its cell holds its end.</summary>
 public sealed class HotDeal
 {
-    private const int NeverOpened = -1;
+    /// <summary>What its cell holds before.</summary>
+    public const int NeverOpened = -1;
+
     private const int Bought = 0;
 
     private const int DiceUsedCode = 7011;
