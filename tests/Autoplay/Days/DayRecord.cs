@@ -6,6 +6,7 @@ namespace Autoplay;
 /// <param name="Stage">The best stage, counted from 1.</param>
 public sealed record DayRecord(int Day, int Stage, double Power)
 {
+    public bool HasWonLastStage { get; init; }
     public required Dictionary<string, double> Levels { get; init; }
     public required Dictionary<string, double> Income { get; init; }
     public required Dictionary<string, double> DamagePercent { get; init; }

@@ -11,8 +11,13 @@ public sealed class Diary(string folder)
 
     public IReadOnlyList<DayRecord> Days => days;
 
-    /// <summary>The most days in a row without a new best stage.</summary>
-    public int LongestWall => days.CountBy(day => day.Stage).Max(stage => stage.Value) - 1;
+    /// <summary>The most days in a row without a new best stage, while there was one left.</summary>
+    public int LongestWall =>
+        days.Where(day => !day.HasWonLastStage)
+            .CountBy(day => day.Stage)
+            .Select(stage => stage.Value - 1)
+            .DefaultIfEmpty()
+            .Max();
 
     public static bool IsIn(string folder) => File.Exists(FileIn(folder));
 

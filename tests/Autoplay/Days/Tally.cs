@@ -78,6 +78,7 @@ internal sealed class Tally
         income["experience"] = (double)Data.allExp.Value - atStart.Value.Experience;
         return new(day, Data.clearStage.Value + 1, Data.powerPoint.Value)
         {
+            HasWonLastStage = Data.clearStage.Value >= Stages.MaxNowStage,
             Levels = new()
             {
                 ["level"] = PlayerLevel.Level,

@@ -3,11 +3,18 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>How a dungeon without a list of floors is played, and its best run where that is kept.</summary>
+/// <summary>How a dungeon without a list of floors is played, and its best run or else its one opponent.</summary>
 public sealed class DungeonRecords : Component
 {
     [Wired]
-    private SceneObject best = null!;
+    private SceneObject best = null!,
+        opponent = null!;
+
+    [Wired("opponent/health")]
+    private StatRow health = null!;
+
+    [Wired("opponent/attack")]
+    private StatRow attack = null!;
 
     [Wired]
     private Label bestKills = null!,
@@ -21,8 +28,12 @@ public sealed class DungeonRecords : Component
     public void Show(Dungeon dungeon)
     {
         best.SetActive(dungeon is not FloorDungeon);
+        opponent.SetActive(dungeon is FloorDungeon);
         if (dungeon is FloorDungeon hunt)
         {
+            var (stats, numbers) = (Assets.Get<DungeonData>().WyvernStats, App.Current.Shared<ChangeUnit>());
+            health.Show(numbers.GetShortString(stats.Hp, 2));
+            attack.Show(numbers.GetShortString(stats.AtkPower, 2));
             rules.Text = Texts.Format("WyvernRules", hunt.Table.Seconds);
         }
         else if (dungeon is TrialDungeon)
