@@ -84,7 +84,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
             last = now;
             screen.VSync = Display.VSync;
             if (visible && Display.TakeDraw())
-                screen.Show(Draw);
+                screen.Show(Draw, presents: !Display.KeepsPicture);
             if (IsIdle)
                 speaker.Close();
             else

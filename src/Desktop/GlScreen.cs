@@ -59,12 +59,13 @@ internal sealed unsafe class GlScreen : IScreen
             ?? throw new InvalidOperationException("GL gives no surface to draw on.");
     }
 
-    public void Show(Action<SKCanvas> draw)
+    public void Show(Action<SKCanvas> draw, bool presents)
     {
         draw(surface!.Canvas);
         gpu.Flush();
         gpu.PurgeUnusedResources(SpareTextureMilliseconds);
-        SDL_GL_SwapWindow(window);
+        if (presents)
+            SDL_GL_SwapWindow(window);
     }
 
     public SKImage Picture() => surface!.Snapshot().ToRasterImage(true);

@@ -10,7 +10,9 @@ internal interface IScreen : IDisposable
 
     /// <summary>Called when the window's size in pixels has changed.</summary>
     void Resize(int width, int height);
-    void Show(Action<SKCanvas> draw);
+
+    /// <summary>Draws a frame. If it is not presented, the window keeps the one before.</summary>
+    void Show(Action<SKCanvas> draw, bool presents = true);
 
     /// <summary>A copy of the current frame.</summary>
     SKImage Picture();

@@ -29,14 +29,17 @@ internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
         next = default;
     }
 
-    public void Show(Action<SKCanvas> draw)
+    public void Show(Action<SKCanvas> draw, bool presents)
     {
         var begin = clock.Elapsed;
         if (begin < next)
             return;
         draw(surface!.Canvas);
-        Copy();
-        SDL_UpdateWindowSurface(window);
+        if (presents)
+        {
+            Copy();
+            SDL_UpdateWindowSurface(window);
+        }
         next = clock.Elapsed + (clock.Elapsed - begin) * (1 / MaxDrawShare - 1);
     }
 

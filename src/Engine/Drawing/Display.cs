@@ -24,6 +24,13 @@ public static class Display
         set => Settings.DrawsOnDemand = value;
     }
 
+    /// <summary>Frames are drawn, but the window goes on showing the last one before this was set.</summary>
+    public static bool KeepsPicture
+    {
+        get => Settings.KeepsPicture;
+        set => Settings.KeepsPicture = value;
+    }
+
     /// <summary>Whether particles with noise sway.</summary>
     public static bool ParticleNoise
     {
@@ -105,6 +112,7 @@ public static class Display
     {
         public bool DrawsOnDemand;
         public bool IsDrawRequested;
+        public bool KeepsPicture;
         public bool ParticleNoise = true;
         public int FrameRate = 60;
         public int DrawEvery = 1;

@@ -206,11 +206,19 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         isReplacing = true;
         await Frames.Until(() => !isChanging, ct);
-        HideAll();
-        isChanging = true;
-        await Frames.Delay(Clock.Real, ReplacePauseSeconds, ct);
-        isReplacing = false;
-        await Show(request, ct);
+        Display.KeepsPicture = stack.Count > 0; // until the next one has been loaded
+        try
+        {
+            HideAll();
+            isChanging = true;
+            await Frames.Delay(Clock.Real, ReplacePauseSeconds, ct);
+            isReplacing = false;
+            await Show(request, ct);
+        }
+        finally
+        {
+            Display.KeepsPicture = false;
+        }
     }
 
     private void HideAll()

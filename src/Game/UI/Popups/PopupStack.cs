@@ -37,8 +37,9 @@ internal sealed class PopupStack(PopupRegistry registry)
             Leave(passing);
             DisableClosed(passing);
         }
+        var hidesScreen = !popup.UseBackgroundDim; // such as a mini-game
         if (request.PushToStack && popup.OpenMode == PopupOpenMode.Single)
-            Cover();
+            hidesScreen |= Cover();
         popup.Object.Index = int.MaxValue;
         Enable(popup);
         ModalPanel.HideAll(popup.Object); // all popups may have been closed at once, with a window open
@@ -49,7 +50,7 @@ internal sealed class PopupStack(PopupRegistry registry)
         RefreshBattle();
         popup.OnShow();
         SoundManager.PlayInterface("SFX/WindowOpen");
-        await Load(popup, ct);
+        await Load(popup, hidesScreen, ct);
         if (request.AutoDirection)
             await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
     }
@@ -104,15 +105,25 @@ internal sealed class PopupStack(PopupRegistry registry)
         RefreshBattle();
     }
 
-    // The second click of a double click must not press what cannot be seen yet.
-    private static async Task Load(PopupObjectParent popup, CancellationToken ct)
+    // The second click of a double click must not press what cannot be seen yet. The screen that the popup replaces stays
+    // in sight meanwhile, although it has closed.
+    private static async Task Load(PopupObjectParent popup, bool hidesScreen, CancellationToken ct)
     {
-        var loading = ShownPages.HideUntilLoaded(popup.Object, ct);
-        if (loading.IsCompleted)
-            return;
-        UI_Controller.Ins.SetTouchBlockFront(MaxBlockSeconds);
-        await loading;
-        UI_Controller.Ins.SetTouchBlockFront(0);
+        try
+        {
+            var loading = ShownPages.HideUntilLoaded(popup.Object, ct);
+            if (loading.IsCompleted)
+                return;
+            Display.KeepsPicture |= hidesScreen;
+            UI_Controller.Ins.SetTouchBlockFront(MaxBlockSeconds);
+            await loading;
+        }
+        finally
+        {
+            Display.KeepsPicture = false;
+            if (UI_Controller.HasInstance)
+                UI_Controller.Ins.SetTouchBlockFront(0);
+        }
     }
 
     private static void Enable(PopupObjectParent popup)
@@ -144,14 +155,16 @@ internal sealed class PopupStack(PopupRegistry registry)
 
     private void Pop() => open.RemoveAt(open.Count - 1);
 
-    private void Cover()
+    /// <returns>Whether there was one in sight.</returns>
+    private bool Cover()
     {
         if (registry.Find(Top) is not { Object.Active: true } below)
-            return;
+            return false;
         below.KillAnimation();
         below.OnCovered();
         pagesOfCovered[Top] = ShownPages.Of(below.Object, activeOnly: true);
         Disable(below);
+        return true;
     }
 
     // They may have been released while it was covered. The closing animation leaves some time to load them.
