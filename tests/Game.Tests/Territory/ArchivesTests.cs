@@ -80,6 +80,19 @@ public sealed class ArchivesTests : IDisposable
     }
 
     [Fact]
+    public void The_bestiary_steps_back_when_the_server_lowers_the_last_stage()
+    {
+        (Data.archivesRank.Value, Data.nowQuestNum.Value) = (1, 90);
+        Stages.MoveTo(900);
+        Open("monsterTab");
+        QVGameSetting.Ins.i_max_stage = 499;
+        QVGameSetting.Ins.InitGameSettingForVisible();
+        Data.allKillCount.Value++;
+        game.Seconds(0.5f);
+        Assert.StartsWith("Chapter 10 ", game.Get<Label>("chapterTitle").Text);
+    }
+
+    [Fact]
     public void A_boss_reward_settles_the_earlier_ones()
     {
         (Data.isChapterBossRewardReceived.Value, Data.clearChapterBoss.Value) = (1, 2);

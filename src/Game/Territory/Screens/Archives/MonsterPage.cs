@@ -59,7 +59,7 @@ public sealed class MonsterPage : Component
 
     public void Turn(int pages)
     {
-        chapter = new ResearchChapter(Math.Clamp(chapter.Index + pages, 0, Stages.LastChapter - 1));
+        chapter = new ResearchChapter(chapter.Index + pages);
         Redraw();
     }
 
@@ -100,6 +100,8 @@ public sealed class MonsterPage : Component
 
     private void Redraw()
     {
+        // The server may have lowered the last stage.
+        chapter = new ResearchChapter(Math.Clamp(chapter.Index, 0, Stages.LastChapter - 1));
         var land = Texts.Get($"ChapterName{chapter.Index % Assets.Get<ChapterMonsterCompositionSO>().Chapters.Length}");
         chapterTitle.Text = $"{Texts.Format("Chapter", chapter.Index + 1)} · {land}";
         previousButton.SetActive(chapter.Index > 0);
