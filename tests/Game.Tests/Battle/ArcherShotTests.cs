@@ -19,6 +19,19 @@ public sealed class ArcherShotTests : SkillArena
         Assert.InRange(Dealt(DamageSource.Skill, skill), least - 1, most + 1);
     }
 
+    [Fact]
+    public void A_last_burst_that_a_storms_end_cuts_short_still_ends_its_buff()
+    {
+        CastSkill(47, 0);
+        CastSkill(21, 0);
+        var buff = BuffManager.Instance.GetSkillBuff(21)!;
+        buff.Charges = 1;
+        Archer.StartAttack();
+        Game.Until(() => buff.Charges == 0);
+        BuffManager.Instance.ForceRemoveBuff(47);
+        Assert.Null(BuffManager.Instance.GetSkillBuff(21));
+    }
+
     [Theory, InlineData(20), InlineData(21), InlineData(34)]
     public void At_the_top_level_no_charges_are_spent(int skill)
     {

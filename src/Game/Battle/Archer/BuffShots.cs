@@ -53,7 +53,13 @@ internal sealed class BuffShots(Player archer)
             MultiShot();
     }
 
-    public void StopBursts() => tripleShotsLeft = 0;
+    public void StopBursts()
+    {
+        if (tripleShotsLeft == 0)
+            return;
+        tripleShotsLeft = 0;
+        EndWhenSpent(SkillBuffs.Tripleshot); // else the skill would go on renewing a buff without shots
+    }
 
     public void Update()
     {
