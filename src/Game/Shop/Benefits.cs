@@ -14,9 +14,9 @@ public static class Benefits
     /// <summary>The first two together, at a price that leaves out the one already owned.</summary>
     public static ShopProduct Both =>
         ShopProduct.Get(
-            OwnsBlessings ? "function_adskip_discount"
+            OwnsAdRemoval == OwnsBlessings ? "function_adbless"
             : OwnsAdRemoval ? "function_bless_discount"
-            : "function_adbless"
+            : "function_adskip_discount"
         );
 
     public static ShopProduct GoblinHunt => ShopProduct.Get("function_goblin");
