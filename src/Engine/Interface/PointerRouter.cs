@@ -15,8 +15,12 @@ internal sealed class PointerRouter : IPointerRouter
         var touch = down.Find(t => t.Id == pointer.Id);
         if (pointer.Phase == PointerPhase.Began)
         {
+            var under = Top(pointer.Position);
             keyboard.Focused = null;
-            down.Add(new PointerTracker(pointer, Top(pointer.Position)));
+            // Typing ends before the press, so that a button finds the whole text.
+            if (Interface.Selected is { } field && EventTargets.Nearest<IPress>(under?.Object) != field.Object)
+                field.Deactivate();
+            down.Add(new PointerTracker(pointer, under));
         }
         else if (pointer.Phase == PointerPhase.Moved)
             touch?.Move(pointer, Top(pointer.Position));

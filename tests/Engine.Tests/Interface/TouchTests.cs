@@ -180,4 +180,32 @@ public class TouchTests : IDisposable
         own.Tap(field);
         own.Type("\u2060"); // draws nothing, yet the caret stands behind it
     }
+
+    [Fact]
+    public void A_press_elsewhere_ends_typing_so_that_a_button_finds_the_whole_text()
+    {
+        using var content = new ContentFolder(
+            """
+            == templates/Form.xml
+            <Template>
+              <Panel name="field" size="300 40" script="Box Field">
+                <Label name="label" script="Box" size="300 40" />
+              </Panel>
+              <Panel name="button" size="100 40" at="center 0 100" script="Button" />
+            </Template>
+            """
+        );
+        using var own = content.Start();
+        var form = Templates.Find("Form")!.Create(new SceneObject("canvas").Add<Canvas>().Object);
+        own.Frames();
+        var field = own.Get<Field>();
+        var found = "";
+        own.Get<Button>().Clicked.Add(() => found = field.Text);
+        own.Tap(field);
+        own.Type("안");
+        own.Compose("녕");
+        own.Tap("button");
+        own.Type("lost");
+        Assert.Equal(("안녕", "안녕"), (found, field.Text));
+    }
 }
