@@ -88,6 +88,10 @@ public sealed class GameField : Component
     internal static void DrawBattle(bool on)
     {
         if (Battlefield.HasInstance && Battlefield.Instance.Object.Get<World>() is { IsLive: true } battle)
+        {
             battle.Camera.Enabled = on;
+            if (!on)
+                ShownPages.LetGo(battle.Object);
+        }
     }
 }
