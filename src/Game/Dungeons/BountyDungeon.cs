@@ -25,13 +25,8 @@ public sealed class BountyDungeon : Dungeon
     /// <summary>The first wave that was never cleared, counted from 0.</summary>
     public int ClearWave => Math.Min(Best.Ordinary / OrdinaryPerWave, Best.Golden);
 
-    public static decimal GoldFor(BountyCatch kills)
-    {
-        var bonus = StatManager
-            .Instance.Stats.GetStat<DropAmountStat>(StatString.GoldAmount)
-            .GetFinalValueWithoutFever();
-        return kills.Sum * KillsWorthPerGoblin * Drops.CalGoldByClearStage() * (decimal)(1 + (float)bonus);
-    }
+    public static decimal GoldFor(BountyCatch kills) =>
+        kills.Sum * KillsWorthPerGoblin * Drops.CalGoldByClearStage() * DropFactor(StatString.GoldAmount);
 
     public static int DiamondsFor(BountyCatch kills) =>
         (int)Math.Min(kills.Golden * DiamondsPerGolden * RewardFactor, MaxDiamonds);

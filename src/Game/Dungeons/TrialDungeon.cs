@@ -73,12 +73,7 @@ public sealed class TrialDungeon : Dungeon
         );
 
     private static decimal ByKills(decimal perKill, StatString bonus, int kills) =>
-        perKill
-        * (decimal)(StatManager.Instance.Stats.Final(bonus) + 1)
-        * kills
-        * (decimal)(kills * 0.5f * 0.05f + 2)
-        * (kills / KillsPerBoss + 1)
-        / 2;
+        perKill * DropFactor(bonus) * kills * (decimal)(kills * 0.5f * 0.05f + 2) * (kills / KillsPerBoss + 1) / 2;
 
     private static List<Reward> WithBoxes(decimal gold, decimal exp) =>
         [new(MoneyVisualType.Gold, gold), new(MoneyVisualType.Exp, exp), new(WeaponBox, 0), new(CoreBox, 0)];

@@ -81,6 +81,7 @@ public sealed class DungeonRewardTests : IDisposable
     public void A_trial_pays_by_its_kills(int kills, int bossKills, decimal gold, int usual, int better)
     {
         Data.clearStage.Value = 0;
+        StatManager.Instance.Stats.GetStat<DropAmountStat>(StatString.GoldAmount).Fever = 3; // while the lobby is open
         Assert.Equal(gold, TrialDungeon.GoldFor(kills));
         Assert.Equal((usual, better), TrialDungeon.DrawsFor(kills, bossKills));
     }
