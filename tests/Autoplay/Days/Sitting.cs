@@ -3,8 +3,6 @@ namespace Autoplay;
 /// <summary>The order of a day's errands: collect, then grow and fight in rounds until the time is up.</summary>
 internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFault)
 {
-    private static readonly TimeSpan Farming = TimeSpan.FromMinutes(5);
-
     private Errand[] Collecting =>
         [
             new TimeAwayErrand(hand),
@@ -38,6 +36,7 @@ internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFaul
             new PerkErrand(hand),
             new JobErrand(hand),
             new StageErrand(hand, end),
+            new FarmErrand(hand, end),
         ];
 
     public void Play()
@@ -53,10 +52,7 @@ internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFaul
             .. Investing,
         ]);
         while (hand.Played < end)
-        {
             Run(Advancing);
-            hand.Wait(Math.Min(Farming.TotalSeconds, (end - hand.Played).TotalSeconds));
-        }
         Run([new TerritoryErrand(hand), .. Claiming]);
         foreach (var fault in audit.Faults())
             reportFault(fault);

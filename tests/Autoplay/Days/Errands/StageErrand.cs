@@ -1,3 +1,6 @@
+using Game;
+using Game.Battle;
+
 namespace Autoplay;
 
 /// <summary>Challenges stages and chapter bosses until one wins or the sitting ends.</summary>
@@ -7,6 +10,8 @@ internal sealed class StageErrand(Hand hand, TimeSpan end) : Errand(hand)
 
     protected override void Do()
     {
+        if (Stages.Now != StageSelect.HighestStage && Open("moveBtnGroup") && Click("highestButton"))
+            WaitWhile(() => StageManager.Instance.IsFading);
         while (Hand.Played < end && Advance()) { }
     }
 
