@@ -87,9 +87,7 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(0, Heard());
 
         Manager.SetActiveMiniGameEffect(true);
-        Play(Manager.CommonUiEffectChannel, 2, 3);
-        Assert.Equal(2, Heard());
-        Options.Ins.Effects.Volume = 0.5f;
+        Play(Manager.CommonUiEffectChannel, 2);
         Assert.Equal(1, Heard());
         Options.Ins.Music.IsOn = true;
         Manager.MuteForAd();

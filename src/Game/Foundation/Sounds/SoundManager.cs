@@ -170,6 +170,6 @@ public sealed class SoundManager : Singleton<SoundManager>
         var music = isMutedByAd ? 0 : Options.Ins.Music.Level;
         bgm.Volume = nextMusic == null ? music : Math.Min(bgm.Volume, music); // does not interrupt a fade
         effect.Volume = battleEffect.Volume = priorityEffect.Volume = isMutedByAd ? 0 : Options.Ins.Effects.Level;
-        miniGameEffect.Volume = isMiniGameEffectOn && !isMutedByAd ? Options.Ins.Effects.Volume : 0;
+        miniGameEffect.Volume = isMiniGameEffectOn && !isMutedByAd ? 1 : 0;
     }
 }

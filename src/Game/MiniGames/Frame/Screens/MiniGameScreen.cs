@@ -199,7 +199,7 @@ public abstract class MiniGameScreen : PopupObjectParent, IPress
             SettingPopup.EveryOptions_Off();
         else
             SettingPopup.EveryOptions_On();
-        SoundManager.Instance.SetActiveMiniGameEffect(on && Options.Ins.Effects.IsOn);
+        SoundManager.Instance.SetActiveMiniGameEffect(on && Options.Ins.Effects is { IsOn: true, Volume: > 0 });
     }
 
     // The end of power saving brings back the battle's sound and picture.
