@@ -79,15 +79,13 @@ public static class Nickname
         DB_PlayerGameData.Ins.nickname.Value = name;
     }
 
-    private static int SizeOf(Rune rune) => rune.IsAscii ? 1 : 2 * rune.Utf16SequenceLength;
-
     private static string Cut(string name)
     {
         var kept = new StringBuilder();
         var size = 0;
         foreach (var rune in name.EnumerateRunes())
         {
-            size += SizeOf(rune);
+            size += rune.IsAscii ? 1 : 2 * rune.Utf16SequenceLength;
             if (size > QVGameSetting.Ins.i_nickname_max)
                 break;
             kept.Append(rune);
