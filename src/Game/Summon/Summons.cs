@@ -81,7 +81,7 @@ public sealed class Summons : Singleton<Summons>
     {
         Summon_type.Weapon => (Deed.SummonWeapon, [RedDotType.EventHatchMissionChange]),
         Summon_type.Core => (Deed.SummonCore, [RedDotType.EventHatchMissionChange]),
-        Summon_type.Skill => (Deed.SummonSkill, [RedDotType.EventHatchMissionChange, RedDotType.SkillObtain]),
+        Summon_type.Skill => (Deed.SummonSkill, [RedDotType.EventHatchMissionChange]),
         Summon_type.Zirer => (Deed.SummonZirer, [RedDotType.ZirerEvolutuionChange]),
         _ => (null, []),
     };
