@@ -36,6 +36,16 @@ public sealed class HitTests : FightTest
         static float FontSize(SceneObject number) => number.Get<Label>()!.FontSize;
     }
 
+    [Fact]
+    public void Hits_in_one_spot_show_their_numbers_side_by_side()
+    {
+        const int hits = 6;
+        for (var i = 0; i < hits; i++)
+            Hit(Arrow);
+        var numbers = DamageTexts.Instance.Object.Children.Where(number => number.Active);
+        Assert.Equal(hits, numbers.Select(number => number.Position).Distinct().Count());
+    }
+
     [Theory]
     [InlineData(2, 34, StatusEffectType.Stun, 1)]
     [InlineData(2, 35, StatusEffectType.Coma, 1)]

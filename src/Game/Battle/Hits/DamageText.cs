@@ -20,17 +20,30 @@ public sealed class DamageText : Component
 {
     private const float StartScale = 1.4f;
     private const float ShrinkSeconds = 0.1f;
-    private const float FadeFromSeconds = 0.4f;
+    private const float FadeSeconds = 0.3f;
     private const float LifeSeconds = 0.7f;
+    private const float CoveredLifeSeconds = 0.35f;
+    private const float CoveredFadeSeconds = 0.15f;
     private const float PixelsPerSecond = 70;
     private const float SubHitScale = 0.72f;
-    private static readonly Vector2 SubHitOffset = new(20, -15);
+    private static readonly Vector2 Spacing = new(70, 21);
 
     [Wired(".")]
     private Label label = null!;
     private Vector2 start;
     private Vector2 velocity;
     private float age;
+    private float life;
+
+    /// <summary>Whether another number that starts there would lie over this one.</summary>
+    public bool IsCoveredFrom(Vector2 at)
+    {
+        var distance = Vector2.Abs(Object.Position - at);
+        return Object.Active && distance.X < Spacing.X && distance.Y < Spacing.Y;
+    }
+
+    /// <summary>Makes way for a number that lies over this one, but not before it could be seen.</summary>
+    public void FadeSoon() => life = MathF.Min(life, MathF.Max(CoveredLifeSeconds, age + CoveredFadeSeconds));
 
     public void Show(Vector2 at, double amount, DamageKind kind, bool isSub, StatusEffectType dot)
     {
@@ -43,8 +56,9 @@ public sealed class DamageText : Component
 
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Chance.Int(30, 60)));
         velocity = new Vector2(sin, cos) * PixelsPerSecond;
-        start = isSub ? at + SubHitOffset : at;
+        start = at;
         age = 0;
+        life = LifeSeconds;
         Animate();
         Object.SetActive(true);
     }
@@ -53,7 +67,7 @@ public sealed class DamageText : Component
     {
         base.OnUpdate();
         age += Time.Delta;
-        if (age < LifeSeconds)
+        if (age < life)
             Animate();
         else
             Object.SetActive(false);
@@ -63,6 +77,6 @@ public sealed class DamageText : Component
     {
         Object.Position = start + velocity * MathF.Max(0, age - ShrinkSeconds);
         Object.LocalScale = new Vector2(float.Lerp(StartScale, 1, MathF.Min(1, age / ShrinkSeconds)));
-        label.Color = label.Color with { A = MathF.Min(1, (LifeSeconds - age) / (LifeSeconds - FadeFromSeconds)) };
+        label.Color = label.Color with { A = MathF.Min(1, (life - age) / FadeSeconds) };
     }
 }

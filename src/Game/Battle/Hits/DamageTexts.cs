@@ -12,6 +12,24 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
     /// <summary>The numbers of a tall boss would else be hidden behind the menu and the quest.</summary>
     private const float HighestStart = 405;
 
+    private static readonly Vector2 SubHitOffset = new(20, -15);
+
+    /// <summary>
+    /// A late party strikes one spot dozens of times a second: its numbers spread around it, the nearest place first.
+    /// </summary>
+    private static readonly Vector2[] Places =
+    [
+        new(0, 0),
+        new(0, 22),
+        new(72, -6),
+        new(-72, -6),
+        new(72, 16),
+        new(-72, 16),
+        new(0, -22),
+        new(72, -28),
+        new(-72, -28),
+    ];
+
     [Wired(".")]
     private Canvas canvas = null!;
 
@@ -22,7 +40,31 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
     public void Show(Vector2 screen, double amount, DamageKind kind, bool isSub, StatusEffectType dot)
     {
         var at = canvas.FromScreen(screen);
-        number[oldest].Show(at with { Y = MathF.Min(at.Y, HighestStart) }, amount, kind, isSub, dot);
+        at.Y = MathF.Min(at.Y, HighestStart);
+        at = FindPlace(isSub ? at + SubHitOffset : at);
+        foreach (var text in number)
+        {
+            if (text.IsCoveredFrom(at))
+                text.FadeSoon();
+        }
+        number[oldest].Show(at, amount, kind, isSub, dot);
         oldest = (oldest + 1) % number.Length;
+    }
+
+    /// <summary>The first place near the hit where no number is covered, or else where the fewest are.</summary>
+    private Vector2 FindPlace(Vector2 at)
+    {
+        var (best, fewest) = (at, int.MaxValue);
+        foreach (var place in Places)
+        {
+            var covered = 0;
+            foreach (var text in number)
+                covered += text.IsCoveredFrom(at + place) ? 1 : 0;
+            if (covered < fewest)
+                (best, fewest) = (at + place, covered);
+            if (fewest == 0)
+                break;
+        }
+        return best;
     }
 }
