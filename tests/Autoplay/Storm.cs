@@ -157,6 +157,8 @@ public sealed class Storm
             Restart();
         }
         computer.Wait(BadgeDelaySeconds);
+        if (!App.Current.IsQuitting && BadgeAudit.Lagging().Any())
+            computer.Wait(BadgeDelaySeconds); // it may have come due just now
         if (!App.Current.IsQuitting)
             Report(audit.Faults().Concat(BadgeAudit.Lagging()));
     }
