@@ -79,7 +79,7 @@ public sealed class StageFadeController : Singleton<StageFadeController>
         Castle.SetMoveCamera(true);
     }
 
-    /// <summary>Rolls on to the next stage. With a fade it ends in the dark.</summary>
+    /// <summary>Rolls on to the next stage, with the whole party. With a fade it ends in the dark.</summary>
     public async Task CastleMoveForward(bool withFade, CancellationToken ct)
     {
         if (!withFade)
@@ -88,7 +88,6 @@ public sealed class StageFadeController : Singleton<StageFadeController>
             await Castle.MoveForwardSmooth(from, StageMoveDistance, StageMoveSpeed, moveCamera: true, ct);
             return;
         }
-        ZirerManager.Instance.UnSummonZirer();
         Castle.SetMoveCamera(true);
         Castle.SetMoveState(true, StageMoveSpeed);
         await FadeTo(1, ct);
