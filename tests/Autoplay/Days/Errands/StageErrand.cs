@@ -10,10 +10,13 @@ internal sealed class StageErrand(Hand hand, TimeSpan end) : Errand(hand)
 
     protected override void Do()
     {
+        WaitForField();
         if (Stages.Now != StageSelect.HighestStage && Open("moveBtnGroup") && Click("highestButton"))
-            WaitWhile(() => StageManager.Instance.IsFading);
+            WaitForField();
         while (Hand.Played < end && Advance()) { }
     }
+
+    private void WaitForField() => WaitWhile(() => StageManager.Instance.IsFading);
 
     private bool Advance()
     {
