@@ -6,7 +6,7 @@ using Game.Tests;
 namespace Benchmarks.Battle;
 
 /// <summary>What an hour of a veteran's idle farming costs, and what the frame rate does to the kills.</summary>
-static class IdleFarming
+internal static class IdleFarming
 {
     private const int StretchMinutes = 10;
 

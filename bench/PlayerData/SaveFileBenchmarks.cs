@@ -9,14 +9,14 @@ namespace Benchmarks.PlayerData;
 [MemoryDiagnoser]
 public class SaveFileBenchmarks
 {
-    const int Times = 100_000;
+    private const int Times = 100_000;
 
-    readonly string fullSave = Directory.CreateTempSubdirectory("save-").FullName;
-    TestGame game = null!;
-    DB_PrefInt[] cells = null!;
-    readonly string journal = Directory.CreateTempSubdirectory("journal-").FullName;
-    readonly Worker worker = new();
-    SettingsStore journaled = null!;
+    private readonly string fullSave = Directory.CreateTempSubdirectory("save-").FullName;
+    private TestGame game = null!;
+    private DB_PrefInt[] cells = null!;
+    private readonly string journal = Directory.CreateTempSubdirectory("journal-").FullName;
+    private readonly Worker worker = new();
+    private SettingsStore journaled = null!;
 
     [GlobalSetup]
     public void FillTheSave()
@@ -82,7 +82,7 @@ public class SaveFileBenchmarks
         return journaled.Flush();
     }
 
-    sealed class Worker : TimeProvider, ITimer
+    private sealed class Worker : TimeProvider, ITimer
     {
         public Action Tick { get; private set; } = () => { };
 

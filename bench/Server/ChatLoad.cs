@@ -8,12 +8,12 @@ using Protocol;
 namespace Benchmarks.Server;
 
 /// <summary>Measures how long a line takes to reach the last of the players in one channel.</summary>
-static class ChatLoad
+internal static class ChatLoad
 {
-    const int Players = 1000;
-    const int WarmUpLines = 20;
-    const int Lines = 100;
-    const double BudgetMilliseconds = 100;
+    private const int Players = 1000;
+    private const int WarmUpLines = 20;
+    private const int Lines = 100;
+    private const double BudgetMilliseconds = 100;
 
     public static async Task Run()
     {
@@ -51,7 +51,7 @@ static class ChatLoad
         Directory.Delete(folder, recursive: true);
     }
 
-    static string SealedLogin(LocalServer server, string name)
+    private static string SealedLogin(LocalServer server, string name)
     {
         var account = server
             .Get<Database>()

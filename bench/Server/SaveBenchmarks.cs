@@ -9,12 +9,12 @@ namespace Benchmarks.Server;
 [MemoryDiagnoser]
 public class SaveBenchmarks
 {
-    const int Changes = 200;
+    private const int Changes = 200;
 
-    readonly CloudDelta delta = new();
-    TestGame game = null!;
-    DB_PrefInt[] cells = null!;
-    int save = 1;
+    private readonly CloudDelta delta = new();
+    private TestGame game = null!;
+    private DB_PrefInt[] cells = null!;
+    private int save = 1;
 
     [GlobalSetup]
     public void FillTheSave()
@@ -32,7 +32,7 @@ public class SaveBenchmarks
     [Benchmark]
     public JsonObject WithAFewChanges()
     {
-        for (int i = 0; i < Changes; i++)
+        for (var i = 0; i < Changes; i++)
         {
             cells[i].Value++;
         }

@@ -9,15 +9,15 @@ using Protocol;
 namespace Benchmarks.Server;
 
 /// <summary>Measures throughput and latency of a real server with many concurrent players.</summary>
-static class ServerLoad
+internal static class ServerLoad
 {
-    const int Players = 64;
-    const string Version = "1.0.0";
-    static readonly TimeSpan Duration = TimeSpan.FromSeconds(5);
+    private const int Players = 64;
+    private const string Version = "1.0.0";
+    private static readonly TimeSpan Duration = TimeSpan.FromSeconds(5);
 
     public static async Task Run()
     {
-        string folder = Directory.CreateTempSubdirectory("load-").FullName;
+        var folder = Directory.CreateTempSubdirectory("load-").FullName;
         await using (
             var server = await LocalServer.Start(
                 new ServerOptions(folder) { RequestsPerSecond = int.MaxValue, NewAccountsPerHour = int.MaxValue }
@@ -27,7 +27,7 @@ static class ServerLoad
             var envelope = new Envelope(server.Keys);
             using var http = new HttpClient();
             var players = new JsonObject[Players];
-            for (int i = 0; i < Players; i++)
+            for (var i = 0; i < Players; i++)
             {
                 players[i] = new JsonObject
                 {
@@ -42,7 +42,7 @@ static class ServerLoad
                 players[i]["userNo"] = answer["userNo"].Text();
                 players[i]["lk"] = answer["lk"].Text();
             }
-            string cells = AllCells();
+            var cells = AllCells();
             var saves = 0;
             await Measure("login", i => Login(i, ""));
             await Measure("main check", i => Request(i, "game_main_check_all"));
@@ -121,7 +121,7 @@ static class ServerLoad
                             {
                                 for (var turn = 0; clock.Elapsed < Duration; turn++)
                                 {
-                                    long begin = Stopwatch.GetTimestamp();
+                                    var begin = Stopwatch.GetTimestamp();
                                     await Post(texts[turn % 2 * Players + player]);
                                     times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
                                 }
@@ -143,7 +143,7 @@ static class ServerLoad
     }
 
     /// <summary>Puts 100,000 players ahead of the measured ones, whose ranks then take longest to count.</summary>
-    static void FillStageBoard(Database database) =>
+    private static void FillStageBoard(Database database) =>
         database.Write(db =>
         {
             db.Do(
@@ -161,7 +161,7 @@ static class ServerLoad
             );
         });
 
-    static string AllCells()
+    private static string AllCells()
     {
         using var game = new TestGame();
         _ = game.App;

@@ -7,8 +7,8 @@ namespace Benchmarks.Sounds;
 [MemoryDiagnoser]
 public class MixerBenchmarks
 {
-    readonly float[] frame = new float[2 * Sound.Rate / 60];
-    TestGame game = null!;
+    private readonly float[] frame = new float[2 * Sound.Rate / 60];
+    private TestGame game = null!;
 
     [Params(1, 1.1f)]
     public float Pitch { get; set; }

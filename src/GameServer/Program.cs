@@ -13,7 +13,7 @@ internal static class Program
 
     private static async Task<int> Main(string[] args)
     {
-        string folder = Path.Combine(
+        var folder = Path.Combine(
             Environment.GetFolderPath(
                 Environment.SpecialFolder.LocalApplicationData,
                 Environment.SpecialFolderOption.DoNotVerify
@@ -21,13 +21,13 @@ internal static class Program
             "Tarnwickello",
             "server"
         );
-        int port = DefaultPort;
+        var port = DefaultPort;
         var host = IPAddress.Loopback;
-        for (int i = 0; i < args.Length; i += 2)
+        for (var i = 0; i < args.Length; i += 2)
         {
             if (args[i] is "mail" or "coupon")
                 return RunCommand(folder, args[i..]);
-            string value = i + 1 < args.Length ? args[i + 1] : "";
+            var value = i + 1 < args.Length ? args[i + 1] : "";
             if (args[i] == "--data" && value.Length > 0)
             {
                 folder = Path.GetFullPath(value);

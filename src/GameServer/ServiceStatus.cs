@@ -23,7 +23,7 @@ internal sealed class ServiceStatus(Config config, Calendar calendar)
         }
         if (
             request.Text("cvc") != ""
-            && int.TryParse(rules.GetValueOrDefault("server_least_game"), out int least)
+            && int.TryParse(rules.GetValueOrDefault("server_least_game"), out var least)
             && request.Int("cvc") < least
         )
         {

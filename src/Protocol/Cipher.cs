@@ -42,7 +42,7 @@ public sealed class Cipher(SharedKeys keys)
     private static Span<byte> Bytes(ReadOnlySpan<char> text)
     {
         var bytes = new byte[text.Length / 4 * 3 + 3];
-        return Convert.TryFromBase64Chars(text, bytes, out int length)
+        return Convert.TryFromBase64Chars(text, bytes, out var length)
             ? bytes.AsSpan(0, length)
             : throw new FormatException("This is no Base64 text.");
     }

@@ -26,11 +26,11 @@ public sealed class Envelope(SharedKeys keys)
     /// <summary>Caps the capacity that is estimated from a request's colons, which the sender controls.</summary>
     private const int MaxReservedFields = 20_000;
 
-    private static readonly JsonSerializerOptions compact = new()
+    private static readonly JsonSerializerOptions Compact = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
-    private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
+    private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
     private readonly Cipher cipher = new(keys);
 
@@ -57,9 +57,9 @@ public sealed class Envelope(SharedKeys keys)
     /// <exception cref="BadEnvelopeException">It is damaged, or not one of ours.</exception>
     public JsonArray OpenReply(string body)
     {
-        int mark = body.IndexOf(ReplyMark, StringComparison.Ordinal);
+        var mark = body.IndexOf(ReplyMark, StringComparison.Ordinal);
         var start = Math.Min(body.Length, mark < 0 ? Padding : mark + ReplyMark.Length);
-        var reply = Open(body[start..], MaxReplyBytes, static json => JsonNode.Parse(json, documentOptions: strict));
+        var reply = Open(body[start..], MaxReplyBytes, static json => JsonNode.Parse(json, documentOptions: Strict));
         return reply is JsonArray and [.., JsonObject]
             ? (JsonArray)reply
             : throw new BadEnvelopeException("This is no reply.");
@@ -110,7 +110,7 @@ public sealed class Envelope(SharedKeys keys)
 
     private string Seal(JsonNode message)
     {
-        string text = cipher.Encrypt(Compression.Compress(JsonSerializer.SerializeToUtf8Bytes(message, compact)));
+        var text = cipher.Encrypt(Compression.Compress(JsonSerializer.SerializeToUtf8Bytes(message, Compact)));
         return string.Concat(Pad(), text, Pad());
 
         string Pad() =>
@@ -119,7 +119,7 @@ public sealed class Envelope(SharedKeys keys)
                 text,
                 static (pad, text) =>
                 {
-                    foreach (ref char c in pad)
+                    foreach (ref var c in pad)
                     {
                         c = text[Random.Shared.Next(text.Length - 1)];
                     }

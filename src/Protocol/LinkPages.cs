@@ -5,8 +5,8 @@ public static class LinkPages
 {
     private const string Site = "https://tarnwickello.example";
 
-    private static readonly string[] languages = ["KOR", "JPN", "ENG", "TWN", "GLO"];
-    private static readonly (string Kind, string[] Pages)[] translated =
+    private static readonly string[] Languages = ["KOR", "JPN", "ENG", "TWN", "GLO"];
+    private static readonly (string Kind, string[] Pages)[] Translated =
     [
         ("urlCommu", ["forum", "chat/ja", "chat/en", "chat/tw", "chat/en"]),
         ("urlCommuForce", ["forum", "chat/ja", "", "", ""]),
@@ -15,7 +15,7 @@ public static class LinkPages
         ("urlTerms", ["terms/ko", "terms/en", "terms/en", "terms/en", "terms/en"]),
         ("urlPersonal", ["privacy/ko", "privacy/ja", "privacy/en", "privacy/en", "privacy/en"]),
     ];
-    private static readonly (string Name, string Page)[] others =
+    private static readonly (string Name, string Page)[] Others =
     [
         ("urlGameSerKOR", "forum"),
         ("urlGameSerGLO", "terms/service"),
@@ -28,8 +28,8 @@ public static class LinkPages
     ];
 
     public static IReadOnlyDictionary<string, string> Defaults { get; } =
-        translated
-            .SelectMany(row => row.Pages.Zip(languages, (page, language) => (Name: row.Kind + language, Page: page)))
-            .Concat(others)
+        Translated
+            .SelectMany(row => row.Pages.Zip(Languages, (page, language) => (Name: row.Kind + language, Page: page)))
+            .Concat(Others)
             .ToDictionary(link => link.Name, link => $"{Site}/{link.Page}");
 }

@@ -15,13 +15,13 @@ public class EnvelopeTests
         "<br>D:::abcQEFCQ0RFRkdISUpLTE1OT6i4tv3EbpJm13CsA0+qhAEmcE2/OO0W6BZmsyUdzkcOCZScUR499WJ/SIv6FR5CkQvGO"
         + "2Bra78qC7l3KtYhf21hHStmSxLt30f7DXXZRrCLa5OC4BN2y/+8m/8SuBvFWw==xyz";
 
-    private static readonly SharedKeys keys = new(
+    private static readonly SharedKeys Keys = new(
         [.. Enumerable.Range(0, 32).Select(i => (byte)i)],
         [.. Enumerable.Range(32, 32).Select(i => (byte)i)],
         "secret"
     );
 
-    private readonly Envelope envelope = new(keys);
+    private readonly Envelope envelope = new(Keys);
 
     [Fact]
     public void Envelopes_from_another_program_are_read()
@@ -50,13 +50,13 @@ public class EnvelopeTests
     [Fact]
     public void No_changed_character_gets_through()
     {
-        for (int i = 3; i < Request.Length - 3; i++)
+        for (var i = 3; i < Request.Length - 3; i++)
         {
-            char other = Request[i] == 'A' ? 'B' : 'A';
+            var other = Request[i] == 'A' ? 'B' : 'A';
             Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(Request[..i] + other + Request[(i + 1)..]));
         }
         foreach (
-            string rest in (string[])
+            var rest in (string[])
                 ["", "abc", "abcdef", "D:::", "D:::abcdef", "abcQUJDxyz", Request[..^9], Answer[..^9], "abc????xyz"]
         )
         {
@@ -75,13 +75,13 @@ public class EnvelopeTests
     [InlineData("nothing")]
     public void A_valid_envelope_with_invalid_content_is_refused(string text)
     {
-        var cipher = new Cipher(keys);
+        var cipher = new Cipher(Keys);
         using var packed = new MemoryStream();
         using (var gzip = new System.IO.Compression.GZipStream(packed, System.IO.Compression.CompressionLevel.Fastest))
         {
             gzip.Write(System.Text.Encoding.UTF8.GetBytes(text));
         }
-        string message = $"abc{cipher.Encrypt(packed.ToArray())}xyz";
+        var message = $"abc{cipher.Encrypt(packed.ToArray())}xyz";
 
         Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(message));
         Assert.Throws<BadEnvelopeException>(() => envelope.OpenReply("D:::" + message));

@@ -206,7 +206,7 @@ public sealed class RequestTests : IDisposable
             "action",
             "cvc",
         ];
-        for (int i = 0; i < 3000; i++)
+        for (var i = 0; i < 3000; i++)
         {
             var more = new JsonObject
             {
@@ -215,7 +215,7 @@ public sealed class RequestTests : IDisposable
                 ["gold"] = "5",
                 ["a18"] = "_",
             };
-            for (int changes = chance.Next(1, 4); changes > 0; changes--)
+            for (var changes = chance.Next(1, 4); changes > 0; changes--)
             {
                 more[fields[chance.Next(fields.Length)]] = nonsense[chance.Next(nonsense.Length)]?.DeepClone();
             }

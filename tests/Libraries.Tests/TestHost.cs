@@ -1,7 +1,7 @@
 namespace Libraries.Tests;
 
 /// <summary>A minimal host for the libraries, current on this thread until it is disposed.</summary>
-sealed class TestHost : IHost, IDisposable
+internal sealed class TestHost : IHost, IDisposable
 {
     private readonly Dictionary<Type, object> shared = [];
     private readonly List<Action<float>> passes = [];

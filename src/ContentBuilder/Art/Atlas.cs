@@ -31,7 +31,7 @@ internal sealed class Atlas
         long tallest = pictures.Max(b => b.Pixels.Height) + 2 * Bleed;
         side = Math.Max(widest, tallest) <= LargestOfIcons / 2 ? LargestOfIcons : Largest;
         // The smallest width that holds a small group on one page.
-        long area = pictures.Sum(b => (long)(b.Pixels.Width + 2 * Bleed) * (b.Pixels.Height + 2 * Bleed));
+        var area = pictures.Sum(b => (long)(b.Pixels.Width + 2 * Bleed) * (b.Pixels.Height + 2 * Bleed));
         for (width = 256; width < side && (width < widest || (long)width * width < area * 1.1); width *= 2) { }
         foreach (var picture in pictures.OrderByDescending(b => b.Pixels.Height).ThenByDescending(b => b.Pixels.Width))
             places[picture] = Add(picture.Pixels);
@@ -89,8 +89,8 @@ internal sealed class Atlas
     {
         var source = MemoryMarshal.Cast<byte, uint>(from.GetPixelSpan());
         var target = MemoryMarshal.Cast<byte, uint>(to.GetPixelSpan());
-        int sourceRow = from.RowBytes / 4;
-        int targetRow = to.RowBytes / 4;
+        var sourceRow = from.RowBytes / 4;
+        var targetRow = to.RowBytes / 4;
         for (var y = -Bleed; y < at.Height + Bleed; y++)
         {
             var line = source.Slice(Math.Clamp(y, 0, at.Height - 1) * sourceRow, at.Width);

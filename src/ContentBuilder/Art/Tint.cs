@@ -18,12 +18,12 @@ internal static class Tint
     /// <summary>Moves a colour away from its grey; hue and lightness stay, and the saturation stops at 1.</summary>
     public static SKColor Saturate(this SKColor c, double factor)
     {
-        double most = Math.Max(c.Red, Math.Max(c.Green, c.Blue)) / 255.0;
-        double least = Math.Min(c.Red, Math.Min(c.Green, c.Blue)) / 255.0;
+        var most = Math.Max(c.Red, Math.Max(c.Green, c.Blue)) / 255.0;
+        var least = Math.Min(c.Red, Math.Min(c.Green, c.Blue)) / 255.0;
         if (most == least)
             return c;
-        double middle = (most + least) / 2;
-        double saturation = (most - least) / (middle <= 0.5 ? most + least : 2 - most - least);
+        var middle = (most + least) / 2;
+        var saturation = (most - least) / (middle <= 0.5 ? most + least : 2 - most - least);
         var grey = middle * 255;
         return Each(c, (v, _) => grey + (v - grey) * Math.Min(factor, 1 / saturation));
     }

@@ -4,7 +4,7 @@ namespace ContentBuilder.Sounds;
 /// Bars as text. The tokens of a bar share its time evenly, [ ] shares one place again, "-" holds on, "." is silence:
 /// "D5 - [B4 A4] G4 | . G4 - -".
 /// </summary>
-static class Bars
+internal static class Bars
 {
     public readonly record struct Event(string Text, float Start, float Length);
 
@@ -54,7 +54,7 @@ static class Bars
         }
     }
 
-    static int After(ReadOnlySpan<string> words, int at)
+    private static int After(ReadOnlySpan<string> words, int at)
     {
         var depth = 0;
         do depth +=

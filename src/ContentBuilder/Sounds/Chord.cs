@@ -1,9 +1,9 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>"Em7" or "D/F#": the tones to choose from, and the bass beneath them.</summary>
-sealed class Chord
+internal sealed class Chord
 {
-    static readonly Dictionary<string, int[]> Kinds = new()
+    private static readonly Dictionary<string, int[]> Kinds = new()
     {
         [""] = [0, 4, 7],
         ["m"] = [0, 3, 7],
@@ -22,11 +22,11 @@ sealed class Chord
         ["aug"] = [0, 4, 8],
     };
 
-    readonly int root;
-    readonly int bass;
-    readonly int[] tones;
+    private readonly int root;
+    private readonly int bass;
+    private readonly int[] tones;
 
-    Chord(int root, int bass, int[] tones) => (this.root, this.bass, this.tones) = (root, bass, tones);
+    private Chord(int root, int bass, int[] tones) => (this.root, this.bass, this.tones) = (root, bass, tones);
 
     public static Chord? Parse(string text)
     {
@@ -62,5 +62,5 @@ sealed class Chord
                 return midi;
     }
 
-    static int Above(int from, int pitchClass) => from + ((pitchClass - from) % 12 + 12) % 12;
+    private static int Above(int from, int pitchClass) => from + ((pitchClass - from) % 12 + 12) % 12;
 }

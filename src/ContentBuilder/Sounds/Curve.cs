@@ -4,15 +4,15 @@ namespace ContentBuilder.Sounds;
 /// A value that glides: "400>90/0.1>60/0.3" is 400 at first, 90 after 0.1 s, and 60 another 0.3 s later.
 /// With an x in front it counts in multiples of the note's pitch.
 /// </summary>
-sealed class Curve
+internal sealed class Curve
 {
-    readonly bool relative;
-    readonly float[] values;
-    readonly float[] times;
+    private readonly bool relative;
+    private readonly float[] values;
+    private readonly float[] times;
 
     public static readonly Curve Note = new(true, [1], [0]);
 
-    Curve(bool relative, float[] values, float[] times) =>
+    private Curve(bool relative, float[] values, float[] times) =>
         (this.relative, this.values, this.times) = (relative, values, times);
 
     public static Curve Parse(Line line, string text, float least, float most)

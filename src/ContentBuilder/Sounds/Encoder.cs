@@ -4,7 +4,7 @@ using Engine;
 namespace ContentBuilder.Sounds;
 
 /// <summary>Writes recordings the way <see cref="SoundBlock"/> reads them.</summary>
-static class Encoder
+internal static class Encoder
 {
     public static void Write(Recording sound, Stream to)
     {
@@ -16,7 +16,7 @@ static class Encoder
             writer.Write(sound.Parts[i].Length);
         for (var i = 0; i < takes; i++)
         {
-            float[][] channels = sound.IsStereo ? sound.Parts : [sound.Parts[i]];
+            var channels = sound.IsStereo ? sound.Parts : [sound.Parts[i]];
             var blocks = (channels[0].Length + SoundBlock.Samples - 1) / SoundBlock.Samples;
             var bytes = new byte[blocks * channels.Length * SoundBlock.Bytes];
             Parallel.For(
@@ -39,7 +39,7 @@ static class Encoder
     }
 
     /// <summary>Finds the predictor that fits the block best, then the step that follows it best.</summary>
-    static void Block(ReadOnlySpan<float> samples, Span<byte> into)
+    private static void Block(ReadOnlySpan<float> samples, Span<byte> into)
     {
         var (a, b) = Predictor(samples);
         BinaryPrimitives.WriteInt16LittleEndian(into, Whole(samples[0] * 32768));
@@ -65,7 +65,7 @@ static class Encoder
         }
     }
 
-    static double Codes(ReadOnlySpan<float> samples, Span<byte> block)
+    private static double Codes(ReadOnlySpan<float> samples, Span<byte> block)
     {
         var decoder = new SoundBlock.Decoder(block);
         var error = 0.0;
@@ -81,13 +81,13 @@ static class Encoder
     }
 
     /// <summary>Least squares: each sample from the two before it.</summary>
-    static (float A, float B) Predictor(ReadOnlySpan<float> x)
+    private static (float A, float B) Predictor(ReadOnlySpan<float> x)
     {
-        double p11 = 1e-9;
-        double p12 = 0;
-        double p22 = 1e-9;
-        double r1 = 0;
-        double r2 = 0;
+        var p11 = 1e-9;
+        var p12 = 0.0;
+        var p22 = 1e-9;
+        var r1 = 0.0;
+        var r2 = 0.0;
         for (var i = 2; i < x.Length; i++)
         {
             p11 += x[i - 1] * x[i - 1];
@@ -97,12 +97,12 @@ static class Encoder
             r2 += x[i] * x[i - 2];
         }
         var det = p11 * p22 - p12 * p12;
-        double a = (r1 * p22 - r2 * p12) / det;
-        double b = (r2 * p11 - r1 * p12) / det;
+        var a = (r1 * p22 - r2 * p12) / det;
+        var b = (r2 * p11 - r1 * p12) / det;
         b = Math.Clamp(b, -0.998, 0.998); // inside the triangle where errors die away
         a = Math.Clamp(a, -(0.999 - b), 0.999 - b);
         return (Whole((float)a * 16384) / 16384f, Whole((float)b * 16384) / 16384f);
     }
 
-    static short Whole(float value) => (short)Math.Clamp(MathF.Round(value), short.MinValue, short.MaxValue);
+    private static short Whole(float value) => (short)Math.Clamp(MathF.Round(value), short.MinValue, short.MaxValue);
 }

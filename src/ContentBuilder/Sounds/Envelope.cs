@@ -4,9 +4,9 @@ namespace ContentBuilder.Sounds;
 /// How loud over time. "env 0.01 0.3" rises and dies away by itself; "env 0.05 0.2 0.7 0.4" falls to 0.7,
 /// stays there while the note is held, and takes 0.4 s to end.
 /// </summary>
-sealed class Envelope(float attack, float decay, float sustain, float release)
+internal sealed class Envelope(float attack, float decay, float sustain, float release)
 {
-    const float Gone = 6.9f; // e^-6.9 = a thousandth
+    private const float Gone = 6.9f; // e^-6.9 = a thousandth
 
     public static Envelope Parse(Line line)
     {
@@ -41,13 +41,13 @@ sealed class Envelope(float attack, float decay, float sustain, float release)
         }
     }
 
-    float At(float time, float hold)
+    private float At(float time, float hold)
     {
         var end = release > 0 ? MathF.Max(hold, attack) : float.PositiveInfinity;
         return time < end ? Held(time) : Held(end) * MathF.Exp(-Gone * (time - end) / release);
     }
 
-    float Held(float time)
+    private float Held(float time)
     {
         if (time < attack)
             return MathF.Sin(MathF.PI / 2 * time / attack);

@@ -1,6 +1,6 @@
 namespace ContentBuilder.Sounds;
 
-enum Pass
+internal enum Pass
 {
     Low,
     High,
@@ -10,7 +10,7 @@ enum Pass
 /// <summary>
 /// A low-pass, high-pass or band-pass filter. Its cutoff may glide, and rises with a note's brightness.
 /// </summary>
-sealed class Filter(Pass pass, Curve cutoff, float sharpness)
+internal sealed class Filter(Pass pass, Curve cutoff, float sharpness)
 {
     public static Filter Parse(Line line, Pass pass)
     {
@@ -24,7 +24,7 @@ sealed class Filter(Pass pass, Curve cutoff, float sharpness)
         float first = 0;
         float second = 0;
         float g = 0;
-        float k = 1 / sharpness;
+        var k = 1 / sharpness;
         float a = 0;
         for (var i = 0; i < samples.Length; i++)
         {

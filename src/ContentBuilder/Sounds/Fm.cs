@@ -3,7 +3,7 @@ namespace ContentBuilder.Sounds;
 /// <summary>
 /// Frequency modulation of a sine, for brass, bells and shimmer: index is the depth, ratio the speed.
 /// </summary>
-sealed class Fm(Curve pitch, float ratio, Curve index, Vibrato? vibrato) : ISource
+internal sealed class Fm(Curve pitch, float ratio, Curve index, Vibrato? vibrato) : ISource
 {
     public static Fm Parse(Line line)
     {

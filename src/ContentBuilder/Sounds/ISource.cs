@@ -1,7 +1,7 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>What a layer starts from: a wave, noise, or something struck or plucked.</summary>
-interface ISource
+internal interface ISource
 {
     const int Rate = Engine.SoundBlock.Rate;
 

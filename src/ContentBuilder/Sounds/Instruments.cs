@@ -1,10 +1,10 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>The patches that others play, read when first asked for.</summary>
-sealed class Instruments(IEnumerable<SourceFile> files)
+internal sealed class Instruments(IEnumerable<SourceFile> files)
 {
-    readonly Dictionary<string, SourceFile> files = files.ToDictionary(file => file.ShortName);
-    readonly Dictionary<string, Patch> patches = [];
+    private readonly Dictionary<string, SourceFile> files = files.ToDictionary(file => file.ShortName);
+    private readonly Dictionary<string, Patch> patches = [];
 
     /// <summary>Notes in <paramref name="used"/> which files a sound is made from.</summary>
     public Patch Find(Line line, string name, List<SourceFile> used)

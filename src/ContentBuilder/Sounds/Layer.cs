@@ -3,20 +3,20 @@ using System.Buffers;
 namespace ContentBuilder.Sounds;
 
 /// <summary>One part of a patch: a source, what shapes it, and when it sounds.</summary>
-sealed class Layer
+internal sealed class Layer
 {
-    readonly List<Filter> filters = [];
-    ISource? source;
-    Envelope? envelope;
-    float level = 1;
-    float drive;
-    float start;
-    float gap;
-    float jitter;
-    float fall = 1;
-    float tremble;
-    float trembleRate;
-    int times = 1;
+    private readonly List<Filter> filters = [];
+    private ISource? source;
+    private Envelope? envelope;
+    private float level = 1;
+    private float drive;
+    private float start;
+    private float gap;
+    private float jitter;
+    private float fall = 1;
+    private float tremble;
+    private float trembleRate;
+    private int times = 1;
 
     /// <summary>Reads the line if it starts with one of a layer's keywords.</summary>
     public bool Read(Line line)
@@ -121,7 +121,7 @@ sealed class Layer
         }
     }
 
-    void Sound(SampleBuffer buffer, float at, float loudness, Note note, SeededRandom random)
+    private void Sound(SampleBuffer buffer, float at, float loudness, Note note, SeededRandom random)
     {
         if (times > 1)
             note = note with
@@ -149,7 +149,7 @@ sealed class Layer
         ArrayPool<float>.Shared.Return(rented);
     }
 
-    static Wave Partials(Line line)
+    private static Wave Partials(Line line)
     {
         var pitch = line.Option("pitch") is { } text ? Curve.Parse(line, text, 10, 12000) : Curve.Note;
         var levels = line.Rest.Select(text => line.Number(text, -4, 4)).ToArray();
@@ -160,6 +160,6 @@ sealed class Layer
         return wave;
     }
 
-    void Source(Line line, ISource value) =>
+    private void Source(Line line, ISource value) =>
         source = source is null ? value : throw line.Mistake("a layer has one source; start another 'layer'");
 }

@@ -1,6 +1,6 @@
 namespace ContentBuilder.Sounds;
 
-static class Levels
+internal static class Levels
 {
     public static float Factor(float decibels) => MathF.Pow(10, decibels / 20);
 
@@ -9,8 +9,8 @@ static class Levels
     /// <summary>Fades both ends, so that no sound starts or ends with a click.</summary>
     public static void SoftEnds(Span<float> samples, float head, float tail)
     {
-        int up = Math.Min((int)(head * ISource.Rate), samples.Length / 4);
-        int down = Math.Min((int)(tail * ISource.Rate), samples.Length / 2);
+        var up = Math.Min((int)(head * ISource.Rate), samples.Length / 4);
+        var down = Math.Min((int)(tail * ISource.Rate), samples.Length / 2);
         for (var i = 0; i < up; i++)
             samples[i] *= (float)i / up;
         for (var i = 0; i < down; i++)

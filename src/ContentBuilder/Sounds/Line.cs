@@ -3,16 +3,16 @@ using System.Globalization;
 namespace ContentBuilder.Sounds;
 
 /// <summary>One line of a sound text: a word, what stands after it, and options written name=value.</summary>
-sealed class Line
+internal sealed class Line
 {
-    readonly SourceFile file;
-    readonly int number;
-    readonly Dictionary<string, string> options = [];
+    private readonly SourceFile file;
+    private readonly int number;
+    private readonly Dictionary<string, string> options = [];
 
     public string Word { get; }
     public IReadOnlyList<string> Rest { get; }
 
-    Line(SourceFile file, int number, string[] parts)
+    private Line(SourceFile file, int number, string[] parts)
     {
         (this.file, this.number, Word) = (file, number, parts[0]);
         var rest = new List<string>();

@@ -1,9 +1,9 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>How loud something seems, in dB: the ear hardly counts the bass and hears the upper middle best.</summary>
-static class Loudness
+internal static class Loudness
 {
-    const int Step = ISource.Rate / 20;
+    private const int Step = ISource.Rate / 20;
 
     /// <summary>The loudest 0.15 seconds, as long as the ear adds up: right for a single sound.</summary>
     public static float Peak(params ReadOnlySpan<float[]> channels) =>
@@ -17,7 +17,7 @@ static class Loudness
         return Levels.Decibels(Math.Sqrt(loud.Length == 0 ? 0 : loud.Average())) - 0.7f;
     }
 
-    static double[] Windows(int length, ReadOnlySpan<float[]> channels)
+    private static double[] Windows(int length, ReadOnlySpan<float[]> channels)
     {
         var steps = new double[channels[0].Length / Step + length];
         foreach (var channel in channels)
@@ -45,10 +45,10 @@ static class Loudness
         return [.. Enumerable.Range(0, steps.Length - length + 1).Select(i => steps[i..(i + length)].Sum())];
     }
 
-    struct Biquad(double b0, double b1, double b2, double a1, double a2)
+    private struct Biquad(double b0, double b1, double b2, double a1, double a2)
     {
-        double s1;
-        double s2;
+        private double s1;
+        private double s2;
 
         public double Next(double x)
         {

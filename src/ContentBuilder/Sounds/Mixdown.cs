@@ -1,7 +1,7 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>Pans the voices of a tune and adds one shared reverb.</summary>
-static class Mixdown
+internal static class Mixdown
 {
     /// <summary>Takes the voices as they come, so that not all of them are in memory at once.</summary>
     public static float[][] Run(IEnumerable<(Part Part, float[] Samples)> voices, float roomSeconds)

@@ -6,7 +6,7 @@ namespace ContentBuilder.Sounds;
 /// Modal synthesis of a struck or plucked body: the sum of its modes, each a sine with its own pitch, strength and time
 /// to die. Strings, bells, wood, stone and drum skins differ only in their modes.
 /// </summary>
-sealed class ModalSource(Curve pitch, float loose, Func<float, IEnumerable<Mode>> modes) : ISource
+internal sealed class ModalSource(Curve pitch, float loose, Func<float, IEnumerable<Mode>> modes) : ISource
 {
     /// <summary>"modes 1 2.76:0.5 5.4:0.25/0.3 ring=0.8": ratio, strength, share of the ring.</summary>
     public static ModalSource Modes(Line line)
@@ -55,7 +55,7 @@ sealed class ModalSource(Curve pitch, float loose, Func<float, IEnumerable<Mode>
         );
     }
 
-    static ModalSource Make(Line line, Func<float, IEnumerable<Mode>> modes, int most)
+    private static ModalSource Make(Line line, Func<float, IEnumerable<Mode>> modes, int most)
     {
         var pitch = line.Option("pitch") is { } text ? Curve.Parse(line, text, 10, 12000) : Curve.Note;
         if (!pitch.IsFlat)
@@ -65,7 +65,7 @@ sealed class ModalSource(Curve pitch, float loose, Func<float, IEnumerable<Mode>
         return struck;
     }
 
-    float Hertz(in Note note) => note.Bend * pitch.At(0, note.Hertz);
+    private float Hertz(in Note note) => note.Bend * pitch.At(0, note.Hertz);
 
     public float Ring(in Note note) => modes(Hertz(note)).Max(m => m.Ring) * note.Pace;
 
@@ -111,4 +111,4 @@ sealed class ModalSource(Curve pitch, float loose, Func<float, IEnumerable<Mode>
     }
 }
 
-readonly record struct Mode(float Ratio, float Level, float Ring);
+internal readonly record struct Mode(float Ratio, float Level, float Ring);

@@ -1,7 +1,7 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>White noise, or pink: the same energy in every octave, as wind and cloth have it.</summary>
-sealed class Noise(bool pink) : ISource
+internal sealed class Noise(bool pink) : ISource
 {
     public float Ring(in Note note) => float.PositiveInfinity;
 

@@ -1,7 +1,7 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>One note to play. Bend raises every pitch, Tone brightens, Pace stretches times: 1 unless varied.</summary>
-readonly record struct Note(
+internal readonly record struct Note(
     float Hertz,
     float Force = 1,
     float Hold = 0,
@@ -10,7 +10,7 @@ readonly record struct Note(
     float Pace = 1
 )
 {
-    static readonly int[] Steps = [9, 11, 0, 2, 4, 5, 7]; // A to G
+    private static readonly int[] Steps = [9, 11, 0, 2, 4, 5, 7]; // A to G
 
     public static float Pitch(float midi) => 440 * MathF.Pow(2, (midi - 69) / 12);
 

@@ -1,12 +1,12 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>One voice of a tune: an instrument, where it sits, and what its notes mean.</summary>
-sealed class Part
+internal sealed class Part
 {
-    readonly Patch instrument;
-    readonly int from;
-    readonly float strum;
-    readonly float legato;
+    private readonly Patch instrument;
+    private readonly int from;
+    private readonly float strum;
+    private readonly float legato;
 
     public float Gain { get; }
     public float Pan { get; }

@@ -1,24 +1,24 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>A sound as its text describes it. Tunes and other patches play it as an instrument.</summary>
-sealed class Patch
+internal sealed class Patch
 {
-    readonly List<Layer> layers = [];
-    readonly List<(Patch Instrument, float At, Note Note)> score = [];
-    float loudness = -28;
-    float roomShare;
-    float roomSeconds;
-    float echoSeconds;
-    float echoShare;
-    float loop;
-    float varyPitch = 0.4f;
-    float varyTone = 8;
-    float varyPace = 5;
-    float varyLevel = 0.8f;
-    float hertz = 440;
-    float hold = 0.1f;
-    int takes = 1;
-    readonly Lazy<float> even;
+    private readonly List<Layer> layers = [];
+    private readonly List<(Patch Instrument, float At, Note Note)> score = [];
+    private float loudness = -28;
+    private float roomShare;
+    private float roomSeconds;
+    private float echoSeconds;
+    private float echoShare;
+    private float loop;
+    private float varyPitch = 0.4f;
+    private float varyTone = 8;
+    private float varyPace = 5;
+    private float varyLevel = 0.8f;
+    private float hertz = 440;
+    private float hold = 0.1f;
+    private int takes = 1;
+    private readonly Lazy<float> even;
 
     public Patch(SourceFile file, Func<Line, string, Patch> instruments)
     {
@@ -43,13 +43,13 @@ sealed class Patch
             throw new SoundMistake(file, 1, "the patch has neither a 'layer' nor a 'play'");
     }
 
-    void Check(Line? head)
+    private void Check(Line? head)
     {
         if (head is not null && layers[^1].Fault is { } fault)
             throw head.Mistake(fault);
     }
 
-    void Setting(Line line, Func<Line, string, Patch> instruments)
+    private void Setting(Line line, Func<Line, string, Patch> instruments)
     {
         switch (line.Word)
         {
@@ -90,7 +90,7 @@ sealed class Patch
     }
 
     /// <summary>"play Harp C5@0 E5@0.08:0.7": notes, when, and how hard.</summary>
-    void Play(Line line, Patch instrument)
+    private void Play(Line line, Patch instrument)
     {
         var length = line.Option("hold", 0, 30, 0.1f);
         var force = Levels.Factor(line.Option("gain", -60, 20, 0));
@@ -114,7 +114,7 @@ sealed class Patch
     public void Strike(SampleBuffer buffer, float at, in Note note, SeededRandom random) =>
         Play(buffer, at, note with { Force = note.Force * even.Value }, random);
 
-    float Even()
+    private float Even()
     {
         const int tries = 4;
         var buffer = new SampleBuffer();
@@ -123,7 +123,7 @@ sealed class Patch
         return Levels.Factor(-12 - Loudness.Peak(buffer.Samples));
     }
 
-    void Play(SampleBuffer buffer, float at, in Note note, SeededRandom random)
+    private void Play(SampleBuffer buffer, float at, in Note note, SeededRandom random)
     {
         foreach (var layer in layers)
             layer.Play(buffer, at, note, random.Split());
@@ -152,7 +152,7 @@ sealed class Patch
         return new Recording(false, all);
     }
 
-    float[] Take(string name, int take)
+    private float[] Take(string name, int take)
     {
         var random = new SeededRandom(name, take);
         var spread = takes == 1 ? 0 : 2f * take / (takes - 1) - 1;
@@ -166,9 +166,9 @@ sealed class Patch
             : Recording.Trim(Effects([.. buffer.Samples, .. new float[(int)(Tail * ISource.Rate)]]))[0];
     }
 
-    float Tail => (roomShare > 0 ? roomSeconds : 0) + (echoShare > 0 ? echoSeconds * 8 : 0);
+    private float Tail => (roomShare > 0 ? roomSeconds : 0) + (echoShare > 0 ? echoSeconds * 8 : 0);
 
-    float[] Effects(float[] dry)
+    private float[] Effects(float[] dry)
     {
         var samples = (float[])dry.Clone();
         var delay = (int)(echoSeconds * ISource.Rate);

@@ -1,9 +1,9 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>A finished sound: the two channels of a tune, or the takes of an effect.</summary>
-sealed record Recording(bool IsStereo, float[][] Parts)
+internal sealed record Recording(bool IsStereo, float[][] Parts)
 {
-    const float Ceiling = 0.85f;
+    private const float Ceiling = 0.85f;
 
     /// <summary>
     /// Brings the parts to the wanted loudness together, so that their differences stay; never up to clipping.

@@ -1,18 +1,18 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>Reverb: eight delay lines that feed each other, darker with every turn, heard from two sides.</summary>
-sealed class Reverb
+internal sealed class Reverb
 {
-    static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];
-    static readonly int[] Spread = [142, 379, 107, 277];
+    private static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];
+    private static readonly int[] Spread = [142, 379, 107, 277];
 
-    readonly Delay[] lines = [.. Lengths.Select(n => new Delay(n))];
-    readonly Delay[] smear = [.. Spread.Select(n => new Delay(n))];
-    readonly float[] keep;
-    readonly float[] dark = new float[8];
-    readonly float seconds;
-    readonly float damp;
-    float rumble;
+    private readonly Delay[] lines = [.. Lengths.Select(n => new Delay(n))];
+    private readonly Delay[] smear = [.. Spread.Select(n => new Delay(n))];
+    private readonly float[] keep;
+    private readonly float[] dark = new float[8];
+    private readonly float seconds;
+    private readonly float damp;
+    private float rumble;
 
     public Reverb(float seconds, float damp = 0.35f)
     {
@@ -51,10 +51,10 @@ sealed class Reverb
         return heard;
     }
 
-    sealed class Delay(int length)
+    private sealed class Delay(int length)
     {
-        readonly float[] ring = new float[length];
-        int at;
+        private readonly float[] ring = new float[length];
+        private int at;
 
         public float Old => ring[at];
 

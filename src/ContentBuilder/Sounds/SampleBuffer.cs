@@ -1,10 +1,10 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>The buffer into which sounds are mixed. A loop's buffer wraps around at its end.</summary>
-sealed class SampleBuffer(float loopSeconds = 0)
+internal sealed class SampleBuffer(float loopSeconds = 0)
 {
-    readonly bool isLoop = loopSeconds > 0;
-    float[] samples = new float[(int)MathF.Round(loopSeconds * ISource.Rate)];
+    private readonly bool isLoop = loopSeconds > 0;
+    private float[] samples = new float[(int)MathF.Round(loopSeconds * ISource.Rate)];
 
     public float[] Samples => samples;
 

@@ -1,11 +1,11 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>Some bars of a tune: its chords say how many; a shorter row repeats, a missing one is silent.</summary>
-sealed class Section(Line head, float force)
+internal sealed class Section(Line head, float force)
 {
-    static readonly string[] Silence = ["."];
+    private static readonly string[] Silence = ["."];
 
-    readonly Dictionary<string, (Line Line, List<string[]> Bars)> rows = [];
+    private readonly Dictionary<string, (Line Line, List<string[]> Bars)> rows = [];
 
     public float Force => force;
     public int Bars => rows["chords"].Bars.Count;

@@ -1,9 +1,9 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>Random numbers from a fixed seed, so that every build makes the same sounds.</summary>
-sealed class SeededRandom(uint seed)
+internal sealed class SeededRandom(uint seed)
 {
-    uint state = seed * 2654435769 | 1;
+    private uint state = seed * 2654435769 | 1;
 
     public SeededRandom(string name, int take = 0)
         : this(name.Aggregate(2166136261u + (uint)take * 97, (hash, c) => (hash ^ c) * 16777619)) { }

@@ -8,7 +8,7 @@ namespace ContentBuilder.Sounds;
 /// </summary>
 public sealed class SoundKind : IContentKind
 {
-    const string Instruments = "sounds/Instruments/";
+    private const string Instruments = "sounds/Instruments/";
 
     public string Name => "sounds";
 

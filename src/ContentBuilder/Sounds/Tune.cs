@@ -1,19 +1,19 @@
 namespace ContentBuilder.Sounds;
 
 /// <summary>Music as its text describes it: voices, patterns, and sections of bars in an order.</summary>
-sealed class Tune
+internal sealed class Tune
 {
-    readonly Dictionary<string, Part> parts = [];
-    readonly Dictionary<string, string[]> patterns = [];
-    readonly Dictionary<string, Section> sections = [];
-    readonly List<Section> order = [];
-    float tempo = 100;
-    float beats = 4;
-    float swing;
-    float late;
-    float uneven;
-    float loudness = -28;
-    float room = 2;
+    private readonly Dictionary<string, Part> parts = [];
+    private readonly Dictionary<string, string[]> patterns = [];
+    private readonly Dictionary<string, Section> sections = [];
+    private readonly List<Section> order = [];
+    private float tempo = 100;
+    private float beats = 4;
+    private float swing;
+    private float late;
+    private float uneven;
+    private float loudness = -28;
+    private float room = 2;
 
     public Tune(SourceFile file, Func<Line, string, Patch> instruments)
     {
@@ -42,7 +42,7 @@ sealed class Tune
             each.Check();
     }
 
-    void Setting(Line line, Func<Line, string, Patch> instruments)
+    private void Setting(Line line, Func<Line, string, Patch> instruments)
     {
         switch (line.Word)
         {
@@ -76,7 +76,7 @@ sealed class Tune
         line.End(2);
     }
 
-    void Row(Section section, Line line)
+    private void Row(Section section, Line line)
     {
         if (line.Word != "chords" && !parts.ContainsKey(line.Word))
             throw line.Mistake($"there is no voice '{line.Word}'");
@@ -86,7 +86,7 @@ sealed class Tune
         section.Add(line, line.Word == "chords" ? CheckedChords(line, bars) : Checked(line, bars, patterned: false));
     }
 
-    static List<string[]> Checked(Line line, List<string[]> bars, bool patterned)
+    private static List<string[]> Checked(Line line, List<string[]> bars, bool patterned)
     {
         if (bars.Count == 0 || patterned && bars.Count > 1)
             throw line.Mistake(patterned ? "a pattern is one bar" : "there are no bars");
@@ -100,7 +100,7 @@ sealed class Tune
         return bars;
     }
 
-    static List<string[]> CheckedChords(Line line, List<string[]> bars)
+    private static List<string[]> CheckedChords(Line line, List<string[]> bars)
     {
         if (bars.SelectMany(bar => bar).FirstOrDefault(word => word != "-" && Chord.Parse(word) is null) is { } odd)
             throw line.Mistake($"'{odd}' is no chord");
@@ -150,7 +150,7 @@ sealed class Tune
         return new Recording(true, channels);
     }
 
-    List<Bars.Event> Lay(List<(Section Section, int Bar)> bars, string row)
+    private List<Bars.Event> Lay(List<(Section Section, int Bar)> bars, string row)
     {
         var events = new List<Bars.Event>();
         for (var i = 0; i < bars.Count; i++)
@@ -159,7 +159,7 @@ sealed class Tune
     }
 
     /// <summary>Where a beat lies in time: with swing, the second half of a beat comes late.</summary>
-    float Seconds(float beat)
+    private float Seconds(float beat)
     {
         var whole = MathF.Floor(beat + 0.0001f);
         var part = beat - whole;
@@ -167,7 +167,7 @@ sealed class Tune
         return (whole + part) * 60 / tempo;
     }
 
-    float Accent(float beat)
+    private float Accent(float beat)
     {
         var inBar = beat % beats;
         return inBar < 0.01f ? 1

@@ -3,7 +3,7 @@ namespace ContentBuilder.Sounds;
 /// <summary>
 /// "vibrato=12/5/0.3": 12 cents, 5 times a second, beginning after 0.3 seconds. No two notes sway alike.
 /// </summary>
-sealed class Vibrato(float cents, float rate, float delay)
+internal sealed class Vibrato(float cents, float rate, float delay)
 {
     public static Vibrato? Parse(Line line)
     {

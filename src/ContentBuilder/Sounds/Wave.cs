@@ -4,10 +4,10 @@ namespace ContentBuilder.Sounds;
 /// A steady wave made of partials, none of them above what can be heard; several slightly detuned ones make an
 /// ensemble.
 /// </summary>
-sealed class Wave(Func<int, float> partial, Curve pitch, int voices, float detune, Vibrato? vibrato) : ISource
+internal sealed class Wave(Func<int, float> partial, Curve pitch, int voices, float detune, Vibrato? vibrato) : ISource
 {
-    const int Size = 2048;
-    const int MostPartials = 48;
+    private const int Size = 2048;
+    private const int MostPartials = 48;
 
     public static Wave Parse(Line line, Func<int, float> partial)
     {
@@ -34,7 +34,7 @@ sealed class Wave(Func<int, float> partial, Curve pitch, int voices, float detun
             var phase = voices == 1 ? 0 : (random.Next() + 1) / 2 * Size;
             var sway = vibrato?.Start(random);
             float step = 0;
-            float swell = loudness;
+            var swell = loudness;
             for (var i = 0; i < into.Length; i++)
             {
                 if (i % 16 == 0)
@@ -58,7 +58,7 @@ sealed class Wave(Func<int, float> partial, Curve pitch, int voices, float detun
         }
     }
 
-    float[] Table(int partials)
+    private float[] Table(int partials)
     {
         var table = new float[Size + 1];
         for (var n = 1; n <= partials; n++)

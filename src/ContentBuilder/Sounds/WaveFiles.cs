@@ -25,7 +25,7 @@ public static class WaveFiles
         }
     }
 
-    static void Write(Stream to, float[] stereo)
+    private static void Write(Stream to, float[] stereo)
     {
         const int frame = 4;
         using var writer = new BinaryWriter(to);

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The built content folder. Files are read once and cached for all games of the process.</summary>
 public sealed class ContentStore(string folder)
 {
-    private static readonly Lazy<ContentStore> defaultStore = new(Find);
+    private static readonly Lazy<ContentStore> DefaultStore = new(Find);
 
     private readonly ConcurrentDictionary<(Type, string), Lazy<object?>> cache = new();
 
@@ -14,7 +14,7 @@ public sealed class ContentStore(string folder)
     /// <summary>
     /// Opens the folder <c>content</c> beside the program or, in a checkout, <c>artifacts/content</c>.
     /// </summary>
-    public static ContentStore Open() => defaultStore.Value;
+    public static ContentStore Open() => DefaultStore.Value;
 
     private static ContentStore Find()
     {

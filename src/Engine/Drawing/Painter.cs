@@ -11,7 +11,7 @@ public sealed partial class Painter : IDisposable
     /// <summary>How much of the pages that were loaded ahead a frame may upload.</summary>
     private const long MaxUploadBytes = 8L << 20;
 
-    private static readonly Quad pixel = new(Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY);
+    private static readonly Quad Pixel = new(Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY);
 
     private readonly PagePaintCache paints = new();
     private readonly QuadBatch batch;
@@ -156,7 +156,7 @@ public sealed partial class Painter : IDisposable
             var page = pages[i];
             if (!page.IsReady || IsUploaded(page) || (bytes > 0 && bytes + page.Bytes > MaxUploadBytes))
                 continue;
-            Add(page, pixel, default, default, new Look(), default);
+            Add(page, Pixel, default, default, new Look(), default);
             bytes += page.Bytes;
         }
     }

@@ -31,8 +31,8 @@ public static class SoundBlock
 
     public struct Decoder(ReadOnlySpan<byte> block)
     {
-        readonly float a = BinaryPrimitives.ReadInt16LittleEndian(block[4..]) / 16384f;
-        readonly float b = BinaryPrimitives.ReadInt16LittleEndian(block[6..]) / 16384f;
+        private readonly float a = BinaryPrimitives.ReadInt16LittleEndian(block[4..]) / 16384f;
+        private readonly float b = BinaryPrimitives.ReadInt16LittleEndian(block[6..]) / 16384f;
 
         public float Step { get; } = SoundBlock.Step(block[8]);
         public float Before { get; private set; } = BinaryPrimitives.ReadInt16LittleEndian(block) / 32768f;

@@ -43,7 +43,7 @@ public sealed class Options
     private const string VibrationKey = "onVibration";
     private const string GraphicsKey = "graphicSettings";
 
-    private static readonly IReadOnlyDictionary<Option, string> keys = new Dictionary<Option, string>
+    private static readonly IReadOnlyDictionary<Option, string> Keys = new Dictionary<Option, string>
     {
         [Option.AutoEnergyMode] = "autoEnergyMode",
         [Option.ZirerSkillIllust] = "onZirerSkillIllust",
@@ -95,11 +95,11 @@ public sealed class Options
     public bool IsOn(Option option) => (shown & option) == option;
 
     /// <summary>The player's choice, regardless of whether the option is suspended.</summary>
-    public bool IsChosen(Option option) => IsSet(keys[option]);
+    public bool IsChosen(Option option) => IsSet(Keys[option]);
 
     public void Choose(Option option, bool on)
     {
-        Set(keys[option], on);
+        Set(Keys[option], on);
         shown = on ? shown | option : shown & ~option;
     }
 
@@ -124,7 +124,7 @@ public sealed class Options
     /// <summary>Turns everything on, for a new player.</summary>
     public void InitEffect()
     {
-        foreach (var option in keys.Keys)
+        foreach (var option in Keys.Keys)
             Choose(option, true);
         Vibration = true;
         ShowsFrameRate = false;
@@ -133,7 +133,7 @@ public sealed class Options
     }
 
     private void Show(Option options) =>
-        shown = keys
+        shown = Keys
             .Keys.Where(option => options.HasFlag(option))
             .Aggregate(shown & ~options, (all, option) => IsChosen(option) ? all | option : all);
 

@@ -13,7 +13,7 @@ public sealed partial class QVGameSetting
 {
     private const float LeastMemoryCleanUpTime = 30;
 
-    private static readonly FieldInfo[] settings = typeof(QVGameSetting).GetFields(
+    private static readonly FieldInfo[] Settings = typeof(QVGameSetting).GetFields(
         BindingFlags.Public | BindingFlags.Instance
     );
 
@@ -25,7 +25,7 @@ public sealed partial class QVGameSetting
         foreach (var (key, value) in settings)
         {
             var text = value?.ToString() ?? "";
-            var isNumber = double.TryParse(text, CultureInfo.InvariantCulture, out double number);
+            var isNumber = double.TryParse(text, CultureInfo.InvariantCulture, out var number);
             switch (key.Split('_')[0])
             {
                 case "s":
@@ -48,7 +48,7 @@ public sealed partial class QVGameSetting
     public void InitGameSettingAtClient()
     {
         var defaults = new QVGameSetting();
-        foreach (var setting in settings)
+        foreach (var setting in Settings)
         {
             var keys = setting.GetCustomAttribute<KeysAttribute>();
             var other = setting.GetCustomAttribute<DefaultAttribute>()?.Value ?? setting.GetValue(defaults)!;

@@ -33,7 +33,7 @@ public sealed partial class QVGameSetting
             )
         )
         {
-            if (int.TryParse(piece, out int user))
+            if (int.TryParse(piece, out var user))
             {
                 chatForceLogAllUser |= user is 0 or -1;
                 chatForceLogUserNoSet.Add(user);

@@ -50,9 +50,9 @@ public sealed partial class QVServerAction
         {
             await Frames.Next(ct);
             await Frames.Delay(Clock.Real, ResumeDelaySeconds, ct);
-            for (int attempt = 0; attempt < ResumeAttempts && bLogined && !isAway; attempt++)
+            for (var attempt = 0; attempt < ResumeAttempts && bLogined && !isAway; attempt++)
             {
-                double limit = Time.RealNow + MaxSaveWaitSeconds;
+                var limit = Time.RealNow + MaxSaveWaitSeconds;
                 await Frames.Until(() => IsIdle || Time.RealNow > limit, ct);
                 if (IsIdle)
                 {

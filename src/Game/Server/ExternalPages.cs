@@ -52,7 +52,7 @@ public sealed partial class QVServerAction
 
     private bool TakeExternalMove()
     {
-        bool isMoving = Time.RealNow - lastExternalMove <= ExternalMoveSeconds;
+        var isMoving = Time.RealNow - lastExternalMove <= ExternalMoveSeconds;
         lastExternalMove = double.NegativeInfinity;
         return isMoving;
     }

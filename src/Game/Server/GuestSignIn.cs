@@ -32,7 +32,7 @@ public static class GuestSignIn
     private static string LoadOrCreateId(string key, Func<string> make)
     {
         string[] known = [SaveFile.Values.Get(key, ""), Prefs.Get(key, "")];
-        string value = Array.Find(known, id => id.Length > 0) ?? make();
+        var value = Array.Find(known, id => id.Length > 0) ?? make();
         Prefs.Set(key, value);
         SaveFile.Values.Set(key, value);
         return value;

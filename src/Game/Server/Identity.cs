@@ -12,7 +12,7 @@ public sealed class Identity
     internal const string SaveVersionKey = "saveVer";
 
     /// <summary>What is stored for the player besides the cells.</summary>
-    private static readonly string[] otherKeys =
+    private static readonly string[] OtherKeys =
     [
         SaveVersionKey,
         ServerKey,
@@ -55,13 +55,13 @@ public sealed class Identity
             return;
         }
         var store = SaveFile.Values;
-        string before = DB_Pref.FullKey("");
+        var before = DB_Pref.FullKey("");
         Region = region;
         store.Set(RegionKey, region);
         if (!store.Has(DB_Pref.FullKey(SaveVersionKey)))
         {
-            var keys = DB_PlayerGameData.Ins.AllCells.Select(cell => cell.GetKeyName()).Concat(otherKeys);
-            foreach (string key in keys.Where(key => store.Has(before + key)))
+            var keys = DB_PlayerGameData.Ins.AllCells.Select(cell => cell.GetKeyName()).Concat(OtherKeys);
+            foreach (var key in keys.Where(key => store.Has(before + key)))
             {
                 store.Set(DB_Pref.FullKey(key), store.Get(before + key, ""));
             }

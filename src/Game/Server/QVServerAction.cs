@@ -76,13 +76,13 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         base.OnUpdate();
         UpdateBusyState();
         // Between two frames the calendar only jumps when the computer has slept or its clock was set.
-        bool hasSlept = (Time.Wall - lastFrameAt).Duration().TotalSeconds > MinSleepSeconds;
+        var hasSlept = (Time.Wall - lastFrameAt).Duration().TotalSeconds > MinSleepSeconds;
         lastFrameAt = Time.Wall;
         if (!bLogined)
         {
             return;
         }
-        float passed = Math.Min(Time.RealDelta, MaxFrameSeconds);
+        var passed = Math.Min(Time.RealDelta, MaxFrameSeconds);
         secondsSinceMainCheck += passed;
         secondsSinceCloudSave += passed;
         fDelayNonTouchTime = Input.IsUsed ? 0 : fDelayNonTouchTime + passed;
@@ -99,8 +99,8 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     private void PollWhenDue(bool hasSlept)
     {
         var settings = QVGameSetting.Ins;
-        bool isActive = fDelayNonTouchTime < settings.i_delay_non_touch_check_time;
-        int interval = isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch;
+        var isActive = fDelayNonTouchTime < settings.i_delay_non_touch_check_time;
+        var interval = isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch;
         if (hasSlept || secondsSinceMainCheck > interval)
         {
             game_main_check_all_doing(isActive ? QVGameSetting.GMCK_DO_TOUCH : QVGameSetting.GMCK_NON_TOUCH);

@@ -54,7 +54,7 @@ public sealed class QVTime : Singleton<QVTime>
             return "Not Set";
         }
         var rest = TimeSpan.FromSeconds(remainSec);
-        string clock = rest.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+        var clock = rest.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
         return rest.Days == 0
             ? clock
             : string.Create(CultureInfo.InvariantCulture, $"{rest.Days} {Texts.Get("Day")} {clock}");
@@ -82,8 +82,8 @@ public sealed class QVTime : Singleton<QVTime>
         {
             return;
         }
-        long now = GetServerEpochTime();
-        long passed = now - lastCountdownEpoch;
+        var now = GetServerEpochTime();
+        var passed = now - lastCountdownEpoch;
         lastCountdownEpoch = now;
         if (passed > 0)
         {

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What the regions of the server are called.</summary>
 public static class ServerRegion
 {
-    private static readonly (string Name, string Short, string Language, string Own)[] regions =
+    private static readonly (string Name, string Short, string Language, string Own)[] Regions =
     [
         ("Korea", "KOR", "Korean", "한국"),
         ("US", "US", "", ""),
@@ -16,7 +16,7 @@ public static class ServerRegion
     ];
 
     public static string NameOf(int region) =>
-        region >= 1 && region <= regions.Length ? regions[region - 1].Name : "Global";
+        region >= 1 && region <= Regions.Length ? Regions[region - 1].Name : "Global";
 
     /// <summary>Region and server, as in KOR-3; the player's own without a number.</summary>
     public static string ServerName(int serverNo = 0) =>
@@ -28,10 +28,10 @@ public static class ServerRegion
     /// <summary>As its players call it.</summary>
     public static string DisplayNameOf(int region)
     {
-        string language = Texts.Language;
-        if (region >= 1 && region <= regions.Length)
+        var language = Texts.Language;
+        if (region >= 1 && region <= Regions.Length)
         {
-            var known = regions[region - 1];
+            var known = Regions[region - 1];
             return known.Language.Length > 0 && language.StartsWith(known.Language, StringComparison.Ordinal)
                 ? known.Own
                 : known.Short;

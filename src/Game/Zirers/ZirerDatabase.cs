@@ -83,7 +83,7 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
 
     private static IEnumerable<int> ParseSpecies(string list) =>
         list.Split(',')
-            .Select(item => int.TryParse(item, out int species) ? species : -1)
+            .Select(item => int.TryParse(item, out var species) ? species : -1)
             .Where(species => species >= 0 && species < Species.Length);
 
     private IEnumerable<int> Released(ZirerType? element) => element is { } only ? releasedByElement[only] : released;

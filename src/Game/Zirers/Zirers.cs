@@ -53,7 +53,7 @@ public static class Zirers
     /// <summary>The first one makes the player its owner; all others are spare copies.</summary>
     public static void GiveZirer(int number, int amount)
     {
-        bool isNew = !Data.IsHaveZirer(number);
+        var isNew = !Data.IsHaveZirer(number);
         Data.zirerEvolution[number].Value += amount;
         ZirerBadges.CheckZirerSlot(number);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.ZirerEvolutuionChange);
@@ -68,13 +68,13 @@ public static class Zirers
     /// <summary>Gives a companion of the standard pool and returns its number; -1 when the pool is empty.</summary>
     public static int GiveRandomZirer2(ZirerRank rank, int amount)
     {
-        int[] pool = ZirerDatabase.Instance.GetReleasedStandardZirersByRank(rank);
+        var pool = ZirerDatabase.Instance.GetReleasedStandardZirersByRank(rank);
         if (pool.Length == 0)
         {
             Log.Warn("Zirers", $"No standard companion of rank {rank} is released: nothing is given.");
             return -1;
         }
-        int number = pool[SeedOf(rank)?.Int(0, pool.Length) ?? Chance.Int(0, pool.Length)];
+        var number = pool[SeedOf(rank)?.Int(0, pool.Length) ?? Chance.Int(0, pool.Length)];
         GiveZirer(number, amount);
         return number;
     }
@@ -85,10 +85,10 @@ public static class Zirers
         double factor = 1;
         foreach (var slot in ZirerParty.Slots)
         {
-            int number = slot.Value;
+            var number = slot.Value;
             if (number < 0)
                 continue;
-            int awakening = ZirerDatabase.IsSSS(number) ? Data.GetZirerAwakeLv(number) : 0;
+            var awakening = ZirerDatabase.IsSSS(number) ? Data.GetZirerAwakeLv(number) : 0;
             factor *= PowerByRank[(int)ZirerDatabase.GetZirerRank(number)] + (PowerPerAwakening * awakening);
         }
         return factor;

@@ -19,7 +19,7 @@ internal sealed class CloudSave(Database database, Leaderboards boards, Guilds g
 
     public void Answer(Request request, Reply reply)
     {
-        int version = request.Int("saveVer");
+        var version = request.Int("saveVer");
         if (version < 1)
         {
             throw new RefusedException("null_data");

@@ -22,15 +22,15 @@ internal sealed class MainCheck(
     public void Answer(Request request, Reply reply)
     {
         var player = request.Player;
-        long now = calendar.Epoch;
-        long known = request.Long("lastEpoTime");
-        long since = database.Write(db =>
+        var now = calendar.Epoch;
+        var known = request.Long("lastEpoTime");
+        var since = database.Write(db =>
         {
             gifts.SendDue(db, player.User);
             db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}");
             return StartOfAbsence(db, player, known);
         });
-        long away = since == 0 ? 0 : now - since;
+        var away = since == 0 ? 0 : now - since;
         reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
         reply["npt"] = away < MinOfflineSeconds ? 0 : Math.Min(away, MaxOfflineSeconds);
         reply["msr"] = database.Read(db => boards.RankOf(db, Board.Stage, player));
@@ -65,7 +65,7 @@ internal sealed class MainCheck(
     /// <param name="known">The time in the last answer that the game has applied; 0 before its first.</param>
     private static long StartOfAbsence(Statements db, Account player, long known)
     {
-        long since =
+        var since =
             db.One<long?>($"SELECT since FROM checks WHERE user = {player.User} AND known = {known} AND known > 0")
             ?? player.LastSeen;
         db.Do($"REPLACE INTO checks VALUES ({player.User}, {known}, {since})");

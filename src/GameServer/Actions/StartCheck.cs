@@ -29,7 +29,7 @@ internal sealed class StartCheck(
     public void Answer(Request request, Reply reply)
     {
         settings.AddTo(reply, request);
-        int region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
+        var region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
         reply["hr"] = region;
         reply["accountStatus"] =
             database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device
@@ -50,7 +50,7 @@ internal sealed class StartCheck(
                 {
                     return NoAccount;
                 }
-                if (!Nicknames.TryChoose(db, requestedName, region, out string nickname))
+                if (!Nicknames.TryChoose(db, requestedName, region, out var nickname))
                 {
                     return NicknameTaken;
                 }
@@ -82,7 +82,7 @@ internal sealed class StartCheck(
         }
         var account = Account.Find(db, request.SignIn)!;
         Logins.RefuseSuspended(account);
-        bool isServerNewer = request.Int("saveVer") < account.SaveVersion;
+        var isServerNewer = request.Int("saveVer") < account.SaveVersion;
         var data = isServerNewer ? SavedCells.Of(db, account.User).ToJson() : [];
         data["nickname"] = account.Nickname;
         data["poMaxBest"] = Scores.BestPower(db, account);

@@ -19,13 +19,13 @@ internal sealed class TokenSignIn(Database database, SignInTokens tokens) : IAct
             ?? throw new RefusedException("account_token_refused");
         reply["uidGS"] = database.Write(db =>
         {
-            string? guest = request.Login?.SignIn;
-            string? known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
+            var guest = request.Login?.SignIn;
+            var known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
             if (known != null && guest != null && known != guest)
             {
                 throw new RefusedException("account_link_taken");
             }
-            string signIn = known ?? guest ?? RandomNumberGenerator.GetHexString(IdLength);
+            var signIn = known ?? guest ?? RandomNumberGenerator.GetHexString(IdLength);
             db.Do($"INSERT OR IGNORE INTO services VALUES ({subject}, {signIn})");
             Logins.Trust(db, signIn, request.Device);
             return signIn;

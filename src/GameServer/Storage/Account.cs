@@ -49,7 +49,7 @@ internal sealed record Account(
 
     public void AddChatBan(Reply reply, Calendar calendar)
     {
-        long left = Math.Max(0, ChatBanEnd - calendar.Epoch);
+        var left = Math.Max(0, ChatBanEnd - calendar.Epoch);
         reply["chatBanSec"] = left;
         reply["chatBanScope"] = left > 0 ? ChatBanScope : 0;
     }

@@ -80,7 +80,7 @@ internal sealed class Statements : IDisposable
         var command = connection.CreateCommand();
         command.Transaction = transaction;
         var names = new object[sql.ArgumentCount];
-        for (int i = 0; i < names.Length; i++)
+        for (var i = 0; i < names.Length; i++)
         {
             names[i] = $"@{i}";
             command.Parameters.AddWithValue($"@{i}", sql.GetArgument(i) ?? DBNull.Value);

@@ -9,11 +9,11 @@ internal sealed class Calendar(TimeProvider time)
     private const int Week = 7 * Day;
 
     /// <summary>Monday, 27 November 2023: week 0, day 0 and month 0 begin here.</summary>
-    private static readonly DateTime start = new(2023, 11, 27);
+    private static readonly DateTime Start = new(2023, 11, 27);
 
     /// <summary>The current time, clamped to the first day in case the system clock was reset.</summary>
     public DateTime Now =>
-        time.GetUtcNow().UtcDateTime.AddSeconds(Wire.KoreaOffset) is var now && now > start ? now : start;
+        time.GetUtcNow().UtcDateTime.AddSeconds(Wire.KoreaOffset) is var now && now > Start ? now : Start;
 
     /// <summary>Seconds since 1970, also on Korea time.</summary>
     public long Epoch => (long)(Now - DateTime.UnixEpoch).TotalSeconds;
@@ -36,13 +36,13 @@ internal sealed class Calendar(TimeProvider time)
         {
             var now = Now;
             var next = new DateTime(now.Year, now.Month, 1).AddMonths(1);
-            return new Period((now.Year - start.Year) * 12 + now.Month - start.Month, (int)(next - now).TotalSeconds);
+            return new Period((now.Year - Start.Year) * 12 + now.Month - Start.Month, (int)(next - now).TotalSeconds);
         }
     }
 
     private Period Every(int length)
     {
-        long passed = (long)(Now - start).TotalSeconds;
+        var passed = (long)(Now - Start).TotalSeconds;
         return new Period((int)(passed / length), (int)(length - passed % length));
     }
 }

@@ -44,7 +44,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
     public void AddTo(Reply reply, Request request)
     {
         var today = Today;
-        bool isNew = request.Int("gsv") != today.Version;
+        var isNew = request.Int("gsv") != today.Version;
         reply["gsv"] = today.Version;
         reply["gsvnew"] = isNew ? 1 : 0;
         if (isNew)
@@ -55,9 +55,9 @@ internal sealed class GameSettings(Config config, Calendar calendar)
 
     private JsonObject Make()
     {
-        int week = calendar.Weeks.Number;
-        string weekEnd = InDays(BannerDays - calendar.Days.Number % BannerDays);
-        string seasonEnd = InDays(2 * BannerDays - calendar.Days.Number % (2 * BannerDays));
+        var week = calendar.Weeks.Number;
+        var weekEnd = InDays(BannerDays - calendar.Days.Number % BannerDays);
+        var seasonEnd = InDays(2 * BannerDays - calendar.Days.Number % (2 * BannerDays));
         var values = new JsonObject
         {
             ["i_cloud_save_all"] = 0, // this server merges value by value, so changes are enough
@@ -82,8 +82,8 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["i_exchange_terragon_open"] = 1,
             ["s_exchange_terragon_end_time"] = seasonEnd,
         };
-        int festival = calendar.IsFestival ? 1 : 0;
-        string yearEnd = $"{Text(calendar.Now.Year + 1)}-01-01 00:00:00";
+        var festival = calendar.IsFestival ? 1 : 0;
+        var yearEnd = $"{Text(calendar.Now.Year + 1)}-01-01 00:00:00";
         foreach (var part in (string[])["attendance", "exchange"])
         {
             values[$"i_{part}_chuseok_open"] = festival;
@@ -91,12 +91,12 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         }
         values["i_pass_chuseok_open"] = festival;
         values["f_event_item_drop_per_2"] = festival * FestivalTokenPercent;
-        for (int banner = 0; banner < PickupsPerWeek; banner++) // all species have had their turn after 18 weeks
+        for (var banner = 0; banner < PickupsPerWeek; banner++) // all species have had their turn after 18 weeks
         {
             values[$"s_zirer_pickup{banner + 1}_number"] = Text(Pickup(week, banner));
             values[$"s_zirer_pickup{banner + 1}_time"] = weekEnd;
         }
-        for (int element = 0; element < Elements; element++) // games keep what they are not sent, so the others are cleared
+        for (var element = 0; element < Elements; element++) // games keep what they are not sent, so the others are cleared
         {
             values[$"s_zirer_attribute{element + 1}_number"] =
                 element == week % Elements ? SpeciesOf(element, leader: week / Elements) : "";

@@ -1,7 +1,7 @@
 namespace Libraries;
 
 /// <summary>A game's free event records. It grows in blocks, so that a fight rarely allocates.</summary>
-sealed class EventPool<TArg>
+internal sealed class EventPool<TArg>
 {
     private const int FirstBlock = 128;
     private const int NextBlock = 256;

@@ -1,7 +1,7 @@
 namespace Libraries;
 
 /// <summary>The pooled state behind a <see cref="PooledEvent{TArg}"/>.</summary>
-sealed class EventRecord<TArg>
+internal sealed class EventRecord<TArg>
 {
     private Action<EventRecord<TArg>, TArg>? dispatch;
     private Delegate? callback;

@@ -1,7 +1,7 @@
 namespace Libraries;
 
 /// <summary>A batch of changes: an optional clearing of the table, then the latest state of each changed key.</summary>
-sealed class Changes
+internal sealed class Changes
 {
     /// <summary>A batch is made on the worker thread, so that the game's thread seldom has to grow it.</summary>
     private const int UsualCount = 64;

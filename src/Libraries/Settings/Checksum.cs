@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Libraries;
 
-static class Checksum
+internal static class Checksum
 {
     public const int Length = 8;
 

@@ -6,7 +6,7 @@ namespace Libraries;
 /// A stored value as text. New ones are of type <see cref="Text"/>; older files also hold whole numbers ("i") and
 /// floats ("f").
 /// </summary>
-readonly struct Entry(string? text, string type = Entry.Text)
+internal readonly struct Entry(string? text, string type = Entry.Text)
 {
     public const string Text = "s";
 

@@ -6,7 +6,7 @@ namespace Libraries;
 /// The journal format: one line per change, and a line that commits the batch. A line holds the kind, the Base64 key
 /// and value, and a checksum. The older format has neither checksums nor commit lines; each version reads the other.
 /// </summary>
-static class Journal
+internal static class Journal
 {
     private const string Delete = "d";
     private const string DeleteAll = "D";
@@ -82,7 +82,7 @@ static class Journal
     private static string? FromBase64(string text)
     {
         var bytes = new byte[text.Length];
-        return Convert.TryFromBase64String(text, bytes, out int length)
+        return Convert.TryFromBase64String(text, bytes, out var length)
             ? Encoding.UTF8.GetString(bytes, 0, length)
             : null;
     }

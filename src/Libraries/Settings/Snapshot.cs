@@ -9,7 +9,7 @@ namespace Libraries;
 /// The snapshot format: the whole table as one JSON object with a sequence number and, except in older files, a
 /// trailing checksum.
 /// </summary>
-static class Snapshot
+internal static class Snapshot
 {
     private const string CheckName = ",\"check\":\"";
     private const string CheckEnd = "\"}";

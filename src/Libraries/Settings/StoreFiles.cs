@@ -7,7 +7,7 @@ namespace Libraries;
 /// The files of a store: the newest snapshot, the previous one as a backup, and journals numbered after the snapshot
 /// that they follow. The journals reach back to the backup, so nothing is lost while one snapshot is readable.
 /// </summary>
-sealed class StoreFiles(IDisk disk, Action<string> report)
+internal sealed class StoreFiles(IDisk disk, Action<string> report)
 {
     private const string Main = "QVFilePrefs.json";
     private const string Backup = Main + ".bak";
@@ -119,7 +119,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
         }
     }
 
-    List<(long Number, string Name)> Journals()
+    private List<(long Number, string Name)> Journals()
     {
         var journals = new List<(long, string)>();
         foreach (var name in disk.Names)
@@ -130,7 +130,7 @@ sealed class StoreFiles(IDisk disk, Action<string> report)
                     name.AsSpan(JournalPrefix.Length),
                     NumberStyles.AllowLeadingSign,
                     CultureInfo.InvariantCulture,
-                    out long number
+                    out var number
                 )
             )
                 journals.Add((number, name));

@@ -4,7 +4,7 @@ namespace Libraries;
 /// The entries in memory and their unwritten changes. The lock is held only briefly, because the game's thread waits
 /// for it.
 /// </summary>
-sealed class Table
+internal sealed class Table
 {
     private readonly Lock gate = new();
     private readonly Dictionary<string, Entry> entries = []; // as of the last commit: what the disk may have

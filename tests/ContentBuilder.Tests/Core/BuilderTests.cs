@@ -3,11 +3,11 @@ using Xunit;
 
 public sealed class BuilderTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
-    readonly List<string> made = [];
+    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+    private readonly List<string> made = [];
 
-    string Content => Path.Combine(folder, "in");
-    string Baked => Path.Combine(folder, "out");
+    private string Content => Path.Combine(folder, "in");
+    private string Baked => Path.Combine(folder, "out");
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -67,22 +67,22 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal("1", File.ReadAllText(Path.Combine(second, "echo/a")));
     }
 
-    void Write(string name, string text)
+    private void Write(string name, string text)
     {
         Directory.CreateDirectory(Path.Combine(Content, "echo"));
         File.WriteAllText(Path.Combine(Content, "echo", name + ".txt"), text);
     }
 
-    string[] Build()
+    private string[] Build()
     {
         made.Clear();
         Assert.Empty(Run());
         return [.. made.Order()];
     }
 
-    IEnumerable<string> Run() => Builder.Run(Content, Baked, [new Echo(made)]).Select(m => m.ToString());
+    private IEnumerable<string> Run() => Builder.Run(Content, Baked, [new Echo(made)]).Select(m => m.ToString());
 
-    sealed class Echo(List<string> made) : IContentKind
+    private sealed class Echo(List<string> made) : IContentKind
     {
         public string Name => "echo";
 

@@ -3,7 +3,7 @@ using Xunit;
 
 public sealed class DataKindTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -99,14 +99,14 @@ public sealed class DataKindTests : IDisposable
         Assert.Equal(mistake == null ? [] : [$"{path}(2): error CONTENT: {mistake}"], Build());
     }
 
-    void Write(string path, string text)
+    private void Write(string path, string text)
     {
         var full = Path.Combine(folder, "in", path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllText(full, text);
     }
 
-    IEnumerable<string> Build() =>
+    private IEnumerable<string> Build() =>
         Builder
             .Run(
                 Path.Combine(folder, "in"),

@@ -5,12 +5,13 @@ using Xunit;
 
 public sealed class SoundKindTests : IDisposable
 {
-    const string Harp = "layer string\n  pluck ring=1";
-    const string Tune = "tempo 120\nroom 1.5\nvoice harp Harp room=0.5\nsection A\nchords G | D\nharp 1 2 3 4\norder A";
+    private const string Harp = "layer string\n  pluck ring=1";
+    private const string Tune =
+        "tempo 120\nroom 1.5\nvoice harp Harp room=0.5\nsection A\nchords G | D\nharp 1 2 3 4\norder A";
 
-    readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
 
-    string Baked => Path.Combine(folder, "out");
+    private string Baked => Path.Combine(folder, "out");
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -113,9 +114,9 @@ public sealed class SoundKindTests : IDisposable
         Assert.Empty(faults);
     }
 
-    IReadOnlyList<Mistake> Build() => Builder.Run(Path.Combine(folder, "in"), Baked, new SoundKind());
+    private IReadOnlyList<Mistake> Build() => Builder.Run(Path.Combine(folder, "in"), Baked, new SoundKind());
 
-    void Write(string name, string text)
+    private void Write(string name, string text)
     {
         var path = Path.Combine(folder, "in/sounds", name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

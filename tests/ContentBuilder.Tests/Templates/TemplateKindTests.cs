@@ -4,11 +4,11 @@ using Xunit;
 
 public sealed class TemplateKindTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    sealed class Chest : Component
+    private sealed class Chest : Component
     {
         [Wired]
         public SceneObject lid = null!;
@@ -26,12 +26,12 @@ public sealed class TemplateKindTests : IDisposable
         public void Open(int area) { }
     }
 
-    sealed class Knob : Component
+    private sealed class Knob : Component
     {
         public Action? Press { get; set; }
     }
 
-    const string Right =
+    private const string Right =
         """<Template script="Chest Knob" depth="2" press="Open(3)" term="Yes" row="Pebble">"""
         + """<Template name="lid" /></Template>""";
 
@@ -100,13 +100,13 @@ public sealed class TemplateKindTests : IDisposable
             Build(("new/Pebble", "<Template />"), ("old/Pebble", "<Template />"), (name, text))
         );
 
-    sealed class Heap : Component
+    private sealed class Heap : Component
     {
         [Wired]
         public List<Component> stones = null!;
     }
 
-    string[] Build(params (string Name, string Text)[] files)
+    private string[] Build(params (string Name, string Text)[] files)
     {
         foreach (var place in new[] { "new", "old" })
             Directory.CreateDirectory(Path.Combine(folder, "in/templates", place));
@@ -120,7 +120,7 @@ public sealed class TemplateKindTests : IDisposable
         ];
     }
 
-    sealed class Terms : IContentKind
+    private sealed class Terms : IContentKind
     {
         public string Name => "terms";
 

@@ -90,8 +90,8 @@ public sealed class BadgeTests : IDisposable
         for (var key = BLESSING_ATTACK; key <= BLESSING_ITEMP_LV; key++)
             Badges.RegisterCondition(key, () => false);
         Badges.ForceEvaluateAll();
-        bool attack = true;
-        bool level = true;
+        var attack = true;
+        var level = true;
         Badges.RegisterCondition(BLESSING_ATTACK, () => attack);
         Badges.RegisterCondition(BLESSING_HP_LV, () => level);
         List<bool> heard = [];

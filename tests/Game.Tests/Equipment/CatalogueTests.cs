@@ -40,7 +40,7 @@ public class CatalogueTests
     public void No_two_things_share_a_name_in_any_language()
     {
         using var game = new TestGame();
-        foreach (string language in Texts.Languages)
+        foreach (var language in Texts.Languages)
         {
             Texts.Language = language;
             string[] names =
@@ -77,7 +77,7 @@ public class CatalogueTests
     {
         using var game = new TestGame();
         var data = DB_PlayerGameData.Ins;
-        for (int number = 0; number < 5; number++)
+        for (var number = 0; number < 5; number++)
             data.zirerSlotA[number].Value = number;
         data.zirerAwakeLv[0].Value = 10;
         Assert.Equal(2.64, Zirers.GetEquipZirerPowerFactor(), 9);

@@ -7,7 +7,7 @@ namespace Game.Tests.Foundation;
 /// A content folder of sounds with a constant level. Levels add up in the mix, so one number tells a test what is
 /// playing.
 /// </summary>
-sealed class SteadySounds : IDisposable
+internal sealed class SteadySounds : IDisposable
 {
     private const int Unit = 64;
 

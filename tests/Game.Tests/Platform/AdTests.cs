@@ -12,7 +12,7 @@ public class AdTests
         using var game = new TestGame(GameStart.Prepare);
         QVGameSetting.Ins.i_ad_poster_fails = fails;
         QVAds.Ins.Init(new Screens.PosterAds());
-        string outcome = "";
+        var outcome = "";
         QVAds.Ins.ShowRewardedAd(1016, () => outcome += "reward", () => outcome += "cancel");
         game.Seconds(3);
         Assert.Equal(fails, Time.Scale);
@@ -33,7 +33,7 @@ public class AdTests
         game.Seconds(1);
         var data = DB_PlayerGameData.Ins;
         data.adFree.Value = adFree;
-        string rewarded = "";
+        var rewarded = "";
         QVAds.Ins.ShowRewardedAd(710, () => rewarded += "first");
         QVAds.Ins.ShowRewardedAd(711, () => rewarded += "second");
         game.Seconds(7);
@@ -56,7 +56,7 @@ public class AdTests
     {
         using var game = new TestGame();
         QVAds.Ins.Init(new BrokenService(loads: true));
-        string outcome = "";
+        var outcome = "";
         QVAds.Ins.ShowRewardedAd(1016, () => outcome += "reward", () => outcome += "cancel");
         game.Seconds(3);
         Assert.Equal(("cancel", 1, false), (outcome, Time.Scale, QVAds.IsAdPlaying));

@@ -31,7 +31,7 @@ public class AnalyticsTests
         using var game = new TestGame();
         new CurrentGDPR(IsGDPR: true, Purposes: "1", Vendors: "").Store();
         QVAnalytics.Ins.ApplyStoredConsent();
-        string sent = File.ReadAllText(Path.Combine(game.Device.DataFolder, "analytics.jsonl"));
+        var sent = File.ReadAllText(Path.Combine(game.Device.DataFolder, "analytics.jsonl"));
         Assert.Contains("""analytics_storage":true,"ad_user_data":false,"ad_personalization":false""", sent);
         Assert.Contains("""{"eea":"1","adPersonalization":"0","adUserData":"0"}""", sent);
     }
@@ -40,9 +40,9 @@ public class AnalyticsTests
     public void The_file_stays_small_and_keeps_the_newest_line()
     {
         using var game = new TestGame();
-        string path = Path.Combine(game.Device.DataFolder, "small.jsonl");
+        var path = Path.Combine(game.Device.DataFolder, "small.jsonl");
         var file = new AnalyticsFile(path, maxBytes: 200);
-        for (int i = 0; i < 50; i++)
+        for (var i = 0; i < 50; i++)
             file.Send(AnalyticsKind.Event, $"event{i}", [("value", double.NaN)]);
         Assert.InRange(new FileInfo(path).Length, 1, 300);
         Assert.Contains("event49", File.ReadAllText(path));

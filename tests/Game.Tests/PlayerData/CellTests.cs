@@ -147,7 +147,7 @@ public class CellTests
         Assert.Equal(500, first.App.Shared<DB_PlayerGameData>().gold.Value);
     }
 
-    static DB_PlayerGameData SignIn(string user)
+    private static DB_PlayerGameData SignIn(string user)
     {
         Identity.Ins.Region = 3;
         Identity.Ins.UserId = user;

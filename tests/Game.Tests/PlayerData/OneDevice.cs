@@ -3,9 +3,9 @@ using Engine;
 namespace Game.Tests.PlayerData;
 
 /// <summary>A data folder that is kept across several starts of the game.</summary>
-sealed class OneDevice : IDisposable
+internal sealed class OneDevice : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("device-").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("device-").FullName;
 
     public TestGame Start()
     {

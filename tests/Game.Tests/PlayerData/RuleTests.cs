@@ -5,9 +5,9 @@ namespace Game.Tests.PlayerData;
 
 public sealed class RuleTests : IDisposable
 {
-    readonly OneDevice device = new();
-    readonly Engine.TestGame game;
-    readonly DB_PlayerGameData data;
+    private readonly OneDevice device = new();
+    private readonly Engine.TestGame game;
+    private readonly DB_PlayerGameData data;
 
     public RuleTests()
     {

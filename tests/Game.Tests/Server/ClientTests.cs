@@ -25,7 +25,7 @@ public sealed class ClientTests : IDisposable
     [Fact]
     public void Losing_focus_saves_once_and_resuming_polls_the_server()
     {
-        int saves = DB_Pref.GetPref("saveVer", 0);
+        var saves = DB_Pref.GetPref("saveVer", 0);
         game.App.RunInBackground = false;
         game.App.SetFocus(false);
         game.App.SetVisible(false);

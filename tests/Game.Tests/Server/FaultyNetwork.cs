@@ -20,7 +20,7 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
         CancellationToken cancellationToken
     )
     {
-        byte[] body = await request.Content!.ReadAsByteArrayAsync(cancellationToken);
+        var body = await request.Content!.ReadAsByteArrayAsync(cancellationToken);
         var to = request.RequestUri!;
         int fault;
         lock (random)

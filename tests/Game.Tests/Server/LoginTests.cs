@@ -37,7 +37,7 @@ public sealed class LoginTests : IDisposable
             QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
             game.Frames(3);
         }
-        foreach (string file in Directory.GetFiles(testServer.FolderOf("device"), "QVFilePrefs*"))
+        foreach (var file in Directory.GetFiles(testServer.FolderOf("device"), "QVFilePrefs*"))
         {
             File.Delete(file);
         }
@@ -94,7 +94,7 @@ public sealed class LoginTests : IDisposable
             first.Until(() => client.LoginType == LoginType.Google);
             testServer.Close();
             DB_PlayerGameData.Ins.gold.Value = 1;
-            for (int i = 0; i < 5; i++)
+            for (var i = 0; i < 5; i++)
             {
                 Save(first);
             }
@@ -142,7 +142,7 @@ public sealed class LoginTests : IDisposable
         }
         using var thief = testServer.ShowTitle("thief");
         var client = QVServerAction.Ins;
-        int failures = 0;
+        var failures = 0;
         client.LoginFailed.Add(_ => failures++);
         thief.Until(() => client.isCompleteFirstSetting);
 
@@ -159,7 +159,7 @@ public sealed class LoginTests : IDisposable
     {
         var game = testServer.ShowTitle(device);
         var client = QVServerAction.Ins;
-        bool isReady = false;
+        var isReady = false;
         client.ReadyToStart.Add(() => isReady = true);
         client.TermsNeeded.Add(client.game_start_check_register_after_terms);
         client.FirstSettingsCame.Add(() => client.firebase_auth_login_google_doing(1, testServer.Token(subject)));
@@ -172,8 +172,8 @@ public sealed class LoginTests : IDisposable
     {
         using var game = testServer.ShowTitle("device");
         var client = QVServerAction.Ins;
-        bool asks = false;
-        bool isReady = false;
+        var asks = false;
+        var isReady = false;
         client.TermsNeeded.Add(() => asks = true);
         client.ReadyToStart.Add(() => isReady = true);
         game.Until(() => client.isCompleteFirstSetting);

@@ -38,8 +38,8 @@ public sealed class MainCheckTests : IDisposable
         data.firstCashReward.Value = 1;
         data.attendance28DCount.Value = 28;
         data.attendance28DAvailableCount.Value = 28;
-        int days = data.tPlayDay.Value;
-        int keys = data.keyMineAcc.Value;
+        var days = data.tPlayDay.Value;
+        var keys = data.keyMineAcc.Value;
 
         testServer.Clock.Now += TimeSpan.FromDays(3); // from Monday to Thursday
         Check();
@@ -105,7 +105,7 @@ public sealed class MainCheckTests : IDisposable
         Assert.Equal((500, "Welcome"), (mail.Value, mail.Description));
         Assert.Equal(26.5, (mail.Expiration!.Value - Time.Wall).TotalDays, 0.001);
         var time = QVTime.Ins;
-        long now = time.GetServerEpochTime();
+        var now = time.GetServerEpochTime();
         Assert.Equal(new DateTimeOffset(2026, 1, 5, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds(), now, 1.0);
         Assert.InRange(time.restDay_ServerSec, 12 * 3600 - 3, 12 * 3600);
         game.Seconds(60);

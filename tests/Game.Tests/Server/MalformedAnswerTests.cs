@@ -71,14 +71,14 @@ public sealed class MalformedAnswerTests : IDisposable
             new JsonObject { ["nickname"] = new JsonArray() },
         ];
         var random = new Random(1);
-        for (int player = 0; player < 12; player++)
+        for (var player = 0; player < 12; player++)
         {
             PlayWith(
                 $"device {player}",
                 all =>
                 {
                     var fields = (JsonObject)all[^1]!;
-                    for (int changes = random.Next(4); changes > 0; changes--)
+                    for (var changes = random.Next(4); changes > 0; changes--)
                     {
                         fields[fields.ElementAt(random.Next(fields.Count)).Key] = Any();
                     }
@@ -106,7 +106,7 @@ public sealed class MalformedAnswerTests : IDisposable
             address => address.CreateHandler = () => new AnswerRewriter(new Envelope(testServer.Server.Keys), rewrite)
         );
         var client = QVServerAction.Ins;
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
         {
             game.Frames(10);
             client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);

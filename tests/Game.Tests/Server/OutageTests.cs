@@ -47,7 +47,7 @@ public sealed class OutageTests : IDisposable
     [InlineData("<html>Bad gateway</html>")]
     public void A_failing_gateway_only_delays_the_login(string words)
     {
-        int left = 5;
+        var left = 5;
         using var late = testServer.Play(
             "late",
             address => address.CreateHandler = () => new Gateway(() => left-- > 0 && left % 2 == 0 ? words : null)

@@ -21,7 +21,7 @@ public class RandomOrderTests
             player.Network.DeliveredOfTen = 4;
         }
 
-        for (int round = 0; round < rounds; round++)
+        for (var round = 0; round < rounds; round++)
         {
             foreach (var player in players)
             {
@@ -82,9 +82,9 @@ public class RandomOrderTests
             _ = Game.App;
             QVGameSetting.Ins.i_cloud_save_all = everythingEachTime;
             var cells = Cells(DB_PlayerGameData.Ins);
-            for (int saves = random.Next(3); saves >= 0; saves--)
+            for (var saves = random.Next(3); saves >= 0; saves--)
             {
-                for (int i = 0; i < 40; i++)
+                for (var i = 0; i < 40; i++)
                 {
                     Change(cells[random.Next(cells.Length)], random);
                 }

@@ -16,7 +16,7 @@ public sealed class SaveAttachmentTests : IDisposable
         using var game = testServer.Play();
         var client = TestServer.LogIn(game);
         var ended = new List<bool>();
-        int landed = 0;
+        var landed = 0;
         client.SetPendingGuildAction("donate", new() { ["dType"] = 1 }, 3, result => ended.Add(result != null));
         client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "7" }, _ => landed++));
         client.SendWithNextSave(new SaveAttachment(new() { ["wrLogNo"] = "8" }, _ => landed++));

@@ -48,7 +48,7 @@ public sealed class WordingTests : IDisposable
         GameEnd.ShowError("account_login_check_validation_ban:hack|2026-01-01|2026-02-01|3|12|Anna");
         game.Tap("answers/ok");
 
-        string mail = Uri.UnescapeDataString(((FakeDevice)game.App.Device).Asked.Single());
+        var mail = Uri.UnescapeDataString(((FakeDevice)game.App.Device).Asked.Single());
         Assert.StartsWith("url mailto:support@", mail);
         Assert.Contains("Region : Japan\nServer : 12\nNickname : Anna\n", mail);
         Assert.Single(TestServer.Messages());

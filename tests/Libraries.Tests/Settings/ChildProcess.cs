@@ -4,11 +4,11 @@ using System.Runtime.CompilerServices;
 namespace Libraries.Tests.Settings;
 
 /// <summary>Starts this test program again as a child process that writes to a store.</summary>
-static class ChildProcess
+internal static class ChildProcess
 {
-    const string CommandVariable = "TARNWICKELLO_CHILD";
+    private const string CommandVariable = "TARNWICKELLO_CHILD";
 
-    static string Self =>
+    private static string Self =>
         Path.Combine(
             AppContext.BaseDirectory,
             typeof(ChildProcess).Assembly.GetName().Name + (OperatingSystem.IsWindows() ? ".exe" : "")

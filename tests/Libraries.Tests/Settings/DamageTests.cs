@@ -5,10 +5,10 @@ namespace Libraries.Tests.Settings;
 
 public class DamageTests(ITestOutputHelper output)
 {
-    const string Main = "QVFilePrefs.json";
-    const string Backup = Main + ".bak";
-    const string Newest = Main + ".journal.2";
-    const int Keys = 30;
+    private const string Main = "QVFilePrefs.json";
+    private const string Backup = Main + ".bak";
+    private const string Newest = Main + ".journal.2";
+    private const int Keys = 30;
 
     [Theory]
     [InlineData(Main)]
@@ -123,7 +123,7 @@ public class DamageTests(ITestOutputHelper output)
 
     // Two snapshots and the journals between and after them. A third of the keys was set once, a third twice, the rest
     // three times.
-    static MemoryDisk DiskWithEverything()
+    private static MemoryDisk DiskWithEverything()
     {
         var disk = new MemoryDisk();
         var store = Open(disk, out _);
@@ -141,9 +141,9 @@ public class DamageTests(ITestOutputHelper output)
         return disk;
     }
 
-    static string[] History(int key) => ((string[])[$"{key}a", $"{key}bb", $"{key}ccc"])[..(1 + (key % 3))];
+    private static string[] History(int key) => ((string[])[$"{key}a", $"{key}bb", $"{key}ccc"])[..(1 + (key % 3))];
 
-    static int CountOlderValues(SettingsStore store)
+    private static int CountOlderValues(SettingsStore store)
     {
         var older = 0;
         for (var key = 0; key < Keys; key++)
@@ -155,7 +155,7 @@ public class DamageTests(ITestOutputHelper output)
         return older;
     }
 
-    static SettingsStore Open(MemoryDisk disk, out List<string> found)
+    private static SettingsStore Open(MemoryDisk disk, out List<string> found)
     {
         var reports = found = [];
         return new SettingsStore(disk, reports.Add, new ManualTime());

@@ -1,7 +1,7 @@
 namespace Libraries.Tests.Settings;
 
 /// <summary>The number of runs of the fault tests: seconds by default, minutes with TARNWICKELLO_FAULTS=1.</summary>
-static class Faults
+internal static class Faults
 {
     public static bool Long { get; } = Environment.GetEnvironmentVariable("TARNWICKELLO_FAULTS") == "1";
 

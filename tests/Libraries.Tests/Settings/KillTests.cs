@@ -35,7 +35,7 @@ public class KillTests(ITestOutputHelper output)
         Directory.Delete(folder, recursive: true);
     }
 
-    static IEnumerable<string> LinesUntilKilled(string folder, int seed, int milliseconds)
+    private static IEnumerable<string> LinesUntilKilled(string folder, int seed, int milliseconds)
     {
         using var game = ChildProcess.Start(nameof(KillTests), folder, seed);
         var lines = new List<string> { game.StandardOutput.ReadLine()! };
@@ -47,7 +47,7 @@ public class KillTests(ITestOutputHelper output)
         return lines;
     }
 
-    static void Burst(StoreChecker checker, SettingsStore store)
+    private static void Burst(StoreChecker checker, SettingsStore store)
     {
         for (var i = checker.Chance.Next(200); i >= 0; i--)
             checker.ChangeRandomly(store);

@@ -1,10 +1,10 @@
 namespace Libraries.Tests.Settings;
 
 /// <summary>Time that moves when the test says so; its timers run inside <see cref="Pass"/>.</summary>
-sealed class ManualTime : TimeProvider
+internal sealed class ManualTime : TimeProvider
 {
-    readonly List<ManualTimer> timers = [];
-    long now;
+    private readonly List<ManualTimer> timers = [];
+    private long now;
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
@@ -32,9 +32,9 @@ sealed class ManualTime : TimeProvider
     /// <summary>Simulates killing the process.</summary>
     public void StopTimers() => timers.Clear();
 
-    sealed class ManualTimer(ManualTime time, Action callback) : ITimer
+    private sealed class ManualTimer(ManualTime time, Action callback) : ITimer
     {
-        TimeSpan period;
+        private TimeSpan period;
 
         public long Due { get; private set; }
 

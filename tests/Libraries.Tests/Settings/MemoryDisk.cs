@@ -4,20 +4,20 @@ namespace Libraries.Tests.Settings;
 /// A worst-case disk: the power can fail at any call, after which any unsynced data may be missing or reordered. It can
 /// also run full.
 /// </summary>
-sealed class MemoryDisk : IDisk
+internal sealed class MemoryDisk : IDisk
 {
     public const long Enough = 1L << 40;
-    const int Page = 64;
+    private const int Page = 64;
 
-    sealed class Content
+    private sealed class Content
     {
         public byte[] Now = [];
         public byte[] Synced = [];
     }
 
-    readonly Dictionary<string, Content> names = [];
-    readonly Dictionary<string, Content> syncedNames = [];
-    readonly List<Action<Dictionary<string, Content>>> unsyncedNames = [];
+    private readonly Dictionary<string, Content> names = [];
+    private readonly Dictionary<string, Content> syncedNames = [];
+    private readonly List<Action<Dictionary<string, Content>>> unsyncedNames = [];
 
     /// <summary>The number of writing calls until the power fails; all later calls throw.</summary>
     public int CallsLeft { get; set; } = int.MaxValue;
@@ -95,7 +95,7 @@ sealed class MemoryDisk : IDisk
         return disk;
     }
 
-    static byte[] Survivor(Content file, Random chance)
+    private static byte[] Survivor(Content file, Random chance)
     {
         if (!file.Now.AsSpan().StartsWith(file.Synced))
             return chance.Next(2) == 0 ? file.Synced : []; // was being written anew
@@ -108,7 +108,7 @@ sealed class MemoryDisk : IDisk
         return content;
     }
 
-    void Add(Content file, ReadOnlySpan<byte> content)
+    private void Add(Content file, ReadOnlySpan<byte> content)
     {
         var fitting = (int)Math.Min(FreeBytes, content.Length);
         file.Now = [.. file.Now, .. content[..fitting]];
@@ -117,7 +117,7 @@ sealed class MemoryDisk : IDisk
             throw new IOException("No space left on device");
     }
 
-    Content Named(string name)
+    private Content Named(string name)
     {
         if (!names.TryGetValue(name, out var file))
         {
@@ -127,7 +127,7 @@ sealed class MemoryDisk : IDisk
         return file;
     }
 
-    void Call()
+    private void Call()
     {
         if (CallsLeft-- <= 0)
         {

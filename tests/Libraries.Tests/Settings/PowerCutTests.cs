@@ -21,7 +21,7 @@ public class PowerCutTests(ITestOutputHelper output)
         output.WriteLine($"{cuts} power cuts, {values} values checked, none lost");
     }
 
-    static MemoryDisk Play(MemoryDisk disk, StoreChecker checker, Random chance)
+    private static MemoryDisk Play(MemoryDisk disk, StoreChecker checker, Random chance)
     {
         var time = new ManualTime();
         var store = new SettingsStore(disk, _ => { }, time);
@@ -31,7 +31,7 @@ public class PowerCutTests(ITestOutputHelper output)
         {
             for (var i = chance.Next(20); i >= 0; i--)
                 checker.ChangeRandomly(store);
-            bool isSafe = chance.Next(6) switch
+            var isSafe = chance.Next(6) switch
             {
                 0 => store.Flush(),
                 1 => SaveNow(),

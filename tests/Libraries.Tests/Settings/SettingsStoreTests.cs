@@ -5,13 +5,13 @@ namespace Libraries.Tests.Settings;
 
 public class SettingsStoreTests
 {
-    const string Main = "QVFilePrefs.json";
+    private const string Main = "QVFilePrefs.json";
 
-    readonly MemoryDisk disk = new();
-    readonly ManualTime time = new();
-    readonly List<string> reports = [];
+    private readonly MemoryDisk disk = new();
+    private readonly ManualTime time = new();
+    private readonly List<string> reports = [];
 
-    SettingsStore Open() => new(disk, reports.Add, time);
+    private SettingsStore Open() => new(disk, reports.Add, time);
 
     [Fact]
     public void Neither_journal_nor_snapshot_takes_changes_before_their_commit()

@@ -6,7 +6,7 @@ namespace Libraries.Tests.Settings;
 /// <summary>Uses a small private in-memory file system, which is made full, read-only and healthy again.</summary>
 public class SmallDiskTests(ITestOutputHelper output)
 {
-    const int Rounds = 300;
+    private const int Rounds = 300;
 
     [Fact]
     public void A_full_or_read_only_disk_costs_nothing()
@@ -65,7 +65,7 @@ public class SmallDiskTests(ITestOutputHelper output)
         );
     }
 
-    static void Fill(string filler)
+    private static void Fill(string filler)
     {
         using var file = new FileStream(filler, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
         try
@@ -79,6 +79,6 @@ public class SmallDiskTests(ITestOutputHelper output)
         }
     }
 
-    static void Remount(string folder, string how) =>
+    private static void Remount(string folder, string how) =>
         Process.Start("mount", ["-o", $"remount,{how}", folder]).WaitForExit();
 }

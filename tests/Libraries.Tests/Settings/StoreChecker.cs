@@ -5,10 +5,10 @@ namespace Libraries.Tests.Settings;
 /// <summary>
 /// Makes random changes to a store, records them, and checks after a restart that no durable value was lost.
 /// </summary>
-sealed class StoreChecker(Random chance)
+internal sealed class StoreChecker(Random chance)
 {
     // For each key: the last value known to be durable, then all values set since. Null means deleted.
-    readonly Dictionary<string, List<string?>> values = [];
+    private readonly Dictionary<string, List<string?>> values = [];
 
     public Random Chance { get; set; } = chance;
 
@@ -60,5 +60,5 @@ sealed class StoreChecker(Random chance)
         }
     }
 
-    List<string?> Of(string key) => values.TryGetValue(key, out var all) ? all : values[key] = [null];
+    private List<string?> Of(string key) => values.TryGetValue(key, out var all) ? all : values[key] = [null];
 }

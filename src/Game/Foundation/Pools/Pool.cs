@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The copies of one template: a queue of idle ones, and the set in use.</summary>
-sealed class Pool(Template template, SceneObject? defaultParent)
+internal sealed class Pool(Template template, SceneObject? defaultParent)
 {
     private readonly Queue<PoolObjSet> free = new();
 

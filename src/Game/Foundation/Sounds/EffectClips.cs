@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Tracks when effect clips were last used, and unloads long-idle ones when there are many.</summary>
-sealed class EffectClips
+internal sealed class EffectClips
 {
     private const int DefaultLimit = 128;
     private const int Headroom = 16;

@@ -6,7 +6,7 @@ namespace Game;
 /// Limits how many effects play at once, so that a hundred hits do not become noise. It uses real time, because sounds
 /// go on while the game is paused.
 /// </summary>
-sealed class EffectThrottle
+internal sealed class EffectThrottle
 {
     private const double MinIntervalSeconds = 0.05;
     private const int MaxEffects = 12;

@@ -15,7 +15,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     private const float FadeSpeed = 1;
 
     /// <summary>Effects that bypass the limits, so that they are heard in any battle.</summary>
-    private static readonly IReadOnlySet<string> important = new[]
+    private static readonly IReadOnlySet<string> Important = new[]
     {
         "QuestClearSFX",
         "BoxOpenSFX",
@@ -78,7 +78,7 @@ public sealed class SoundManager : Singleton<SoundManager>
     {
         if (type == Define.Sound.BGM)
             Play(Sound.Get(path), type);
-        else if (type != Define.Sound.MiniGameEffect && important.Contains(path))
+        else if (type != Define.Sound.MiniGameEffect && Important.Contains(path))
             PlayPriority(clips.Get(path));
         else
             Play(clips.Get(path), type);

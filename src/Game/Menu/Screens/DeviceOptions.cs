@@ -5,8 +5,8 @@ namespace Game.Screens;
 /// <summary>The switches of the options popup. The row of an <see cref="Option"/> has its name.</summary>
 public sealed class DeviceOptions : Component
 {
-    private static readonly Color volumeOnColor = Color.Parse("#31af7f");
-    private static readonly Color volumeOffColor = Color.Parse("#71747b");
+    private static readonly Color VolumeOnColor = Color.Parse("#31af7f");
+    private static readonly Color VolumeOffColor = Color.Parse("#71747b");
 
     [Wired]
     private SceneObject music = null!,
@@ -91,6 +91,6 @@ public sealed class DeviceOptions : Component
         sound.Changed.Add(_ => Tint(), this);
         Tint();
 
-        void Tint() => fill.Color = sound.IsOn ? volumeOnColor : volumeOffColor;
+        void Tint() => fill.Color = sound.IsOn ? VolumeOnColor : VolumeOffColor;
     }
 }

@@ -10,7 +10,7 @@ namespace Game;
 public sealed class QVAuth : Singleton<QVAuth>
 {
     /// <summary>The game's files beside the save. The data folder may hold anything else, also a server.</summary>
-    private static readonly string[] personalFiles = ["analytics.jsonl*", "game.log.old"];
+    private static readonly string[] PersonalFiles = ["analytics.jsonl*", "game.log.old"];
 
     private readonly LoginDwell dwell = new();
     private Running browserSignIn;
@@ -174,7 +174,7 @@ public sealed class QVAuth : Singleton<QVAuth>
 
     private static void DeletePersonalFiles()
     {
-        foreach (var file in personalFiles.SelectMany(name => Directory.GetFiles(App.Current.Device.DataFolder, name)))
+        foreach (var file in PersonalFiles.SelectMany(name => Directory.GetFiles(App.Current.Device.DataFolder, name)))
         {
             try
             {

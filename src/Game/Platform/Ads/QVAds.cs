@@ -61,8 +61,8 @@ public sealed class QVAds : Singleton<QVAds>
 
     private async Task Show(bool isHouse, CancellationToken ct)
     {
-        bool isReady = await (isHouse ? QVAdsHouse.Ins.Load(ct) : Prepare(ct));
-        bool? isRewarded = isReady ? await Play(isHouse ? QVAdsHouse.Ins : service!, ct) : null;
+        var isReady = await (isHouse ? QVAdsHouse.Ins.Load(ct) : Prepare(ct));
+        var isRewarded = isReady ? await Play(isHouse ? QVAdsHouse.Ins : service!, ct) : null;
         if (isRewarded == null)
             UI_PopUp.MakePopUp_OK(Texts.Get("ADs"), Texts.Get("AD_POPUP_2"));
         if (isRewarded == null || (isHouse && isRewarded == false))
@@ -88,7 +88,7 @@ public sealed class QVAds : Singleton<QVAds>
         {
             if (!IsLoaded)
                 Load(0);
-            for (int second = 0; second < LoadWaitSeconds && !IsLoaded; second++)
+            for (var second = 0; second < LoadWaitSeconds && !IsLoaded; second++)
                 await Frames.Delay(Clock.Real, 1, ct);
             if (!IsLoaded)
                 return false;
@@ -104,7 +104,7 @@ public sealed class QVAds : Singleton<QVAds>
     /// <summary>Whether it was seen to its end; null when the service failed.</summary>
     private async Task<bool?> Play(IRewardedAdService source, CancellationToken ct)
     {
-        float timeScale = Time.Scale;
+        var timeScale = Time.Scale;
         var sound = SoundManager.Instance;
         isPlaying = true;
         GControl.TimeScale_Set(0);

@@ -39,7 +39,7 @@ public sealed class QVAnalytics
     /// <summary>Everything that follows a successful login to the game server.</summary>
     public void ReportLogin(string userId, LoginType type, bool isNewAccount)
     {
-        string method = LoginMethodName(type);
+        var method = LoginMethodName(type);
         SetAnalyticsUserId(userId);
         SetCrashReportUserId(userId);
         LogEvent_Login(method);
@@ -77,8 +77,8 @@ public sealed class QVAnalytics
     public void ApplyStoredConsent()
     {
         var answers = CurrentGDPR.Stored;
-        bool storage = !answers.IsGDPR || answers.AllowsStorage;
-        bool personal = !answers.IsGDPR || answers.CanShowPersonalizedAds;
+        var storage = !answers.IsGDPR || answers.AllowsStorage;
+        var personal = !answers.IsGDPR || answers.CanShowPersonalizedAds;
         Service.Send(
             AnalyticsKind.Consent,
             "consent",

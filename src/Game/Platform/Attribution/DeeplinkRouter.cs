@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Opens the popup that a link's host names, once the game runs and the tutorial is over.</summary>
 public sealed class DeeplinkRouter : Singleton<DeeplinkRouter>
 {
-    private static readonly Dictionary<string, GameScenePopupIndex> popupOfHost = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly Dictionary<string, GameScenePopupIndex> PopupOfHost = new(StringComparer.OrdinalIgnoreCase)
     {
         ["summon"] = GameScenePopupIndex.SummonPopup,
         ["gacha"] = GameScenePopupIndex.SummonPopup,
@@ -32,7 +32,7 @@ public sealed class DeeplinkRouter : Singleton<DeeplinkRouter>
 
     /// <summary>Null for a link that names no popup.</summary>
     public static GameScenePopupIndex? Resolve(string url) =>
-        popupOfHost.TryGetValue(ExtractHost(url), out var popup) ? popup : null;
+        PopupOfHost.TryGetValue(ExtractHost(url), out var popup) ? popup : null;
 
     /// <summary>Replaces a link that still waits. A campaign in the query is reported at once.</summary>
     public void OnDeeplinkReceived(string url)

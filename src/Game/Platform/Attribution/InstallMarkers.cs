@@ -33,7 +33,7 @@ public static class InstallMarkers
     public const string UuidDelivered = "AB_UUID_SENT";
 
     // csharpier-ignore
-    private static readonly string[] flagKeys =
+    private static readonly string[] FlagKeys =
     [
         SignUp, Tutorial, TutorialPerfect, Quest74, TenthStage,
         Played15Minutes, Played30Minutes, Played45Minutes, Played60Minutes,
@@ -41,10 +41,10 @@ public static class InstallMarkers
     ];
 
     // csharpier-ignore
-    private static readonly string[] textKeys =
+    private static readonly string[] TextKeys =
         [FirstSeenTicks, CachedAttribution, DeviceUuid, DeliveredDeviceInfo, LastChapter, "FB_APPLE_TX_LOGGED"];
 
-    private static readonly string[] prefsKeys = [AttributionDelivered, UuidDelivered];
+    private static readonly string[] PrefsKeys = [AttributionDelivered, UuidDelivered];
 
     /// <summary>Sets a flag. True if it was unset, so that its event is due.</summary>
     public static bool TrySet(string flag)
@@ -68,9 +68,9 @@ public static class InstallMarkers
     public static void KeepDuring(Action wipe)
     {
         var values = SaveFile.Values;
-        var flags = flagKeys.Where(values.Has).ToDictionary(key => key, key => values.Get(key, false));
-        var texts = textKeys.Where(values.Has).ToDictionary(key => key, Text);
-        var prefs = prefsKeys.Where(Prefs.Has).ToDictionary(key => key, key => Prefs.Get(key, 0));
+        var flags = FlagKeys.Where(values.Has).ToDictionary(key => key, key => values.Get(key, false));
+        var texts = TextKeys.Where(values.Has).ToDictionary(key => key, Text);
+        var prefs = PrefsKeys.Where(Prefs.Has).ToDictionary(key => key, key => Prefs.Get(key, 0));
         wipe();
         foreach (var (key, flag) in flags)
             values.Set(key, flag);

@@ -15,7 +15,7 @@ public sealed class PlayMilestoneTracker : Component
     private const int TutorialQuest = 100;
     private const int TutorialPerfectQuest = 140;
 
-    private static readonly (int Seconds, string Event, string Marker)[] playTimeMarks =
+    private static readonly (int Seconds, string Event, string Marker)[] PlayTimeMarks =
     [
         (900, "play15m", Played15Minutes),
         (1800, "play30m", Played30Minutes),
@@ -23,7 +23,7 @@ public sealed class PlayMilestoneTracker : Component
         (3600, "play60m", Played60Minutes),
     ];
 
-    private static readonly (int Days, string Event, string Marker)[] dayMarks =
+    private static readonly (int Days, string Event, string Marker)[] DayMarks =
     [
         (3, "stageday3", Day3),
         (7, "stageday7", Day7),
@@ -45,7 +45,7 @@ public sealed class PlayMilestoneTracker : Component
     {
         var days = ElapsedDaysSinceFirstSeen();
         var isNewInstall = days <= NewInstallDays;
-        foreach (var (seconds, name, marker) in playTimeMarks)
+        foreach (var (seconds, name, marker) in PlayTimeMarks)
         {
             if (PlaySeconds >= seconds && TrySet(marker))
                 Send(name, ("gqNo", Quest), ("stgClear", ClearedStage));
@@ -57,7 +57,7 @@ public sealed class PlayMilestoneTracker : Component
         else
             SkipQuests();
         ReportChapter(isNewInstall);
-        foreach (var (day, name, marker) in dayMarks)
+        foreach (var (day, name, marker) in DayMarks)
         {
             if (days >= day && TrySet(marker))
                 SendStageMilestone(name, day);

@@ -10,7 +10,7 @@ public sealed partial class QVServerAction
     private const string PendingOncePrefix = "FUNNEL_BOOT_PENDING_ONCE_";
     private const string LastFunnelStep = "battle_view";
 
-    private static readonly string[] onceSteps = ["login_dwell", "update_required", "app_quit", "app_kill"];
+    private static readonly string[] OnceSteps = ["login_dwell", "update_required", "app_quit", "app_kill"];
 
     private readonly HashSet<string> funnelStepsInFlight = [];
 
@@ -31,7 +31,7 @@ public sealed partial class QVServerAction
 
     private void RetryPendingFunnelBootOnceEvents()
     {
-        foreach (var step in onceSteps.Where(step => Prefs.Has(PendingOncePrefix + step)))
+        foreach (var step in OnceSteps.Where(step => Prefs.Has(PendingOncePrefix + step)))
             funnel_boot_put_once(step, Prefs.Get(PendingOncePrefix + step, 0));
     }
 

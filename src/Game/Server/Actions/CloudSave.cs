@@ -48,7 +48,7 @@ public sealed partial class QVServerAction
             Notices.Wait(true);
             GControl.TimeScale_Stop();
         }
-        int version = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
+        var version = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
         var request = MakeSendingJsonClass("account_cloud_save", "account");
         request["svType"] = ReportedReason(CALL_TYPE);
         request["saveVer"] = version;
@@ -84,7 +84,7 @@ public sealed partial class QVServerAction
         {
             savesInFlight--;
         }
-        bool hasArrived = answer.Outcome == Outcome.Done;
+        var hasArrived = answer.Outcome == Outcome.Done;
         log_error_record_doing(reason, "account_cloud_save_doing", $"version {version}: {answer.Outcome}");
         if (
             (!hasArrived || answer.Message == "account_cloud_save_success_2")

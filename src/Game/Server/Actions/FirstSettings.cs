@@ -16,7 +16,7 @@ public sealed partial class QVServerAction
     private const float QuietRetrySeconds = 60;
 
     /// <summary>The login buttons, in the order of the server's flags.</summary>
-    private static readonly LoginType[] loginFlags =
+    private static readonly LoginType[] LoginFlags =
     [
         LoginType.Google,
         LoginType.Apple,
@@ -42,7 +42,7 @@ public sealed partial class QVServerAction
         firstSettings.Stop();
         firstSettings = Run(async ct =>
         {
-            for (int failures = 0; ; failures++)
+            for (var failures = 0; ; failures++)
             {
                 var answer = await Send(
                     MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", ""),
@@ -100,10 +100,10 @@ public sealed partial class QVServerAction
         {
             settings.s_alarm_agree_popup_process = process;
         }
-        string flags = answer.Text("loginTypeAND");
+        var flags = answer.Text("loginTypeAND");
         flags =
-            flags.Length >= loginFlags.Length && flags[..loginFlags.Length].Contains('1') ? flags : DefaultLoginFlags;
-        var logins = loginFlags.Where((_, index) => flags[index] == '1');
+            flags.Length >= LoginFlags.Length && flags[..LoginFlags.Length].Contains('1') ? flags : DefaultLoginFlags;
+        var logins = LoginFlags.Where((_, index) => flags[index] == '1');
         Title = new TitleLook(
             answer.Int("titleType") == 1,
             answer.Int("titleTypeIdx"),

@@ -91,7 +91,7 @@ public sealed partial class QVServerAction
         var data = DB_PlayerGameData.Ins;
         if (data.playerGender.Value != -1)
         {
-            long uncounted = Math.Min(gap, now - data.lastMainCheckTime.Value);
+            var uncounted = Math.Min(gap, now - data.lastMainCheckTime.Value);
             Extractor.AddTimeAway(uncounted - data.playSecSinceMainCheck.Value);
         }
         data.lastMainCheckTime.Value = now;

@@ -9,9 +9,9 @@ public sealed partial class QVServerAction
     /// <param name="always">Reloads the stored settings even when the server sent none.</param>
     private static void ApplySettings(ServerAnswer answer, bool always)
     {
-        int localVersion = SaveFile.Values.Get(SettingVersionKey, 0);
-        int serverVersion = answer.Int("gsv");
-        bool isNew =
+        var localVersion = SaveFile.Values.Get(SettingVersionKey, 0);
+        var serverVersion = answer.Int("gsv");
+        var isNew =
             answer.Int("fgsvnew") == 1
             || (localVersion != serverVersion && answer.Int("gsvnew") == 1 && serverVersion > 0);
         if (isNew && answer.Fields["gameSettingData"] is JsonObject sent)
@@ -30,7 +30,7 @@ public sealed partial class QVServerAction
 
     private static void ApplyChatBan(ServerAnswer answer)
     {
-        int seconds = Math.Max(0, answer.Int("chatBanSec"));
+        var seconds = Math.Max(0, answer.Int("chatBanSec"));
         var settings = QVGameSetting.Ins;
         settings.i_chat_banned = seconds > 0 ? 1 : 0;
         settings.i_chat_ban_scope = seconds > 0 ? answer.Int("chatBanScope") : 0;

@@ -154,7 +154,7 @@ public sealed partial class QVServerAction
 
     private async Task Register(int homeRegion, CancellationToken ct)
     {
-        bool accepted = hasAcceptedTerms;
+        var accepted = hasAcceptedTerms;
         hasAcceptedTerms = false;
         if (homeRegion > 0 && homeRegion != iServerRegion && !hasTriedHomeRegion)
         {
@@ -192,7 +192,7 @@ public sealed partial class QVServerAction
         IsGameMaster = answer.Int("gm") == 1;
         ApplyChatBan(answer);
         TypeMigration.MigratePrefTypes_V1();
-        bool isFromServer = answer.Int("isLoadFromServer") == 1;
+        var isFromServer = answer.Int("isLoadFromServer") == 1;
         if (isFromServer)
         {
             CloudLoad.ToDevice(data);

@@ -29,7 +29,7 @@ internal static class ErrorTable
         bool Stops = false
     );
 
-    private static readonly Dictionary<string, Row> rows = new()
+    private static readonly Dictionary<string, Row> Rows = new()
     {
         ["serveraction_wrong_data_1"] = new(
             Server,
@@ -68,9 +68,9 @@ internal static class ErrorTable
     /// <param name="message">An error name, with a detail behind a colon.</param>
     public static (string Title, string Text, AfterError After, bool Stops)? Find(string message, string code = "")
     {
-        string[] parts = message.Split(':', 2);
-        string name = parts[0];
-        string detail = parts.Length > 1 ? parts[1] : "";
+        var parts = message.Split(':', 2);
+        var name = parts[0];
+        var detail = parts.Length > 1 ? parts[1] : "";
         if (name.Length == 0)
         {
             return null;
@@ -80,11 +80,11 @@ internal static class ErrorTable
             Suspension.Last = Suspension.Parse(detail);
             return (Suspension.Last.Title, Suspension.Last.Text, AfterError.Appeal, true);
         }
-        if (!rows.TryGetValue(name, out var row))
+        if (!Rows.TryGetValue(name, out var row))
         {
             return (Texts.Get("TITLE_ERROR"), $"ERROR CODE : {name}", AfterError.Nothing, false);
         }
-        string text = row.Term switch
+        var text = row.Term switch
         {
             "NicknameFailMax" => Texts.Format(row.Term, QVGameSetting.Ins.i_nickname_max),
             "NicknameFailMin" => Texts.Format(row.Term, QVGameSetting.Ins.i_nickname_min),

@@ -16,7 +16,7 @@ internal static class GameEnd
     /// <summary>Shows the maintenance notice, with the remaining time unless it is -1.</summary>
     public static void ShowMaintenance(string notice, int seconds)
     {
-        string text = (notice.Length > 0 ? notice : Texts.Get("SERVER_MAINTAINANCE")) + "\n";
+        var text = (notice.Length > 0 ? notice : Texts.Get("SERVER_MAINTAINANCE")) + "\n";
         if (seconds != -1)
             text += $"\n● {Durations.Hours(seconds)}s";
         Notices.Popup(Texts.Get("Sever"), text, FinishGame);

@@ -28,8 +28,8 @@ public static class SupportMail
 
     internal static void Write(string subject, IEnumerable<string> rows)
     {
-        string version = App.Current.Device.Version;
-        string body = string.Join('\n', [.. rows, $"Version-C : {version}", $"Version-P : {version}", Line]);
+        var version = App.Current.Device.Version;
+        var body = string.Join('\n', [.. rows, $"Version-C : {version}", $"Version-P : {version}", Line]);
         QVServerAction.OpenExternalURL(
             $"mailto:{Address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}"
         );

@@ -44,8 +44,8 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
         {
             return none with { End = detail };
         }
-        string[] fields = detail.Split('|');
-        _ = int.TryParse(Field(3), CultureInfo.InvariantCulture, out int region);
+        var fields = detail.Split('|');
+        _ = int.TryParse(Field(3), CultureInfo.InvariantCulture, out var region);
         return new Suspension(Field(0), Field(1), Field(2), region, Field(4), Field(5));
 
         string Field(int index) => index < fields.Length ? fields[index] : "";
@@ -69,7 +69,7 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
     private void WriteMail()
     {
         var client = QVServerAction.Ins;
-        string nickname = Nickname.Length > 0 ? Nickname : client.NICKNAME_IN_GAME;
+        var nickname = Nickname.Length > 0 ? Nickname : client.NICKNAME_IN_GAME;
         SupportMail.Write(
             $"{Texts.Get("EscapeTitle")}{nickname})",
             [

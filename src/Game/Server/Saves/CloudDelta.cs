@@ -21,8 +21,8 @@ public sealed class CloudDelta
     public void AddTo(JsonObject request, int save, Func<int, bool> isTableIncluded)
     {
         ResetIfPlayerChanged();
-        bool all = QVGameSetting.Ins.i_cloud_save_all == 1;
-        for (int table = 1; table <= Wire.SaveTables; table++)
+        var all = QVGameSetting.Ins.i_cloud_save_all == 1;
+        for (var table = 1; table <= Wire.SaveTables; table++)
         {
             request[Wire.TableMark(table)] = "_";
             if (!isTableIncluded(table))
@@ -62,7 +62,7 @@ public sealed class CloudDelta
         if (cacheState != CellCache.Ins.State)
         {
             cacheState = CellCache.Ins.State;
-            for (int i = 0; i < tables.Length; i++)
+            for (var i = 0; i < tables.Length; i++)
             {
                 tables[i] = [.. DB_PlayerGameData.Ins.CellsOfTable(i + 1).Select(cell => new SentCell { Cell = cell })];
             }

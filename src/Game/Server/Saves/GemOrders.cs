@@ -26,7 +26,7 @@ public sealed class GemOrders
     /// <summary>Takes the balance when the answer has one.</summary>
     public static void TakeBalance(ServerAnswer answer)
     {
-        if (int.TryParse(answer.Text("gem"), CultureInfo.InvariantCulture, out int balance))
+        if (int.TryParse(answer.Text("gem"), CultureInfo.InvariantCulture, out var balance))
         {
             DB_PlayerGameData.Ins.goldenJewel.Value = balance;
         }
@@ -116,7 +116,7 @@ public sealed class GemOrders
         {
             return;
         }
-        int granted = 0;
+        var granted = 0;
         foreach (var (order, product) in pending)
         {
             if (!Grant(order, product))

@@ -28,24 +28,24 @@ public static class PeriodicRefresh
             }
         }
         var data = DB_PlayerGameData.Ins;
-        int week = counts["reWeek1"].Int();
-        int lastWeek = data.reWeek1.Value;
+        var week = counts["reWeek1"].Int();
+        var lastWeek = data.reWeek1.Value;
         RefreshRotation(data, counts["reWeek2"].Int() % Rotations);
         SetCountdowns(counts);
-        bool isFirstDay = data.reDay.Value == 0;
-        bool isNewDay = TurnsOver(data.reDay, counts["reDay"]);
+        var isFirstDay = data.reDay.Value == 0;
+        var isNewDay = TurnsOver(data.reDay, counts["reDay"]);
         if (isNewDay)
         {
             UpdateDailyQuest(isFirstDay);
         }
-        bool isNewWeek = TurnsOver(data.reWeek1, counts["reWeek1"]);
+        var isNewWeek = TurnsOver(data.reWeek1, counts["reWeek1"]);
         if (isNewWeek)
         {
             UpdateWeeklyQuest_1();
             RefreshRaids(data, lastWeek, week);
         }
-        bool isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
-        bool isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
+        var isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
+        var isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
         if (isNewMonth)
         {
             UpdateMonthlyQuest();
@@ -77,7 +77,7 @@ public static class PeriodicRefresh
         RefillDungeonKeyDaily(data.wyvernEnter, data.keyWyvernAcc);
         RefillDungeonKeyDaily(data.spiritLandEnter, data.spiritLandKeyAcc);
         data.treasureGoblinCount.Value = Math.Min(data.treasureGoblinCount.Value, 0); // -1 = not met yet
-        int cash = data.firstCashReward.Value;
+        var cash = data.firstCashReward.Value;
         data.firstCashReward.Value = Math.Clamp(cash is 1 or 2 ? cash + 1 : cash, 0, MaxFirstCash);
         Subscription.PayDailyRewards();
     }
@@ -118,8 +118,8 @@ public static class PeriodicRefresh
 
     private static bool TurnsOver(DB_PrefInt last, JsonNode? count)
     {
-        int now = count.Int();
-        int before = last.Value;
+        var now = count.Int();
+        var before = last.Value;
         // A count that is one less comes from a late answer; a larger drop means that the server's clock was corrected.
         if (now > before || now < before - 1)
         {
@@ -155,7 +155,7 @@ public static class PeriodicRefresh
         {
             data.GetWorldRaidPrevScore().Value = 0;
         }
-        int seasons = DB_PlayerGameData.GetTrialRaidPeriodNo(week) - DB_PlayerGameData.GetTrialRaidPeriodNo(lastWeek);
+        var seasons = DB_PlayerGameData.GetTrialRaidPeriodNo(week) - DB_PlayerGameData.GetTrialRaidPeriodNo(lastWeek);
         if (seasons >= 1)
         {
             data.GetTrialRaidCurrentScore().Value = 0;

@@ -7,7 +7,7 @@ internal static class TypeMigration
 {
     public const string DoneKey = "prefTypeMigV1";
 
-    private static readonly string[] toLong =
+    private static readonly string[] ToLong =
     [
         "tStartDay",
         "diaAcc",
@@ -69,7 +69,7 @@ internal static class TypeMigration
         DB_Pref.BLOCK_INTERVAL_SAVE = true;
         try
         {
-            foreach (string key in toLong)
+            foreach (var key in ToLong)
             {
                 DB_Pref.SetPref(key, DB_Pref.GetPref(key, 0L));
             }

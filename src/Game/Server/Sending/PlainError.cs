@@ -7,7 +7,7 @@ internal sealed record PlainError(string Marker, string? Term, string Suffix = "
     public const string Mark = "SERVER_ERROR";
 
     // The first match wins, because some markers contain others.
-    private static readonly PlainError[] known =
+    private static readonly PlainError[] Known =
     [
         new("Cannot resolve destination host", "MESSAGE_INTERNET_CONNECTION_ERROR"),
         new("Connect failed : Too many connections", "MESSAGE_SERVER_TOO_MANY_CONNECTION"),
@@ -22,5 +22,5 @@ internal sealed record PlainError(string Marker, string? Term, string Suffix = "
     ];
 
     public static PlainError In(string body) =>
-        Array.Find(known, error => body.Contains(error.Marker, StringComparison.Ordinal))!;
+        Array.Find(Known, error => body.Contains(error.Marker, StringComparison.Ordinal))!;
 }

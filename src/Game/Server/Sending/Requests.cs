@@ -99,7 +99,7 @@ public sealed partial class QVServerAction
     // After an update of the game all settings are asked for anew.
     private static int SettingVersion()
     {
-        string version = App.Current.Device.Version;
+        var version = App.Current.Device.Version;
         if (SaveFile.Values.Get(VersionKey, "1.1.1") != version)
         {
             SaveFile.Values.Set(SettingVersionKey, 0);
@@ -113,7 +113,7 @@ public sealed partial class QVServerAction
         version
             .Split('.')
             .Take(3)
-            .Aggregate(0, (code, part) => code * 100 + (int.TryParse(part, out int number) ? number : 0));
+            .Aggregate(0, (code, part) => code * 100 + (int.TryParse(part, out var number) ? number : 0));
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

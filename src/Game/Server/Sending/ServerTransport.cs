@@ -106,7 +106,7 @@ internal sealed class ServerTransport : IDisposable
         {
             var endpoint = await server.Endpoint.WaitAsync(limit.Token);
             var envelope = new Envelope(endpoint.Keys);
-            string text = envelope.SealRequest(request, version);
+            var text = envelope.SealRequest(request, version);
             await previous;
             var reply = http.PostAsync(
                 new Uri(endpoint.Url, Wire.ActionPath),
@@ -115,7 +115,7 @@ internal sealed class ServerTransport : IDisposable
             );
             sent.TrySetResult();
             using var response = await reply;
-            string body = await response.Content.ReadAsStringAsync(limit.Token);
+            var body = await response.Content.ReadAsStringAsync(limit.Token);
             return response.IsSuccessStatusCode
                 ? ServerAnswer.Read(body, envelope)
                 : ServerAnswer.Failed(
@@ -136,7 +136,7 @@ internal sealed class ServerTransport : IDisposable
         }
         catch (Exception failure) // also when there is no server
         {
-            string kind = failure is HttpRequestException { HttpRequestError: var error }
+            var kind = failure is HttpRequestException { HttpRequestError: var error }
                 ? $"{error}"
                 : failure.GetType().Name;
             return ServerAnswer.Failed(Transport.Error, kind); // the exception's message would leak the address

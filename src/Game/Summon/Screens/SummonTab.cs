@@ -6,8 +6,8 @@ namespace Game.Screens;
 /// <summary>A banner's tab in the rail: a picture, or for the many skill banners an icon.</summary>
 public sealed class SummonTab : Component
 {
-    private static readonly Color selectedWords = Palette.Ink;
-    private static readonly Color otherWords = Color.Parse("#e6ecf5");
+    private static readonly Color SelectedWords = Palette.Ink;
+    private static readonly Color OtherWords = Color.Parse("#e6ecf5");
 
     [Wired(".")]
     private UITab tab = null!;
@@ -71,7 +71,7 @@ public sealed class SummonTab : Component
     public void SetSelected(bool isSelected)
     {
         tab.SetSelected(isSelected);
-        words.Color = isSelected ? selectedWords : otherWords;
+        words.Color = isSelected ? SelectedWords : OtherWords;
     }
 
     private void ShowFeatured(FeaturedKind kind, int number)

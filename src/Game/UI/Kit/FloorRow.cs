@@ -11,7 +11,7 @@ public enum FloorState
 
 public sealed class FloorRow : Component
 {
-    private static readonly Dictionary<FloorState, (Color Line, Color Face, Color Words, string Sign)> looks = new()
+    private static readonly Dictionary<FloorState, (Color Line, Color Face, Color Words, string Sign)> Looks = new()
     {
         [FloorState.Locked] = (Palette.SlateLight, Color.Parse("#1a2231"), Color.Parse("#97a5ba"), "lock"),
         [FloorState.Next] = (Color.Clear, Color.Clear, Color.Parse("#3c2413"), "icon_key"),
@@ -45,7 +45,7 @@ public sealed class FloorRow : Component
     public void Show(FloorState state)
     {
         State = state;
-        var look = looks[state];
+        var look = Looks[state];
         line.Color = look.Line;
         face.Color = look.Face;
         label.Color = look.Words;

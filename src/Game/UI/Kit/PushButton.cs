@@ -18,7 +18,7 @@ public enum ButtonKind
 public sealed class PushButton : Component
 {
     /// <summary>The text's outline colour for each <see cref="ButtonKind"/>.</summary>
-    private static readonly Color[] outlineColors =
+    private static readonly Color[] OutlineColors =
     [
         Color.Parse("#1c2738"),
         Color.Parse("#7a4420"),
@@ -115,7 +115,7 @@ public sealed class PushButton : Component
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);
         face.Color = Color.White.Fade(off ? OffAlpha : 1);
         label.Color = off ? Palette.Disabled : color;
-        label.OutlineColor = outlineColors[(int)shownKind];
+        label.OutlineColor = OutlineColors[(int)shownKind];
         if (image != null)
             image.Color = face.Color;
         if (prices != null)

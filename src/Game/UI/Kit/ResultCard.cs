@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The card of an item that was won. The highest grades are enlarged.</summary>
 public sealed class ResultCard : Component
 {
-    private static readonly Dictionary<string, (Color Rim, Color Ground)> colors = new()
+    private static readonly Dictionary<string, (Color Rim, Color Ground)> Colors = new()
     {
         ["D"] = (Color.Parse("#aeb9c6"), Color.Parse("#3a4454")),
         ["C"] = (Color.Parse("#9bcf9f"), Color.Parse("#28503f")),
@@ -57,7 +57,7 @@ public sealed class ResultCard : Component
         Grade = grade;
         Stars = stars;
         face.Sprite = Sprites.Get("slot_" + grade);
-        (rim.Color, ground.Color) = colors.GetValueOrDefault(grade, colors["D"]);
+        (rim.Color, ground.Color) = Colors.GetValueOrDefault(grade, Colors["D"]);
         letters.Text = grade;
         row.Text = Game.Stars.Row(stars);
         var size =

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-static class ShortNumbers
+internal static class ShortNumbers
 {
     /// <summary>Shows a number in the game's short form, such as "x 84.2C", without allocating.</summary>
     public static void Short(

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A row with a switch. Its text is dimmed while the switch is off.</summary>
 public sealed class SwitchRow : Component
 {
-    private static readonly Color shade = Color.Parse("#141c2ab8");
+    private static readonly Color Shade = Color.Parse("#141c2ab8");
 
     [Wired(".")]
     private Toggle toggle = null!;
@@ -27,7 +27,7 @@ public sealed class SwitchRow : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        face.Color = shade.Fade(Object.Index % 2 == 0 ? 1 : 0);
+        face.Color = Shade.Fade(Object.Index % 2 == 0 ? 1 : 0);
         Show(toggle.IsOn);
     }
 

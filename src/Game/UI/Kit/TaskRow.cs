@@ -6,9 +6,9 @@ namespace Game;
 public sealed class TaskRow : Component
 {
     private const float Faded = 0.55f;
-    private static readonly Color open = Color.Parse("#fff8ea");
-    private static readonly Color closed = Color.Parse("#dfd0a9");
-    private static readonly Color full = Color.Parse("#41a169");
+    private static readonly Color OpenGround = Color.Parse("#fff8ea");
+    private static readonly Color ClaimedGround = Color.Parse("#dfd0a9");
+    private static readonly Color ClaimedBar = Color.Parse("#41a169");
 
     [Wired]
     private Panel ground = null!;
@@ -74,8 +74,8 @@ public sealed class TaskRow : Component
         IsClaimed = claimed;
         bar.Value = (float)(have - Start) / Math.Max(1, goal - Start);
         count.Number(CountFormat, have, goal);
-        fill.Color = claimed ? full : Palette.ButtonGold;
-        ground.Color = claimed ? closed : open;
+        fill.Color = claimed ? ClaimedBar : Palette.ButtonGold;
+        ground.Color = claimed ? ClaimedGround : OpenGround;
         facts.Alpha = claimed ? Faded : 1;
         doneWords.SetActive(claimed);
         claimButton.Object.SetActive(!claimed && have >= goal);

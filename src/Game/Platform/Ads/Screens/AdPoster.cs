@@ -20,10 +20,10 @@ public sealed class AdPoster : Component
     public async Task<bool> Play(CancellationToken ct)
     {
         poster.ScaleTo(1, 0.35f, new TweenOptions(Ease.OutBack), 0.85f);
-        for (int left = Seconds; left > 0 && !isClosed; left--)
+        for (var left = Seconds; left > 0 && !isClosed; left--)
         {
             countdown.Text = Texts.Format("AdRewardIn", left);
-            double next = Time.RealNow + 1;
+            var next = Time.RealNow + 1;
             await Frames.Until(() => isClosed || Time.RealNow >= next, ct);
         }
         Object.Destroy();
