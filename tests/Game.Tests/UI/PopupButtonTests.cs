@@ -43,6 +43,34 @@ public sealed class PopupButtonTests : IDisposable
     }
 
     [Theory]
+    [InlineData("closes everything first")]
+    [InlineData("waits for another to close")]
+    public void No_click_reaches_the_battle_before_the_next_popup_that(string how)
+    {
+        DB_PlayerGameData.Ins.nowQuestNum.Value = 34;
+        var popups = PopupManager.Instance;
+        var button = game.Get<Box>("popupButtonController/equip").ScreenCentre();
+        game.Open(Define.GameScenePopupIndex.BuffPopup);
+        if (how == "closes everything first")
+            popups.RequestHideAllAndShowPopup(Define.GameScenePopupIndex.MailPopup);
+        else
+        {
+            popups.HidePopup(Define.GameScenePopupIndex.BuffPopup);
+            popups.ShowPopup(Define.GameScenePopupIndex.MailPopup);
+        }
+        while (!popups.IsOpen(Define.GameScenePopupIndex.MailPopup))
+        {
+            Assert.False(game.Get<Canvas>("hud").Enabled);
+            var input = game.App.Shared<InputQueue>();
+            input.Press(button);
+            input.Lift(button);
+            game.Frames();
+        }
+        game.Seconds(0.5f);
+        Assert.Equal("MailPopup", popups.GetCurrentPopup()?.Name);
+    }
+
+    [Theory]
     [InlineData("its button")]
     [InlineData("Escape")]
     [InlineData("a click beside it")]

@@ -54,6 +54,7 @@ public sealed class PopupStormTests : IDisposable
             ("show", () => popups.ShowPopup(id, null, animated)),
             ("hide", () => popups.HidePopup(id, animated, () => answers++)),
             ("hide", () => popups.HidePopup(id, animated, () => answers++)),
+            ("show nothing instead of", () => popups.ShowPopup(Id.PvpPopup)), // it has no template
             ("hide all", popups.RequestHidePopupAll),
             ("replace by", () => popups.RequestHideAllAndShowPopup(id)),
             ("notice", () => popups.EnqueueSequentialPopup(id)),

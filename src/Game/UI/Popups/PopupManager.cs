@@ -22,7 +22,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     private bool isReplacing;
     private bool hidesAllNext;
 
-    public PopupManager() => stack = new PopupStack(registry);
+    public PopupManager() => stack = new PopupStack(registry, isNextWaiting: () => isReplacing || shows.Count > 0);
 
     /// <summary>Raised for each request that was dropped before its turn.</summary>
     public Signal<PopupShowRequest> OnShowRequestDropped { get; } = new();
@@ -142,6 +142,7 @@ public sealed class PopupManager : Singleton<PopupManager>
                 OnShowRequestDropped.Raise(next);
             else
                 await Show(next, ct);
+            stack.RefreshBattle(); // it may not have opened
         }
     }
 
@@ -214,6 +215,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             await Frames.Delay(Clock.Real, ReplacePauseSeconds, ct);
             isReplacing = false;
             await Show(request, ct);
+            stack.RefreshBattle(); // it may not have opened
         }
         finally
         {

@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>
 /// The stack of open popups and their transitions. The manager ensures that only one transition runs at a time.
 /// </summary>
-internal sealed class PopupStack(PopupRegistry registry)
+/// <param name="isNextWaiting">Whether another popup is about to open. The battle then stays dark and out of reach.</param>
+internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaiting)
 {
     private const float ShowSeconds = 0.2f;
     private const float HideSeconds = 0.1f;
@@ -45,7 +46,6 @@ internal sealed class PopupStack(PopupRegistry registry)
         ModalPanel.HideAll(popup.Object); // all popups may have been closed at once, with a window open
         if (request.PushToStack)
             open.Add(request.Id);
-        UIManager.Instance.Dim(popup.UseBackgroundDim || WantsDim());
         popup.Start(request.Args);
         RefreshBattle();
         popup.OnShow();
@@ -101,8 +101,17 @@ internal sealed class PopupStack(PopupRegistry registry)
             Leave(popup);
             DisableClosed(popup);
         }
-        UIManager.Instance.Dim(false);
         RefreshBattle();
+    }
+
+    /// <summary>The battle comes back when no popup is left.</summary>
+    public void RefreshBattle()
+    {
+        UIManager.Instance.Dim(WantsDim());
+        if (Count == 0 && !isNextWaiting())
+            UIManager.Instance.EnableCanvas();
+        else
+            UIManager.Instance.DisableCanvas();
     }
 
     // The second click of a double click must not press what cannot be seen yet. The screen that the popup replaces stays
@@ -176,15 +185,11 @@ internal sealed class PopupStack(PopupRegistry registry)
             page.Prepare();
     }
 
-    private void RefreshBattle()
-    {
-        if (Count == 0)
-            UIManager.Instance.EnableCanvas();
-        else
-            UIManager.Instance.DisableCanvas();
-    }
-
     // The top popup counts even while inactive, since it may be waiting for another to close.
     private bool WantsDim() =>
-        open.Exists(id => registry.Find(id) is { UseBackgroundDim: true } popup && (popup.Object.Active || id == Top));
+        Count == 0
+            ? isNextWaiting()
+            : open.Exists(id =>
+                registry.Find(id) is { UseBackgroundDim: true } popup && (popup.Object.Active || id == Top)
+            );
 }
