@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Game.Define;
 
 namespace Game.Battle;
 
@@ -29,30 +28,14 @@ public abstract class BaseEntity : Component
     /// <summary>Where its floating numbers start.</summary>
     protected abstract Vector2 NumberPoint { get; }
 
-    /// <param name="attack_pos">Where the number is shown; null for the unit's own anchor.</param>
-    /// <param name="isDote">The hit is a tick of damage over time.</param>
-    public abstract void TakeDamage(
-        double amount,
-        DamageKind kind,
-        Vector2? attack_pos = null,
-        bool isSub = false,
-        bool isDote = false,
-        StatusEffectType dotEffectType = StatusEffectType.Null
-    );
+    public abstract void TakeDamage(double amount, DamageKind kind, HitDetails details = default);
 
-    /// <param name="dot">The status effect whose icon stands before the number.</param>
-    public void ShowNumber(
-        double amount,
-        DamageKind kind,
-        Vector2? at = null,
-        bool isSub = false,
-        StatusEffectType dot = StatusEffectType.Null
-    )
+    public void ShowNumber(double amount, DamageKind kind, HitDetails details = default)
     {
         if (!SettingPopup.IsOnDamageText || StageManager.Instance.IsFading) // burns go on, but the field is dark
             return;
         if (kind == DamageKind.Heal || CrowdLod.Instance.AllowDamageText())
-            DamageTexts.Instance.Show(Object.Space!.ToScreen(at ?? NumberPoint), amount, kind, isSub, dot);
+            DamageTexts.Instance.Show(Object.Space!.ToScreen(NumberPoint), amount, kind, details);
     }
 
     public virtual void Heal(double amount)

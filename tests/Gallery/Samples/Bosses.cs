@@ -42,7 +42,11 @@ internal sealed class BossSamples : SampleSet
                     () =>
                     {
                         if (wounds)
-                            boss.Entity.TakeDamage(boss.Entity.Stats.MaxHp / 240, DamageKind.Plain, isDote: true);
+                            boss.Entity.TakeDamage(
+                                boss.Entity.Stats.MaxHp / 240,
+                                DamageKind.Plain,
+                                new HitDetails { IsTick = true }
+                            );
                         return moment(boss);
                     },
                     40

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Game.Define;
 
 namespace Game.Battle;
@@ -35,14 +34,7 @@ public class BossEntity : MonsterEntity
         shieldBroken = null;
     }
 
-    public override void TakeDamage(
-        double amount,
-        DamageKind kind,
-        Vector2? attack_pos = null,
-        bool isSub = false,
-        bool isDote = false,
-        StatusEffectType dotEffectType = StatusEffectType.Null
-    )
+    public override void TakeDamage(double amount, DamageKind kind, HitDetails details = default)
     {
         if (Invincibility)
             return;
@@ -56,10 +48,10 @@ public class BossEntity : MonsterEntity
             var raised = CalculateShield(amount);
             amount = raised - shield;
             if (amount <= 0)
-                ShowNumber(raised, kind, attack_pos, isSub, dotEffectType);
+                ShowNumber(raised, kind, details);
         }
         if (amount > 0)
-            base.TakeDamage(amount, kind, attack_pos, isSub, isDote, dotEffectType);
+            base.TakeDamage(amount, kind, details);
     }
 
     /// <summary>Lets the shield take a hit.</summary>

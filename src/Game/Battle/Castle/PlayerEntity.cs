@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Game.Define;
 
 namespace Game.Battle;
 
@@ -24,20 +23,13 @@ public sealed class PlayerEntity : BaseEntity
         GlobalEventModule.AddEvent(StageEvent.Ready, Restore);
     }
 
-    public override void TakeDamage(
-        double amount,
-        DamageKind kind,
-        Vector2? attack_pos = null,
-        bool isSub = false,
-        bool isDote = false,
-        StatusEffectType dotEffectType = StatusEffectType.Null
-    )
+    public override void TakeDamage(double amount, DamageKind kind, HitDetails details = default)
     {
         // Nothing that still flies in a transition may cost the castle its health or a rescue.
         if (Invincibility || IsDeath || Time.Now < protectionEnd || StageManager.Instance.IsFading)
             return;
         var isEmpty = LoseHealth(amount);
-        ShowNumber(amount, kind, attack_pos, isSub, dotEffectType);
+        ShowNumber(amount, kind, details);
         if (isEmpty && !IsRescued())
         {
             IsDeath = true;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Game.Define;
 
 namespace Game.Battle;
 
@@ -45,14 +44,14 @@ public sealed class DamageText : Component
     /// <summary>Makes way for a number that lies over this one, but not before it could be seen.</summary>
     public void FadeSoon() => life = MathF.Min(life, MathF.Max(CoveredLifeSeconds, age + CoveredFadeSeconds));
 
-    public void Show(Vector2 at, double amount, DamageKind kind, bool isSub, StatusEffectType dot)
+    public void Show(Vector2 at, double amount, DamageKind kind, HitDetails details)
     {
         var style = Assets.Table<DamageTextStyle>()[(int)kind];
-        label.FontSize = style.FontSize * (isSub ? SubHitScale : 1);
+        label.FontSize = style.FontSize * (details.IsSub ? SubHitScale : 1);
         label.Color = style.Color;
         label.OutlineColor = style.Outline;
         var shown = amount is > 0 and < 1 ? 1 : Math.Truncate(amount);
-        label.Short(shown, decimals: 1, before: kind == DamageKind.Heal ? "+" : StatusLook.IconTag(dot));
+        label.Short(shown, decimals: 1, before: kind == DamageKind.Heal ? "+" : StatusLook.IconTag(details.Dot));
 
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Chance.Int(30, 60)));
         velocity = new Vector2(sin, cos) * PixelsPerSecond;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Game.Define;
 
 namespace Game.Battle;
 
@@ -37,17 +36,17 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
     private DamageText[] number = null!;
     private int oldest;
 
-    public void Show(Vector2 screen, double amount, DamageKind kind, bool isSub, StatusEffectType dot)
+    public void Show(Vector2 screen, double amount, DamageKind kind, HitDetails details)
     {
         var at = canvas.FromScreen(screen);
         at.Y = MathF.Min(at.Y, HighestStart);
-        at = FindPlace(isSub ? at + SubHitOffset : at);
+        at = FindPlace(details.IsSub ? at + SubHitOffset : at);
         foreach (var text in number)
         {
             if (text.IsCoveredFrom(at))
                 text.FadeSoon();
         }
-        number[oldest].Show(at, amount, kind, isSub, dot);
+        number[oldest].Show(at, amount, kind, details);
         oldest = (oldest + 1) % number.Length;
     }
 

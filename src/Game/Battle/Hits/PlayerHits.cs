@@ -24,14 +24,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     };
 
     private readonly PlayerStats stats = StatManager.Instance.Stats;
-    private ShakeManager? shakes;
     private double nextDrainAt;
-
-    public override void OnWake()
-    {
-        base.OnWake();
-        shakes = Scenes.Find<ShakeManager>();
-    }
 
     /// <summary>The direct hit of an arrow: its skill's status effects, then its damage.</summary>
     public HitResult Attack(MonsterEntity target, in Shot shot)
@@ -56,7 +49,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         {
             if (MeterSource.Of(shot) is { } source)
                 DamageMeterManager.Instance.Report(source, damage);
-            target.TakeDamage(damage, kind, isSub: shot.Kind == AttackType.Sub, dotEffectType: shot.Dot);
+            target.TakeDamage(damage, kind, new HitDetails { IsSub = shot.Kind == AttackType.Sub, Dot = shot.Dot });
         }
         Drain(shot, damage);
 
@@ -90,7 +83,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     /// <summary>Shakes the target and tells whether it can be hurt; one that cannot shows a 0.</summary>
     private bool Strike(MonsterEntity target)
     {
-        shakes?.ShakeMonster(target.Object);
+        Battlefield.Instance.Shakes.ShakeMonster(target.Object);
         if (target.Invincibility)
             target.ShowNumber(0, DamageKind.Plain);
         return !target.Invincibility;
@@ -147,7 +140,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         // The camera shakes only while criticals are rare.
         var isRare = stats.Final(StatString.AttackSpeed) < 200 && stats.Final(StatString.CriticalP) < 0.4f;
         if (shot.Kind == AttackType.Normal && isRare)
-            shakes?.ShakeCameraSmall();
+            Battlefield.Instance.Shakes.ShakeCameraSmall();
 
         if (BuffManager.Instance.GetSkillBuff(SkillBuffs.Hellkite) is not { skillInstance: { } hellkite })
             return;

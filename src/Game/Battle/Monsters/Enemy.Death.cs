@@ -54,7 +54,7 @@ public partial class Enemy
                 SharedEffects.Instance.Play(rank == Monster_rank.Normal ? deathEffect : greatDeathEffect, AimPoint);
         }
         if (rank is Monster_rank.Elite or Monster_rank.Boss)
-            Scenes.Find<ShakeManager>()?.ShakeCameraMideum();
+            Battlefield.Instance.Shakes.ShakeCameraMideum();
 
         var (distance, speed) = SpawnDataSO.GetKnockbackValue(rank);
         var knockbackSeconds = speed > 0 ? distance / speed : 0;

@@ -32,25 +32,18 @@ public class MonsterEntity : BaseEntity
     /// <summary>High enough over the health bar that the bar does not strike the number out.</summary>
     protected override Vector2 NumberPoint => Enemy.HeadPoint + new Vector2(0, 0.2f);
 
-    public override void TakeDamage(
-        double amount,
-        DamageKind kind,
-        Vector2? attack_pos = null,
-        bool isSub = false,
-        bool isDote = false,
-        StatusEffectType dotEffectType = StatusEffectType.Null
-    )
+    public override void TakeDamage(double amount, DamageKind kind, HitDetails details = default)
     {
         if (statusEffectController.HasEffect(StatusEffectType.Rupture))
             Stats.takeDmg += amount;
         var isEmpty = LoseHealth(amount);
-        ShowNumber(amount, kind, attack_pos, isSub, dotEffectType);
+        ShowNumber(amount, kind, details);
         if (isEmpty && !IsDeath)
         {
             IsDeath = true;
             Die();
         }
-        Enemy.ShowHit(isDote);
+        Enemy.ShowHit(details.IsTick);
     }
 
     /// <summary>Drops every layer of every stat; the base values stay.</summary>

@@ -76,7 +76,7 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
             .Finished(ct);
         SharedEffects.Instance.Play(Templates.Find("effects/Landing")!, to);
         SoundManager.Instance.Play("SFX/Roar", Define.Sound.Effect);
-        Scenes.Find<ShakeManager>()?.ShakeCameraLarge();
+        Battlefield.Instance.Shakes.ShakeCameraLarge();
         await Frames.Delay(Clock.Game, boss.Play("jump_attack1_2", loop: false), ct);
         boss.AddToList();
         boss.SetActiveTree(true);

@@ -56,20 +56,13 @@ public sealed class RaidMonsterBoneEntity : MonsterEntity
 {
     private const double ExposedFactor = 1.5;
 
-    public override void TakeDamage(
-        double amount,
-        DamageKind kind,
-        Vector2? attack_pos = null,
-        bool isSub = false,
-        bool isDote = false,
-        StatusEffectType dotEffectType = StatusEffectType.Null
-    )
+    public override void TakeDamage(double amount, DamageKind kind, HitDetails details = default)
     {
         var bone = (RaidMonsterBone)Enemy;
         if (!bone.CanBeHit)
             return;
         amount = Math.Max(0, amount) * (bone.IsExposed ? ExposedFactor : 1);
-        ShowNumber(amount, kind, attack_pos, isSub, dotEffectType);
+        ShowNumber(amount, kind, details);
         bone.Battle.AddDamage(amount);
     }
 }

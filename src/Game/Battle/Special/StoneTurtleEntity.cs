@@ -14,17 +14,10 @@ public sealed class StoneTurtleEntity : MonsterEntity
 
     private double nextChip;
 
-    public override void TakeDamage(
-        double amount,
-        DamageKind kind,
-        Vector2? attack_pos = null,
-        bool isSub = false,
-        bool isDote = false,
-        StatusEffectType dotEffectType = StatusEffectType.Null
-    )
+    public override void TakeDamage(double amount, DamageKind kind, HitDetails details = default)
     {
-        base.TakeDamage(amount, kind, attack_pos, isSub, isDote, dotEffectType);
-        if (isDote || Time.Now < nextChip)
+        base.TakeDamage(amount, kind, details);
+        if (details.IsTick || Time.Now < nextChip)
             return;
         nextChip = Time.Now + ChipSeconds;
         var from = Object.Position + Vector2.UnitY;

@@ -203,7 +203,7 @@ public sealed class StatusEffectController : Component
         if (damage <= 0 || entity.Invincibility)
             return;
         DamageMeterManager.Instance.Report(new MeterSource(DamageSource.Dot, (int)type), damage);
-        entity.TakeDamage(damage, kind, isDote: isTick, dotEffectType: type);
+        entity.TakeDamage(damage, kind, new HitDetails { IsTick = isTick, Dot = type });
     }
 
     private void Refresh()
