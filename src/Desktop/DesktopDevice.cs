@@ -32,7 +32,6 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
     public bool VibrationOn { get; set; }
     public long MemoryMB => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
     public long UsedMB => Environment.WorkingSet >> 20;
-    public Orientation Orientation => Size.X >= Size.Y ? Orientation.Landscape : Orientation.Portrait;
     public Rect SafeArea => new(0, 0, Size.X, Size.Y);
     public Rect[] Cutouts => [];
     public Signal Changed { get; } = new();
@@ -66,8 +65,6 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
         if (!known || !SDL_OpenURL(url))
             Log.Warn("OpenUrl", $"\"{url}\" cannot be opened.");
     }
-
-    public void OpenSettings() => Log.Info("Device", "This system has no settings page for a single program.");
 
     public void Share(string text) => Clipboard = text;
 

@@ -6,7 +6,7 @@ namespace Engine;
 internal sealed class AssetCache
 {
     private readonly ContentStore content = App.Current.Content;
-    private Dictionary<(Type, string?), object?> cache = [];
+    private readonly Dictionary<(Type, string?), object?> cache = [];
 
     private string Folder => Path.Combine(content.Folder, "data");
     private DataFiles Files =>
@@ -71,17 +71,5 @@ internal sealed class AssetCache
     {
         foreach (var (key, _) in cache.Where(k => k.Value == asset).ToList())
             cache.Remove(key);
-    }
-
-    public void ReleaseUnused()
-    {
-        var held = cache.Select(k => (k.Key, Asset: k.Value == null ? null : new WeakReference(k.Value))).ToList();
-        cache = [];
-        GC.Collect();
-        foreach (var (key, asset) in held)
-        {
-            if (asset?.Target is { } alive)
-                cache[key] = alive;
-        }
     }
 }

@@ -14,9 +14,6 @@ public static class Assets
     /// <summary>The rows of the table <c>T.csv</c> or, with a name, <c>T/name.csv</c>.</summary>
     public static IReadOnlyList<T> Table<T>(string? name = null) => Cache.Table<T>(name);
 
-    /// <summary>Drops the cached assets that nothing references any more.</summary>
-    public static void ReleaseUnused() => Cache.ReleaseUnused();
-
     internal static object? Find(Type type, string? name) => Cache.Find(type, name);
 
     internal static void Evict(object asset) => Cache.Evict(asset);

@@ -20,10 +20,7 @@ public readonly record struct PackProgress(PackState State, long Done, long Tota
 }
 
 /// <summary>Thrown when no content has the requested key.</summary>
-public sealed class MissingKeyException(string key) : Exception($"There is no content with the key \"{key}\".")
-{
-    public string Key => key;
-}
+public sealed class MissingKeyException(string key) : Exception($"There is no content with the key \"{key}\".");
 
 /// <summary>Simulated network faults. By default there are none and downloads finish at once.</summary>
 public sealed class PackFaults

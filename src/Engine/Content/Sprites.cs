@@ -32,13 +32,8 @@ public sealed class SpriteSet
     private readonly Dictionary<string, Sprite> sprites = [];
     private readonly SpriteSet? others;
 
-    internal SpriteSet(string name, SpriteSet? others = null)
-    {
-        Name = name;
-        this.others = others;
-    }
+    internal SpriteSet(SpriteSet? others = null) => this.others = others;
 
-    public string Name { get; }
     public IReadOnlyCollection<string> Names => sprites.Keys;
     internal IReadOnlyCollection<Sprite> All => sprites.Values;
 
@@ -70,7 +65,7 @@ internal sealed class SpriteSets
             foreach (var (set, sprite) in ContentStore.ReadOrReportDamage(file, AtlasFile.Read))
             {
                 if (!sets.TryGetValue(set, out var known))
-                    sets.Add(set, known = new SpriteSet(set, Everything));
+                    sets.Add(set, known = new SpriteSet(Everything));
                 known.Add(sprite);
                 Everything.Add(sprite);
             }
@@ -79,7 +74,7 @@ internal sealed class SpriteSets
         Pages = [.. Everything.All.Append(White).Select(s => s.Page).Distinct()];
     }
 
-    public SpriteSet Everything { get; } = new("");
+    public SpriteSet Everything { get; } = new();
     public IReadOnlyList<Page> Pages { get; }
     public Sprite White { get; }
 

@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Orientation
-{
-    Landscape,
-    Portrait,
-}
-
 /// <summary>The machine that the game runs on, or a fake in tests.</summary>
 public interface IDevice
 {
@@ -27,18 +21,16 @@ public interface IDevice
 
     /// <summary>The drawn area in pixels.</summary>
     Vector2 Size { get; }
-    Orientation Orientation { get; }
     Rect SafeArea { get; }
     Rect[] Cutouts { get; }
 
-    /// <summary>Raised when size, orientation, safe area or cut-outs changed.</summary>
+    /// <summary>Raised when size, safe area or cut-outs changed.</summary>
     Signal Changed { get; }
 
     /// <summary>Hexadecimal digits that nobody can guess.</summary>
     string MakeSecret(int length);
 
     void OpenUrl(string url);
-    void OpenSettings();
     void Share(string text);
     void Vibrate(float strength, float seconds);
 

@@ -16,9 +16,6 @@ public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Positi
 /// <summary>The input state of the current frame.</summary>
 public static class Input
 {
-    /// <summary>The pointers that are down, and those that were lifted in this frame.</summary>
-    public static IReadOnlyList<Pointer> Pointers => Queue.Pointers;
-
     /// <summary>Whether the first pointer went down in this frame.</summary>
     public static bool Pressed => Queue.Pressed;
     public static bool Released => Queue.Released;
@@ -71,7 +68,6 @@ public sealed class InputQueue
     public InputQueue() => App.Current.On(Phase.Input, Handle);
 
     internal IPointerRouter? Router { get; set; }
-    internal IReadOnlyList<Pointer> Pointers => pointers;
     internal HashSet<Key> Keys { get; } = [];
     internal bool IsRepeat { get; private set; }
     internal Vector2 Position { get; private set; }

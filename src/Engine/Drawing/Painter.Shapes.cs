@@ -12,10 +12,6 @@ public sealed partial class Painter
     /// <summary>A layer paint that keeps earlier pixels only where the layer is opaque.</summary>
     internal SKPaint MaskPaint { get; } = new() { BlendMode = SKBlendMode.DstIn };
 
-    /// <summary>Draws a nine-sliced sprite into a rectangle.</summary>
-    public void Image(Sprite sprite, Rect to, Color color) =>
-        new SpriteSlicer(this, sprite, Matrix3x2.Identity, to).DrawSliced(new Look(color), to);
-
     /// <summary>Fills a rectangle with corner radii clockwise from the top left.</summary>
     public void Fill(Rect to, Color color, Vector4 radii = default) => Fill(to, Matrix3x2.Identity, radii, color);
 

@@ -44,9 +44,6 @@ public sealed partial class Painter : IDisposable
         set => paints.Level = value;
     }
 
-    /// <summary>The total number of draw calls for quads.</summary>
-    internal int Calls => batch.Calls;
-
     /// <summary>Draws a sprite at its own size, with its pivot at the matrix's origin.</summary>
     public void Quad(Sprite sprite, in Matrix3x2 matrix, in Look look) =>
         Quad(sprite, Engine.Quad.Of(sprite, matrix), look);

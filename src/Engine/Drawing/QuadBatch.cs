@@ -18,9 +18,6 @@ internal sealed unsafe class QuadBatch(PagePaintCache paintCache)
     private bool hasEffects;
     private Page? page;
 
-    /// <summary>The total number of draw calls, for tests and benchmarks.</summary>
-    public int Calls { get; private set; }
-
     public required SKCanvas Canvas { get; set; }
 
     /// <summary>The page of the pending quads; null when there are none.</summary>
@@ -75,7 +72,6 @@ internal sealed unsafe class QuadBatch(PagePaintCache paintCache)
             );
             SkiaNative.FreeVertices(vertices);
         }
-        Calls++;
     }
 
     private void Grow()

@@ -19,9 +19,6 @@ internal sealed class Renderer : IDisposable
         }
     }
 
-    /// <summary>The total number of draw calls for quads.</summary>
-    public int Calls => painter?.Calls ?? 0;
-
     /// <summary>Whether the last picture was drawn by a graphics card, or by a program in its place.</summary>
     public bool HasVideoMemory { get; private set; }
 

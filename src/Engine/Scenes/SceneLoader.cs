@@ -4,7 +4,6 @@ namespace Engine;
 internal sealed class SceneLoader
 {
     public string Name { get; private set; } = "";
-    public bool IsLeaving { get; private set; }
     public Signal<string> Loaded { get; } = new();
 
     public void Open(string name) => Swap(name, Find(name).Build());
@@ -41,13 +40,11 @@ internal sealed class SceneLoader
 
     private void Swap(string name, SceneObject next)
     {
-        IsLeaving = true;
         foreach (var root in Scenes.Tree.Roots.ToArray())
         {
             if (!root.IsKept)
                 root.Destroy();
         }
-        IsLeaving = false;
         Name = name;
         next.Release(null);
         LifeCycle.Refresh(next);

@@ -6,7 +6,6 @@ public static class Scenes
     public static string Name => Loader.Name;
 
     /// <summary>True while the old scene is being destroyed for the next one.</summary>
-    public static bool IsLeaving => Loader.IsLeaving;
     public static Signal<string> Loaded => Loader.Loaded;
 
     /// <summary>

@@ -21,7 +21,6 @@ public sealed class FakeDevice : IDevice
     public long MemoryMB { get; set; } = 8192;
     public long UsedMB { get; set; } = 200;
     public Signal Changed { get; } = new();
-    public Orientation Orientation => Size.X >= Size.Y ? Orientation.Landscape : Orientation.Portrait;
 
     public Vector2 Size
     {
@@ -53,8 +52,6 @@ public sealed class FakeDevice : IDevice
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{Id} {App.Current.Seed}")))[..length];
 
     public void OpenUrl(string url) => Asked.Add($"url {url}");
-
-    public void OpenSettings() => Asked.Add("settings");
 
     public void Share(string text) => Asked.Add($"share {text}");
 

@@ -148,29 +148,6 @@ public sealed class WorldTests : WorldFixture
         Assert.Equal(0, LitPixels(behind));
     }
 
-    [Theory]
-    [InlineData(true, "010101")]
-    [InlineData(false, "011101")]
-    public void Frames_follow_each_other_and_start_anew_when_switched_on_again(bool loop, string expected)
-    {
-        var view = Put<SpriteView>();
-        var frames = view.Object.Add<FrameAnimation>();
-        frames.Frames = [Pictures.Box(10, SKColors.Red), Pictures.Box(10, SKColors.Blue)];
-        frames.FramesPerSecond = 10;
-        frames.Loop = loop;
-        var seen = "";
-        for (var i = 0; i < expected.Length; i++)
-        {
-            if (i == 4)
-                frames.Object.SetActive(false);
-            if (i == 4)
-                frames.Object.SetActive(true);
-            Game.Frames(1, i is 0 or 4 ? 0.05f : 0.1f);
-            seen += Array.IndexOf(frames.Frames, view.Sprite);
-        }
-        Assert.Equal(expected, seen);
-    }
-
     private static void Near(Vector2 expected, Vector2 found) =>
         Assert.True(Vector2.Distance(expected, found) < 0.01f, $"{found} is not {expected}");
 }

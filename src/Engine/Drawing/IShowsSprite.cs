@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>A visual with one sprite.</summary>
+internal interface IShowsSprite
+{
+    Sprite? Sprite { get; }
+}
