@@ -11,10 +11,10 @@ internal sealed class BakedClip
     private const int Steps = 4;
 
     /// <summary>A part nearer to the ground than this touches it. In canvas units.</summary>
-    private const float Touch = 1;
+    private const float TouchDistance = 1;
 
     /// <summary>A part that moves less than this between two frames counts as still. In canvas units.</summary>
-    private const float Still = 0.001f;
+    private const float StillDistance = 0.001f;
 
     /// <summary>Offsets in rigs are written for a canvas of this size, and scaled for larger ones.</summary>
     private const float UsualCanvas = 480;
@@ -226,7 +226,7 @@ internal sealed class BakedClip
         for (var frame = 0; frame < count; frame++)
         {
             var push = feet.Select(foot => Push(foot, frame)).DefaultIfEmpty().Max();
-            if (push <= Still)
+            if (push <= StillDistance)
                 continue;
             way += push;
             frames++;
@@ -237,7 +237,7 @@ internal sealed class BakedClip
     /// <summary>How far back what touches the ground below a joint goes until the next frame.</summary>
     private float Push(int foot, int frame)
     {
-        if (foot == 0 && Math.Max(Frames[frame][0].Change.M32, Frames[frame + 1][0].Change.M32) > Touch)
+        if (foot == 0 && Math.Max(Frames[frame][0].Change.M32, Frames[frame + 1][0].Change.M32) > TouchDistance)
             return 0;
         var (before, after) = (PlaceIn(Frames[frame], foot), PlaceIn(Frames[frame + 1], foot));
         var ground = new Vector2(before.Translation.X, 0);

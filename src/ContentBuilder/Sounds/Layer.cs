@@ -21,46 +21,13 @@ internal sealed class Layer
     /// <summary>Reads the line if it starts with one of a layer's keywords.</summary>
     public bool Read(Line line)
     {
+        if (ReadSource(line) is { } read)
+        {
+            source = source is null ? read : throw line.Mistake("a layer has one source; start another 'layer'");
+            return true;
+        }
         switch (line.Word)
         {
-            case "sine":
-                Source(line, Wave.Parse(line, n => n == 1 ? 1 : 0));
-                break;
-            case "triangle":
-                Source(line, Wave.Parse(line, n => n % 2 == 0 ? 0 : (n % 4 == 1 ? 0.8f : -0.8f) / (n * n)));
-                break;
-            case "saw":
-                Source(line, Wave.Parse(line, n => 0.6f / n));
-                break;
-            case "square":
-                Source(line, Wave.Parse(line, n => n % 2 == 0 ? 0 : 0.9f / n));
-                break;
-            case "partials":
-                Source(line, Partials(line));
-                break;
-            case "noise":
-                Source(
-                    line,
-                    new Noise(
-                        line.Text(0) switch
-                        {
-                            "white" => false,
-                            "pink" => true,
-                            _ => throw line.Mistake("noise is white or pink"),
-                        }
-                    )
-                );
-                line.End(1);
-                break;
-            case "fm":
-                Source(line, Fm.Parse(line));
-                break;
-            case "pluck":
-                Source(line, ModalSource.Pluck(line));
-                break;
-            case "modes":
-                Source(line, ModalSource.Modes(line));
-                break;
             case "lowpass":
                 filters.Add(Filter.Parse(line, Pass.Low));
                 break;
@@ -149,6 +116,21 @@ internal sealed class Layer
         ArrayPool<float>.Shared.Return(rented);
     }
 
+    private static ISource? ReadSource(Line line) =>
+        line.Word switch
+        {
+            "sine" => Wave.Parse(line, n => n == 1 ? 1 : 0),
+            "triangle" => Wave.Parse(line, n => n % 2 == 0 ? 0 : (n % 4 == 1 ? 0.8f : -0.8f) / (n * n)),
+            "saw" => Wave.Parse(line, n => 0.6f / n),
+            "square" => Wave.Parse(line, n => n % 2 == 0 ? 0 : 0.9f / n),
+            "partials" => Partials(line),
+            "noise" => Noise.Parse(line),
+            "fm" => Fm.Parse(line),
+            "pluck" => ModalSource.Pluck(line),
+            "modes" => ModalSource.Modes(line),
+            _ => null,
+        };
+
     private static Wave Partials(Line line)
     {
         var pitch = line.Option("pitch") is { } text ? Curve.Parse(line, text, 10, 12000) : Curve.Note;
@@ -159,7 +141,4 @@ internal sealed class Layer
         line.End(levels.Length);
         return wave;
     }
-
-    private void Source(Line line, ISource value) =>
-        source = source is null ? value : throw line.Mistake("a layer has one source; start another 'layer'");
 }

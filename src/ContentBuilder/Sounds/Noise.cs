@@ -3,6 +3,18 @@ namespace ContentBuilder.Sounds;
 /// <summary>White noise, or pink: the same energy in every octave, as wind and cloth have it.</summary>
 internal sealed class Noise(bool pink) : ISource
 {
+    public static Noise Parse(Line line)
+    {
+        var isPink = line.Text(0) switch
+        {
+            "white" => false,
+            "pink" => true,
+            _ => throw line.Mistake("noise is white or pink"),
+        };
+        line.End(1);
+        return new Noise(isPink);
+    }
+
     public float Ring(in Note note) => float.PositiveInfinity;
 
     public void Fill(Span<float> into, in Note note, SeededRandom random)

@@ -64,20 +64,6 @@ public static partial class Define
         Null,
     }
 
-    /// <summary>Selects the damage formula of a hit.</summary>
-    public enum Damage_type
-    {
-        Normal_dmg,
-        Normal_dmg_none,
-        Skill_dmg,
-        Skill_dmg_none,
-        Zirer_dmg,
-        Fixed_dmg,
-        Heal_dmg,
-        Additional_dmg,
-        Null,
-    }
-
     /// <summary>The kind of attack that an arrow belongs to.</summary>
     public enum AttackType
     {

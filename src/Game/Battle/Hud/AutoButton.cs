@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Whether skills are used by themselves: then it glows, and its arrows go round.</summary>
 public sealed class AutoButton : Component
 {
-    private const float Turns = 50;
+    private const float DegreesPerSecond = 50;
 
     [Wired]
     private Image glow = null!,
@@ -30,6 +30,6 @@ public sealed class AutoButton : Component
     {
         base.OnUpdate();
         if (IsOn)
-            arrows.Object.LocalAngle -= Turns * Time.RealDelta;
+            arrows.Object.LocalAngle -= DegreesPerSecond * Time.RealDelta;
     }
 }

@@ -5,8 +5,8 @@ namespace Game.Battle;
 /// <summary>A gauge that keeps what it lost pale for a moment.</summary>
 public sealed class LossGauge : Component
 {
-    private const float Waits = 0.35f;
-    private const float Speed = 0.7f;
+    private const float WaitSeconds = 0.35f;
+    private const float LossPerSecond = 0.7f;
 
     [Wired]
     private Box fill = null!,
@@ -21,7 +21,7 @@ public sealed class LossGauge : Component
     public void Show(float share, bool atOnce = false)
     {
         if (share < this.share && before <= this.share)
-            wait = Waits;
+            wait = WaitSeconds;
         this.share = Math.Clamp(share, 0, 1);
         before = atOnce ? this.share : MathF.Max(before, this.share);
         text.Number("{0:0}%", MathF.Floor(this.share * 100));
@@ -34,7 +34,7 @@ public sealed class LossGauge : Component
         wait -= Time.RealDelta;
         if (wait > 0 || before <= share)
             return;
-        before = MathF.Max(share, before - Speed * Time.RealDelta);
+        before = MathF.Max(share, before - LossPerSecond * Time.RealDelta);
         Draw();
     }
 

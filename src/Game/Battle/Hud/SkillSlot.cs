@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A skill in use. While it cools, a dark share goes round; when it is ready again, it lights up.</summary>
 public sealed class SkillSlot : Component
 {
-    private const float Lights = 0.45f;
+    private const float LightSeconds = 0.45f;
 
     [Wired]
     private Image icon = null!,
@@ -60,7 +60,7 @@ public sealed class SkillSlot : Component
         base.OnUpdate();
         if (light <= 0)
             return;
-        light = MathF.Max(0, light - Time.RealDelta / Lights);
+        light = MathF.Max(0, light - Time.RealDelta / LightSeconds);
         icon.Flash = light * 0.8f;
         icon.Object.LocalScale = new Vector2(1 + 0.16f * MathF.Sin(light * MathF.PI));
         shine.Color = shine.Color with { A = light };

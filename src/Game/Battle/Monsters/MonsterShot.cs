@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A monster's attack on its way to the castle. A melee blow is one without a picture.</summary>
 public sealed class MonsterShot : Component
 {
-    private const float Scatter = 0.2f;
+    private const float ScatterRadius = 0.2f;
 
     /// <summary>In units a second.</summary>
     [Wired]
@@ -29,7 +29,7 @@ public sealed class MonsterShot : Component
     {
         owner = from;
         ownerLife = from.Life;
-        aimOffset = Chance.InCircle() * Scatter;
+        aimOffset = Chance.InCircle() * ScatterRadius;
         trail?.Object.SetActive(SettingPopup.IsOnMonsterAtkEffect);
     }
 

@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>The bows. The three kinds share every number but the engraving.</summary>
 internal static class BowTable
 {
+    // By number: attack, equipped bonus, ability, owned bonus, owned ability, archive bonus.
     // csharpier-ignore
     private static readonly Row[] Rows =
     [

@@ -8,6 +8,7 @@ namespace Game;
 /// </summary>
 internal static class CastlePartTable
 {
+    // By number: durability, defense, equipped bonus, owned bonus, archive bonus.
     // csharpier-ignore
     private static readonly Row[] Rows =
     [

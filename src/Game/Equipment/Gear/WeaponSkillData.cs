@@ -4,82 +4,78 @@ using static Game.Define.StatusEffectType;
 namespace Game;
 
 /// <summary>The unique skill of one of the six top bows of a kind.</summary>
-/// <param name="effectPer">Chance in percent that a hit fires it while it is ready.</param>
-/// <param name="damagePer">Damage of its arrow in percent.</param>
-/// <param name="attackRange">Radius of its area damage; 0 for a single target.</param>
-public record WeaponSkillData(int num, float effectPer, float damagePer, float cooltime, float attackRange)
+public record WeaponSkillData
 {
-    public const Damage_type damage_Type = Damage_type.Skill_dmg;
-    public const AttackType AttackType = Define.AttackType.Skill;
-    public const bool canCritical = true;
-
+    // Six for each kind of bow. A plain row is a bow whose skill does nothing.
     // csharpier-ignore
     internal static readonly WeaponSkillData[] Table =
     [
-        new StackSummonSkillData(0, 10, 50, 0, 0, 3, 3, 0.5f),
-        new StatusEffectSkillData(1, 10, 300, 1, 1, Frostbite, 1, 0),
-        new StatusCountSkillData(2, 10, 200, 0.3f, 0, Slow, 1, 20, 5),
-        new StackSummonSkillData(3, 10, 50, 0, 0, 3, 3, 0),
-        new WeaponSkillData(4, 10, 50, 0, 0),
-        new WeaponSkillData(5, 10, 50, 0, 0),
-        new StatusEffectSkillData(6, 10, 300, 0.5f, 1.5f, Stun, 0.2f, 0),
-        new StatusEffectSkillData(7, 10, 500, 0.4f, 0, Bind, 0.3f, 0),
-        new StatusEffectSkillData(8, 10, 360, 1, 0, Burn, 3, 0),
-        new StatusEffectSkillData(9, 10, 300, 0.5f, 0, Stun, 0.2f, 0),
-        new StatusEffectSkillData(10, 10, 500, 1, 0, Bind, 0.3f, 0),
-        new StatusEffectSkillData(11, 10, 360, 1, 0, Burn, 3, 0),
-        new StatusEffectSkillData(12, 10, 300, 0.5f, 1.5f, Knockback, 1, 1),
-        new StatusEffectSkillData(13, 10, 300, 1, 0, Bleed, 3, 0),
-        new StatusEffectSkillData(14, 10, 300, 1, 1, Poison, 3, 0),
-        new WeaponSkillData(15, 10, 50, 0, 0),
-        new WeaponSkillData(16, 10, 50, 0, 0),
-        new WeaponSkillData(17, 10, 50, 0, 0),
+        new StackSummonSkillData { num = 0, summonAttackInterval = 0.5f },
+        new StatusEffectSkillData { num = 1, damagePer = 300, cooltime = 1, attackRange = 1,
+            statusEffectType = Frostbite, statusHoldingTime = 1 },
+        new StatusCountSkillData { num = 2, damagePer = 200, cooltime = 0.3f,
+            statusEffectType = Slow, statusHoldingTime = 1, statusEffectValue = 20, shotMaxTimes = 5 },
+        new StackSummonSkillData { num = 3 },
+        new WeaponSkillData { num = 4 },
+        new WeaponSkillData { num = 5 },
+
+        new StatusEffectSkillData { num = 6, damagePer = 300, cooltime = 0.5f, attackRange = 1.5f,
+            statusEffectType = Stun, statusHoldingTime = 0.2f },
+        new StatusEffectSkillData { num = 7, damagePer = 500, cooltime = 0.4f,
+            statusEffectType = Bind, statusHoldingTime = 0.3f },
+        new StatusEffectSkillData { num = 8, damagePer = 360, cooltime = 1,
+            statusEffectType = Burn, statusHoldingTime = 3 },
+        new StatusEffectSkillData { num = 9, damagePer = 300, cooltime = 0.5f,
+            statusEffectType = Stun, statusHoldingTime = 0.2f },
+        new StatusEffectSkillData { num = 10, damagePer = 500, cooltime = 1,
+            statusEffectType = Bind, statusHoldingTime = 0.3f },
+        new StatusEffectSkillData { num = 11, damagePer = 360, cooltime = 1,
+            statusEffectType = Burn, statusHoldingTime = 3 },
+
+        new StatusEffectSkillData { num = 12, damagePer = 300, cooltime = 0.5f, attackRange = 1.5f,
+            statusEffectType = Knockback, statusHoldingTime = 1, statusEffectValue = 1 },
+        new StatusEffectSkillData { num = 13, damagePer = 300, cooltime = 1,
+            statusEffectType = Bleed, statusHoldingTime = 3 },
+        new StatusEffectSkillData { num = 14, damagePer = 300, cooltime = 1, attackRange = 1,
+            statusEffectType = Poison, statusHoldingTime = 3 },
+        new WeaponSkillData { num = 15 },
+        new WeaponSkillData { num = 16 },
+        new WeaponSkillData { num = 17 },
     ];
+
+    /// <summary>Its row in the table.</summary>
+    public required int num { get; init; }
+
+    /// <summary>Chance in percent that a hit fires it while it is ready.</summary>
+    public float effectPer { get; init; } = 10;
+
+    /// <summary>Damage of its arrow in percent.</summary>
+    public float damagePer { get; init; } = 50;
+
+    public float cooltime { get; init; }
+
+    /// <summary>Radius of its area damage; 0 for a single target.</summary>
+    public float attackRange { get; init; }
 }
 
 /// <summary>Summons spirits that attack on their own.</summary>
-public sealed record StackSummonSkillData(
-    int num,
-    float effectPer,
-    float damagePer,
-    float cooltime,
-    float attackRange,
-    float summonHoldingTime,
-    int summonMaxTimes,
-    float summonAttackInterval
-) : WeaponSkillData(num, effectPer, damagePer, cooltime, attackRange);
+public sealed record StackSummonSkillData : WeaponSkillData
+{
+    public float summonHoldingTime { get; init; } = 3;
+    public int summonMaxTimes { get; init; } = 3;
+    public float summonAttackInterval { get; init; }
+}
 
 /// <summary>Leaves a status effect on what it hits.</summary>
-public record StatusEffectSkillData(
-    int num,
-    float effectPer,
-    float damagePer,
-    float cooltime,
-    float attackRange,
-    StatusEffectType statusEffectType,
-    float statusHoldingTime,
-    float statusEffectValue
-) : WeaponSkillData(num, effectPer, damagePer, cooltime, attackRange);
+public record StatusEffectSkillData : WeaponSkillData
+{
+    public required StatusEffectType statusEffectType { get; init; }
+    public required float statusHoldingTime { get; init; }
+    public float statusEffectValue { get; init; }
+}
 
 /// <summary>A status effect skill of several shots.</summary>
-public sealed record StatusCountSkillData(
-    int num,
-    float effectPer,
-    float damagePer,
-    float cooltime,
-    float attackRange,
-    StatusEffectType statusEffectType,
-    float statusHoldingTime,
-    float statusEffectValue,
-    int shotMaxTimes
-)
-    : StatusEffectSkillData(
-        num,
-        effectPer,
-        damagePer,
-        cooltime,
-        attackRange,
-        statusEffectType,
-        statusHoldingTime,
-        statusEffectValue
-    );
+public sealed record StatusCountSkillData : StatusEffectSkillData
+{
+    public required int shotMaxTimes { get; init; }
+}

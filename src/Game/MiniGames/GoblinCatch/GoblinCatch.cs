@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Thirty seconds of goblins and bombs that pop out of nine holes, ever faster.</summary>
 public sealed class GoblinCatch(Random random) : TimedGame(30)
 {
-    private const int Side = 3;
+    private const int HolesPerSide = 3;
     private const float HoleSpacing = 2.4f;
     private const float TapRadius = 1.15f;
     private const float BombChance = 0.15f;
@@ -15,8 +15,8 @@ public sealed class GoblinCatch(Random random) : TimedGame(30)
     private readonly Burrow[] holes =
     [
         .. Enumerable
-            .Range(0, Side * Side)
-            .Select(i => new Burrow(new Vector2(i % Side - 1, i / Side - 1) * HoleSpacing)),
+            .Range(0, HolesPerSide * HolesPerSide)
+            .Select(i => new Burrow(new Vector2(i % HolesPerSide - 1, i / HolesPerSide - 1) * HoleSpacing)),
     ];
     private float nextTargetIn;
 

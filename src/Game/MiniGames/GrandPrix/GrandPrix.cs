@@ -7,7 +7,7 @@ public sealed class GrandPrix : MiniGame
 {
     public const float TrackLength = 32;
 
-    private const float Wobble = 0.11f;
+    private const float WobbleShare = 0.11f;
     private const float CatchUpPerPlace = 0.028f;
     private const float BoostPerCheer = 0.5f;
     private const float MaxBoost = 1.3f;
@@ -140,6 +140,7 @@ public sealed class GrandPrix : MiniGame
 
         internal static Comparer<Racer> LeaderFirst { get; } = Comparer<Racer>.Create((a, b) => b.X.CompareTo(a.X));
 
-        internal float SpeedAt(float time) => baseSpeed * (1 + Wobble * MathF.Sin(time * wobbleRate + wobblePhase));
+        internal float SpeedAt(float time) =>
+            baseSpeed * (1 + WobbleShare * MathF.Sin(time * wobbleRate + wobblePhase));
     }
 }

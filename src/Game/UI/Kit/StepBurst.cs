@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Floats a "+1" up from a hold button at each step.</summary>
 public sealed class StepBurst : Component
 {
-    private const float Rise = 34;
+    private const float RiseHeight = 34;
     private const float Seconds = 0.6f;
 
     [Wired(".")]
@@ -28,7 +28,7 @@ public sealed class StepBurst : Component
         var plus = Templates.Create<Label>("PlusOne", Object);
         plus.Text = $"+{Amount}";
         var place = plus.Box.Place + new Vector2(Chance.Float(-14, 14), 0);
-        plus.Box.SlideTo(place + new Vector2(0, Rise), Seconds, default, place);
+        plus.Box.SlideTo(place + new Vector2(0, RiseHeight), Seconds, default, place);
         plus.FadeTo(0, Seconds, new TweenOptions(Ease.InQuad, Done: plus.Object.Destroy), 1);
     }
 }

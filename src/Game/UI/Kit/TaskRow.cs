@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The row of a task that is in progress, claimable or claimed.</summary>
 public sealed class TaskRow : Component
 {
-    private const float Faded = 0.55f;
+    private const float ClaimedAlpha = 0.55f;
     private static readonly Color OpenGround = Color.Parse("#fff8ea");
     private static readonly Color ClaimedGround = Color.Parse("#dfd0a9");
     private static readonly Color ClaimedBar = Color.Parse("#41a169");
@@ -76,7 +76,7 @@ public sealed class TaskRow : Component
         count.Number(CountFormat, have, goal);
         fill.Color = claimed ? ClaimedBar : Palette.ButtonGold;
         ground.Color = claimed ? ClaimedGround : OpenGround;
-        facts.Alpha = claimed ? Faded : 1;
+        facts.Alpha = claimed ? ClaimedAlpha : 1;
         doneWords.SetActive(claimed);
         claimButton.Object.SetActive(!claimed && have >= goal);
         rewardWords.Object.SetActive(!claimed && have < goal);

@@ -6,13 +6,13 @@ namespace Game;
 /// <summary>Scrolls parts of a scroll view into sight. A new scroll or a drag cancels the running one.</summary>
 public static class ScrollRectExtensions
 {
-    private const float Quick = 0.3f;
+    private const float QuickSeconds = 0.3f;
 
     public static void ScrollToTop(this Scroll scroll, bool animation) =>
-        AnimateNormalizedPosition(scroll, new Vector2(scroll.Position.X, 1), animation, Quick, Ease.OutQuart);
+        AnimateNormalizedPosition(scroll, new Vector2(scroll.Position.X, 1), animation, QuickSeconds, Ease.OutQuart);
 
     /// <summary>Centres an item. Only a view with free movement passes its limits to do so.</summary>
-    public static void CenterOnItem(this Scroll scroll, Box target, bool animation, float duration = Quick)
+    public static void CenterOnItem(this Scroll scroll, Box target, bool animation, float duration = QuickSeconds)
     {
         var way = target.In(scroll.View).Center - scroll.View.Rect.Center;
         var spare = scroll.Content.In(scroll.View).Size - scroll.View.Size;

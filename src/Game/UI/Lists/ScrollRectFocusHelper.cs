@@ -17,7 +17,7 @@ public sealed class ScrollRectFocusHelper : Component
         AlignToStart,
     }
 
-    private const float Near = 0.01f;
+    private const float NegligibleDistance = 0.01f;
 
     [Wired(".")]
     private Scroll scroll = null!;
@@ -48,15 +48,15 @@ public sealed class ScrollRectFocusHelper : Component
         var spare = all.Size - view;
         var now = scroll.Position;
         var to = scroll.Position;
-        if (scroll.Horizontal && spare.X > Near)
+        if (scroll.Horizontal && spare.X > NegligibleDistance)
             to.X = Begin(item.Left - all.Left, item.Right - all.Left, spare.X * now.X, view.X, spare.X) / spare.X;
-        if (scroll.Vertical && spare.Y > Near)
+        if (scroll.Vertical && spare.Y > NegligibleDistance)
             to.Y =
                 1 - Begin(all.Top - item.Top, all.Top - item.Bottom, spare.Y * (1 - now.Y), view.Y, spare.Y) / spare.Y;
         StopScroll();
         if (instant)
             scroll.Position = to;
-        else if (Vector2.Distance(now, to) >= Near)
+        else if (Vector2.Distance(now, to) >= NegligibleDistance)
             scroll.ScrollTo(to, ScrollSeconds, new TweenOptions(ease));
     }
 

@@ -7,7 +7,7 @@ public sealed class BaseSimpleToast : Component
 {
     private const float FadeInSeconds = 0.2f;
     private const float FadeOutSeconds = 0.3f;
-    private const float Drift = 20;
+    private const float DriftHeight = 20;
 
     [Wired(".")]
     private Group canvasGroup = null!;
@@ -62,7 +62,7 @@ public sealed class BaseSimpleToast : Component
         await canvasGroup.FadeTo(1, FadeInSeconds, default, 0).Finished(ct);
         await Frames.Delay(Clock.Real, seconds, ct);
         IsDying = true;
-        MoveTo(box.Place.Y + Drift, FadeOutSeconds);
+        MoveTo(box.Place.Y + DriftHeight, FadeOutSeconds);
         await canvasGroup.FadeTo(0, FadeOutSeconds, default, 1).Finished(ct);
         Object.SetActive(false);
     }

@@ -10,7 +10,7 @@ public sealed class LuckyBoxFigure : Component
     private const float HopSeconds = 0.55f;
     private const float HopHeight = 45;
     private const float EndSeconds = 0.5f;
-    private const float Breath = 0.04f;
+    private const float BreathScale = 0.04f;
     private const float SafePeriod = 1.2f;
     private const float DangerPeriod = 0.35f;
     private const float DangerDegrees = 5;
@@ -105,7 +105,7 @@ public sealed class LuckyBoxFigure : Component
             float.Lerp(SafePeriod, DangerPeriod, danger),
             phase =>
             {
-                foot.LocalScale = new Vector2(1 + MathF.Sin(phase) * Breath);
+                foot.LocalScale = new Vector2(1 + MathF.Sin(phase) * BreathScale);
                 foot.LocalAngle = MathF.Sin(2 * phase) * danger * DangerDegrees;
             },
             new TweenOptions(Ease.Linear, Delay: delay, Repeats: -1)

@@ -5,7 +5,7 @@ namespace Game.Screens;
 
 public sealed class SlimeClickerPopup : MiniGameScreen<SlimeClicker>
 {
-    private const float Breath = 0.02f;
+    private const float BreathScale = 0.02f;
     private const float BreathSpeed = 2.4f;
     private const int TapDrops = 5;
     private const int EvolutionDrops = 14;
@@ -62,7 +62,7 @@ public sealed class SlimeClickerPopup : MiniGameScreen<SlimeClicker>
 
     protected override void Draw(float seconds)
     {
-        var breath = Breath * (float)Math.Sin(Time.RealNow * BreathSpeed);
+        var breath = BreathScale * (float)Math.Sin(Time.RealNow * BreathSpeed);
         slime.Object.LocalScale = new Vector2(1 + breath, 1 - breath);
         growthBar.Value = Model.Growth;
     }
