@@ -129,6 +129,8 @@ public static class QuestTable
         var defense = Level(s.i_guide_gold_def_start,
             [s.i_guide_gold_def_1, s.i_guide_gold_def_2, s.i_guide_gold_def_3, s.i_guide_gold_def_4,
                 s.i_guide_gold_def_5]);
+        // The cycles go on beyond the last stage. Whoever has cleared that one can still finish them.
+        var stage = Math.Min(StageOf(cycle), Stages.MaxNowStage + 1);
         var attackStep = cycle == 0 ? Tutorial.GoldAtk_ : Tutorial.GoldAtk;
         return
         [
@@ -140,7 +142,7 @@ public static class QuestTable
             new(Tutorial.SumSki, "SummonSkill", 10),
             new(Tutorial.KillMonster, "KillMonster", 30) { Reward = new(ZirerSummonTicket, 10) },
             new(Tutorial.SumElm, "SummonZirer", 10),
-            new(Tutorial.ClearStage, "ClearStage", StageOf(cycle)) { Reward = new(RelicCost, 3) },
+            new(Tutorial.ClearStage, "ClearStage", stage) { Reward = new(RelicCost, 3) },
             new(Tutorial.SumRel, "SummonRelic_", cycle == 0 ? 1 : 3),
         ];
 
