@@ -35,16 +35,11 @@ public abstract class RaidLobby(RaidMode raid) : PopupObjectParent
     public override void OnInitialize()
     {
         slots = [.. raid.Data.Bosses.Select(_ => slot.Create<WorldRaidSlot>(strip.Content.Object))];
-        GlobalEventModule.AddEvent(Every.Week, Refresh, this);
+        GlobalEventModule.AddEvent(Every.Week, ShowSeason, this);
         Rankings.Instance.Changed.Add(ShowBoard, this);
     }
 
-    public override void OnShow()
-    {
-        CloseRewards();
-        var current = slots[Math.Max(0, Array.IndexOf(raid.Data.Bosses, raid.Boss))];
-        strip.CenterOn(current.Object.Get<Box>()!, seconds: 0);
-    }
+    public override void OnShow() => CloseRewards();
 
     public override void OnRevealed() => Refresh();
 
@@ -66,7 +61,14 @@ public abstract class RaidLobby(RaidMode raid) : PopupObjectParent
     {
         rewardPage.Object.SetActive(false);
         mainPage.SetActive(true);
+        ShowSeason();
+    }
+
+    private void ShowSeason()
+    {
         Refresh();
+        var current = slots[Math.Max(0, Array.IndexOf(raid.Data.Bosses, raid.Boss))];
+        strip.CenterOn(current.Object.Get<Box>()!, seconds: 0);
     }
 
     private void Refresh()
