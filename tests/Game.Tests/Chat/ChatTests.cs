@@ -75,6 +75,10 @@ public sealed class ChatTests : OnlineTests
 
         Assert.Matches(@"banned.*\n.*2026-01-0\d \d\d:\d\d \(2 \w+ 00:00:0[56]", EnterMessage);
         Assert.False(Find<Field>("input").Interactable);
+
+        Game.Seconds(4);
+        Press("sendButton");
+        Assert.Matches(@"banned.* Until .* 00:00:0[0-2]", Find<Label>("countText").Text);
     }
 
     [Theory, InlineData("", 1), InlineData("1", 0)]

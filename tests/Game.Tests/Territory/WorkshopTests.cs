@@ -94,7 +94,7 @@ public sealed class WorkshopTests : IDisposable
     [Theory, InlineData(0, 90, false), InlineData(1, 20, false), InlineData(1, 90, true), InlineData(2, 90, false)]
     public void The_second_day_announces_the_blacksmith_in_an_open_territory(int day, int quest, bool announces)
     {
-        (Data.tPlayDay.Value, Data.nowQuestNum.Value) = (day, quest);
+        (Data.tPlayDay.Value, Data.nowQuestNum.Value, Data.blacksmithRank.Value) = (day, quest, 0);
         GlobalEventModule.EmitEvent(Every.Day);
         game.Seconds(1);
         Assert.Equal(announces, PopupManager.IsAnyOpen);
@@ -103,6 +103,7 @@ public sealed class WorkshopTests : IDisposable
         game.Tap("shortcutButton");
         game.Seconds(1);
         Assert.Equal("TerritoryBlacksmithPopup", PopupManager.Instance.GetCurrentPopup()?.Name);
+        Assert.Equal("1/1", game.Get<Label>("gauge/text").Text);
     }
 
     private void Open(GameScenePopupIndex popup, params string[] taps)

@@ -42,7 +42,8 @@ public sealed class ChatInput : Component
     {
         base.OnUpdate();
         var type = Chat.CurrentChannelType;
-        var state = new State(type, ChatLocks.On(type), Chat.IsReadyToChat, ChatSender.Ins.IsSendDelay);
+        var banSeconds = QVGameSetting.Ins.ChatBanRemainSec;
+        var state = new State(type, ChatLocks.On(type), banSeconds, Chat.IsReadyToChat, ChatSender.Ins.IsSendDelay);
         if (state != shown)
             Show(state);
     }
@@ -69,11 +70,11 @@ public sealed class ChatInput : Component
         var isLocked = state.Lock != ChatLock.None;
         var name = ChatSettings.GetChannelDisplayName(state.Channel);
         var whyNot =
-            isLocked ? state.Lock.Message("\n")
+            isLocked ? state.Lock.Message()
             : !state.IsReady ? Texts.Get("ConnectingSever")
             : null;
         channelName.Text = state.Channel == ChatChannelType.Guild ? "-" : name;
-        enterMessage.Text = whyNot ?? Texts.Format("ChatServerJoinMsg", name);
+        enterMessage.Text = isLocked ? state.Lock.Message("\n") : whyNot ?? Texts.Format("ChatServerJoinMsg", name);
         sendButton.RefuseBecause(whyNot ?? (state.IsDelayed ? ChatSender.DelayMessage : null));
         lockCover.SetActive(isLocked);
         input.Limit = ChatSettings.MaxMessageLength;
@@ -84,5 +85,11 @@ public sealed class ChatInput : Component
         input.SetQuietly("");
     }
 
-    private readonly record struct State(ChatChannelType Channel, ChatLock Lock, bool IsReady, bool IsDelayed);
+    private readonly record struct State(
+        ChatChannelType Channel,
+        ChatLock Lock,
+        int BanSeconds,
+        bool IsReady,
+        bool IsDelayed
+    );
 }

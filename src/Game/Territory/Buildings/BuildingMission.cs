@@ -8,8 +8,11 @@ public enum MissionUnit
     /// <summary>A stage index from 0, written as chapter and stage.</summary>
     Stage,
 
-    /// <summary>An index into the armor's growth steps, written as tier and stars.</summary>
+    /// <summary>An index into the armor's growth steps, written as tier and stars. Counts as met or not.</summary>
     ArmorStep,
+
+    /// <summary>Counts as met or not.</summary>
+    Days,
 }
 
 /// <summary>What has to reach a goal before a building can be upgraded.</summary>
@@ -23,7 +26,7 @@ public sealed record BuildingMission(
     // csharpier-ignore-start
     internal static readonly BuildingMission
         Quests = new("CommandCenterMissionLock", "icon_quest", data => data.nowQuestNum.Value),
-        Days = new("AttendanceReach", "icon_clock", data => data.tPlayDay.Value + 1),
+        Days = new("AttendanceReach", "icon_clock", data => data.tPlayDay.Value + 1, MissionUnit.Days),
         Entries = new("ArchivesMission", "item_tactics_book", _ => Archives.DictionaryCount()),
         CastleLevel = new("ExtractorMission", "icon_castle", data => data.castleLevel.Value),
         Goblins = new("MineMission", "item_goblin_slave", data => data.goblinSlave.Value),

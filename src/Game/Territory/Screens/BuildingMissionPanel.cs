@@ -84,6 +84,7 @@ public sealed class BuildingMissionPanel : Component
                 goal + 1
             ),
             MissionUnit.ArmorStep => (Texts.Format(mission.Term, ArmorStepName(goal)), count >= goal ? 1 : 0, 1),
+            MissionUnit.Days => (Texts.Format(mission.Term, goal), count >= goal ? 1 : 0, 1),
             _ => (Texts.Format(mission.Term, goal), count, goal),
         };
         var progress = need < 1 ? 1 : (float)have / need;
