@@ -6,9 +6,7 @@ public static class Sound
     /// <summary>The sample rate of <see cref="Mix"/>.</summary>
     public const int Rate = SoundBlock.Rate;
 
-    /// <summary>
-    /// A sound by its path in <c>content/sounds</c>, such as "SFX/Reward"; a leading "Sound/" is allowed.
-    /// </summary>
+    /// <summary>A sound by its path in <c>content/sounds</c>, such as "SFX/Reward".</summary>
     public static SoundClip? Get(string path) => App.Current.Shared<SoundCache>().Get(path);
 
     /// <summary>Pauses all sounds.</summary>

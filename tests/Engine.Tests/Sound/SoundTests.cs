@@ -151,12 +151,12 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_missing_sound_is_told_once_and_an_unloaded_one_comes_back()
     {
-        Assert.Null(Sound.Get("Sound/SFX/None"));
-        Assert.Null(Sound.Get("Sound/SFX/None"));
+        Assert.Null(Sound.Get("SFX/None"));
+        Assert.Null(Sound.Get("SFX/None"));
         Assert.Single(game.Log, line => line.Text.Contains("SFX/None"));
 
         var clip = Tone("SFX/There", 440, 1);
-        Assert.Same(clip, Sound.Get("Sound/SFX/There"));
+        Assert.Same(clip, Sound.Get("SFX/There"));
         Assert.Equal(1, clip.Length, 0.001);
         clip.Unload();
         Source().PlayOnce(clip);

@@ -63,7 +63,7 @@ public sealed class SoundManagerTests : IDisposable
 
         Play(Define.Sound.Effect, [.. Enumerable.Range(1, 19)]);
         Assert.Equal(12, Heard());
-        Manager.Play("Sound/SFX/BoxOpenSFX", Define.Sound.Effect);
+        Manager.Play("SFX/BoxOpenSFX", Define.Sound.Effect);
         Assert.Equal(13, Heard());
         Wait(0.06f);
         Play(Define.Sound.BattleEffect, [.. Enumerable.Range(1, 19)]);
@@ -82,7 +82,7 @@ public sealed class SoundManagerTests : IDisposable
         Play(Define.Sound.Effect, 0);
         Assert.Equal(1, Heard());
         Options.Ins.Effects.IsOn = false;
-        Manager.Play("Sound/SFX/BoxOpenSFX", Define.Sound.Effect);
+        Manager.Play("SFX/BoxOpenSFX", Define.Sound.Effect);
         Play(Manager.CommonUiEffectChannel, 1);
         Assert.Equal(0, Heard());
 

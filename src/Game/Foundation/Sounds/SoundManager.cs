@@ -15,19 +15,17 @@ public sealed class SoundManager : Singleton<SoundManager>
     private const float FadeSpeed = 1;
 
     /// <summary>Effects that bypass the limits, so that they are heard in any battle.</summary>
-    private static readonly IReadOnlySet<string> Important = new[]
-    {
-        "QuestClearSFX",
-        "BoxOpenSFX",
-        "BoxShakeSFX",
-        "UnlockSFX",
-        "ItemGetPopup",
-        "ZirerEvolution",
-        "ZirerHatching",
-        "BuildingSound",
-    }
-        .Select(name => "Sound/SFX/" + name)
-        .ToHashSet();
+    private static readonly HashSet<string> Important =
+    [
+        "SFX/QuestClearSFX",
+        "SFX/BoxOpenSFX",
+        "SFX/BoxShakeSFX",
+        "SFX/UnlockSFX",
+        "SFX/ItemGetPopup",
+        "SFX/ZirerEvolution",
+        "SFX/ZirerHatching",
+        "SFX/BuildingSound",
+    ];
 
     private readonly EffectThrottle throttle = new();
     private readonly EffectClips clips = new();
@@ -68,12 +66,10 @@ public sealed class SoundManager : Singleton<SoundManager>
     public static void PlayInterface(string sound)
     {
         if (HasInstance)
-            Instance.Play("Sound/" + sound, Instance.CommonUiEffectChannel);
+            Instance.Play(sound, Instance.CommonUiEffectChannel);
     }
 
-    /// <summary>
-    /// Plays a sound by its path, such as "Sound/SFX/Touch_to_stat_up". Important effects bypass the limits.
-    /// </summary>
+    /// <summary>Plays a sound by its path, such as "SFX/LevelUp". Important effects bypass the limits.</summary>
     public void Play(string path, Define.Sound type)
     {
         if (type == Define.Sound.BGM)
