@@ -27,7 +27,7 @@ internal sealed class TokenBuckets(TimeProvider time, int perPeriod, TimeSpan pe
     }
 
     private double TokensAt(long now, Bucket bucket) =>
-        Math.Min(capacity, bucket.Tokens + (perPeriod * (time.GetElapsedTime(bucket.Since, now) / period)));
+        Math.Min(capacity, bucket.Tokens + perPeriod * (time.GetElapsedTime(bucket.Since, now) / period));
 
     private void ForgetFullBuckets(long now)
     {

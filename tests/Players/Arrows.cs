@@ -36,7 +36,7 @@ internal sealed class ArrowShare : PlayerShare
     {
         for (var index = 0; index < count; index++)
         {
-            var level = topLevel - (index * topLevel / 70) - (index % 4);
+            var level = topLevel - index * topLevel / 70 - index % 4;
             var grade = Math.Min(level / SkillArrows.LevelsPerRank, (int)Rank.SSS);
             data.skillLevel[index].Value = level;
             data.skillGrade[index].Value = grade;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>The named badges. Those of single bows, parts and companions have a prefix and a number instead.</summary>
-// csharpier-ignore
 public enum RedDotKey
 {
     ROOT,

@@ -25,11 +25,11 @@ public sealed class Blessing(BlessingRow row, DB_PrefInt level, DB_PrefInt kills
     public int Level => level.Value;
     public DB_PrefInt Kills => kills;
     public int AdsToday => ads.Value;
-    public float Percent => (Level * row.PercentPerLevel) + row.BasePercent;
+    public float Percent => Level * row.PercentPerLevel + row.BasePercent;
     public long SecondsLeft => start.Value + (long)DB_PlayerGameData.BuffSeconds - QVTime.Ins.GetServerUtcEpochTime();
     public bool IsActive => IsPermanent || SecondsLeft > 0;
     public bool CanStart => !IsActive && AdsToday < DB_PlayerGameData.BuffAdWatchCount;
-    public int KillsNeeded => (int)Math.Pow((2 * Level) + 1, 3) + 100;
+    public int KillsNeeded => (int)Math.Pow(2 * Level + 1, 3) + 100;
     public bool CanLevelUp => Level < MaxLevel && kills.Value >= KillsNeeded;
 
     public void StartByAd()

@@ -36,7 +36,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, ApplySettings);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, ApplySettings, this);
         App.Current.Paused.Add(OnPause, this);
         App.Current.Focused.Add(OnFocus, this);
     }

@@ -18,10 +18,10 @@ public static class AdventurePath
 
     public static int TotalRewardCount => Assets.Table<PathStep>().Count;
     public static int Claimed => Math.Clamp(Data.pathRewardCount.Value, 0, TotalRewardCount);
-    public static int Reached => Math.Min((Data.clearStage.Value + 1) / StagesPerStep, TotalRewardCount);
+    public static int Reached => Math.Min(Stages.Cleared / StagesPerStep, TotalRewardCount);
 
     /// <summary>The index of the stage that opens the step.</summary>
-    public static int StageOf(int step) => (step * StagesPerStep) - 1;
+    public static int StageOf(int step) => step * StagesPerStep - 1;
 
     public static Reward RewardOf(int step)
     {

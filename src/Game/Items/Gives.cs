@@ -85,7 +85,7 @@ public static class Gives
     }
 
     /// <summary>The skill pieces that one surplus copy of a rank is worth.</summary>
-    public static int GetSkillPiece(Rank rank) => Enum.IsDefined(rank) ? ((int)rank * 10) + 10 : 0;
+    public static int GetSkillPiece(Rank rank) => Enum.IsDefined(rank) ? (int)rank * 10 + 10 : 0;
 
     public static bool GiveProfileFrame(int frameKey) =>
         frameKey <= 0

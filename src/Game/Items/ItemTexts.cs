@@ -48,7 +48,7 @@ public static class ItemTexts
         {
             < 0 or >= 450 => 0,
             >= 375 => 1,
-            var stage => (((stage / 25) + 1) % 4) + 1,
+            var stage => (stage / 25 + 1) % 4 + 1,
         };
 
     private static bool ComesInBulk(MoneyVisualType type) =>

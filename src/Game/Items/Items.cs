@@ -31,8 +31,8 @@ public static class Items
             for (var grade = 0; grade < DB_PlayerGameData.StoneGradeRatio.Count; grade++)
             {
                 var worth = DB_PlayerGameData.StoneGradeRatio[grade];
-                Rows[AlchemyStoneGray_D + (10 * grade)] = new(data.castleStone) { Worth = worth };
-                Rows[BreakthroughStoneGray_D + (10 * grade)] = new(data.beyondStone) { Worth = worth };
+                Rows[AlchemyStoneGray_D + 10 * grade] = new(data.castleStone) { Worth = worth };
+                Rows[BreakthroughStoneGray_D + 10 * grade] = new(data.beyondStone) { Worth = worth };
             }
         }
 

@@ -36,7 +36,7 @@ public sealed record Goods(Cost Cost, Reward Reward, IDBPrefNumber? Bought = nul
         if (CostTiers is not [.., var last])
             return Cost.Times(count);
         var tiers = CostTiers.Skip((int)(Bought?.Value ?? 0)).Take(count).ToArray();
-        return Cost with { Amount = tiers.Sum() + (last * (count - tiers.Length)) };
+        return Cost with { Amount = tiers.Sum() + last * (count - tiers.Length) };
     }
 }
 

@@ -50,7 +50,7 @@ public static class RandomRewards
     {
         var species = ZirerDatabase.Instance.GetAllStandardZirersOriNum(-1);
         var drawn = Zirers.SeedOf(rank)?.Int(0, species.Length) ?? Chance.Int(0, species.Length);
-        return (species[drawn] * ZirerDatabase.RanksPerGroup) + (int)rank;
+        return species[drawn] * ZirerDatabase.RanksPerGroup + (int)rank;
     }
 
     /// <summary>Stars 0 to 3 for a draw of 1 to 10: chances of 40, 30, 20 and 10 percent.</summary>
@@ -79,7 +79,7 @@ public static class RandomRewards
     public static Reward? Draw(MoneyVisualType box)
     {
         if (box == SS_RandomSkill_Mile)
-            return new(SkillSS, 1, Data.ssSkillSeed.Int(0, Math.Clamp((Data.jobTier.Value * 5) + 15, 1, 50)));
+            return new(SkillSS, 1, Data.ssSkillSeed.Int(0, Jobs.SkillsOpen));
         var gear = box switch
         {
             SS_RandomWeapon_Mile => (Short_bow, DrawMileageNumber()),
@@ -91,7 +91,7 @@ public static class RandomRewards
         return new(kind == Short_bow ? Short_bow + (int)GetRandomSeedWeapon(box) : kind, 1, number);
     }
 
-    private static int DrawMileageNumber() => ((int)Rank.SS * StarsPerRank) + StarOf(Data.ssCoreSeed.Int(1, 11));
+    private static int DrawMileageNumber() => (int)Rank.SS * StarsPerRank + StarOf(Data.ssCoreSeed.Int(1, 11));
 
     private static (MoneyVisualType Kind, int Number)? GearBox(MoneyVisualType box) =>
         box switch
@@ -109,5 +109,5 @@ public static class RandomRewards
 
     // From rank B on, the boxes of a kind are numbered in tens: first star, fourth star, next rank.
     private static int NumberInRow(int offset) =>
-        (((int)Rank.B + (offset / 20)) * StarsPerRank) + (offset % 20 == 0 ? 0 : 3);
+        ((int)Rank.B + offset / 20) * StarsPerRank + (offset % 20 == 0 ? 0 : 3);
 }

@@ -3,7 +3,6 @@ using Engine;
 namespace Game;
 
 /// <summary>What the game opens step by step.</summary>
-// csharpier-ignore
 public enum Feature
 {
     Companions,
@@ -95,7 +94,7 @@ public static class Unlocks
 
     private static Gate Stage(int cleared, int chapterBosses) =>
         new(
-            Data.clearStage.Value + 1 >= cleared && Data.clearChapterBoss.Value + 1 >= chapterBosses,
+            Stages.Cleared >= cleared && Data.clearChapterBoss.Value + 1 >= chapterBosses,
             "PopupUnlockChapter",
             Stages.ChapterOf(cleared) + 1
         );

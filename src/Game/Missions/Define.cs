@@ -1,7 +1,6 @@
 namespace Game;
 
 // A mission's value is its index in its tab, its table and its saved cells.
-// csharpier-ignore
 public static partial class Define
 {
     public enum Quest_type

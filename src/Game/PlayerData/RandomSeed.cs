@@ -25,7 +25,7 @@ public sealed class RandomSeed(string name, int number) : ICells
     public float Float(float min, float end)
     {
         var drawn = Math.Min((float)Draw(), MathF.BitDecrement(1)); // the nearest float may be 1
-        return ((end - min) * drawn) + min;
+        return (end - min) * drawn + min;
     }
 
     private double Draw()

@@ -29,15 +29,15 @@ public sealed class SubtractiveGenerator
         for (var round = 0; round < 4; round++)
         {
             for (var i = 1; i <= Length; i++)
-                state[i] = Wrap(unchecked(state[i] - state[1 + ((i + 30) % Length)]));
+                state[i] = Wrap(unchecked(state[i] - state[1 + (i + 30) % Length]));
         }
     }
 
     /// <summary>A random number from 0 (inclusive) to 1 (exclusive).</summary>
     public double Next()
     {
-        next = (next % Length) + 1;
-        other = (other % Length) + 1;
+        next = next % Length + 1;
+        other = other % Length + 1;
         var value = unchecked(state[next] - state[other]);
         if (value == Big)
             value--;

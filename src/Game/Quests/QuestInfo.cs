@@ -17,7 +17,5 @@ public sealed record QuestInfo(Define.Tutorial Step, string TargetAction, int Ta
         IsFixed ? $"GuideQuest{Id}" : $"MainQuest{(Id - QuestTable.FixedCount) % QuestTable.CycleLength}";
 
     public string Text =>
-        TargetAction == "ClearStage"
-            ? Texts.Format(Term, Stages.ChapterOf(TargetCount - 1) + 1, (TargetCount - 1) % Stages.StagePerChapter + 1)
-            : Texts.Format(Term, TargetCount);
+        TargetAction == "ClearStage" ? Stages.Title(TargetCount - 1, Term) : Texts.Format(Term, TargetCount);
 }

@@ -19,7 +19,7 @@ public static class ShopGoods
         (CommandFlag,  1, 800,  Daily, 1),
         (CrackStone,   1, 2000, Daily, 1),
         (AdvanceHorn,  1, 1000, Daily, 2),
-        (EnchantStone, (Stage * 250) + 500,               1500, Unlimited, 0),
+        (EnchantStone, Stage * 250 + 500,               1500, Unlimited, 0),
         (SpiritStone,  1L << (Stage / StagesPerDoubling), 1500, Unlimited, 0),
         (Dice,         1000,                              500,  Unlimited, 0),
         (Part,         (Stage + 2) * 325,                 1500, Unlimited, 0));

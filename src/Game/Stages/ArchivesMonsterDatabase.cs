@@ -68,8 +68,7 @@ public sealed class ArchivesMonsterDatabase
     /// <summary>The stage at which to farm a monster, when the player has come that far.</summary>
     public bool TryGetShortcutStage(int id, out int targetStage)
     {
-        var isReached =
-            TryGetById(id, out var entry) && entry.FirstAppearStage <= DB_PlayerGameData.Ins.clearStage.Value + 1;
+        var isReached = TryGetById(id, out var entry) && entry.FirstAppearStage <= Stages.Cleared;
         targetStage = isReached ? entry!.FirstAppearStage : -1;
         return isReached;
     }

@@ -6,17 +6,17 @@ public static class StageSelect
     /// <summary>The first stage not yet cleared, or the last one of a chapter whose boss still stands.</summary>
     public static int HighestStage =>
         Stages.IsAllChapterClear ? Stages.MaxNowStage
-        : Cleared >= 0 && Stages.EndsChapter(Cleared) && !IsBossBeaten(Cleared) ? Cleared
-        : Cleared + 1;
+        : LastCleared >= 0 && Stages.EndsChapter(LastCleared) && !IsBossBeaten(LastCleared) ? LastCleared
+        : Stages.Cleared;
 
-    private static int Cleared => DB_PlayerGameData.Ins.clearStage.Value;
+    private static int LastCleared => Stages.Cleared - 1;
 
     /// <summary>Stays within the chapter and within the stages reached.</summary>
     public static int StepStages(int stage, int steps) =>
-        Math.Max(FirstOfChapter(stage), Math.Min(stage + steps, Math.Min(LastOfChapter(stage), Cleared + 1)));
+        Math.Max(FirstOfChapter(stage), Math.Min(stage + steps, Math.Min(LastOfChapter(stage), Stages.Cleared)));
 
     public static int UpChapter(int stage) =>
-        LastOfChapter(stage) is var last && Cleared >= last && IsBossBeaten(stage) && Stages.MaxNowStage > last
+        LastOfChapter(stage) is var last && LastCleared >= last && IsBossBeaten(stage) && Stages.MaxNowStage > last
             ? last + 1
             : stage;
 

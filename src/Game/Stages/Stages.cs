@@ -22,6 +22,9 @@ public static class Stages
     /// <summary>The index of the stage being played.</summary>
     public static int Now => Data.nowStage.Value;
 
+    /// <summary>How many have been cleared; so it is the index of the first that has not.</summary>
+    public static int Cleared => Data.clearStage.Value + 1;
+
     /// <summary>Counted from 1.</summary>
     public static int CurrentChapter => ChapterOf(Now) % LastChapter + 1;
 
@@ -45,9 +48,9 @@ public static class Stages
 
     public static bool HasStageBoss(int stage) => (stage + 1) % StagesPerBlock == 0;
 
-    /// <summary>"Stage 3 - 12".</summary>
-    public static string Title(int stage) =>
-        Texts.Format("StageNumber", ChapterOf(stage) + 1, stage % StagePerChapter + 1);
+    /// <summary>"Stage 3 - 12", or another term that is given the chapter and the stage as players count them.</summary>
+    public static string Title(int stage, string term = "StageNumber") =>
+        Texts.Format(term, ChapterOf(stage) + 1, stage % StagePerChapter + 1);
 
     /// <summary>Stages beyond the table, which the server may add, repeat its last round.</summary>
     public static StageData Row(int stage)

@@ -29,8 +29,8 @@ public sealed class StatManager : Singleton<StatManager>
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, OnStatChanged);
-        GlobalEventModule.AddEvent(PlayerStat.OnTempStatChanged, OnTempStatChanged);
+        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, OnStatChanged, this);
+        GlobalEventModule.AddEvent(PlayerStat.OnTempStatChanged, OnTempStatChanged, this);
         OnStatChanged();
         OnTempStatChanged();
     }

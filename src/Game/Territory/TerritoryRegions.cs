@@ -2,7 +2,6 @@ using Engine;
 
 namespace Game;
 
-// csharpier-ignore
 public enum TerritoryRegion
 {
     Central,

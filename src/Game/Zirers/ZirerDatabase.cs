@@ -20,11 +20,11 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
 
     public static int GetGroupNumber(int number) => number / RanksPerGroup;
 
-    public static int GetSSSNumber(int species) => (species * RanksPerGroup) + (int)ZirerRank.SSS;
+    public static int GetSSSNumber(int species) => species * RanksPerGroup + (int)ZirerRank.SSS;
 
     public static ZirerRank GetZirerRank(int number) => (ZirerRank)(number % RanksPerGroup);
 
-    public static int WithRank(int number, ZirerRank rank) => (GetGroupNumber(number) * RanksPerGroup) + (int)rank;
+    public static int WithRank(int number, ZirerRank rank) => GetGroupNumber(number) * RanksPerGroup + (int)rank;
 
     /// <summary>The five numbers of a companion's species, from B to SSS.</summary>
     public static int[] RanksOf(int number) => [.. Enumerable.Range(WithRank(number, ZirerRank.B), RanksPerGroup)];
@@ -53,7 +53,7 @@ public sealed class ZirerDatabase : Singleton<ZirerDatabase>
     public int GetNextReleasedZirer(int current, int direction) =>
         Enumerable
             .Range(1, ZirerTotalCount)
-            .Select(step => (current + (step * direction) + ZirerTotalCount) % ZirerTotalCount)
+            .Select(step => (current + step * direction + ZirerTotalCount) % ZirerTotalCount)
             .FirstOrDefault(IsZirerReleased, current);
 
     public IReadOnlyList<int> GetAllReleasedZirers() => released;

@@ -89,7 +89,7 @@ public static class Zirers
             if (number < 0)
                 continue;
             var awakening = ZirerDatabase.IsSSS(number) ? Data.GetZirerAwakeLv(number) : 0;
-            factor *= PowerByRank[(int)ZirerDatabase.GetZirerRank(number)] + (PowerPerAwakening * awakening);
+            factor *= PowerByRank[(int)ZirerDatabase.GetZirerRank(number)] + PowerPerAwakening * awakening;
         }
         return factor;
     }

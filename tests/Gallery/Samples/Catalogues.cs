@@ -27,7 +27,7 @@ internal sealed class CatalogueSamples : SampleSet
 
     private static IEnumerable<(Sprite?, string, string)> Companions(Func<int, Sprite?> picture) =>
         from species in Enumerable.Range(0, DB_PlayerGameData.totalZirerSort)
-        let number = (species * ZirerDatabase.RanksPerGroup) + (species % ZirerDatabase.RanksPerGroup)
+        let number = species * ZirerDatabase.RanksPerGroup + species % ZirerDatabase.RanksPerGroup
         select (
             picture(number),
             $"{ZirerDatabase.GetZirerRank(number)}",

@@ -44,7 +44,6 @@ public sealed class BossTests : IDisposable
 
     public void Dispose() => arena.Dispose();
 
-    // csharpier-ignore
     [Theory]
     [InlineData("stag", "boss1"), InlineData("toad", "boss2"), InlineData("mammoth", "boss3")]
     [InlineData("furnace", "boss4"), InlineData("moonwitch", "boss5"), InlineData("kraken", "boss6")]

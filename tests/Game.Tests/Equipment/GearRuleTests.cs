@@ -14,7 +14,6 @@ public sealed class GearRuleTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    // csharpier-ignore
     [Theory]
     [InlineData(0, 1, 12), InlineData(3, 10, 1200), InlineData(5, 20, 36_000), InlineData(10, 30, 1_089_000)]
     [InlineData(12, 1, 430_473), InlineData(15, 40, 35_496_000), InlineData(16, 1, 10_001_300)]

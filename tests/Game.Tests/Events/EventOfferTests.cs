@@ -67,7 +67,7 @@ public sealed class EventOfferTests : EventTestBase
 
         foreach (var (gift, minutes) in ((int[])[10, 15, 15, 60, 120]).Index())
         {
-            Assert.InRange(NewbieEventService.SecondsLeft, (minutes * 60) - 10, minutes * 60);
+            Assert.InRange(NewbieEventService.SecondsLeft, minutes * 60 - 10, minutes * 60);
             NewbieEventService.Instance.Claim();
             Assert.Equal(gift, Data.evNewbieProgress.Value);
             PassServerTime(minutes * 60);

@@ -102,11 +102,11 @@ public sealed class EventTests : EventTestBase
 
         for (var tap = 0; tap < 9; tap++)
         {
-            game.Tap($"mission{3 + (tap % 3)}/claimButton");
+            game.Tap($"mission{3 + tap % 3}/claimButton");
             game.Tap($"feeder{tap % 3}/feedButton");
         }
         Assert.Equal((HatchState.Hatching, 1), (Hatching.State, Hatching.Owned(0)));
-        Assert.InRange(Hatching.SecondsLeft, (6 * 3600) - 10, 6 * 3600);
+        Assert.InRange(Hatching.SecondsLeft, 6 * 3600 - 10, 6 * 3600);
         Assert.False(Banner(EventTabType.HatchEventTab));
 
         Data.eventHatchTime.Value -= Hatching.SecondsLeft - 3;

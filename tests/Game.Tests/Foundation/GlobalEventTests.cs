@@ -12,7 +12,7 @@ public sealed class GlobalEventTests
         var first = new SceneObject("first").Add<Listener>();
         var second = new SceneObject("second").Add<Listener>();
         foreach (var listener in (Listener[])[first, second])
-            GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, listener.Hear);
+            GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, listener.Hear, listener);
 
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);

@@ -218,7 +218,7 @@ public sealed class GrantTests : IDisposable
         GameManager.GrantItemByType(MonthDia, 5, Add);
         GameManager.GrantItemByType(MonthDia, 1, Add);
         Assert.Equal(
-            600 + (55 * day),
+            600 + 55 * day,
             QVTime.Ins.GetRestOfTimeSec_ToEnd(data.diamondMonthlySubscriptionExpireTime.Value)
         );
     }

@@ -45,7 +45,7 @@ public sealed class JewelPurchaseTests : ShopTests
             Dismiss();
             ClaimMails();
 
-            var left = Rich - (product.Price * product.MaxQuantity);
+            var left = Rich - product.Price * product.MaxQuantity;
             Assert.Equal((id, left, left), (id, ServerJewels, Data.goldenJewel.Value));
             foreach (var (type, amount) in Holdings(counted))
                 Assert.Equal((id, type, shown[type].Sum()), (id, type, amount - before[type]));
@@ -103,7 +103,7 @@ public sealed class JewelPurchaseTests : ShopTests
                 Mailbox.RequestReceiveAllBulk();
             Game.Frames(random.Next(4));
             if (random.Next(2) == 0)
-                Kill((seed * 100) + round);
+                Kill(seed * 100 + round);
         }
 
         Kill();

@@ -156,7 +156,7 @@ public sealed class OfferTests : ShopTests
         for (var day = 0; day < 30; day++)
             Pass(Day);
 
-        Assert.Equal(4400 + (28 * 1500), Data.diamond.Value);
+        Assert.Equal(4400 + 28 * 1500, Data.diamond.Value);
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class ShopRuleTests : IDisposable
     public void A_new_season_sells_again(int daysLeftOfLast, bool canBuy)
     {
         var (settings, offer) = (QVGameSetting.Ins, ShopProduct.Get("pack_allchuseok1"));
-        Data.packageEventSeasonNum.Value = (int)QVTime.Ins.GetServerUtcEpochTime() + (daysLeftOfLast * 86_400);
+        Data.packageEventSeasonNum.Value = (int)QVTime.Ins.GetServerUtcEpochTime() + daysLeftOfLast * 86_400;
         offer.Cell!.Value = 1;
 
         (settings.i_package_season_open, settings.s_package_end_time) = (1, "2037-01-01 00:00:00");
@@ -97,7 +97,7 @@ public sealed class ShopRuleTests : IDisposable
     public void A_subscription_runs_180_days_at_most(int secondsBeyond152Days, bool canBuy)
     {
         Data.ticketMonthlySubscriptionExpireTime.Value = (int)
-            QVTime.Ins.GetServerEpochTimeAfter((152 * 86_400) + secondsBeyond152Days);
+            QVTime.Ins.GetServerEpochTimeAfter(152 * 86_400 + secondsBeyond152Days);
 
         Assert.Equal(canBuy, Subscription.Tickets.Product.CanBuy);
     }

@@ -120,7 +120,7 @@ public sealed class TimeAwayTests : IDisposable
         Play(400);
 
         Assert.True(IsGreeting);
-        Assert.InRange(Extractor.CollectableSeconds, (2 * Hour) - 5, (2 * Hour) + 5);
+        Assert.InRange(Extractor.CollectableSeconds, 2 * Hour - 5, 2 * Hour + 5);
     }
 
     [Fact]
@@ -131,7 +131,7 @@ public sealed class TimeAwayTests : IDisposable
         QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
         Play(3);
 
-        Assert.InRange(Extractor.CollectableSeconds, (2 * Hour) - 5, (2 * Hour) + 5);
+        Assert.InRange(Extractor.CollectableSeconds, 2 * Hour - 5, 2 * Hour + 5);
     }
 
     private TestGame Start()

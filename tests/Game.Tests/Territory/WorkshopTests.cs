@@ -27,7 +27,7 @@ public sealed class WorkshopTests : IDisposable
         (Data.refineryRank.Value, Data.unlightDia.Value) = (1, roughDiamonds);
         Open(GameScenePopupIndex.TerritoryRefineryPopup, "refineTab", "most", "refineButton");
         Assert.Equal(
-            (roughDiamonds - (10 * rolls), rolls),
+            (roughDiamonds - 10 * rolls, rolls),
             ((int)Items.Amount(UnlightDiamond), Data.refinerySeed.Count.Value)
         );
     }

@@ -97,7 +97,7 @@ public class DamageTests(ITestOutputHelper output)
             var disk = DiskWithEverything();
             var store = Open(disk, out _);
             store.Set("new", "1");
-            disk.CallsLeft = 3 + (seed % 10);
+            disk.CallsLeft = 3 + seed % 10;
             store.Flush();
             disk = disk.AfterPowerCut(new Random(seed));
             disk[Main] = [];
@@ -141,7 +141,7 @@ public class DamageTests(ITestOutputHelper output)
         return disk;
     }
 
-    private static string[] History(int key) => ((string[])[$"{key}a", $"{key}bb", $"{key}ccc"])[..(1 + (key % 3))];
+    private static string[] History(int key) => ((string[])[$"{key}a", $"{key}bb", $"{key}ccc"])[..(1 + key % 3)];
 
     private static int CountOlderValues(SettingsStore store)
     {

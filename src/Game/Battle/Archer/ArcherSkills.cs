@@ -38,7 +38,7 @@ public sealed class ArcherSkills : Component
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Restarted, ResetCooldowns);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, ResetCooldowns, this);
         Data.skillPreset.reporter.Add(_ => StartAllCooldowns(), this);
         for (var preset = 0; preset < SkillSlots.PresetCount; preset++)
         {

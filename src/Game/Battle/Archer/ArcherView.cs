@@ -26,8 +26,8 @@ public sealed class ArcherView : Component
         var data = DB_PlayerGameData.Ins;
         foreach (var cell in (DB_PrefInt[])[data.playerGender, data.costumeNum, data.jobTier, data.weapon])
             cell.reporter.Add(_ => PlayerSkin(), this);
-        GlobalEventModule.AddEvent(StageEvent.CastleFell, PlayRetire);
-        GlobalEventModule.AddEvent(StageEvent.Restarted, PlayAiming);
+        GlobalEventModule.AddEvent(StageEvent.CastleFell, PlayRetire, this);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, PlayAiming, this);
     }
 
     public override void OnStart()

@@ -34,8 +34,8 @@ public sealed class AttackSystem : Singleton<AttackSystem>
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Paused, ClearCloseMonsters);
-        GlobalEventModule.AddEvent(StageEvent.Restarted, Clear);
+        GlobalEventModule.AddEvent(StageEvent.Paused, ClearCloseMonsters, this);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, Clear, this);
     }
 
     /// <summary>What the zones and the large arrows of skills gain in size; 0.5 is half as much again.</summary>

@@ -67,11 +67,11 @@ public sealed class Player : Component
         buffShots = new BuffShots(this);
         subArrows = new SubArrowShots(this);
         BuffManager.Instance.Ended.Add(ResetIsStorm, this);
-        GlobalEventModule.AddEvent(StageEvent.Paused, ForceStopAttack);
-        GlobalEventModule.AddEvent(StageEvent.CastleFell, ForceStopAttack);
-        GlobalEventModule.AddEvent(StageEvent.Restarted, ResetRange);
-        GlobalEventModule.AddEvent(StageEvent.Resumed, StartAttack);
-        GlobalEventModule.AddEvent(BossEvent.EntranceEnded, StartAttack);
+        GlobalEventModule.AddEvent(StageEvent.Paused, ForceStopAttack, this);
+        GlobalEventModule.AddEvent(StageEvent.CastleFell, ForceStopAttack, this);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, ResetRange, this);
+        GlobalEventModule.AddEvent(StageEvent.Resumed, StartAttack, this);
+        GlobalEventModule.AddEvent(BossEvent.EntranceEnded, StartAttack, this);
         Data.weapon.reporter.Add(_ => powerAttackTimes = 0, this);
         QuestManager.Instance.StarterBowGiven.Add(() => powerAttackTimes = NewPlayerHeadStartShots, this);
         if (Data.firstCastle.Value == 0)

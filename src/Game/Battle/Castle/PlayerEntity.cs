@@ -20,7 +20,7 @@ public sealed class PlayerEntity : BaseEntity
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Ready, Restore);
+        GlobalEventModule.AddEvent(StageEvent.Ready, Restore, this);
     }
 
     public override void TakeDamage(double amount, DamageKind kind, HitDetails details = default)

@@ -35,7 +35,7 @@ public sealed class FieldEffect : Component
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Restarted, Return);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, Return, this);
     }
 
     public void StretchTo(Vector2 end)

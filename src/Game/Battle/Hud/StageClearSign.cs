@@ -23,7 +23,7 @@ public sealed class StageClearSign : Component
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Cleared, Play);
+        GlobalEventModule.AddEvent(StageEvent.Cleared, Play, this);
     }
 
     private void Play()

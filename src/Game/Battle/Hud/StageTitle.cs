@@ -22,8 +22,8 @@ public sealed class StageTitle : Component
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.ModeChanged, Show);
-        GlobalEventModule.AddEvent(StageEvent.Restarted, Show);
+        GlobalEventModule.AddEvent(StageEvent.ModeChanged, Show, this);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, Show, this);
         Texts.Changed.Add(Show, this);
     }
 

@@ -48,7 +48,7 @@ public sealed class Pickups : Singleton<Pickups>
             DropBox.Spawn(at + GiftOffset);
             DropZirer.Spawn(at + GiftOffset with { X = 2 * GiftOffset.X });
         }
-        var isNewStage = Stages.Now == DB_PlayerGameData.Ins.clearStage.Value + 1;
+        var isNewStage = Stages.Now == Stages.Cleared;
         if (isNewStage && StageManager.Instance.stageType == Stage_type.Main)
             DropBoss.PlayCloseBox(at);
     }

@@ -22,7 +22,7 @@ public sealed class MonsterShot : Component
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Restarted, ReturnToPool);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, ReturnToPool, this);
     }
 
     public void Launch(Enemy from)

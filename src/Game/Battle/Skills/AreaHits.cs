@@ -25,7 +25,7 @@ public sealed class AreaHits : Singleton<AreaHits>
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Restarted, pending.Clear);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, pending.Clear, this);
     }
 
     /// <summary>Deals the damage of a shot to all monsters around a place on the ground.</summary>

@@ -19,7 +19,7 @@ public sealed class BowSkill : Component
     {
         base.OnWake();
         DB_PlayerGameData.Ins.weapon.reporter.Add(_ => WeaponEquipSkillSet(), this);
-        GlobalEventModule.AddEvent(StageEvent.Restarted, ClearWeaponSkill);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, ClearWeaponSkill, this);
     }
 
     public override void OnStart()

@@ -21,7 +21,7 @@ public sealed partial class SkillCaster : Singleton<SkillCaster>
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Restarted, StopAll);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, StopAll, this);
     }
 
     /// <summary>Uses a skill, whatever its cooldown: starts its buffs, and strikes unless it is a buff alone.</summary>

@@ -16,7 +16,7 @@ public sealed class Scenery : Component
     {
         base.OnWake();
         Object.InChildren(layers);
-        GlobalEventModule.AddEvent(StageEvent.Restarted, Show);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, Show, this);
     }
 
     private void Show()

@@ -37,7 +37,7 @@ public sealed class BuffManager : Singleton<BuffManager>
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Restarted, AllRemoveBuff);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, AllRemoveBuff, this);
     }
 
     public bool CheckBuffOn(string buffID) => GetBuff(buffID) is not null;

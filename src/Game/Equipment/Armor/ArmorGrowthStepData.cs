@@ -56,6 +56,6 @@ public sealed class ArmorGrowthStepData
             StatString.AttackSpeed => AttackSpeed,
             _ => AttackAndHp,
         };
-        return GradeCoefficient * (start * ((TierCoefficient * Math.Clamp(level, 0, MaxLevel) / 100) + 1));
+        return GradeCoefficient * (start * (TierCoefficient * Math.Clamp(level, 0, MaxLevel) / 100 + 1));
     }
 }

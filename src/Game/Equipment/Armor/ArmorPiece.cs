@@ -54,5 +54,5 @@ public sealed record ArmorPiece(int Number, StatString Stat, MoneyVisualType Mat
 
     /// <summary>The material that leads from this level to the next; every tenth level costs double.</summary>
     public static long GetEnhanceCost(long level) =>
-        (level * (level + 1) * (level + 1) * (level % 10 == 0 ? 10 : 5)) + 10;
+        level * (level + 1) * (level + 1) * (level % 10 == 0 ? 10 : 5) + 10;
 }

@@ -15,7 +15,7 @@ public static class SkillArrows
 
     /// <summary>How many copies of a rank a skill of this level can still use.</summary>
     public static int GetNowMaxNeedCount(int level, Rank rank) =>
-        CopiesPerLevel.Skip(level - ((int)rank * LevelsPerRank)).Sum();
+        CopiesPerLevel.Skip(level - (int)rank * LevelsPerRank).Sum();
 
     /// <summary>The copies that lead from this level to the next.</summary>
     public static int GetGradeUpSkillPeice(int level) => CopiesPerLevel[Math.Max(level, 0) % LevelsPerRank];

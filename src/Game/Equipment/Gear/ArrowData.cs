@@ -58,7 +58,7 @@ public static class ArrowData
     public static WeaponSkillData? WeaponSkill(WeaponItemData bow) =>
         bow.Number < Gear.FirstTopNumber
             ? null
-            : weaponSkillDatas[((int)bow.Kind * SkillsPerBowKind) + bow.Number - Gear.FirstTopNumber];
+            : weaponSkillDatas[(int)bow.Kind * SkillsPerBowKind + bow.Number - Gear.FirstTopNumber];
 
     private static T? At<T>(IReadOnlyList<T>? rows, int index)
         where T : class => rows != null && index >= 0 && index < rows.Count ? rows[index] : null;

@@ -87,9 +87,9 @@ internal static class BowTable
                     new WeaponItemData(kind, row.Attack, row.Ability, row.OwnedAbility)
                     {
                         Number = number,
-                        NameTerm = $"WeaponName{((int)kind * Rows.Length) + number + 1}",
+                        NameTerm = $"WeaponName{(int)kind * Rows.Length + number + 1}",
                         Picture = $"ui_equip_{KindWords[(int)kind]}_{number + 1:00}",
-                        Stars = number < Gear.FirstTopNumber ? (number % 4) + 1 : (number % 3) + 2,
+                        Stars = number < Gear.FirstTopNumber ? number % 4 + 1 : number % 3 + 2,
                         Equipped = row.Equipped,
                         Owned = row.Owned,
                         ArchiveBonus = row.ArchiveBonus,

@@ -98,7 +98,7 @@ internal static class CastlePartTable
                         Number = number,
                         NameTerm = NameTerms[(int)kind] + (number + 1),
                         Picture = Picture(kind, number),
-                        Stars = number < Gear.FirstTopNumber ? (number % 4) + 1 : 0,
+                        Stars = number < Gear.FirstTopNumber ? number % 4 + 1 : 0,
                         Equipped = row.Equipped,
                         Owned = row.Owned,
                         ArchiveBonus = row.ArchiveBonus,
@@ -111,9 +111,9 @@ internal static class CastlePartTable
         (kind, number) switch
         {
             (Parts_type.Core, _) => $"ui_core_icon_01_{number + 1:00}",
-            (Parts_type.Rampart, >= Gear.FirstTopNumber) => $"castle_icon_wall_07_sss{(number % 4) + 1}",
+            (Parts_type.Rampart, >= Gear.FirstTopNumber) => $"castle_icon_wall_07_sss{number % 4 + 1}",
             (Parts_type.Rampart, _) => $"castle_icon_wall_{Materials[number / 4]}{number % 4:#}",
-            (_, >= Gear.FirstTopNumber) => $"castle_icon_07_sss{(number % 4) + 1}",
+            (_, >= Gear.FirstTopNumber) => $"castle_icon_07_sss{number % 4 + 1}",
             _ => $"castle_icon_{Materials[number / 4]}",
         };
 

@@ -60,7 +60,7 @@ public sealed record WeaponItemData(Weapon_type Kind, int equipAtk, float equipA
     public int Id => DB_PlayerGameData.SetWeapon(Kind, Number) + 1;
 
     /// <summary>The index among the bows of all kinds.</summary>
-    public int Order => ((int)Kind * DB_PlayerGameData.perWeaponNUm) + Number;
+    public int Order => (int)Kind * DB_PlayerGameData.perWeaponNUm + Number;
     public override DB_PrefInt Count => DB_PlayerGameData.Ins.weaponCount[Order];
     public override DB_PrefInt Level => DB_PlayerGameData.Ins.Weapon_Level(Kind, Number)!;
     public override DB_PrefInt Carving => DB_PlayerGameData.Ins.GetWeaponCarving(Kind)![Number];
@@ -110,7 +110,7 @@ public sealed record PartsData(Parts_type Kind, int Durability, int Defense) : G
 /// <summary>A bonus in percent that grows with the item's enhance level.</summary>
 public readonly record struct LevelBonus(float Percent, float PerLevel)
 {
-    public float At(int level) => Percent + (PerLevel * level);
+    public float At(int level) => Percent + PerLevel * level;
 }
 
 /// <summary>What an item adds once it is engraved.</summary>

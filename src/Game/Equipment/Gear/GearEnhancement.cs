@@ -33,9 +33,9 @@ public static class GearEnhancement
     public static decimal CalEnhanceCost(Gear gear, int level)
     {
         var curve = Curves[gear.Rarity];
-        var factor = curve.Factor + (curve.FactorPerStar * (gear.Number % ItemsPerGrade));
+        var factor = curve.Factor + curve.FactorPerStar * (gear.Number % ItemsPerGrade);
         var ramp = gear.Rarity == (int)Rank.SSS ? GetSSSCostMult(level) : 1;
-        return (decimal)(ramp * ((curve.Start + (curve.Slope * level)) * (level * factor)));
+        return (decimal)(ramp * ((curve.Start + curve.Slope * level) * (level * factor)));
     }
 
     /// <summary>The price of the next levels, as far as the item can rise.</summary>
@@ -63,7 +63,7 @@ public static class GearEnhancement
     {
         float product = 1;
         for (var i = 0; i < SssRamp.Length; i++)
-            product *= MathF.Pow(SssRamp[i], Math.Clamp(level - (i * LevelsPerRamp), 0, LevelsPerRamp));
+            product *= MathF.Pow(SssRamp[i], Math.Clamp(level - i * LevelsPerRamp, 0, LevelsPerRamp));
         return product;
     }
 

@@ -21,7 +21,6 @@ public static class Jobs
     private static readonly int[] ShownAttackPercents = [0, 30, 100, 300, 1000, 2000, 5000, 10_000];
 
     // By the tier that is left. Every tier also asks for a stage.
-    // csharpier-ignore
     private static readonly JobCondition[][] ConditionsByTier =
     [
         [Kills(100)],
@@ -35,8 +34,10 @@ public static class Jobs
 
     public static int Tier => Data.jobTier.Value;
     public static bool IsDevelopingJobTier => Tier >= DevelopingJobTier;
+
+    /// <summary>How many skills the player can draw: those without a job come first, then each tier's.</summary>
+    public static int SkillsOpen => FirstSkillOf(Tier + 1);
     public static int GoalStage => Assets.Table<JobQuestDetailData>()[Row].GoalStage;
-    public static int StagesCleared => Data.clearStage.Value + 1;
     public static JobCondition[] Conditions => ConditionsByTier[Row];
 
     private static int Row => Math.Clamp(Tier, 0, DevelopingJobTier);
@@ -52,8 +53,12 @@ public static class Jobs
     /// <summary>The first of the skills that a tier from 1 on brings.</summary>
     public static int FirstSkillOf(int tier) => SkillsWithoutJob + SkillsPerTier * (tier - 1);
 
+    /// <summary>The tier that brings a skill; 0 for one that needs no job.</summary>
+    public static int TierOf(int skill) =>
+        skill < SkillsWithoutJob ? 0 : (skill - SkillsWithoutJob) / SkillsPerTier + 1;
+
     public static bool CheckCanUpgradeJob() =>
-        !IsDevelopingJobTier && StagesCleared >= GoalStage && Array.TrueForAll(Conditions, need => need.IsMet);
+        !IsDevelopingJobTier && Stages.Cleared >= GoalStage && Array.TrueForAll(Conditions, need => need.IsMet);
 
     /// <summary>Called when the challenge is won.</summary>
     public static void Promote()

@@ -84,7 +84,7 @@ public sealed class GearManagePanel : Component
     {
         base.OnWake();
         enhanceHold.Action = Enhance;
-        GlobalEventModule.AddEvent(GearEvent.Changed, Redraw);
+        GlobalEventModule.AddEvent(GearEvent.Changed, Redraw, this);
         Items.Watch(MoneyVisualType.EnchantStone, Redraw, this);
     }
 

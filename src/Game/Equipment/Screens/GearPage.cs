@@ -92,7 +92,7 @@ public sealed class GearPage : Component
         kindTabs.OnSelected.Add(tab => SelectKind(Kinds[Array.IndexOf(kindTab, tab)]), this);
         foreach (var (tab, series) in kindTab.Zip(Kinds))
             tab.Object.Get<RedDotBinder>()!.ChangeKey(GearBadges.KindKey(series));
-        GlobalEventModule.AddEvent(GearEvent.Changed, Redraw);
+        GlobalEventModule.AddEvent(GearEvent.Changed, Redraw, this);
     }
 
     public override void OnEnable()

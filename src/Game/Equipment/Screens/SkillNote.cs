@@ -35,7 +35,7 @@ public sealed record SkillNote(string Icon, string Name, string Text)
             _ => ("", 0f, 1),
         };
         var term = $"WeaponSkill{skill.num}";
-        var icon = 1 + ((int)bow.Kind * SkillsPerKind) + bow.Number - Gear.FirstTopNumber;
+        var icon = 1 + (int)bow.Kind * SkillsPerKind + bow.Number - Gear.FirstTopNumber;
         return new(
             $"ui_equip_icon_bowskill_{icon:00}",
             Texts.Get(term),

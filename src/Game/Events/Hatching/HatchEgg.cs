@@ -24,5 +24,5 @@ public sealed class HatchEgg
 
     /// <summary>The summons in all that a mission needs for this many claims.</summary>
     public long SummonGoal(int claims) =>
-        SummonBase + ((long)FirstStep * claims) + (StepGrowth * (claims - 1L) * claims / 2);
+        SummonBase + (long)FirstStep * claims + StepGrowth * (claims - 1L) * claims / 2;
 }

@@ -58,7 +58,7 @@ public static class Hatching
     {
         if (State != HatchState.Feeding || Data.eventHatchGoal.Any(fed => fed.Value < Goal))
             return;
-        Data.eventHatchTime.Value = QVTime.GetEpochTime() + (Egg.Hours * TimeSpan.SecondsPerHour);
+        Data.eventHatchTime.Value = QVTime.GetEpochTime() + Egg.Hours * TimeSpan.SecondsPerHour;
         Announce();
     }
 

@@ -108,7 +108,7 @@ public sealed class NewbieEventService : Singleton<NewbieEventService>
     {
         if (IsOpen && !IsOffered && !ForceDisable && WaitMinutes > 0)
         {
-            var end = QVTime.Ins.GetServerEpochTime() + (WaitMinutes * TimeSpan.SecondsPerMinute);
+            var end = QVTime.Ins.GetServerEpochTime() + WaitMinutes * TimeSpan.SecondsPerMinute;
             Data.evNewbieExpireTime.Value = int.CreateSaturating(end);
             if (CurrentPackageIndex == 0)
                 Run(ct => Guide.ShowAtNextPause(GameScenePopupIndex.NewbiePopup, ct));

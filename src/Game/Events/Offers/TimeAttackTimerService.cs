@@ -46,10 +46,8 @@ public sealed class TimeAttackTimerService : Singleton<TimeAttackTimerService>
     public static TimeAttackMission? Mission =>
         Assets.Table<TimeAttackMission>().ElementAtOrDefault(Data.timeAttackMissionIndex.Value);
 
-    public static int StagesCleared => Math.Max(0, Data.clearStage.Value + 1);
-
     public static bool IsUnlocked =>
-        Mission != null && StagesCleared >= QVGameSetting.Ins.i_time_attack_event_appear_quest_number;
+        Mission != null && Stages.Cleared >= QVGameSetting.Ins.i_time_attack_event_appear_quest_number;
 
     public static int SecondsLeft
     {
@@ -61,7 +59,7 @@ public sealed class TimeAttackTimerService : Singleton<TimeAttackTimerService>
         private set => SaveFile.Values.Set(RuntimeRemainingSecondsKey, value);
     }
 
-    public static bool CanReceiveReward => StagesCleared >= Mission?.Stage && SecondsLeft > 0;
+    public static bool CanReceiveReward => Stages.Cleared >= Mission?.Stage && SecondsLeft > 0;
     public static bool CanRetryMission => Mission != null && SecondsLeft == 0;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;

@@ -53,7 +53,7 @@ public sealed class AdventurePathItem : Component
     public void Show(int step)
     {
         var index = AdventurePath.StageOf(step);
-        stage.Text = $"{Stages.ChapterOf(index) + 1}-{(index % Stages.StagePerChapter) + 1}";
+        stage.Text = $"{Stages.ChapterOf(index) + 1}-{index % Stages.StagePerChapter + 1}";
         slot.Show(AdventurePath.RewardOf(step));
         claimedMark.SetActive(step <= AdventurePath.Claimed);
         claimButton.SetActive(step > AdventurePath.Claimed && step <= AdventurePath.Reached);

@@ -49,7 +49,7 @@ public sealed class HatchStock : Component
     public void Show(int material)
     {
         picture.Sprite = HatchingPage.IconOf(material);
-        title.Term = $"EventHatchingMaterial{(material * Hatching.Eggs) + Hatching.EggIndex}";
+        title.Term = $"EventHatchingMaterial{material * Hatching.Eggs + Hatching.EggIndex}";
         owned.Number("{0}", Hatching.Owned(material));
     }
 

@@ -12,12 +12,9 @@ public enum PlayerStat
 /// <summary>A global event bus keyed by enum values.</summary>
 public static class GlobalEventModule
 {
-    /// <summary>
-    /// Adds a listener that is removed when its owner is destroyed. The owner is the delegate's target; for a lambda,
-    /// pass <paramref name="life"/>.
-    /// </summary>
+    /// <summary>Adds a listener. It is removed when <paramref name="life"/> is destroyed.</summary>
     public static void AddEvent<T>(T eventName, Action action, object? life = null)
-        where T : struct, Enum => Of(eventName).Add(action, life ?? action.Target);
+        where T : struct, Enum => Of(eventName).Add(action, life);
 
     public static void RemoveEvent<T>(T eventName, Action action)
         where T : struct, Enum => Of(eventName).Remove(action);

@@ -8,7 +8,6 @@ namespace Game.Screens;
 /// <summary>Locks and hides the buttons of dock and menu. Other screens ask <see cref="Unlocks"/>.</summary>
 internal sealed class UILockManager : Starter
 {
-    // csharpier-ignore
     private static readonly MenuGate[] MenuGates =
     [
         new(Popup.MailPopup, Feature.Mail),

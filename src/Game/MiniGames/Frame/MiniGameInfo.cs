@@ -28,7 +28,6 @@ public sealed record MiniGameInfo(
 )
 {
     /// <summary>In the order of the booths.</summary>
-    // csharpier-ignore
     public static IReadOnlyList<MiniGameInfo> Booths { get; } =
     [
         new(GoblinCatchPopup, "GoblinCatch", "goblin_catch", EveryGame),

@@ -23,7 +23,6 @@ public sealed class ZirerAdventure() : TimedGame(90)
     private int experience;
     private int experienceToLevel = 8;
 
-    // csharpier-ignore
     public static IReadOnlyList<Companion> Companions { get; } =
     [
         new("FairIgnis", "z02", Attack: 1.35f),

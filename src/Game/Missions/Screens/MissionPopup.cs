@@ -43,9 +43,9 @@ public sealed class MissionPopup : PopupObjectParent
         tabs.OnSelected.Add(ShowTab, this);
         foreach (var (mission, each) in row.Index())
             each.ClaimButton.Clicked.Add(() => Claim(mission), this);
-        GlobalEventModule.AddEvent(MissionEvent.Changed, Refresh);
-        GlobalEventModule.AddEvent(Every.Day, Refresh);
-        GlobalEventModule.AddEvent(Every.Week, Refresh);
+        GlobalEventModule.AddEvent(MissionEvent.Changed, Refresh, this);
+        GlobalEventModule.AddEvent(Every.Day, Refresh, this);
+        GlobalEventModule.AddEvent(Every.Week, Refresh, this);
     }
 
     public override void OnShow()

@@ -43,7 +43,7 @@ public static class Reminders
         if (time.IsServerTimeSynced)
             all.Add(new(ReminderKind.MineFull, Mine.CapacitySeconds - Mine.CollectedSeconds));
         for (var day = 0; day < AttendanceDays && time.restDay_ServerSec >= 0; day++)
-            all.Add(new(ReminderKind.Attendance, time.restDay_ServerSec + (day * TimeSpan.SecondsPerDay)));
+            all.Add(new(ReminderKind.Attendance, time.restDay_ServerSec + day * TimeSpan.SecondsPerDay));
         return all.Where(reminder => reminder.AfterSeconds >= 1);
     }
 
@@ -58,7 +58,7 @@ public static class Reminders
 
     private static long SecondsUntilExtractorIsFull() =>
         Extractor.Stats.FullLoadHour is > 0 and var hours
-            ? (hours * TimeSpan.SecondsPerHour) - Data.extractorPendingOfflineSec.Value
+            ? hours * TimeSpan.SecondsPerHour - Data.extractorPendingOfflineSec.Value
             : QVGameSetting.Ins.i_non_play_reward_limit;
 
     private static string[] Numbered(string prefix, int count) =>

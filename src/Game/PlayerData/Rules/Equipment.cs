@@ -28,7 +28,7 @@ public sealed partial class DB_PlayerGameData
         };
 
     /// <summary>An item's index in the ability lists of its kind.</summary>
-    public static int GetEquipSort(int num) => Math.Max(0, (num % perWeaponNUm) - FirstWithAbilities);
+    public static int GetEquipSort(int num) => Math.Max(0, num % perWeaponNUm - FirstWithAbilities);
 
     public AbilityLine[]? Weapon_Ability(Weapon_type bow, int num) =>
         Of(bow, shortAbilityList, longAbilityList, magicAbilityList)?[GetEquipSort(num)];
@@ -48,7 +48,7 @@ public sealed partial class DB_PlayerGameData
 
     /// <summary>Encodes a bow for the cell <see cref="weapon"/>; the caller stores the code.</summary>
     public static int SetWeapon(Weapon_type bow, int num) =>
-        bow is >= 0 and < Weapon_type.Null ? num + (CodesPerBow * ((int)bow + 1)) : 0;
+        bow is >= 0 and < Weapon_type.Null ? num + CodesPerBow * ((int)bow + 1) : 0;
 
     /// <summary>The equipped bow. An invalid code gives short bow 1, the second of its kind.</summary>
     public (Weapon_type Bow, int Number) GetWeapon()

@@ -22,7 +22,7 @@ public sealed partial class DB_PlayerGameData
         {
             long above = level.Value - MaxSubArrowLevel;
             // 1000 + 1001 + … up to the last step.
-            var levelsPaid = (above * MaxSubArrowLevel) + (above * (above - 1) / 2);
+            var levelsPaid = above * MaxSubArrowLevel + above * (above - 1) / 2;
             subArrowMoney.Value += 1000 * levelsPaid;
             level.Value = MaxSubArrowLevel;
         }

@@ -16,7 +16,6 @@ public sealed class BaseHatchEffect : GuideEffect
     private static readonly float[] Wobbles = [4, -7, 10, -13];
     private static readonly Vector2 LidFlight = new(320, 300);
 
-    // csharpier-ignore
     private static readonly Dictionary<GuideMark, (int Companion, Func<QVGameSetting, int> Offer)> Eggs = new()
     {
         [GuideMark.FirstEgg] = (0, settings => settings.i_guide_hatch_1),

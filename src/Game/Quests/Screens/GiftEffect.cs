@@ -8,7 +8,6 @@ public sealed class GiftEffect : GuideEffect
 {
     private const float GrowSeconds = 0.4f;
 
-    // csharpier-ignore
     private static readonly Dictionary<GuideMark, Gift> Gifts = new()
     {
         [SkillGift] = new("GuideNewSkill", Skill: StepRewards.FirstSkill),

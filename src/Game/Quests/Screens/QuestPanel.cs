@@ -64,7 +64,7 @@ public sealed class QuestPanel : Component
         Talk.Instance.Reached.Add(_ => ShowOrHide(), this);
         Talk.Instance.Ended.Add(ShowOrHide, this);
         Texts.Changed.Add(ShowText, this);
-        GlobalEventModule.AddEvent(StageEvent.ModeChanged, FollowBattle);
+        GlobalEventModule.AddEvent(StageEvent.ModeChanged, FollowBattle, this);
     }
 
     public override void OnStart()

@@ -32,7 +32,7 @@ public sealed class ShopPopup : PopupObjectParent
         base.OnWake();
         rail.Init();
         rail.OnSelected.Add(ShowCurrency, this);
-        GlobalEventModule.AddEvent(ShopEvent.Changed, HideEmptyTabs);
+        GlobalEventModule.AddEvent(ShopEvent.Changed, HideEmptyTabs, this);
         dealShelf.Show(() => HotDeal.All.Where(deal => deal.IsPurchasable).Select(OfferOf));
         diamondShelf.Show(() => ShopProduct.DiamondPacks.Select(DiamondOffer));
         normalShelf.Show(() => ShopGoods.Normal.Select(goods => dialog.OfferOf(goods, ShopGoods.AfterPurchase)));

@@ -8,10 +8,10 @@ public abstract class ShopView : Component
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(ShopEvent.Changed, Redraw);
-        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Redraw);
+        GlobalEventModule.AddEvent(ShopEvent.Changed, Redraw, this);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Redraw, this);
         foreach (var period in Enum.GetValues<Every>())
-            GlobalEventModule.AddEvent(period, Redraw);
+            GlobalEventModule.AddEvent(period, Redraw, this);
         Items.Watch(Define.MoneyVisualType.GoldenJewel, Redraw, this);
     }
 

@@ -52,8 +52,8 @@ public sealed record Subscription(string ProductId, GameScenePopupIndex Popup, R
         var now = QVTime.Ins.GetServerEpochTime();
         shouldGrantTodayReward = now >= currentExpireTime;
         var expiry = shouldGrantTodayReward
-            ? NextDailyReset(now) + ((DurationDays - 1) * SecondsInDay)
-            : currentExpireTime + (DurationDays * SecondsInDay);
+            ? NextDailyReset(now) + (DurationDays - 1) * SecondsInDay
+            : currentExpireTime + DurationDays * SecondsInDay;
         return (int)Math.Min(expiry, int.MaxValue);
     }
 

@@ -10,8 +10,6 @@ public static class Drops
     private const int SpiritStoneDoublings = 39;
     private const decimal SlowSpiritStoneGrowth = 1.01m;
 
-    private static int ClearStage => DB_PlayerGameData.Ins.clearStage.Value;
-
     /// <param name="stage">Counted from 1.</param>
     public static decimal CalGoldByStage(int stage)
     {
@@ -35,9 +33,9 @@ public static class Drops
 
     public static decimal CalExpByNowStage() => CalExpByStage(Stages.Now + 1);
 
-    public static decimal CalGoldByClearStage() => CalGoldByStage(ClearStage + 1);
+    public static decimal CalGoldByClearStage() => CalGoldByStage(Stages.Cleared);
 
-    public static decimal CalExpByClearStage() => CalExpByStage(ClearStage + 1);
+    public static decimal CalExpByClearStage() => CalExpByStage(Stages.Cleared);
 
     public static decimal GetEffectiveGoldPerKill(bool includeFever) =>
         CalGoldByNowStage() * AmountFactor(StatString.GoldAmount, includeFever);

@@ -13,7 +13,7 @@ public sealed class GearBanner(Parts_type? part) : SummonBanner
 
     protected override Prize Give(Rank rank)
     {
-        var number = ((int)rank * StarsPerRank) + RandomRewards.StarOf(Seed.Int(1, 11));
+        var number = (int)rank * StarsPerRank + RandomRewards.StarOf(Seed.Int(1, 11));
         if (part is { } kind)
         {
             // A part counts its spare copies, and the first one drawn is no spare.

@@ -10,27 +10,21 @@ public sealed class SkillBanner(int job, bool isSpecial) : SummonBanner
 {
     public const int GuaranteeEvery = 500;
 
-    private const int CommonSkills = 15;
-    private const int SkillsPerJob = 5;
-
     public int Job => job;
     public bool IsSpecial => isSpecial;
     public override SummonBlock Block => SummonBlock.Skills;
     public override bool IsOffered => job <= Data.jobTier.Value && !IsComplete;
     public override string? ClosedBecause => IsComplete ? Texts.Get("SkillSummonSPLimit") : null;
 
-    public IEnumerable<int> JobSkills => job == 0 ? [] : Enumerable.Range(FirstSkillOf(job), SkillsPerJob);
+    public IEnumerable<int> JobSkills => job == 0 ? [] : Enumerable.Range(Jobs.FirstSkillOf(job), Jobs.SkillsPerTier);
 
     /// <summary>The skills that can be drawn, all equally likely.</summary>
-    public int[] Pool => [.. Enumerable.Range(0, FirstSkillOf(job == 0 ? Data.jobTier.Value + 1 : 1)), .. JobSkills];
+    public int[] Pool => [.. Enumerable.Range(0, job == 0 ? Jobs.SkillsOpen : Jobs.FirstSkillOf(1)), .. JobSkills];
 
     public int DrawsToGuarantee => Countdown.Value;
 
     private DB_PrefInt Countdown => Data.skillSummonSpecialCount[job - 1];
     private bool IsComplete => isSpecial && JobSkills.All(HasTopRank);
-
-    /// <summary>0 for a common skill.</summary>
-    public static int JobOf(int skill) => skill < CommonSkills ? 0 : ((skill - CommonSkills) / SkillsPerJob) + 1;
 
     public static bool HasTopRank(int skill) => Data.skillGrade[skill].Value >= (int)Rank.SSS;
 
@@ -51,8 +45,6 @@ public sealed class SkillBanner(int job, bool isSpecial) : SummonBanner
         var pool = Pool;
         return Give(rank, pool[Seed.Int(0, pool.Length)]);
     }
-
-    private static int FirstSkillOf(int job) => CommonSkills + ((job - 1) * SkillsPerJob);
 
     private static Prize Give(Rank rank, int skill)
     {

@@ -57,13 +57,13 @@ public sealed class SummonBanners
         {
             yield return new SkillBanner(job: i + 1, isSpecial: false)
             {
-                Id = Mini_Summon_type.T1_skill + (2 * i), Kind = Summon_type.Skill, Chances = GradeTable.Skills,
-                Seed = seed.Plain, Ticket = SkillSummonTicket1_Ranger + (TicketNumberStep * i),
+                Id = Mini_Summon_type.T1_skill + 2 * i, Kind = Summon_type.Skill, Chances = GradeTable.Skills,
+                Seed = seed.Plain, Ticket = SkillSummonTicket1_Ranger + TicketNumberStep * i,
                 TicketDraws = [data.skillJobTicketCount[i]], DiamondDraws = data.skillJobDiaCount[i],
             };
             yield return new SkillBanner(job: i + 1, isSpecial: true)
             {
-                Id = Mini_Summon_type.T1S_skill + (2 * i), Kind = Summon_type.Skill, Chances = GradeTable.Skills,
+                Id = Mini_Summon_type.T1S_skill + 2 * i, Kind = Summon_type.Skill, Chances = GradeTable.Skills,
                 Seed = seed.Special, DiamondDraws = data.skillJobSpecialDiaCount[i],
             };
         }

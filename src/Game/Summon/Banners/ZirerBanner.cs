@@ -8,7 +8,7 @@ public class ZirerBanner : SummonBanner
     public override SummonBlock Block => SummonBlock.Companions;
     public override int DiamondsPerDraw => 150;
 
-    public static int NumberOf(int species, Rank rank) => (species * ZirerDatabase.RanksPerGroup) + (rank - Rank.B);
+    public static int NumberOf(int species, Rank rank) => species * ZirerDatabase.RanksPerGroup + (rank - Rank.B);
 
     protected sealed override Prize Give(Rank rank)
     {

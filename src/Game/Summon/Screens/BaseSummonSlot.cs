@@ -117,7 +117,7 @@ public sealed class BaseSummonSlot : Component
         prize.Type switch
         {
             MoneyVisualType.Zirer => ZirerImageDataSO.GetElementSprite(ZirerDatabase.GetZirerType(prize.Index)),
-            >= MoneyVisualType.SkillD and <= MoneyVisualType.SkillSSS => Jobs.IconOf(SkillBanner.JobOf(prize.Index)),
+            >= MoneyVisualType.SkillD and <= MoneyVisualType.SkillSSS => Jobs.IconOf(Jobs.TierOf(prize.Index)),
             _ => null,
         };
 

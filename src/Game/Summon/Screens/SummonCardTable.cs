@@ -66,8 +66,8 @@ public sealed class SummonCardTable : Component
     private static Vector2 PlaceOf(int index, int count, int columns)
     {
         var (row, column) = Math.DivRem(index, columns);
-        var inRow = Math.Min(columns, count - (row * columns));
-        return Pitch * new Vector2(column - ((inRow - 1) / 2f), ((RowsFor(count, columns) - 1) / 2f) - row);
+        var inRow = Math.Min(columns, count - row * columns);
+        return Pitch * new Vector2(column - (inRow - 1) / 2f, (RowsFor(count, columns) - 1) / 2f - row);
     }
 
     private float ScaleFor(int count, int columns)

@@ -13,7 +13,7 @@ public sealed class ArchivesStat : PStatCalculator
 
     public override void SumStat(PlayerStats stats)
     {
-        var factor = 1 + (BonusPercent(Building.Of(TerritoryBuildingType.Archives).Rank) / 100f);
+        var factor = 1 + BonusPercent(Building.Of(TerritoryBuildingType.Archives).Rank) / 100f;
         bonuses.Recount();
         foreach (var key in CollectionBonuses.Stats)
         {

@@ -71,5 +71,5 @@ public readonly record struct ResearchChapter(int Index)
         return given;
     }
 
-    private DB_PrefInt ClaimedCell(int milestone) => Data.isChapterRewardReceived[(Index * Milestones) + milestone];
+    private DB_PrefInt ClaimedCell(int milestone) => Data.isChapterRewardReceived[Index * Milestones + milestone];
 }

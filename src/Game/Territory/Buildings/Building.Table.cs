@@ -7,7 +7,6 @@ using static Game.TerritoryRegion;
 namespace Game;
 
 /// <summary>In the order of the buildings' popups.</summary>
-// csharpier-ignore
 public enum TerritoryBuildingType
 {
     Archives,

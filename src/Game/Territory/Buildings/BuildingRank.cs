@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary><see cref="Lock"/> is a building that has not been built yet.</summary>
-// csharpier-ignore
 public enum BuildingRank
 {
     Lock,

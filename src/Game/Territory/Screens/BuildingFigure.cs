@@ -3,7 +3,6 @@ using Engine;
 
 namespace Game.Screens;
 
-// csharpier-ignore
 public enum PartMove
 {
     None,

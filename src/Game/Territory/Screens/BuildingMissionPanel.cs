@@ -78,11 +78,7 @@ public sealed class BuildingMissionPanel : Component
         var (mission, count, goal) = (shown.Mission, shown.MissionCount, shown.MissionGoal);
         var (text, have, need) = mission.Unit switch
         {
-            MissionUnit.Stage => (
-                Texts.Format(mission.Term, Stages.ChapterOf(goal) + 1, goal % Stages.StagePerChapter + 1),
-                count + 1,
-                goal + 1
-            ),
+            MissionUnit.Stage => (Stages.Title(goal, mission.Term), count + 1, goal + 1),
             MissionUnit.ArmorStep => (Texts.Format(mission.Term, ArmorStepName(goal)), count >= goal ? 1 : 0, 1),
             MissionUnit.Days => (Texts.Format(mission.Term, goal), count >= goal ? 1 : 0, 1),
             _ => (Texts.Format(mission.Term, goal), count, goal),

@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The training hall trades skill pieces for a copy of a random skill, in a chosen grade.</summary>
 public static class SkillExchange
 {
-    private const int SkillsWithoutJob = 15;
-    private const int SkillsPerJob = 5;
-
     private static readonly int[] Prices = [100, 400, 1000, 1700, 2500, 4000, 6000];
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
@@ -19,7 +16,7 @@ public static class SkillExchange
     {
         if (!PriceOf(grade).Pay())
             return null;
-        var index = SeedOf(grade).Int(0, SkillsWithoutJob + (SkillsPerJob * Data.jobTier.Value));
+        var index = SeedOf(grade).Int(0, Jobs.SkillsOpen);
         var copies = Data.SkillCount((int)grade)![index];
         var before = copies.Value;
         Gives.GiveSkill(grade, index, 1);

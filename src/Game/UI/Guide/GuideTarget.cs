@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>The controls that the guide can point at; each carries a <see cref="GuideAnchor"/>.</summary>
-// csharpier-ignore
 public enum GuideTarget
 {
     QuestPanel = 0,

@@ -60,12 +60,12 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
         for (var i = 0; i < slots.Count; i++)
         {
             Tween.CancelAll(slots[i].Object);
-            var options = new TweenOptions(Ease.OutBack, Delay: FirstSlotSeconds + (i * SlotIntervalSeconds));
+            var options = new TweenOptions(Ease.OutBack, Delay: FirstSlotSeconds + i * SlotIntervalSeconds);
             slots[i].Object.ScaleTo(1, PopSeconds, options, from: 0);
         }
         await Frames.Delay(Clock.Real, FirstSlotSeconds, ct);
         SoundManager.Instance.Play("SFX/ItemGetPopup", SoundManager.Instance.CommonUiEffectChannel);
-        await Frames.Delay(Clock.Real, ((slots.Count - 1) * SlotIntervalSeconds) + PopSeconds, ct);
+        await Frames.Delay(Clock.Real, (slots.Count - 1) * SlotIntervalSeconds + PopSeconds, ct);
         AllowClosing(true);
         foreach (var slot in slots)
             UIVfxManager.Instance.Play(slot.Shown.Type, (int)Math.Min(slot.Shown.Amount, IconsPerReward), slot.Object);

@@ -50,8 +50,7 @@ public sealed class JobUpgrade : CharacterPage
 
     private void ShowConditions()
     {
-        var (chapter, stage) = Math.DivRem(Jobs.GoalStage - 1, Stages.StagePerChapter);
-        quest[0].Show(Texts.Format("JobNeedStage", chapter + 1, stage + 1), Jobs.StagesCleared, Jobs.GoalStage);
+        quest[0].Show(Stages.Title(Jobs.GoalStage - 1, "JobNeedStage"), Stages.Cleared, Jobs.GoalStage);
         for (var i = 1; i < quest.Length; i++)
         {
             var need = Jobs.Conditions.ElementAtOrDefault(i - 1);

@@ -65,7 +65,7 @@ public sealed class RelicManager : Component
         var data = DB_PlayerGameData.Ins;
         Items.Watch(MoneyVisualType.RelicCost, Redraw, this);
         data.nowQuestNum.reporter.Add(_ => Redraw(), this);
-        GlobalEventModule.AddEvent(StageEvent.ModeChanged, Redraw);
+        GlobalEventModule.AddEvent(StageEvent.ModeChanged, Redraw, this);
         relicOffer.Kept.Add(OnKeptByHand, this);
         Run(async ct =>
         {

@@ -78,25 +78,18 @@ public sealed class TimeAttackPopup : PopupObjectParent
         claimButton.IsOff = !CanReceiveReward;
         claimButton.HasBadge = CanReceiveReward;
         retryButton.SetActive(CanRetryMission);
-        if (shown == (Mission, StagesCleared))
+        if (shown == (Mission, Stages.Cleared))
             return;
         ShowProgress(glides: shown != null && shown.Value.Mission == Mission);
         ShowReward(Mission?.Reward);
-        shown = (Mission, StagesCleared);
+        shown = (Mission, Stages.Cleared);
     }
 
     private void ShowProgress(bool glides)
     {
         var goal = Mission?.Stage ?? 0;
-        var cleared = Math.Min(StagesCleared, goal);
-        mission.Text =
-            Mission == null
-                ? " - "
-                : Texts.Format(
-                    "RetryQuest1",
-                    Stages.ChapterOf(goal - 1) + 1,
-                    ((goal - 1) % Stages.StagePerChapter) + 1
-                );
+        var cleared = Math.Min(Stages.Cleared, goal);
+        mission.Text = Mission == null ? " - " : Stages.Title(goal - 1, "RetryQuest1");
         gauge.Object.InChildren<Label>()!.Number("{0}/{1}", cleared, goal);
         var share = (float)cleared / Math.Max(goal, 1);
         gliding.Cancel();

@@ -10,7 +10,6 @@ public sealed class GemBoardView : Component
     private const int ShardsPerGem = 5;
 
     /// <summary>By <see cref="Gem"/>.</summary>
-    // csharpier-ignore
     private static readonly (string Sprite, Color Burst)[] Looks =
     [
         ("mega_chain_gem_red", new(1, 0.35f, 0.35f)),

@@ -47,7 +47,7 @@ public sealed class ProfileCard : Component
         foreach (var cell in cells)
             cell.reporter.Add(_ => Show(), this);
         Texts.Changed.Add(Show, this);
-        GlobalEventModule.AddEvent(LevelEvent.LevelGained, Celebrate);
+        GlobalEventModule.AddEvent(LevelEvent.LevelGained, Celebrate, this);
         Show();
     }
 
