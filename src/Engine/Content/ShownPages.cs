@@ -18,10 +18,13 @@ public static class ShownPages
         return [.. visuals.SelectMany(Of)];
     }
 
+    /// <summary>The pages of everything that is active now.</summary>
+    public static IEnumerable<Page> OfScene() => Scenes.Tree.Roots.SelectMany(root => Of(root, activeOnly: true));
+
     /// <summary>Loads the pages of the whole scene side by side; its first picture would load them one by one.</summary>
     public static void PrepareScene()
     {
-        foreach (var page in Scenes.Tree.Roots.SelectMany(root => Of(root, activeOnly: true)))
+        foreach (var page in OfScene())
             page.Prepare();
     }
 
@@ -32,9 +35,18 @@ public static class ShownPages
     public static void LetGo(SceneObject root) => App.Current.Shared<PageBudget>().LetGo(Of(root, activeOnly: true));
 
     /// <summary>
-    /// Hides what has just appeared until its pages are in video memory: other threads read them, and each frame uploads
-    /// some. Otherwise its first picture would load them all. Without video memory it appears at once.
+    /// Waits until these pages are in video memory: other threads read them, and each frame uploads some. Otherwise the
+    /// next picture would load them all. Without video memory there is no wait.
     /// </summary>
+    public static async Task Load(IReadOnlyCollection<Page> pages, CancellationToken ct)
+    {
+        var renderer = App.Current.Shared<Renderer>();
+        var end = Time.RealNow + MaxHiddenSeconds;
+        while (renderer.HasVideoMemory && !AreLoaded(pages, renderer) && Time.RealNow < end)
+            await Frames.Next(ct);
+    }
+
+    /// <summary>Hides what has just appeared until the pages in view are loaded, as by <see cref="Load"/>.</summary>
     public static async Task HideUntilLoaded(SceneObject root, CancellationToken ct)
     {
         var renderer = App.Current.Shared<Renderer>();
@@ -59,6 +71,11 @@ public static class ShownPages
     {
         HashSet<Page> pages = [];
         AddPagesInView(root, Everywhere, pages);
+        return AreLoaded(pages, renderer);
+    }
+
+    private static bool AreLoaded(IReadOnlyCollection<Page> pages, Renderer renderer)
+    {
         var isLoaded = true;
         foreach (var page in pages)
         {

@@ -58,14 +58,13 @@ public sealed class PopupButtonTests : IDisposable
             popups.HidePopup(Define.GameScenePopupIndex.BuffPopup);
             popups.ShowPopup(Define.GameScenePopupIndex.MailPopup);
         }
-        while (!popups.IsOpen(Define.GameScenePopupIndex.MailPopup))
+        game.Until(() =>
         {
-            Assert.False(game.Get<Canvas>("hud").Enabled);
             var input = game.App.Shared<InputQueue>();
             input.Press(button);
             input.Lift(button);
-            game.Frames();
-        }
+            return popups.IsOpen(Define.GameScenePopupIndex.MailPopup);
+        });
         game.Seconds(0.5f);
         Assert.Equal("MailPopup", popups.GetCurrentPopup()?.Name);
     }

@@ -67,10 +67,11 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         if (registry.Find(id) is not { } popup)
             return true;
         Leave(popup);
-        LoadPagesOfNext();
+        var loading = LoadHidden(popup, ct);
         SoundManager.PlayInterface("SFX/WindowClose");
         if (animated && popup.Object.Active)
             await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
+        await loading;
         DisableClosed(popup);
         return true;
     }
@@ -176,13 +177,13 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         return true;
     }
 
-    // They may have been released while it was covered. The closing animation leaves some time to load them.
-    private void LoadPagesOfNext()
+    // Loads what may have been released while the popup hid it: the one beneath, and a mini-game hides the battle too.
+    private Task LoadHidden(PopupObjectParent closing, CancellationToken ct)
     {
-        if (!pagesOfCovered.Remove(Top, out var pages))
-            return;
-        foreach (var page in pages)
-            page.Prepare();
+        var pages = pagesOfCovered.Remove(Top, out var covered) ? covered : [];
+        if (!closing.UseBackgroundDim)
+            pages.UnionWith(ShownPages.OfScene());
+        return ShownPages.Load(pages, ct);
     }
 
     // The top popup counts even while inactive, since it may be waiting for another to close.

@@ -46,6 +46,7 @@ public sealed class LuckyBoxPopup : PopupObjectParent
     private double upgradeLockedUntil;
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.LuckyBoxPopup;
+    public override bool UseBackgroundDim => false;
 
     /// <summary>Null while the stake is chosen.</summary>
     public LuckyBoxRun? Current { get; private set; }
@@ -75,7 +76,14 @@ public sealed class LuckyBoxPopup : PopupObjectParent
         ReturnStake();
         Current = null;
         MiniGameScreen.SilenceBattle(false);
+    }
+
+    public override void OnRevealed() => HideBattle();
+
+    public override void OnDisable()
+    {
         GameField.DrawBattle(true);
+        base.OnDisable();
     }
 
     // The stage fills the screen, so it does not scale in and out like a window.
