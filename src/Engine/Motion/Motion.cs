@@ -82,7 +82,7 @@ public sealed class Motion : Component
             onDone ??= OnDone
         );
         if (run?.HasTiming(Seconds, options) != true)
-            run = new ValueTween<float>(Object, Seconds, options, float.Lerp, Show, 1, () => 0);
+            run = new ValueTween<float>(Object, Seconds, options, float.Lerp, Show, from: 0, to: 1);
         run!.StartAt(stoppedAt);
     }
 

@@ -20,7 +20,7 @@ public readonly struct Tween
         float seconds,
         Action<float> set,
         TweenOptions options = default
-    ) => Start(new ValueTween<float>(owner, seconds, options, float.Lerp, set, to, from));
+    ) => Between(owner, from, to, seconds, set, float.Lerp, options);
 
     public static Tween Value(
         SceneObject owner,
@@ -29,7 +29,7 @@ public readonly struct Tween
         float seconds,
         Action<Vector2> set,
         TweenOptions options = default
-    ) => Start(new ValueTween<Vector2>(owner, seconds, options, Vector2.Lerp, set, to, from));
+    ) => Between(owner, from, to, seconds, set, Vector2.Lerp, options);
 
     public static Tween Value(
         SceneObject owner,
@@ -38,7 +38,7 @@ public readonly struct Tween
         float seconds,
         Action<Color> set,
         TweenOptions options = default
-    ) => Start(new ValueTween<Color>(owner, seconds, options, Color.Lerp, set, to, from));
+    ) => Between(owner, from, to, seconds, set, Color.Lerp, options);
 
     /// <summary>Produces random offsets that end at zero, also when cancelled.</summary>
     /// <param name="frequency">The number of direction changes.</param>
@@ -79,6 +79,23 @@ public readonly struct Tween
     /// tween.
     /// </summary>
     public Task Finished(CancellationToken ct = default) => Run?.Finished(ct) ?? Task.CompletedTask;
+
+    /// <summary>Writes the start value at once, even if there is a delay.</summary>
+    internal static Tween Between<T>(
+        SceneObject owner,
+        T from,
+        T to,
+        float seconds,
+        Action<T> set,
+        Func<T, T, float, T> lerp,
+        TweenOptions options
+    )
+        where T : struct
+    {
+        if (!owner.IsDestroyed)
+            set(from);
+        return Start(new ValueTween<T>(owner, seconds, options, lerp, set, from, to));
+    }
 
     internal static Tween Start(TimedTween tween)
     {

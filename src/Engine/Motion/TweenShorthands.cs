@@ -113,9 +113,7 @@ public static class TweenShorthands
         T? from
     )
         where T : struct =>
-        Tween.Start(
-            from is { } start
-                ? new ValueTween<T>(owner, seconds, options, lerp, set, to, start)
-                : new ValueTween<T>(owner, seconds, options, lerp, set, to, read)
-        );
+        from is { } start
+            ? Tween.Between(owner, start, to, seconds, set, lerp, options)
+            : Tween.Start(new ValueTween<T>(owner, seconds, options, lerp, set, default, to, read));
 }

@@ -28,14 +28,16 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first such component on this object or a descendant, in tree order.</summary>
-    public T? InChildren<T>()
+    public T? InChildren<T>(bool activeOnly = false)
         where T : class
     {
+        if (activeOnly && !Active)
+            return null;
         if (Get<T>() is { } own)
             return own;
         foreach (var child in children)
         {
-            if (child.InChildren<T>() is { } found)
+            if (child.InChildren<T>(activeOnly) is { } found)
                 return found;
         }
         return null;

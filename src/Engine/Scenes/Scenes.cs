@@ -29,7 +29,7 @@ public static class Scenes
     {
         foreach (var root in Tree.Roots)
         {
-            if (Find<T>(root, activeOnly) is { } found)
+            if (root.InChildren<T>(activeOnly) is { } found)
                 return found;
         }
         return null;
@@ -63,21 +63,6 @@ public static class Scenes
         while (roots.Count > 0)
             roots[^1].Destroy();
         Tree.CallOnDestroy();
-    }
-
-    private static T? Find<T>(SceneObject at, bool activeOnly)
-        where T : class
-    {
-        if (activeOnly && !at.Active)
-            return null;
-        if (at.Get<T>() is { } own)
-            return own;
-        foreach (var child in at.Children)
-        {
-            if (Find<T>(child, activeOnly) is { } found)
-                return found;
-        }
-        return null;
     }
 
     private static SceneObject? Named(IReadOnlyList<SceneObject> among, string name)
