@@ -3,6 +3,8 @@ namespace Autoplay;
 /// <summary>The order of a day's errands: collect, then grow and fight in rounds until the time is up.</summary>
 internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFault)
 {
+    private readonly FarmErrand farming = new(hand, end);
+
     private Errand[] Collecting =>
         [
             new TimeAwayErrand(hand),
@@ -36,7 +38,7 @@ internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFaul
             new PerkErrand(hand),
             new JobErrand(hand),
             new StageErrand(hand, end),
-            new FarmErrand(hand, end),
+            farming,
         ];
 
     public void Play()

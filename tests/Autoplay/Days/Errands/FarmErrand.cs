@@ -3,26 +3,43 @@ using Game.Battle;
 
 namespace Autoplay;
 
-/// <summary>Lets the archer fight, and moves back a chapter whenever the castle does not hold.</summary>
+/// <summary>Lets the archer fight where the castle holds: ten stages further back after each fall.</summary>
 internal sealed class FarmErrand(Hand hand, TimeSpan end) : Errand(hand)
 {
-    private static readonly TimeSpan Longest = TimeSpan.FromMinutes(5);
-    private static readonly TimeSpan Look = TimeSpan.FromMinutes(1);
+    private const int Step = 10;
 
+    private static readonly TimeSpan Longest = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan Look = TimeSpan.FromSeconds(30);
+
+    private int stagesBack;
     private bool hasFallen;
 
     protected override void Do()
     {
         var until = Hand.Played + Longest < end ? Hand.Played + Longest : end;
+        stagesBack = Math.Max(stagesBack - Step, 0); // the player has grown
         GlobalEventModule.AddEvent(StageEvent.CastleFell, OnFall);
         while (Hand.Played < until)
         {
+            MoveTo(Math.Max(StageSelect.HighestStage - stagesBack, 0));
             hasFallen = false;
             Hand.Wait(Math.Min(Look.TotalSeconds, (until - Hand.Played).TotalSeconds));
-            if (hasFallen && Open("moveBtnGroup", "downChapter"))
-                Click("moveButton");
+            if (hasFallen)
+                stagesBack += Step;
         }
         GlobalEventModule.RemoveEvent(StageEvent.CastleFell, OnFall);
+    }
+
+    private void MoveTo(int stage)
+    {
+        var selected = Stages.Now;
+        if (selected - stage < Step || !Open("moveBtnGroup"))
+            return;
+        while (Stages.ChapterOf(selected) > Stages.ChapterOf(stage) && Click("downChapter"))
+            selected = StageSelect.DownChapter(selected);
+        for (; selected - stage >= Step && Click("tenBack"); selected -= Step) { }
+        for (; stage - selected >= Step && Click("tenForward"); selected += Step) { }
+        Click("moveButton");
     }
 
     private void OnFall() => hasFallen = true;
