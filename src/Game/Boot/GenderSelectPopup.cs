@@ -19,19 +19,13 @@ public sealed class GenderSelectPopup : PopupObjectParent
     ];
 
     [Wired]
-    private Skeleton archer = null!;
+    private Skeleton archer = null!,
+        portrait = null!,
+        pet = null!;
 
     [Wired]
-    private Skeleton portrait = null!;
-
-    [Wired]
-    private Skeleton pet = null!;
-
-    [Wired]
-    private PushButton female = null!;
-
-    [Wired]
-    private PushButton male = null!;
+    private PushButton female = null!,
+        male = null!;
 
     [Wired]
     private SceneObject looks = null!;

@@ -9,19 +9,11 @@ public sealed class PrivacyPolicyPopup : Component
     private ModalPanel panel = null!;
 
     [Wired]
-    private Toggle terms = null!;
-
-    [Wired]
-    private Toggle privacy = null!;
-
-    [Wired]
-    private Toggle push = null!;
-
-    [Wired]
-    private Toggle nightPush = null!;
-
-    [Wired]
-    private Toggle all = null!;
+    private Toggle terms = null!,
+        privacy = null!,
+        push = null!,
+        nightPush = null!,
+        all = null!;
 
     [Wired]
     private PushButton agree = null!;

@@ -8,16 +8,12 @@ public sealed class TitleArt : Component
     private const float ShotIntervalSeconds = 2.5f;
 
     [Wired]
-    private SceneObject cast = null!;
+    private SceneObject cast = null!,
+        featured = null!;
 
     [Wired]
-    private SceneObject featured = null!;
-
-    [Wired]
-    private Skeleton archer = null!;
-
-    [Wired]
-    private Skeleton companion = null!;
+    private Skeleton archer = null!,
+        companion = null!;
 
     [Wired]
     private Particles arrows = null!;

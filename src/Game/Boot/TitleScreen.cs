@@ -10,25 +10,13 @@ public sealed class TitleScreen : Component
     private const float IntroSeconds = 1.5f;
 
     [Wired]
-    private SceneObject touchBlock = null!;
-
-    [Wired]
-    private SceneObject connecting = null!;
-
-    [Wired]
-    private SceneObject retry = null!;
-
-    [Wired]
-    private SceneObject guest = null!;
-
-    [Wired]
-    private SceneObject noLogin = null!;
-
-    [Wired]
-    private SceneObject loggingIn = null!;
-
-    [Wired]
-    private SceneObject tapToStart = null!;
+    private SceneObject touchBlock = null!,
+        connecting = null!,
+        retry = null!,
+        guest = null!,
+        noLogin = null!,
+        loggingIn = null!,
+        tapToStart = null!;
 
     [Wired]
     private Label versions = null!;

@@ -14,10 +14,8 @@ public sealed class BossHpBar : Singleton<BossHpBar>
     private Group bar = null!;
 
     [Wired]
-    private LossGauge health = null!;
-
-    [Wired]
-    private LossGauge shield = null!;
+    private LossGauge health = null!,
+        shield = null!;
 
     [Wired]
     private Image rankIcon = null!;

@@ -30,13 +30,9 @@ public sealed class CastleView : Component
     private Particles dust = null!;
 
     [Wired]
-    private Template hitEffect = null!;
-
-    [Wired]
-    private Template fallEffect = null!;
-
-    [Wired]
-    private Template changeEffect = null!;
+    private Template hitEffect = null!,
+        fallEffect = null!,
+        changeEffect = null!;
 
     private float lastX;
     private double nextHitReaction;

@@ -13,10 +13,8 @@ public sealed class CastleGauge : Component
     private Box hpFrontImg = null!;
 
     [Wired]
-    private Label hp_text = null!;
-
-    [Wired]
-    private Label hp_text_percent = null!;
+    private Label hp_text = null!,
+        hp_text_percent = null!;
 
     private float fullY;
     private float shownShare = 1;

@@ -11,10 +11,8 @@ public partial class Enemy
     private const float RemovalDissolveSeconds = 1;
 
     [Wired]
-    private Template deathEffect = null!;
-
-    [Wired]
-    private Template greatDeathEffect = null!;
+    private Template deathEffect = null!,
+        greatDeathEffect = null!;
 
     private double knockbackEnd;
     private double? dissolveStart;

@@ -11,10 +11,8 @@ public partial class Enemy
     private const float MaxWalkAnimationSpeed = 2.5f;
 
     [Wired]
-    private Template meleeShot = null!;
-
-    [Wired]
-    private Template rangedShot = null!;
+    private Template meleeShot = null!,
+        rangedShot = null!;
 
     private bool isMarching;
     private bool canMove;

@@ -15,28 +15,14 @@ public sealed class ZirerEffects : Component
     private double nextPassiveHit;
 
     [Wired]
-    private Template ground = null!;
-
-    [Wired]
-    private Template muzzle = null!;
-
-    [Wired]
-    private Template hit = null!;
-
-    [Wired]
-    private Template hoop = null!;
-
-    [Wired]
-    private Template dash = null!;
-
-    [Wired]
-    private Template sweep = null!;
-
-    [Wired]
-    private Template beam = null!;
-
-    [Wired]
-    private Template lightning = null!;
+    private Template ground = null!,
+        muzzle = null!,
+        hit = null!,
+        hoop = null!,
+        dash = null!,
+        sweep = null!,
+        beam = null!,
+        lightning = null!;
 
     [Wired]
     public Template Shot { get; private set; } = null!;

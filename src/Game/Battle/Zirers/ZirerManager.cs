@@ -15,19 +15,15 @@ public sealed class ZirerManager : Singleton<ZirerManager>
     private readonly List<(Zirer Unit, Zirer Caller, double End)> called = [];
 
     [Wired]
-    private SceneObject[] place = null!;
-
-    [Wired]
-    private SceneObject[] calledPlace = null!;
+    private SceneObject[] place = null!,
+        calledPlace = null!;
 
     [Wired]
     private ZirerEffects[] element = null!;
 
     [Wired]
-    private Template rangeUnit = null!;
-
-    [Wired]
-    private Template meleeUnit = null!;
+    private Template rangeUnit = null!,
+        meleeUnit = null!;
 
     private double nextSummonStep;
     private float lastX;

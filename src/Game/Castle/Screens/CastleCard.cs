@@ -14,13 +14,9 @@ public sealed class CastleCard : Component
     private Label title = null!;
 
     [Wired]
-    private StatRow durability = null!;
-
-    [Wired]
-    private StatRow ranged = null!;
-
-    [Wired]
-    private StatRow melee = null!;
+    private StatRow durability = null!,
+        ranged = null!,
+        melee = null!;
 
     public void Show(int level, string heading, int durabilityPercent, string? figureName = null)
     {

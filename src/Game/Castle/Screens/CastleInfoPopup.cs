@@ -13,16 +13,12 @@ public sealed class CastleInfoPopup : RedrawnView
     private static readonly GuideRow[] Expanded = [new(CastlePopup.Expansions, Done: true, Guide.ClaimAndClose)];
 
     [Wired]
-    private CastleCard current = null!;
+    private CastleCard current = null!,
+        next = null!;
 
     [Wired]
-    private CastleCard next = null!;
-
-    [Wired]
-    private SceneObject arrow = null!;
-
-    [Wired]
-    private SceneObject costs = null!;
+    private SceneObject arrow = null!,
+        costs = null!;
 
     [Wired]
     private MaterialLine[] cost = null!;
@@ -43,10 +39,8 @@ public sealed class CastleInfoPopup : RedrawnView
     private ModalPanel result = null!;
 
     [Wired]
-    private CastleCard before = null!;
-
-    [Wired]
-    private CastleCard after = null!;
+    private CastleCard before = null!,
+        after = null!;
 
     [Wired]
     private Label newPiece = null!;

@@ -30,22 +30,14 @@ public sealed class CastlePopup : PopupObjectParent
     private UITabGroup tabs = null!;
 
     [Wired]
-    private UITab structureTab = null!;
+    private UITab structureTab = null!,
+        reinforcementTab = null!,
+        skinTab = null!;
 
     [Wired]
-    private UITab reinforcementTab = null!;
-
-    [Wired]
-    private UITab skinTab = null!;
-
-    [Wired]
-    private SceneObject gold = null!;
-
-    [Wired]
-    private SceneObject materials = null!;
-
-    [Wired]
-    private SceneObject portrait = null!;
+    private SceneObject gold = null!,
+        materials = null!,
+        portrait = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.CastlePopup;
 

@@ -9,25 +9,17 @@ public sealed class CastleSkinItemUI : Component
     private Image picture = null!;
 
     [Wired]
-    private Label skinName = null!;
-
-    [Wired]
-    private Label stat = null!;
-
-    [Wired]
-    private Label source = null!;
+    private Label skinName = null!,
+        stat = null!,
+        source = null!;
 
     [Wired]
     private PushButton equipButton = null!;
 
     [Wired]
-    private SceneObject wornMark = null!;
-
-    [Wired]
-    private SceneObject lockMark = null!;
-
-    [Wired]
-    private SceneObject premiumMark = null!;
+    private SceneObject wornMark = null!,
+        lockMark = null!,
+        premiumMark = null!;
 
     [Wired]
     private PushButton buyButton = null!;

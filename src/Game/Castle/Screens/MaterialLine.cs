@@ -9,10 +9,8 @@ public sealed class MaterialLine : Component
     private ItemSlot slot = null!;
 
     [Wired]
-    private Label amounts = null!;
-
-    [Wired]
-    private Label sources = null!;
+    private Label amounts = null!,
+        sources = null!;
 
     /// <summary>"Held / price", the first in red while it is too little.</summary>
     public static string FormatCost(Cost cost)

@@ -32,13 +32,9 @@ public sealed class ChatBubble : Component
     private SceneObject selection = null!;
 
     [Wired]
-    private Panel paper = null!;
-
-    [Wired]
-    private Panel leftTail = null!;
-
-    [Wired]
-    private Panel rightTail = null!;
+    private Panel paper = null!,
+        leftTail = null!,
+        rightTail = null!;
 
     [Wired]
     private Label message = null!;

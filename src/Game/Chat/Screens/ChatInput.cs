@@ -16,10 +16,8 @@ public sealed class ChatInput : Component
     private SceneObject lockCover = null!;
 
     [Wired]
-    private Label channelName = null!;
-
-    [Wired]
-    private Label enterMessage = null!;
+    private Label channelName = null!,
+        enterMessage = null!;
 
     private State? shown;
 

@@ -12,16 +12,12 @@ public sealed class EquipPopup : PopupObjectParent
     private UITabGroup tabs = null!;
 
     [Wired]
-    private UITab partsTab = null!;
+    private UITab partsTab = null!,
+        subArrowTab = null!;
 
     [Wired]
-    private UITab subArrowTab = null!;
-
-    [Wired]
-    private GearPage bowPage = null!;
-
-    [Wired]
-    private GearPage partPage = null!;
+    private GearPage bowPage = null!,
+        partPage = null!;
 
     [Wired]
     private BaseMoney pageCurrency = null!;

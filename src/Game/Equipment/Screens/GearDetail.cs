@@ -9,10 +9,8 @@ public sealed class GearDetail : Component
     private GearCell preview = null!;
 
     [Wired]
-    private Label itemName = null!;
-
-    [Wired]
-    private Label kindName = null!;
+    private Label itemName = null!,
+        kindName = null!;
 
     [Wired]
     private SceneObject heavyRing = null!;

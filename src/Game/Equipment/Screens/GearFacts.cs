@@ -7,10 +7,8 @@ namespace Game.Screens;
 public sealed class GearFacts : Component
 {
     [Wired]
-    private StatRow[] equipped = null!;
-
-    [Wired]
-    private StatRow[] owned = null!;
+    private StatRow[] equipped = null!,
+        owned = null!;
 
     /// <param name="withNext">Also shows what the next level makes of them.</param>
     public void Show(Gear gear, bool withNext = false)

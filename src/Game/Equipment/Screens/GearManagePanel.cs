@@ -35,10 +35,8 @@ public sealed class GearManagePanel : Component
     private Particles sparks = null!;
 
     [Wired]
-    private Label itemName = null!;
-
-    [Wired]
-    private Label level = null!;
+    private Label itemName = null!,
+        level = null!;
 
     [Wired]
     private GearFacts facts = null!;
@@ -65,16 +63,12 @@ public sealed class GearManagePanel : Component
     private HoldButton enhanceHold = null!;
 
     [Wired]
-    private PushButton equipButton = null!;
+    private PushButton equipButton = null!,
+        potentialButton = null!;
 
     [Wired]
-    private PushButton potentialButton = null!;
-
-    [Wired]
-    private SceneObject prevArrow = null!;
-
-    [Wired]
-    private SceneObject nextArrow = null!;
+    private SceneObject prevArrow = null!,
+        nextArrow = null!;
 
     private GearPage page = null!;
 

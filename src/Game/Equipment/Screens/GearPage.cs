@@ -35,28 +35,18 @@ public sealed class GearPage : Component
     private SceneObject grid = null!;
 
     [Wired]
-    private Template cell = null!;
-
-    [Wired]
-    private Template gap = null!;
+    private Template cell = null!,
+        gap = null!;
 
     [Wired]
     private GearDetail detail = null!;
 
     [Wired]
-    private PushButton mergeButton = null!;
-
-    [Wired]
-    private PushButton mergeUpToButton = null!;
-
-    [Wired]
-    private PushButton mergeAllButton = null!;
-
-    [Wired]
-    private PushButton equipButton = null!;
-
-    [Wired]
-    private PushButton manageButton = null!;
+    private PushButton mergeButton = null!,
+        mergeUpToButton = null!,
+        mergeAllButton = null!,
+        equipButton = null!,
+        manageButton = null!;
 
     // By the number of the item; the three kinds share them.
     private readonly Dictionary<int, GearCell> cells = [];

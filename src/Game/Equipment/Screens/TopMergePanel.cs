@@ -9,16 +9,12 @@ public sealed class TopMergePanel : Component
     private ModalPanel modal = null!;
 
     [Wired]
-    private ItemSlot copies = null!;
+    private ItemSlot copies = null!,
+        stones = null!;
 
     [Wired]
-    private ItemSlot stones = null!;
-
-    [Wired]
-    private Label question = null!;
-
-    [Wired]
-    private Label held = null!;
+    private Label question = null!,
+        held = null!;
 
     private GearSeries series = null!;
 

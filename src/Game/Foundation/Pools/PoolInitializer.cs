@@ -10,10 +10,8 @@ public sealed class PoolInitializer : Component
     private const int MaxSkillCopies = 3;
 
     [Wired]
-    private Template[]? pools;
-
-    [Wired]
-    private Template[]? skillPools;
+    private Template[]? pools,
+        skillPools;
 
     public override void OnStart()
     {

@@ -20,10 +20,8 @@ public sealed class FightingPopup : RedrawnView
     private StatRow levelBonus = null!;
 
     [Wired]
-    private Label maxLevelBonus = null!;
-
-    [Wired]
-    private Label rankSetInfo = null!;
+    private Label maxLevelBonus = null!,
+        rankSetInfo = null!;
 
     [Wired]
     private RankSetCell[] rankSet = null!;

@@ -23,13 +23,9 @@ public sealed class GrowthSelectPopup : PopupObjectParent
     private Label lockText = null!;
 
     [Wired]
-    private Label fightingLevel = null!;
-
-    [Wired]
-    private Label fightInfo = null!;
-
-    [Wired]
-    private Label dailyAmount = null!;
+    private Label fightingLevel = null!,
+        fightInfo = null!,
+        dailyAmount = null!;
 
     [Wired]
     private Label[] sweepNeed = null!;

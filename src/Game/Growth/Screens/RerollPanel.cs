@@ -24,13 +24,9 @@ public sealed class RerollPanel : RedrawnView
     private StatPicker picker = null!;
 
     [Wired]
-    private PushButton alarmButton = null!;
-
-    [Wired]
-    private PushButton targetsButton = null!;
-
-    [Wired]
-    private PushButton rerollButton = null!;
+    private PushButton alarmButton = null!,
+        targetsButton = null!,
+        rerollButton = null!;
 
     [Wired("rerollButton")]
     private HoldButton hold = null!;

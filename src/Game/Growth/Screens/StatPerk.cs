@@ -12,22 +12,14 @@ public sealed class StatPerk : Component
     private Image icon = null!;
 
     [Wired]
-    private Label perkName = null!;
+    private Label perkName = null!,
+        info = null!,
+        needs = null!;
 
     [Wired]
-    private Label info = null!;
-
-    [Wired]
-    private Label needs = null!;
-
-    [Wired]
-    private SceneObject equippedMark = null!;
-
-    [Wired]
-    private SceneObject cover = null!;
-
-    [Wired]
-    private SceneObject selection = null!;
+    private SceneObject equippedMark = null!,
+        cover = null!,
+        selection = null!;
 
     public static string NeedsOf(int perk) =>
         Texts.Format(

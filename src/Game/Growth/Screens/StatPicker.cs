@@ -59,10 +59,8 @@ public sealed class StatPickerEntry : Component
     private Panel face = null!;
 
     [Wired]
-    private Label stat = null!;
-
-    [Wired]
-    private Label range = null!;
+    private Label stat = null!,
+        range = null!;
 
     internal AbilityInfo Info { get; set; } = null!;
 

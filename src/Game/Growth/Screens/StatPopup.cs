@@ -14,10 +14,8 @@ public sealed class StatPopup : CharacterPage
     ];
 
     [Wired]
-    private UITab[] treeTab = null!;
-
-    [Wired]
-    private UITab[] presetTab = null!;
+    private UITab[] treeTab = null!,
+        presetTab = null!;
 
     [Wired]
     private StatSlot[] node = null!;

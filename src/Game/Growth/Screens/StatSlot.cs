@@ -20,13 +20,9 @@ public sealed class StatSlot : Component
     private Image icon = null!;
 
     [Wired]
-    private Label statName = null!;
-
-    [Wired]
-    private Label level = null!;
-
-    [Wired]
-    private Label value = null!;
+    private Label statName = null!,
+        level = null!,
+        value = null!;
 
     [Wired]
     private SceneObject selection = null!;

@@ -12,19 +12,13 @@ public sealed class UpgradeGold : Component
     private const float LightAlpha = 0.9f;
 
     [Wired]
-    private Image light = null!;
+    private Image light = null!,
+        icon = null!;
 
     [Wired]
-    private Image icon = null!;
-
-    [Wired]
-    private Label statName = null!;
-
-    [Wired]
-    private Label level = null!;
-
-    [Wired]
-    private Label now = null!;
+    private Label statName = null!,
+        level = null!,
+        now = null!;
 
     [Wired]
     private SceneObject arrow = null!;
@@ -48,19 +42,15 @@ public sealed class UpgradeGold : Component
     private Price price = null!;
 
     [Wired]
-    private SceneObject maxPlate = null!;
-
-    [Wired]
-    private SceneObject cover = null!;
+    private SceneObject maxPlate = null!,
+        cover = null!;
 
     [Wired]
     private Image lockedIcon = null!;
 
     [Wired]
-    private Label lockedName = null!;
-
-    [Wired]
-    private Label condition = null!;
+    private Label lockedName = null!,
+        condition = null!;
 
     private GoldOffer offer;
     private Tween shining;

@@ -6,10 +6,8 @@ namespace Game.Screens;
 public sealed class GuildBanner : Component
 {
     [Wired]
-    private Image cloth = null!;
-
-    [Wired]
-    private Image sign = null!;
+    private Image cloth = null!,
+        sign = null!;
 
     /// <summary>Numbers come from the server, so an unknown one gives the first picture.</summary>
     public static Sprite Emblem(int mark) => Picture("emblem", mark, GuildRules.Emblems);

@@ -16,22 +16,12 @@ public sealed class GuildCard : Component
     private Slider exp = null!;
 
     [Wired]
-    private Label guildName = null!;
-
-    [Wired]
-    private Label level = null!;
-
-    [Wired]
-    private Label leader = null!;
-
-    [Wired]
-    private Label seats = null!;
-
-    [Wired]
-    private Label rank = null!;
-
-    [Wired]
-    private Label power = null!;
+    private Label guildName = null!,
+        level = null!,
+        leader = null!,
+        seats = null!,
+        rank = null!,
+        power = null!;
 
     public void Show(GuildInfo? guild)
     {

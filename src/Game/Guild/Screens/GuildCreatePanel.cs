@@ -13,16 +13,12 @@ public sealed class GuildCreatePanel : Component
     private GuildBanner preview = null!;
 
     [Wired]
-    private GuildMarkCell[] emblem = null!;
+    private GuildMarkCell[] emblem = null!,
+        pattern = null!;
 
     [Wired]
-    private GuildMarkCell[] pattern = null!;
-
-    [Wired]
-    private Field nameField = null!;
-
-    [Wired]
-    private Field descriptionField = null!;
+    private Field nameField = null!,
+        descriptionField = null!;
 
     [Wired]
     private JoinTerms terms = null!;

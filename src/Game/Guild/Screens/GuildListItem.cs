@@ -12,19 +12,11 @@ public sealed class GuildListItem : Component
     private GuildBanner banner = null!;
 
     [Wired]
-    private Label guildName = null!;
-
-    [Wired]
-    private Label description = null!;
-
-    [Wired]
-    private Label level = null!;
-
-    [Wired]
-    private Label seats = null!;
-
-    [Wired]
-    private Label power = null!;
+    private Label guildName = null!,
+        description = null!,
+        level = null!,
+        seats = null!,
+        power = null!;
 
     [Wired]
     private PushButton joinButton = null!;

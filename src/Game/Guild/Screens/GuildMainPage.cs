@@ -9,37 +9,23 @@ public sealed class GuildMainPage : GuildPage
     private GuildCard card = null!;
 
     [Wired]
-    private SceneObject actions = null!;
+    private SceneObject actions = null!,
+        waitNote = null!,
+        editIntroduction = null!,
+        editNotice = null!;
 
     [Wired]
-    private SceneObject waitNote = null!;
+    private Label introduction = null!,
+        notice = null!;
 
     [Wired]
-    private SceneObject editIntroduction = null!;
+    private GuildDeedCard checkIn = null!,
+        goldDonation = null!,
+        diamondDonation = null!;
 
     [Wired]
-    private SceneObject editNotice = null!;
-
-    [Wired]
-    private Label introduction = null!;
-
-    [Wired]
-    private Label notice = null!;
-
-    [Wired]
-    private GuildDeedCard checkIn = null!;
-
-    [Wired]
-    private GuildDeedCard goldDonation = null!;
-
-    [Wired]
-    private GuildDeedCard diamondDonation = null!;
-
-    [Wired]
-    private PushButton joinTypeButton = null!;
-
-    [Wired]
-    private PushButton exitButton = null!;
+    private PushButton joinTypeButton = null!,
+        exitButton = null!;
 
     [Wired]
     private GuildEditPanel editPanel = null!;

@@ -12,10 +12,8 @@ public sealed class GuildManagePage : Component
     private GuildBanner banner = null!;
 
     [Wired]
-    private Label guildName = null!;
-
-    [Wired]
-    private Label role = null!;
+    private Label guildName = null!,
+        role = null!;
 
     private static GuildManager Guilds => GuildManager.Instance;
 

@@ -16,10 +16,8 @@ public sealed class GuildManagePanel : Component
     private Label nickname = null!;
 
     [Wired]
-    private PushButton roleButton = null!;
-
-    [Wired]
-    private PushButton handOverButton = null!;
+    private PushButton roleButton = null!,
+        handOverButton = null!;
 
     private GuildMember member = new();
 

@@ -12,13 +12,9 @@ public sealed class GuildMemberRow : GuildPlayerRow
     private SceneObject ownMark = null!;
 
     [Wired]
-    private Label contribution = null!;
-
-    [Wired]
-    private Label contributionToday = null!;
-
-    [Wired]
-    private Label role = null!;
+    private Label contribution = null!,
+        contributionToday = null!,
+        role = null!;
 
     [Wired]
     private Panel rolePlate = null!;

@@ -10,10 +10,8 @@ public sealed class GuildMembersPage : GuildPage
     private GuildBanner banner = null!;
 
     [Wired]
-    private Label guildName = null!;
-
-    [Wired]
-    private Label headCount = null!;
+    private Label guildName = null!,
+        headCount = null!;
 
     [Wired]
     private Scroll list = null!;

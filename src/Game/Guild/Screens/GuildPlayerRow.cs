@@ -9,16 +9,10 @@ public abstract class GuildPlayerRow : Component
     private ProfilePortrait portrait = null!;
 
     [Wired]
-    private Label nickname = null!;
-
-    [Wired]
-    private Label level = null!;
-
-    [Wired]
-    private Label power = null!;
-
-    [Wired]
-    private Label lastLogin = null!;
+    private Label nickname = null!,
+        level = null!,
+        power = null!,
+        lastLogin = null!;
 
     [Wired]
     private Panel presence = null!;

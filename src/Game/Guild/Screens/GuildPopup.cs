@@ -6,25 +6,17 @@ namespace Game.Screens;
 public sealed class GuildPopup : PopupObjectParent
 {
     [Wired]
-    private SceneObject finder = null!;
-
-    [Wired]
-    private SceneObject pages = null!;
+    private SceneObject finder = null!,
+        pages = null!;
 
     [Wired]
     private UITabGroup tabs = null!;
 
     [Wired]
-    private UITab mainTab = null!;
-
-    [Wired]
-    private UITab skillTab = null!;
-
-    [Wired]
-    private UITab rankTab = null!;
-
-    [Wired]
-    private UITab waitListTab = null!;
+    private UITab mainTab = null!,
+        skillTab = null!,
+        rankTab = null!,
+        waitListTab = null!;
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GuildPopup;
 

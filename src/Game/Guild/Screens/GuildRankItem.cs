@@ -7,28 +7,16 @@ public sealed class GuildRankItem : Component
     private const int Medals = 3;
 
     [Wired]
-    private Label rank = null!;
+    private Label rank = null!,
+        title = null!,
+        subtitle = null!,
+        level = null!,
+        amount = null!,
+        score = null!;
 
     [Wired]
-    private Label title = null!;
-
-    [Wired]
-    private Label subtitle = null!;
-
-    [Wired]
-    private Label level = null!;
-
-    [Wired]
-    private Label amount = null!;
-
-    [Wired]
-    private Label score = null!;
-
-    [Wired]
-    private Image medal = null!;
-
-    [Wired]
-    private Image amountIcon = null!;
+    private Image medal = null!,
+        amountIcon = null!;
 
     [Wired]
     private GuildBanner banner = null!;

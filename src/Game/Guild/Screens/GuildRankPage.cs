@@ -16,13 +16,9 @@ public sealed class GuildRankPage : GuildPage
     private UITabGroup views = null!;
 
     [Wired]
-    private Label nameHeader = null!;
-
-    [Wired]
-    private Label scoreHeader = null!;
-
-    [Wired]
-    private Label ownHeader = null!;
+    private Label nameHeader = null!,
+        scoreHeader = null!,
+        ownHeader = null!;
 
     [Wired]
     private Scroll list = null!;
@@ -31,10 +27,8 @@ public sealed class GuildRankPage : GuildPage
     private Template row = null!;
 
     [Wired]
-    private SceneObject emptyNote = null!;
-
-    [Wired]
-    private SceneObject own = null!;
+    private SceneObject emptyNote = null!,
+        own = null!;
 
     [Wired]
     private GuildRankItem ownRow = null!;

@@ -17,22 +17,14 @@ public sealed class GuildResearchPanel : Component
     private Label time = null!;
 
     [Wired]
-    private PushButton startButton = null!;
+    private PushButton startButton = null!,
+        adButton = null!,
+        diamondButton = null!;
 
     [Wired]
-    private PushButton adButton = null!;
-
-    [Wired]
-    private PushButton diamondButton = null!;
-
-    [Wired]
-    private Price coins = null!;
-
-    [Wired]
-    private Price adsLeft = null!;
-
-    [Wired]
-    private Price diamonds = null!;
+    private Price coins = null!,
+        adsLeft = null!,
+        diamonds = null!;
 
     private GuildSkill? skill;
 

@@ -7,25 +7,17 @@ public sealed class GuildSkillItem : Component
     private const float LockedAlpha = 0.4f;
 
     [Wired]
-    private SceneObject selection = null!;
-
-    [Wired]
-    private SceneObject padlock = null!;
-
-    [Wired]
-    private SceneObject clock = null!;
+    private SceneObject selection = null!,
+        padlock = null!,
+        clock = null!;
 
     [Wired]
     private Image picture = null!;
 
     [Wired]
-    private Label title = null!;
-
-    [Wired]
-    private Label status = null!;
-
-    [Wired]
-    private Label bonus = null!;
+    private Label title = null!,
+        status = null!,
+        bonus = null!;
 
     private Action? select;
 

@@ -18,25 +18,19 @@ public sealed class GuildSkillPage : GuildPage
     private SceneObject grid = null!;
 
     [Wired]
-    private Template tile = null!;
-
-    [Wired]
-    private Template total = null!;
+    private Template tile = null!,
+        total = null!;
 
     [Wired]
     private Image skillIcon = null!;
 
     [Wired]
-    private Label skillName = null!;
+    private Label skillName = null!,
+        condition = null!;
 
     [Wired]
-    private Label condition = null!;
-
-    [Wired]
-    private StatRow levelRow = null!;
-
-    [Wired]
-    private StatRow statRow = null!;
+    private StatRow levelRow = null!,
+        statRow = null!;
 
     [Wired]
     private Scroll totals = null!;

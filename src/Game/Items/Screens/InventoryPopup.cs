@@ -7,13 +7,9 @@ namespace Game.Screens;
 public sealed class InventoryPopup : PopupObjectParent
 {
     [Wired]
-    private SceneObject goods = null!;
-
-    [Wired]
-    private SceneObject entryKeys = null!;
-
-    [Wired]
-    private SceneObject tickets = null!;
+    private SceneObject goods = null!,
+        entryKeys = null!,
+        tickets = null!;
 
     [Wired]
     private Template entry = null!;

@@ -10,16 +10,10 @@ public sealed class ItemDescPopup : PopupObjectParent
     private ItemSlot slot = null!;
 
     [Wired]
-    private Label nameLabel = null!;
-
-    [Wired]
-    private Label heldLabel = null!;
-
-    [Wired]
-    private Label descriptionLabel = null!;
-
-    [Wired]
-    private Label sourcesLabel = null!;
+    private Label nameLabel = null!,
+        heldLabel = null!,
+        descriptionLabel = null!,
+        sourcesLabel = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.ItemDescPopup;
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;

@@ -12,19 +12,15 @@ public sealed class MonsterCard : Component
     private Group group = null!;
 
     [Wired]
-    private Image portrait = null!;
-
-    [Wired]
-    private Image typeIcon = null!;
+    private Image portrait = null!,
+        typeIcon = null!;
 
     [Wired]
     private Label monsterName = null!;
 
     [Wired]
-    private SceneObject eliteMark = null!;
-
-    [Wired]
-    private SceneObject bossMark = null!;
+    private SceneObject eliteMark = null!,
+        bossMark = null!;
 
     public void Show(int stage, int slot)
     {

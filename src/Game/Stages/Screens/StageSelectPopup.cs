@@ -31,16 +31,12 @@ public sealed class StageSelectPopup : PopupObjectParent
     private ItemSlot[] drop = null!;
 
     [Wired]
-    private SceneObject upChapter = null!;
+    private SceneObject upChapter = null!,
+        downChapter = null!;
 
     [Wired]
-    private SceneObject downChapter = null!;
-
-    [Wired]
-    private PushButton moveButton = null!;
-
-    [Wired]
-    private PushButton highestButton = null!;
+    private PushButton moveButton = null!,
+        highestButton = null!;
 
     private int selected;
 

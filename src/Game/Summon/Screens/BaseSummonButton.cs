@@ -9,10 +9,8 @@ public sealed class BaseSummonButton : Component
     private PushButton button = null!;
 
     [Wired]
-    private Price tickets = null!;
-
-    [Wired]
-    private Price diamonds = null!;
+    private Price tickets = null!,
+        diamonds = null!;
 
     [Wired]
     private int gachaTimes = 10;

@@ -22,10 +22,8 @@ public sealed class BaseSummonSlot : Component
     private static readonly Vector2 OnEdge = new(0, 1);
 
     [Wired]
-    private SceneObject leaping = null!;
-
-    [Wired]
-    private SceneObject turning = null!;
+    private SceneObject leaping = null!,
+        turning = null!;
 
     [Wired]
     private Image cover = null!;
@@ -34,10 +32,8 @@ public sealed class BaseSummonSlot : Component
     private ResultCard result = null!;
 
     [Wired]
-    private Image picture = null!;
-
-    [Wired]
-    private Image element = null!;
+    private Image picture = null!,
+        element = null!;
 
     [Wired]
     private Label count = null!;
@@ -49,22 +45,12 @@ public sealed class BaseSummonSlot : Component
     private SceneObject behind = null!;
 
     [Wired]
-    private Template ringEffect = null!;
-
-    [Wired]
-    private Template glowEffect = null!;
-
-    [Wired]
-    private Template rareEffect = null!;
-
-    [Wired]
-    private Template legendEffect = null!;
-
-    [Wired]
-    private Template topEffect = null!;
-
-    [Wired]
-    private Template flashEffect = null!;
+    private Template ringEffect = null!,
+        glowEffect = null!,
+        rareEffect = null!,
+        legendEffect = null!,
+        topEffect = null!,
+        flashEffect = null!;
 
     public Prize Prize { get; private set; }
     public bool IsUncovered => result.Object.ActiveSelf;

@@ -75,16 +75,12 @@ public sealed class GachaPageScroller : Component
 public sealed class GachaPageView : Component
 {
     [Wired]
-    private Image art = null!;
+    private Image art = null!,
+        featured = null!;
 
     [Wired]
-    private Image featured = null!;
-
-    [Wired]
-    private Label heading = null!;
-
-    [Wired]
-    private Label lines = null!;
+    private Label heading = null!,
+        lines = null!;
 
     [Wired]
     private Price price = null!;

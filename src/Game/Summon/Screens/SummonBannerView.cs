@@ -9,19 +9,15 @@ public sealed class SummonBannerView : Component
     private Image art = null!;
 
     [Wired]
-    private Label heading = null!;
-
-    [Wired]
-    private Label lines = null!;
+    private Label heading = null!,
+        lines = null!;
 
     [Wired]
     private Countdown remainTime = null!;
 
     [Wired]
-    private Image host = null!;
-
-    [Wired]
-    private Image archer = null!;
+    private Image host = null!,
+        archer = null!;
 
     [Wired]
     private ZirerIllustLoader illust = null!;

@@ -18,10 +18,8 @@ public sealed class SummonPopup : PopupObjectParent
     private Scroll rail = null!;
 
     [Wired]
-    private Template pictureTab = null!;
-
-    [Wired]
-    private Template plainTab = null!;
+    private Template pictureTab = null!,
+        plainTab = null!;
 
     [Wired]
     private BaseMoney ticketCounter = null!;
@@ -30,37 +28,25 @@ public sealed class SummonPopup : PopupObjectParent
     private SceneObject piecesCounter = null!;
 
     [Wired]
-    private SummonLevelBar kindLevel = null!;
+    private SummonLevelBar kindLevel = null!,
+        bannerLevel = null!;
 
     [Wired]
-    private SummonLevelBar bannerLevel = null!;
+    private Label skillNote = null!,
+        closedNote = null!;
 
     [Wired]
-    private Label skillNote = null!;
+    private RedDotBinder kindRewards = null!,
+        bannerRewards = null!;
 
     [Wired]
-    private Label closedNote = null!;
+    private BaseSummonButton adButton = null!,
+        tenButton = null!,
+        thirtyButton = null!;
 
     [Wired]
-    private RedDotBinder kindRewards = null!;
-
-    [Wired]
-    private RedDotBinder bannerRewards = null!;
-
-    [Wired]
-    private BaseSummonButton adButton = null!;
-
-    [Wired]
-    private BaseSummonButton tenButton = null!;
-
-    [Wired]
-    private BaseSummonButton thirtyButton = null!;
-
-    [Wired]
-    private Label previousName = null!;
-
-    [Wired]
-    private Label nextName = null!;
+    private Label previousName = null!,
+        nextName = null!;
 
     [Wired]
     private SummonRatesPanel rates = null!;

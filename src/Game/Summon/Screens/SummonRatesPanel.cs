@@ -14,10 +14,8 @@ public sealed class SummonRatesPanel : Component
     private Label shownLevel = null!;
 
     [Wired]
-    private PushButton lowerButton = null!;
-
-    [Wired]
-    private PushButton higherButton = null!;
+    private PushButton lowerButton = null!,
+        higherButton = null!;
 
     [Wired]
     private SceneObject[] chance = null!;
@@ -29,10 +27,8 @@ public sealed class SummonRatesPanel : Component
     private Scroll list = null!;
 
     [Wired]
-    private Template section = null!;
-
-    [Wired]
-    private Template entry = null!;
+    private Template section = null!,
+        entry = null!;
 
     private SummonBanner banner = null!;
     private int level;

@@ -60,10 +60,8 @@ public sealed class SummonRewardPanel : Component
 public sealed class BaseSummonReward : Component
 {
     [Wired]
-    private Label goalName = null!;
-
-    [Wired]
-    private Label goal = null!;
+    private Label goalName = null!,
+        goal = null!;
 
     [Wired]
     private ItemSlot slot = null!;

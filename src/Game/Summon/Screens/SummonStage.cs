@@ -29,10 +29,8 @@ public sealed class SummonStage : Component
     private SummonCardTable cards = null!;
 
     [Wired]
-    private SceneObject foot = null!;
-
-    [Wired]
-    private SceneObject actions = null!;
+    private SceneObject foot = null!,
+        actions = null!;
 
     [Wired]
     private BaseMoney stageTickets = null!;
@@ -41,10 +39,8 @@ public sealed class SummonStage : Component
     private SceneObject stagePieces = null!;
 
     [Wired]
-    private SwitchToggle autoSwitch = null!;
-
-    [Wired]
-    private SwitchToggle skipSwitch = null!;
+    private SwitchToggle autoSwitch = null!,
+        skipSwitch = null!;
 
     [Wired]
     private BaseSummonButton[] again = null!;

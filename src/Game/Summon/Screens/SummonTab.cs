@@ -22,13 +22,9 @@ public sealed class SummonTab : Component
     private Label words = null!;
 
     [Wired]
-    private Image? art;
-
-    [Wired]
-    private Image? paper;
-
-    [Wired]
-    private Image? portrait;
+    private Image? art,
+        paper,
+        portrait;
 
     [Wired]
     private Label? family;

@@ -61,10 +61,8 @@ public sealed class LootItemUI : Component
     private Label nameLabel = null!;
 
     [Wired]
-    private Label[] statName = null!;
-
-    [Wired]
-    private Label[] statValue = null!;
+    private Label[] statName = null!,
+        statValue = null!;
 
     [Wired]
     private SceneObject lockIcon = null!;

@@ -7,10 +7,8 @@ namespace Game.Screens;
 public sealed class InstantCompletePopup : PopupObjectParent
 {
     [Wired]
-    private Label remainingTime = null!;
-
-    [Wired]
-    private Label description = null!;
+    private Label remainingTime = null!,
+        description = null!;
 
     [Wired]
     private PushButton confirmButton = null!;

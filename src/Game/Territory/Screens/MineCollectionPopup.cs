@@ -15,13 +15,9 @@ public sealed class MineCollectionPopup : PopupObjectParent
     private BuildingPortrait portrait = null!;
 
     [Wired]
-    private StatRow goblins = null!;
-
-    [Wired]
-    private StatRow perHour = null!;
-
-    [Wired]
-    private StatRow storage = null!;
+    private StatRow goblins = null!,
+        perHour = null!,
+        storage = null!;
 
     [Wired]
     private Slider gauge = null!;

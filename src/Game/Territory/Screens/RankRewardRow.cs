@@ -23,13 +23,9 @@ public sealed class RankRewardRow : Component
     private Label amount = null!;
 
     [Wired]
-    private SceneObject notReached = null!;
-
-    [Wired]
-    private SceneObject claimable = null!;
-
-    [Wired]
-    private SceneObject claimed = null!;
+    private SceneObject notReached = null!,
+        claimable = null!,
+        claimed = null!;
     private BuildingRank rank;
 
     public void Show(Building building, BuildingRank rank)

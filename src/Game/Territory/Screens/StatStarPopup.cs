@@ -12,19 +12,13 @@ public sealed class StatStarPopup : Component
     private GuardianStar[] star = null!;
 
     [Wired]
-    private Label tier = null!;
+    private Label tier = null!,
+        level = null!;
 
     [Wired]
-    private Label level = null!;
-
-    [Wired]
-    private StatRow dexterity = null!;
-
-    [Wired]
-    private StatRow criticalRate = null!;
-
-    [Wired]
-    private StatRow criticalDamage = null!;
+    private StatRow dexterity = null!,
+        criticalRate = null!,
+        criticalDamage = null!;
 
     [Wired]
     private Price price = null!;

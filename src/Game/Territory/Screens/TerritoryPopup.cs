@@ -21,10 +21,8 @@ public sealed class TerritoryPopup : PopupObjectParent
     private UITab[] bookmark = null!;
 
     [Wired]
-    private RedDotBinder leftArrow = null!;
-
-    [Wired]
-    private RedDotBinder rightArrow = null!;
+    private RedDotBinder leftArrow = null!,
+        rightArrow = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.TerritoryPopup;
 

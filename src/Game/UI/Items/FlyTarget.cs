@@ -10,10 +10,8 @@ public sealed class FlyTarget : Component
     private const float JumpSeconds = 0.25f;
 
     [Wired]
-    private Image? icon;
-
-    [Wired]
-    private Image? face;
+    private Image? icon,
+        face;
     private Tween jump;
 
     public MoneyVisualType[] Receives { get; set; } = [];

@@ -6,10 +6,8 @@ namespace Game;
 public sealed class QuantityPicker : Component
 {
     [Wired]
-    private HoldRepeatButton less = null!;
-
-    [Wired]
-    private HoldRepeatButton more = null!;
+    private HoldRepeatButton less = null!,
+        more = null!;
 
     [Wired]
     private Label number = null!;

@@ -16,10 +16,8 @@ public sealed class UIVfxManager : Singleton<UIVfxManager>, ISingletonPrefab
     private readonly Stack<Emitter> idle = [];
 
     [Wired]
-    private Canvas beneathPopups = null!;
-
-    [Wired]
-    private Canvas abovePopups = null!;
+    private Canvas beneathPopups = null!,
+        abovePopups = null!;
 
     [Wired]
     private Template icons = null!;

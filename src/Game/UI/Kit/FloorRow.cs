@@ -22,10 +22,8 @@ public sealed class FloorRow : Component
     private Label label = null!;
 
     [Wired]
-    private Panel line = null!;
-
-    [Wired]
-    private Panel face = null!;
+    private Panel line = null!,
+        face = null!;
 
     [Wired]
     private SceneObject nextFace = null!;

@@ -25,10 +25,8 @@ public sealed class ResultCard : Component
     private Image face = null!;
 
     [Wired]
-    private Panel rim = null!;
-
-    [Wired]
-    private Panel ground = null!;
+    private Panel rim = null!,
+        ground = null!;
 
     [Wired]
     private Label letters = null!;

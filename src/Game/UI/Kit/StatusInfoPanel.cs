@@ -22,10 +22,8 @@ public sealed class StatusInfoPanel : Component
     private Group infoGroup = null!;
 
     [Wired]
-    private Label titleText = null!;
-
-    [Wired]
-    private Label infoText = null!;
+    private Label titleText = null!,
+        infoText = null!;
     private Vector2 openPosition;
     private Color dark;
     private Tween opening;

@@ -9,13 +9,9 @@ public sealed class UITab : Component
     private Button button = null!;
 
     [Wired]
-    private SceneObject? onObj;
-
-    [Wired]
-    private SceneObject? offObj;
-
-    [Wired]
-    private SceneObject? lockObj;
+    private SceneObject? onObj,
+        offObj,
+        lockObj;
 
     /// <summary>The page, which may be anywhere in the template.</summary>
     public SceneObject? Content { get; set; }

@@ -16,10 +16,8 @@ public abstract class MessageBox<TBox> : Component
     private Label title = null!;
 
     [Wired]
-    private Label message = null!;
-
-    [Wired]
-    private Label error = null!;
+    private Label message = null!,
+        error = null!;
 
     [Wired]
     private Row answers = null!;

@@ -9,19 +9,13 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     private const float UntilDismissed = float.PositiveInfinity;
 
     [Wired]
-    private UI_Progressbar uiProgressbar_Normal = null!;
+    private UI_Progressbar uiProgressbar_Normal = null!,
+        uiProgressbar_Server = null!,
+        uiProgressbar_GameService = null!;
 
     [Wired]
-    private UI_Progressbar uiProgressbar_Server = null!;
-
-    [Wired]
-    private UI_Progressbar uiProgressbar_GameService = null!;
-
-    [Wired]
-    private UI_TouchBlock uiTouchBlock = null!;
-
-    [Wired]
-    private UI_TouchBlock uiTouchBlockFront = null!;
+    private UI_TouchBlock uiTouchBlock = null!,
+        uiTouchBlockFront = null!;
 
     public static UI_Controller Ins => Instance;
 

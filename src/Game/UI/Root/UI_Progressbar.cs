@@ -13,10 +13,8 @@ public sealed class UI_Progressbar : Component
     private Panel backgroundImage = null!;
 
     [Wired]
-    private SceneObject rotationObj = null!;
-
-    [Wired]
-    private SceneObject rotationCircle = null!;
+    private SceneObject rotationObj = null!,
+        rotationCircle = null!;
 
     [Wired("text")]
     private Label label = null!;

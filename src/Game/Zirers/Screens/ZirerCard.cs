@@ -12,13 +12,9 @@ public sealed class ZirerCard : Component
     private Image element = null!;
 
     [Wired]
-    private Label rank = null!;
-
-    [Wired]
-    private Label zirerName = null!;
-
-    [Wired]
-    private Label subtitle = null!;
+    private Label rank = null!,
+        zirerName = null!,
+        subtitle = null!;
 
     public Skeleton Figure => illust.Figure;
 

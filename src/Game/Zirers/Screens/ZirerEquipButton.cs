@@ -21,10 +21,8 @@ public sealed class ZirerEquipButton : Component
     private Image kindIcon = null!;
 
     [Wired]
-    private Label zirerName = null!;
-
-    [Wired]
-    private Label action = null!;
+    private Label zirerName = null!,
+        action = null!;
 
     private int place;
     private Tween fading;

@@ -12,10 +12,8 @@ public sealed class ZirerGroup : Component
     private Panel tint = null!;
 
     [Wired]
-    private Image elementIcon = null!;
-
-    [Wired]
-    private Image kindIcon = null!;
+    private Image elementIcon = null!,
+        kindIcon = null!;
 
     [Wired]
     private Label kind = null!;

@@ -9,10 +9,8 @@ public sealed class ZirerItem : Component
     private ItemCell cell = null!;
 
     [Wired]
-    private Label affinity = null!;
-
-    [Wired]
-    private Label awakening = null!;
+    private Label affinity = null!,
+        awakening = null!;
 
     [Wired]
     private CopyGauge? copies;

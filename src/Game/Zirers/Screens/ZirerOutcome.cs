@@ -18,10 +18,8 @@ public sealed class ZirerOutcome : Component
     private Label words = null!;
 
     [Wired]
-    private SceneObject fan = null!;
-
-    [Wired]
-    private SceneObject cloud = null!;
+    private SceneObject fan = null!,
+        cloud = null!;
 
     [Wired]
     private Particles confetti = null!;

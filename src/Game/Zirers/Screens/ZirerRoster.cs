@@ -13,10 +13,8 @@ public sealed class ZirerRoster : Component
     private UITab[] tabs = null!;
 
     [Wired]
-    private PushButton meleeFilter = null!;
-
-    [Wired]
-    private PushButton rangeFilter = null!;
+    private PushButton meleeFilter = null!,
+        rangeFilter = null!;
 
     /// <summary>Whether a second click on a filter shows all companions again.</summary>
     [Wired]

@@ -18,10 +18,8 @@ public sealed class ZirerActiveIllustUI : Singleton<ZirerActiveIllustUI>
     private ZirerIllustLoader illust = null!;
 
     [Wired]
-    private Label zirerName = null!;
-
-    [Wired]
-    private Label skillName = null!;
+    private Label zirerName = null!,
+        skillName = null!;
 
     private double end;
 

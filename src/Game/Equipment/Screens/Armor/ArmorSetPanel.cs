@@ -6,19 +6,13 @@ namespace Game.Screens;
 public sealed class ArmorSetPanel : Component
 {
     [Wired]
-    private Label setStep = null!;
+    private Label setStep = null!,
+        nextSet = null!;
 
     [Wired]
-    private Label nextSet = null!;
-
-    [Wired]
-    private StatRow setPenetration = null!;
-
-    [Wired]
-    private StatRow setAttack = null!;
-
-    [Wired]
-    private StatRow setDefense = null!;
+    private StatRow setPenetration = null!,
+        setAttack = null!,
+        setDefense = null!;
 
     public void Redraw()
     {

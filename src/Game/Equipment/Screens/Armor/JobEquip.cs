@@ -15,13 +15,9 @@ public sealed class JobEquip : Component
     private Image tier = null!;
 
     [Wired]
-    private Label pieceName = null!;
-
-    [Wired]
-    private Label level = null!;
-
-    [Wired]
-    private Label bonus = null!;
+    private Label pieceName = null!,
+        level = null!,
+        bonus = null!;
 
     [Wired]
     private SceneObject cover = null!;

@@ -7,22 +7,14 @@ namespace Game.Screens;
 public sealed class SkillDetail : Component
 {
     [Wired]
-    private Label skillName = null!;
+    private Label skillName = null!,
+        skillType = null!,
+        cooldown = null!,
+        description = null!;
 
     [Wired]
-    private Label skillType = null!;
-
-    [Wired]
-    private Label cooldown = null!;
-
-    [Wired]
-    private Label description = null!;
-
-    [Wired]
-    private Label[] upgradeLevel = null!;
-
-    [Wired]
-    private Label[] upgrade = null!;
+    private Label[] upgradeLevel = null!,
+        upgrade = null!;
 
     [Wired]
     public SkillArrowItem Preview { get; private set; } = null!;

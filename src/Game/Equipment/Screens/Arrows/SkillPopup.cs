@@ -40,13 +40,9 @@ public sealed class SkillPopup : PopupObjectParent
     private SkillHaveItemUI copiesPanel = null!;
 
     [Wired]
-    private PushButton equipButton = null!;
-
-    [Wired]
-    private PushButton levelButton = null!;
-
-    [Wired]
-    private PushButton levelAllButton = null!;
+    private PushButton equipButton = null!,
+        levelButton = null!,
+        levelAllButton = null!;
 
     private int selected;
 

@@ -8,13 +8,9 @@ public sealed class SubArrowBonusPanel : Component
     private const int FirstTierWithSynergy = 2;
 
     [Wired]
-    private StatRow levelNow = null!;
-
-    [Wired]
-    private StatRow levelNext = null!;
-
-    [Wired]
-    private StatRow synergy = null!;
+    private StatRow levelNow = null!,
+        levelNext = null!,
+        synergy = null!;
 
     [Wired]
     private Image synergyTier = null!;

@@ -22,16 +22,12 @@ public sealed class SubArrowTap : Component
     private SubArrowItem preview = null!;
 
     [Wired]
-    private Label selectedName = null!;
+    private Label selectedName = null!,
+        description = null!;
 
     [Wired]
-    private Label description = null!;
-
-    [Wired]
-    private StatRow damage = null!;
-
-    [Wired]
-    private StatRow cooldown = null!;
+    private StatRow damage = null!,
+        cooldown = null!;
 
     [Wired]
     private Label requirement = null!;
@@ -43,10 +39,8 @@ public sealed class SubArrowTap : Component
     private ItemInfoButton priceInfo = null!;
 
     [Wired]
-    private PushButton equipArrowButton = null!;
-
-    [Wired]
-    private PushButton raiseButton = null!;
+    private PushButton equipArrowButton = null!,
+        raiseButton = null!;
 
     [Wired("raiseButton")]
     private BaseHoldButton raiseHold = null!;

@@ -23,19 +23,13 @@ public sealed class CharacterInfoPopup : CharacterPage
     ];
 
     [Wired]
-    private Image portrait = null!;
+    private Image portrait = null!,
+        tierIcon = null!;
 
     [Wired]
-    private Image tierIcon = null!;
-
-    [Wired]
-    private Label nickname = null!;
-
-    [Wired]
-    private Label jobAndLevel = null!;
-
-    [Wired]
-    private Label rank = null!;
+    private Label nickname = null!,
+        jobAndLevel = null!,
+        rank = null!;
 
     [Wired]
     private SceneObject[] column = null!;

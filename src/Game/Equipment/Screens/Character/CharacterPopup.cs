@@ -24,10 +24,8 @@ public sealed class CharacterPopup : PopupObjectParent
     private UITabGroup tabs = null!;
 
     [Wired]
-    private UITab goldTab = null!;
-
-    [Wired]
-    private UITab costumesTab = null!;
+    private UITab goldTab = null!,
+        costumesTab = null!;
 
     [Wired]
     private BaseMoney pageCurrency = null!;

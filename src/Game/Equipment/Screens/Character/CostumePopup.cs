@@ -16,19 +16,13 @@ public sealed class CostumePopup : CharacterPage
     private ArcherScene scene = null!;
 
     [Wired]
-    private Label costumeName = null!;
+    private Label costumeName = null!,
+        bonus = null!,
+        source = null!;
 
     [Wired]
-    private Label bonus = null!;
-
-    [Wired]
-    private Label source = null!;
-
-    [Wired]
-    private PushButton wearButton = null!;
-
-    [Wired]
-    private PushButton buyButton = null!,
+    private PushButton wearButton = null!,
+        buyButton = null!,
         passButton = null!;
 
     [Wired]

@@ -15,10 +15,8 @@ public sealed class JobCard : Component
     private Label jobName = null!;
 
     [Wired]
-    private StatRow attack = null!;
-
-    [Wired]
-    private StatRow feature = null!;
+    private StatRow attack = null!,
+        feature = null!;
 
     [Wired]
     private Image[] skill = null!;

@@ -67,10 +67,8 @@ public sealed class JobUpgrade : CharacterPage
 public sealed class JobQuest : Component
 {
     [Wired]
-    private Label words = null!;
-
-    [Wired]
-    private Label progress = null!;
+    private Label words = null!,
+        progress = null!;
 
     [Wired]
     private SceneObject check = null!;

@@ -9,25 +9,15 @@ public sealed class BaseRelicInfo : Component
     private Panel outline = null!;
 
     [Wired]
-    private Image rays = null!;
+    private Image rays = null!,
+        picture = null!,
+        rarity = null!;
 
     [Wired]
-    private Image picture = null!;
-
-    [Wired]
-    private Image rarity = null!;
-
-    [Wired]
-    private Label relicName = null!;
-
-    [Wired]
-    private Label effect = null!;
-
-    [Wired]
-    private Label description = null!;
-
-    [Wired]
-    private Label owned = null!;
+    private Label relicName = null!,
+        effect = null!,
+        description = null!,
+        owned = null!;
 
     [Wired]
     private Price diamonds = null!;

@@ -34,19 +34,15 @@ public sealed class RelicManager : Component
     private Particles sparks = null!;
 
     [Wired]
-    private Label charges = null!;
-
-    [Wired]
-    private Label cubeLevel = null!;
+    private Label charges = null!,
+        cubeLevel = null!;
 
     [Wired]
     private Slider levelBar = null!;
 
     [Wired]
-    private SceneObject autoCheck = null!;
-
-    [Wired]
-    private SceneObject autoLock = null!;
+    private SceneObject autoCheck = null!,
+        autoLock = null!;
 
     [Wired]
     private RelicOfferPanel relicOffer = null!;

@@ -12,13 +12,9 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
     private static readonly string[] BlastSprites = ["red", "rose", "teal"];
 
     [Wired]
-    private Template goblin = null!;
-
-    [Wired]
-    private Template blast = null!;
-
-    [Wired]
-    private Template popEffect = null!;
+    private Template goblin = null!,
+        blast = null!,
+        popEffect = null!;
 
     [Wired]
     private Label round = null!;

@@ -10,10 +10,8 @@ public sealed class Booth : Component, IHover
     private static readonly string[] Awnings = ["fair_booth_red", "fair_booth_teal", "fair_booth_violet"];
 
     [Wired]
-    private Image face = null!;
-
-    [Wired]
-    private Image icon = null!;
+    private Image face = null!,
+        icon = null!;
 
     [Wired]
     private Label caption = null!;

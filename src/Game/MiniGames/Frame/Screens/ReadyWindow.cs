@@ -26,10 +26,8 @@ public sealed class ReadyWindow : Component
     private Image coins = null!;
 
     [Wired]
-    private Label rewardText = null!;
-
-    [Wired]
-    private Label tip = null!;
+    private Label rewardText = null!,
+        tip = null!;
 
     public void Show(MiniGameInfo info, string scoreFormat)
     {

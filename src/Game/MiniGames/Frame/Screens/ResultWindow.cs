@@ -22,10 +22,8 @@ public sealed class ResultWindow : Component
     private Label title = null!;
 
     [Wired]
-    private Label score = null!;
-
-    [Wired]
-    private Label difference = null!;
+    private Label score = null!,
+        difference = null!;
 
     [Wired]
     private SceneObject rays = null!;

@@ -10,19 +10,11 @@ public sealed class GoblinCatchPopup : MiniGameScreen<GoblinCatch>
     private const float RockDegrees = 4;
 
     [Wired]
-    private Template hole = null!;
-
-    [Wired]
-    private Template catchEffect = null!;
-
-    [Wired]
-    private Template goldenEffect = null!;
-
-    [Wired]
-    private Template bombEffect = null!;
-
-    [Wired]
-    private Template vanishEffect = null!;
+    private Template hole = null!,
+        catchEffect = null!,
+        goldenEffect = null!,
+        bombEffect = null!,
+        vanishEffect = null!;
     private PieceViews<Burrow, FieldPiece> holes = null!;
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinCatchPopup;

@@ -35,25 +35,15 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
     private Label signText = null!;
 
     [Wired]
-    private SceneObject weather = null!;
+    private SceneObject weather = null!,
+        streaks = null!;
 
     [Wired]
-    private SceneObject streaks = null!;
-
-    [Wired]
-    private Template rock = null!;
-
-    [Wired]
-    private Template airJumpEffect = null!;
-
-    [Wired]
-    private Template vanishEffect = null!;
-
-    [Wired]
-    private Template coinsEffect = null!;
-
-    [Wired]
-    private Template crashEffect = null!;
+    private Template rock = null!,
+        airJumpEffect = null!,
+        vanishEffect = null!,
+        coinsEffect = null!,
+        crashEffect = null!;
 
     [Wired]
     private SceneObject gapPanel = null!;

@@ -12,10 +12,8 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
     private static readonly Vector2 Bow = new(-4.2f, -1.9f);
 
     [Wired]
-    private Skeleton archer = null!;
-
-    [Wired]
-    private Skeleton companion = null!;
+    private Skeleton archer = null!,
+        companion = null!;
 
     [Wired]
     private SceneObject arrow = null!;
@@ -24,16 +22,10 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
     private StockRow hearts = null!;
 
     [Wired]
-    private Template walker = null!;
-
-    [Wired]
-    private Template hitEffect = null!;
-
-    [Wired]
-    private Template splinterEffect = null!;
-
-    [Wired]
-    private Template vanishEffect = null!;
+    private Template walker = null!,
+        hitEffect = null!,
+        splinterEffect = null!,
+        vanishEffect = null!;
     private PieceViews<Walker, FieldPiece> walkers = null!;
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoblinDefensePopup;

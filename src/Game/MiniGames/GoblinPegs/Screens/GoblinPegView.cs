@@ -9,10 +9,8 @@ public sealed class GoblinPegView : Component
     private const float RockDegrees = 6;
 
     [Wired]
-    private SpriteView picture = null!;
-
-    [Wired]
-    private SpriteView head = null!;
+    private SpriteView picture = null!,
+        head = null!;
 
     public void Dress(GoblinPegs.Peg peg)
     {

@@ -14,10 +14,8 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
     private Template peg = null!;
 
     [Wired]
-    private SceneObject ball = null!;
-
-    [Wired]
-    private SceneObject bucket = null!;
+    private SceneObject ball = null!,
+        bucket = null!;
 
     [Wired]
     private SceneObject[] dot = null!;
@@ -26,13 +24,9 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
     private Particles fallingLeaves = null!;
 
     [Wired]
-    private Template gemEffect = null!;
-
-    [Wired]
-    private Template goblinEffect = null!;
-
-    [Wired]
-    private Template lastGoblinEffect = null!;
+    private Template gemEffect = null!,
+        goblinEffect = null!,
+        lastGoblinEffect = null!;
 
     [Wired]
     private GameFact arrowsLeft = null!;

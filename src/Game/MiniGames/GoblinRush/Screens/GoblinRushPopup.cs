@@ -16,13 +16,9 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     private GameClock clock = null!;
 
     [Wired]
-    private Template thief = null!;
-
-    [Wired]
-    private Template hitEffect = null!;
-
-    [Wired]
-    private Template coinsEffect = null!;
+    private Template thief = null!,
+        hitEffect = null!,
+        coinsEffect = null!;
     private PieceViews<Thief, FieldPiece> thieves = null!;
     private bool awaitsAd;
 

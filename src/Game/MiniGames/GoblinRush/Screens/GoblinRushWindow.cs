@@ -9,10 +9,8 @@ public sealed class GoblinRushWindow : Component
     private readonly List<GoblinRushRewardSlot> slots = [];
 
     [Wired]
-    private GameFact weekScore = null!;
-
-    [Wired]
-    private GameFact bestScore = null!;
+    private GameFact weekScore = null!,
+        bestScore = null!;
 
     [Wired]
     private SceneObject tiers = null!;
@@ -21,10 +19,8 @@ public sealed class GoblinRushWindow : Component
     private Template tier = null!;
 
     [Wired]
-    private PushButton freeStartButton = null!;
-
-    [Wired]
-    private PushButton adStartButton = null!;
+    private PushButton freeStartButton = null!,
+        adStartButton = null!;
 
     [Wired]
     private SceneObject noAttempts = null!;

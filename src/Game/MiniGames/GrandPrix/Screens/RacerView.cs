@@ -23,10 +23,8 @@ public sealed class RacerView : Component
     private Label nameText = null!;
 
     [Wired]
-    private SceneObject dust = null!;
-
-    [Wired]
-    private SceneObject spurt = null!;
+    private SceneObject dust = null!,
+        spurt = null!;
 
     [Names("term")]
     public string NameTerm { get; set; } = "";

@@ -28,10 +28,8 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
     private Label rewardNote = null!;
 
     [Wired]
-    private GameFact livePlace = null!;
-
-    [Wired]
-    private GameFact record = null!;
+    private GameFact livePlace = null!,
+        record = null!;
 
     [Wired]
     private SceneObject cheerPanel = null!;
@@ -49,10 +47,8 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
     private Panel cameraFlash = null!;
 
     [Wired]
-    private Particles finishConfetti = null!;
-
-    [Wired]
-    private Particles confettiRain = null!;
+    private Particles finishConfetti = null!,
+        confettiRain = null!;
 
     [Wired]
     private Template cheerEffect = null!;

@@ -24,16 +24,12 @@ public sealed class GemBoardView : Component
     private FieldPiece[] gem = null!;
 
     [Wired]
-    private Particles[] burst = null!;
+    private Particles[] burst = null!,
+        shards = null!;
 
     [Wired]
-    private Particles[] shards = null!;
-
-    [Wired]
-    private SpriteView[] rowBeam = null!;
-
-    [Wired]
-    private SpriteView[] columnBeam = null!;
+    private SpriteView[] rowBeam = null!,
+        columnBeam = null!;
 
     [Wired]
     private Cover opening = null!;

@@ -15,10 +15,8 @@ public sealed class MegaChainBoomPopup : MiniGameScreen<MegaChain>
     private Particles cauldronSmoke = null!;
 
     [Wired]
-    private GameFact chain = null!;
-
-    [Wired]
-    private GameFact cascade = null!;
+    private GameFact chain = null!,
+        cascade = null!;
 
     [Wired]
     private Slider boomGauge = null!;

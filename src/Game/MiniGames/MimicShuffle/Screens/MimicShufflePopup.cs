@@ -7,10 +7,8 @@ namespace Game.Screens;
 public sealed class MimicShufflePopup : MiniGameScreen<MimicShuffle>
 {
     [Wired]
-    private Template chest = null!;
-
-    [Wired]
-    private Template gemEffect = null!;
+    private Template chest = null!,
+        gemEffect = null!;
 
     [Wired]
     private Label round = null!;

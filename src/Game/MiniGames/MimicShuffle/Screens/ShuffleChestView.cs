@@ -17,16 +17,10 @@ public sealed class ShuffleChestView : Component
     private SortGroup group = null!;
 
     [Wired]
-    private SceneObject lid = null!;
-
-    [Wired]
-    private SceneObject content = null!;
-
-    [Wired]
-    private SceneObject gem = null!;
-
-    [Wired]
-    private SceneObject mimic = null!;
+    private SceneObject lid = null!,
+        content = null!,
+        gem = null!,
+        mimic = null!;
 
     [Wired]
     private Skeleton figure = null!;

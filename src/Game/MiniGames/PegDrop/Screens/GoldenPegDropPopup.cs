@@ -12,22 +12,12 @@ public sealed class GoldenPegDropPopup : MiniGameScreen<PegDrop>
     private readonly List<Label> slotLabels = [];
 
     [Wired]
-    private Template pin = null!;
-
-    [Wired]
-    private Template marble = null!;
-
-    [Wired]
-    private Template divider = null!;
-
-    [Wired]
-    private Template slotLabel = null!;
-
-    [Wired]
-    private Template splitEffect = null!;
-
-    [Wired]
-    private Template jackpotEffect = null!;
+    private Template pin = null!,
+        marble = null!,
+        divider = null!,
+        slotLabel = null!,
+        splitEffect = null!,
+        jackpotEffect = null!;
 
     [Wired]
     private SpriteView feverLight = null!;

@@ -18,13 +18,9 @@ public sealed class RocketCrashPopup : MiniGameScreen<RocketCrash>
     private SpriteView rocket = null!;
 
     [Wired]
-    private SceneObject explosion = null!;
-
-    [Wired]
-    private SceneObject exhaust = null!;
-
-    [Wired]
-    private SceneObject flame = null!;
+    private SceneObject explosion = null!,
+        exhaust = null!,
+        flame = null!;
 
     [Wired]
     private SceneObject[] cloud = null!;

@@ -19,16 +19,12 @@ public sealed class LuckyRoulettePopup : MiniGameScreen<Roulette>
     private Template segment = null!;
 
     [Wired]
-    private SceneObject lights = null!;
+    private SceneObject lights = null!,
+        pointer = null!;
 
     [Wired]
-    private SceneObject pointer = null!;
-
-    [Wired]
-    private SpriteView sun = null!;
-
-    [Wired]
-    private SpriteView flash = null!;
+    private SpriteView sun = null!,
+        flash = null!;
 
     [Wired]
     private Particles confettiRing = null!;

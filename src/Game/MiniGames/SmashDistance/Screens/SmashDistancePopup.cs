@@ -17,22 +17,12 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
     private FieldPiece chestnut = null!;
 
     [Wired]
-    private SceneObject chestnutShadow = null!;
-
-    [Wired]
-    private SceneObject wake = null!;
-
-    [Wired]
-    private SceneObject perfectWake = null!;
-
-    [Wired]
-    private SceneObject dizzyStars = null!;
-
-    [Wired]
-    private SceneObject aim = null!;
-
-    [Wired]
-    private SceneObject aimArrow = null!;
+    private SceneObject chestnutShadow = null!,
+        wake = null!,
+        perfectWake = null!,
+        dizzyStars = null!,
+        aim = null!,
+        aimArrow = null!;
 
     /// <summary>Its children are the looks, by kind.</summary>
     [Wired]
@@ -43,10 +33,8 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
     private Template[] kickEffect = null!;
 
     [Wired]
-    private Template blowEffect = null!;
-
-    [Wired]
-    private Template bounceEffect = null!;
+    private Template blowEffect = null!,
+        bounceEffect = null!;
 
     [Wired]
     private SceneObject powerPanel = null!;

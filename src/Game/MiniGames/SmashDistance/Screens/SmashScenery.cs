@@ -28,10 +28,8 @@ public sealed class SmashScenery : Component
     private Backdrop[] layer = null!;
 
     [Wired]
-    private Template sign = null!;
-
-    [Wired]
-    private Template cloud = null!;
+    private Template sign = null!,
+        cloud = null!;
 
     /// <summary>For each layer, how much of the camera's movement it shows.</summary>
     public float[] Shares { get; set; } = [];

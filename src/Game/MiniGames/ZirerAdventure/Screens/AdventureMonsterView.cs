@@ -15,10 +15,8 @@ public sealed class AdventureMonsterView : Component
     private SceneObject body = null!;
 
     [Wired]
-    private Skeleton figure = null!;
-
-    [Wired]
-    private Skeleton corpse = null!;
+    private Skeleton figure = null!,
+        corpse = null!;
     private Tween moving;
     private float height;
 

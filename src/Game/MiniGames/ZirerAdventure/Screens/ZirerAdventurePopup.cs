@@ -13,22 +13,16 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
     private static readonly Color BossRed = new(1, 0.4f, 0.3f);
 
     [Wired]
-    private SceneObject choice = null!;
-
-    [Wired]
-    private SceneObject fighters = null!;
-
-    [Wired]
-    private SceneObject panels = null!;
+    private SceneObject choice = null!,
+        fighters = null!,
+        panels = null!;
 
     [Wired]
     private FieldPiece hero = null!;
 
     [Wired]
-    private SceneObject aura = null!;
-
-    [Wired]
-    private SceneObject shot = null!;
+    private SceneObject aura = null!,
+        shot = null!;
 
     [Wired]
     private AdventureMonsterView monster = null!;
@@ -43,40 +37,26 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
     private Slider monsterHealth = null!;
 
     [Wired]
-    private Label stageText = null!;
+    private Label stageText = null!,
+        heroName = null!,
+        levelText = null!;
 
     [Wired]
-    private Label heroName = null!;
-
-    [Wired]
-    private Label levelText = null!;
-
-    [Wired]
-    private Slider experienceBar = null!;
-
-    [Wired]
-    private Slider cheerBar = null!;
+    private Slider experienceBar = null!,
+        cheerBar = null!;
 
     [Wired]
     private PushButton ultimateButton = null!;
 
     [Wired]
-    private SceneObject ultimateLight = null!;
+    private SceneObject ultimateLight = null!,
+        ultimateText = null!;
 
     [Wired]
-    private SceneObject ultimateText = null!;
-
-    [Wired]
-    private Template hitEffect = null!;
-
-    [Wired]
-    private Template deathEffect = null!;
-
-    [Wired]
-    private Template bossEffect = null!;
-
-    [Wired]
-    private Template levelEffect = null!;
+    private Template hitEffect = null!,
+        deathEffect = null!,
+        bossEffect = null!,
+        levelEffect = null!;
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.ZirerAdventurePopup;
     protected override bool HasReadyWindow => false;

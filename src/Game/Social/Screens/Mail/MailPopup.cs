@@ -20,10 +20,8 @@ public sealed class MailPopup : PopupObjectParent
     private SceneObject emptyNote = null!;
 
     [Wired]
-    private PushButton claimAll = null!;
-
-    [Wired]
-    private PushButton recover = null!;
+    private PushButton claimAll = null!,
+        recover = null!;
 
     private int shownCooldown;
 

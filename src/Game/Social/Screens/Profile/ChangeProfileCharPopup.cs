@@ -41,10 +41,8 @@ public sealed class ChangeProfileCharPopup : PopupObjectParent
     private ProfilePortrait portrait = null!;
 
     [Wired]
-    private Label choiceName = null!;
-
-    [Wired]
-    private Label hint = null!;
+    private Label choiceName = null!,
+        hint = null!;
 
     [Wired]
     private PushButton equipButton = null!;

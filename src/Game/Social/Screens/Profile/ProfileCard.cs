@@ -11,16 +11,10 @@ public sealed class ProfileCard : Component
     private ProfilePortrait ownPortrait = null!;
 
     [Wired]
-    private Label playerName = null!;
-
-    [Wired]
-    private Label level = null!;
-
-    [Wired]
-    private Label power = null!;
-
-    [Wired]
-    private Label rank = null!;
+    private Label playerName = null!,
+        level = null!,
+        power = null!,
+        rank = null!;
 
     [Wired]
     private Slider experience = null!;

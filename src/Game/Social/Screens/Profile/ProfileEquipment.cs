@@ -11,10 +11,8 @@ public sealed class ProfileEquipment : Component
     private const int None = -1;
 
     [Wired]
-    private ItemSlot[] gear = null!;
-
-    [Wired]
-    private ItemSlot[] companion = null!;
+    private ItemSlot[] gear = null!,
+        companion = null!;
 
     [Wired]
     private SceneObject tooltip = null!;

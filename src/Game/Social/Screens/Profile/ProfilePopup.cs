@@ -28,10 +28,8 @@ public sealed class ProfilePopup : PopupObjectParent
     private SceneObject ownButtons = null!;
 
     [Wired]
-    private PushButton renameButton = null!;
-
-    [Wired]
-    private PushButton blockButton = null!;
+    private PushButton renameButton = null!,
+        blockButton = null!;
 
     [Wired]
     private NicknamePanel nicknamePanel = null!;

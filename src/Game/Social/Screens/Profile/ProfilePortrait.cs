@@ -6,10 +6,8 @@ namespace Game.Screens;
 public sealed class ProfilePortrait : Component
 {
     [Wired]
-    private Image picture = null!;
-
-    [Wired]
-    private Image frame = null!;
+    private Image picture = null!,
+        frame = null!;
 
     public void Show(int key, int gender, int frameKey = ProfileFrameData.NoneKey)
     {

@@ -32,10 +32,8 @@ public sealed class HighRankingItem : Component
     private PlayerName nickname = null!;
 
     [Wired]
-    private Label server = null!;
-
-    [Wired]
-    private Label value = null!;
+    private Label server = null!,
+        value = null!;
 
     private int user;
 

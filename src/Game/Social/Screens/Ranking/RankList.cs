@@ -35,10 +35,8 @@ public sealed class RankListRow : DynamicScrollViewItem<(Board Board, RankingDat
     private PlayerName nickname = null!;
 
     [Wired]
-    private Label server = null!;
-
-    [Wired]
-    private Label value = null!;
+    private Label server = null!,
+        value = null!;
 
     private int user;
 

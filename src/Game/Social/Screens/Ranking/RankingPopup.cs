@@ -35,16 +35,10 @@ public sealed class RankingPopup : PopupObjectParent
     private ProfilePortrait ownPortrait = null!;
 
     [Wired]
-    private Label ownRank = null!;
-
-    [Wired]
-    private Label ownName = null!;
-
-    [Wired]
-    private Label ownServer = null!;
-
-    [Wired]
-    private Label ownValue = null!;
+    private Label ownRank = null!,
+        ownName = null!,
+        ownServer = null!,
+        ownValue = null!;
 
     [Wired]
     private SceneObject guestNotice = null!;

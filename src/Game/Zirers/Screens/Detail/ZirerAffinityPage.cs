@@ -14,10 +14,8 @@ public sealed class ZirerAffinityPage : ZirerPage
     private Slider progress = null!;
 
     [Wired]
-    private StatRow attackPower = null!;
-
-    [Wired]
-    private StatRow skillPower = null!;
+    private StatRow attackPower = null!,
+        skillPower = null!;
 
     [Wired("milestone")]
     private ZirerRewardTile[] milestones = null!;

@@ -6,13 +6,9 @@ namespace Game.Screens;
 public sealed class ZirerCodexPage : ZirerPage
 {
     [Wired]
-    private Label heading = null!;
-
-    [Wired]
-    private Label story = null!;
-
-    [Wired]
-    private Label collection = null!;
+    private Label heading = null!,
+        story = null!,
+        collection = null!;
 
     [Wired("form")]
     private ZirerRewardTile[] forms = null!;

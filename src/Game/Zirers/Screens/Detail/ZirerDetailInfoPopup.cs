@@ -17,13 +17,9 @@ public sealed class ZirerDetailInfoPopup : PopupObjectParent
     private UITab[] tabs = null!;
 
     [Wired]
-    private SceneObject actions = null!;
-
-    [Wired]
-    private SceneObject receiveButton = null!;
-
-    [Wired]
-    private SceneObject zoomLock = null!;
+    private SceneObject actions = null!,
+        receiveButton = null!,
+        zoomLock = null!;
 
     [Wired]
     private ZirerIllustZoomComponent zoom = null!;

@@ -22,16 +22,12 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
     private PushButton lockButton = null!;
 
     [Wired]
-    private SceneObject upgradeButtons = null!;
+    private SceneObject upgradeButtons = null!,
+        tooEarlyNote = null!;
 
     [Wired]
-    private SceneObject tooEarlyNote = null!;
-
-    [Wired]
-    private PushButton summonButton = null!;
-
-    [Wired]
-    private PushButton enchantButton = null!;
+    private PushButton summonButton = null!,
+        enchantButton = null!;
 
     [Wired]
     private ZirerEquipInfoPopup weaponInfo = null!;

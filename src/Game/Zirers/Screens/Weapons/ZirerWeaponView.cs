@@ -9,13 +9,9 @@ public sealed class ZirerWeaponView : Component
     private ItemCell cell = null!;
 
     [Wired]
-    private Label weaponName = null!;
-
-    [Wired]
-    private Label slotLevel = null!;
-
-    [Wired]
-    private Label effects = null!;
+    private Label weaponName = null!,
+        slotLevel = null!,
+        effects = null!;
 
     public static string KindOf(ZirerWeapon weapon) =>
         Texts.Get(weapon.IsSignature ? "ZirerWeaponSignature" : "ZirerWeaponCommon");

@@ -9,10 +9,8 @@ public sealed class ScorePanel : Component
     private const float RollRate = 8;
 
     [Wired]
-    private GameFact score = null!;
-
-    [Wired]
-    private GameFact best = null!;
+    private GameFact score = null!,
+        best = null!;
     private string format = "";
     private bool rolls;
     private double shown;
