@@ -49,6 +49,12 @@ public sealed class StageFadeController : Singleton<StageFadeController>
         stageFadeImage.Object.SetActive(false);
     }
 
+    public Task FadeInFromDark(CancellationToken ct)
+    {
+        stageFadeImage.Color = stageFadeImage.Color with { A = 1 };
+        return FadeIn(ct);
+    }
+
     /// <summary>The castle rolls off to the right while the field fades out.</summary>
     public async Task CastleExit(CancellationToken ct)
     {

@@ -165,10 +165,10 @@ public sealed partial class StageManager : Singleton<StageManager>
     private void EndSpecial(BattleEnd end) =>
         Begin(
             Stage_type.Idle,
-            _ =>
+            ct =>
             {
                 FarmAtOnce();
-                return Task.CompletedTask;
+                return Fade.FadeInFromDark(ct); // behind the result, instead of a sudden change of scenery
             },
             endOfLast: end
         );
