@@ -1,6 +1,5 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Numerics;
 using System.Reflection;
@@ -18,10 +17,19 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
     public string Id => Prefs.Get("DEVICE_ID", "") is { Length: > 0 } known ? known : NewId();
     public string Model => $"Desktop {RuntimeInformation.OSArchitecture}";
     public string Os => RuntimeInformation.OSDescription;
-    public string Language =>
-        CultureInfo.CurrentUICulture.Name is { Length: > 0 } name
-            ? name
-            : Environment.GetEnvironmentVariable("LANG") ?? "";
+
+    /// <summary>The first language that the player has chosen for the whole system, such as "zh-TW".</summary>
+    public string Language
+    {
+        get
+        {
+            using var chosen = SDL_GetPreferredLocales();
+            return chosen is { Count: > 0 } ? $"{Text(chosen[0].language)}-{Text(chosen[0].country)}" : "";
+
+            static string? Text(byte* letters) => Marshal.PtrToStringUTF8((nint)letters);
+        }
+    }
+
     public string Version =>
         typeof(Program)
             .Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()
