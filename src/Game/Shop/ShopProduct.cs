@@ -61,7 +61,12 @@ public sealed class ShopProduct
     public DB_PrefInt? Cell => CellKey == null ? null : DB_PlayerGameData.Ins.IntCell(CellKey);
     public string Name => $"{Texts.Format(NameTerm, AboutTerm == null ? "" : Texts.Get(AboutTerm))} {Numeral}".Trim();
     public string Info => InfoTerm == null ? "" : Texts.Get(InfoTerm);
-    public Sprite Icon => Picture ?? ItemSpriteSo.GetItemSprite(Contents[0].Type, Contents[0].Index);
+
+    /// <summary>Its own picture, else its first item. A costume is shown in full, since its icon is cut to a square.</summary>
+    public Sprite Icon =>
+        Picture
+        ?? (Contents[0].Type == MoneyVisualType.PlayerCostume ? ArcherLook.Illustration(Contents[0].Index) : null)
+        ?? ItemSpriteSo.GetItemSprite(Contents[0].Type, Contents[0].Index);
 
     /// <summary>What one purchase would give now.</summary>
     public Reward[] Rewards =>

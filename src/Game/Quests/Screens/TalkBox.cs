@@ -14,8 +14,13 @@ public sealed class TalkBox : Component
     private Label words = null!,
         text = null!;
 
-    public void Show(Dialogue line, string said)
+    [Wired]
+    private SceneObject next = null!;
+
+    /// <param name="asks">Whether only an answer goes on, not a click on the box.</param>
+    public void Show(Dialogue line, string said, bool asks = false)
     {
+        next.SetActive(!asks);
         words.Text = line.Name;
         text.Text = said;
         text.FadeTo(1, FadeSeconds, from: 0);
