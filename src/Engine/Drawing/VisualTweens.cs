@@ -1,3 +1,5 @@
+using static Engine.TweenShorthands;
+
 namespace Engine;
 
 /// <summary>Tween shorthands for visuals.</summary>
@@ -10,7 +12,7 @@ public static class VisualTweens
         TweenOptions options = default,
         float? from = null
     ) =>
-        TweenShorthands.Change(
+        Change(
             visual.Object,
             () => visual.Color.A,
             v => visual.Color = visual.Color with { A = v },
@@ -27,15 +29,5 @@ public static class VisualTweens
         float seconds,
         TweenOptions options = default,
         Color? from = null
-    ) =>
-        TweenShorthands.Change(
-            visual.Object,
-            () => visual.Color,
-            v => visual.Color = v,
-            Color.Lerp,
-            to,
-            seconds,
-            options,
-            from
-        );
+    ) => Change(visual.Object, () => visual.Color, v => visual.Color = v, Color.Lerp, to, seconds, options, from);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Engine.TweenShorthands;
 
 namespace Engine;
 
@@ -12,17 +13,7 @@ public static class InterfaceTweens
         float seconds,
         TweenOptions options = default,
         Vector2? from = null
-    ) =>
-        TweenShorthands.Change(
-            box.Object,
-            () => box.Place,
-            v => box.Place = v,
-            Vector2.Lerp,
-            place,
-            seconds,
-            options,
-            from
-        );
+    ) => Change(box.Object, () => box.Place, v => box.Place = v, Vector2.Lerp, place, seconds, options, from);
 
     public static Tween SizeTo(
         this Box box,
@@ -30,17 +21,7 @@ public static class InterfaceTweens
         float seconds,
         TweenOptions options = default,
         Vector2? from = null
-    ) =>
-        TweenShorthands.Change(
-            box.Object,
-            () => box.Size,
-            v => box.Size = v,
-            Vector2.Lerp,
-            size,
-            seconds,
-            options,
-            from
-        );
+    ) => Change(box.Object, () => box.Size, v => box.Size = v, Vector2.Lerp, size, seconds, options, from);
 
     public static Tween FadeTo(
         this Group group,
@@ -48,17 +29,7 @@ public static class InterfaceTweens
         float seconds,
         TweenOptions options = default,
         float? from = null
-    ) =>
-        TweenShorthands.Change(
-            group.Object,
-            () => group.Alpha,
-            v => group.Alpha = v,
-            float.Lerp,
-            alpha,
-            seconds,
-            options,
-            from
-        );
+    ) => Change(group.Object, () => group.Alpha, v => group.Alpha = v, float.Lerp, alpha, seconds, options, from);
 
     public static Tween GlideTo(
         this Slider slider,
@@ -66,17 +37,7 @@ public static class InterfaceTweens
         float seconds,
         TweenOptions options = default,
         float? from = null
-    ) =>
-        TweenShorthands.Change(
-            slider.Object,
-            () => slider.Value,
-            v => slider.Value = v,
-            float.Lerp,
-            value,
-            seconds,
-            options,
-            from
-        );
+    ) => Change(slider.Object, () => slider.Value, v => slider.Value = v, float.Lerp, value, seconds, options, from);
 
     /// <summary>Moves its content to a position: y 1 = top.</summary>
     public static Tween ScrollTo(
@@ -88,7 +49,7 @@ public static class InterfaceTweens
     )
     {
         scroll.Stop();
-        return scroll.ScrollTween = TweenShorthands.Change(
+        return scroll.ScrollTween = Change(
             scroll.Object,
             () => scroll.Position,
             v => scroll.Position = v,
