@@ -63,8 +63,8 @@ public sealed class PerkFightTests : SkillArena
         Assert.Equal(attack, attacks);
     }
 
-    [Theory, InlineData(10, 2), InlineData(Perks.SharedElement, 1.2)]
-    public void Companions_hit_harder(int perk, double factor)
+    [Theory, InlineData(10, 1, 1), InlineData(Perks.SharedElement, 0, 1.2)]
+    public void Companions_hit_harder(int perk, double added, double factor)
     {
         Data.castleLevel.Value = CastleDatabase.MaxLevel;
         var twin = Enumerable
@@ -76,7 +76,8 @@ public sealed class PerkFightTests : SkillArena
         ZirerParty.Instance.ChangeEquipZirer(twin, 1);
         var unit = Recruit();
         Stats.GetStat(ECriticalP).Value = -1;
-        Assert.Equal(factor, FactorOf(perk, NextHit), 0.01);
+        var power = ZirerPowers.GetZirerNormalAtkPowerUI(Companion);
+        Assert.Equal(factor * (power + added) / power, FactorOf(perk, NextHit), 0.01);
 
         double NextHit()
         {

@@ -18,22 +18,23 @@ public sealed class ZirerRuleTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(4, 0, 0, 1.9)]
-    [InlineData(4, 1, 20, 2.348)]
-    [InlineData(4, 2, 21, 3.8796)]
-    [InlineData(4, 7, 0, 5.68)]
-    [InlineData(4, 10, 100, 42.5)]
-    [InlineData(3, 10, 100, 1.7)]
+    [InlineData(4, 0, 0, 1)]
+    [InlineData(4, 1, 20, 1.32)]
+    [InlineData(4, 2, 21, 2.414)]
+    [InlineData(4, 7, 0, 3.7)]
+    [InlineData(4, 10, 100, 30)]
+    [InlineData(3, 10, 100, 1)]
     public void Awakening_and_affinity_multiply_the_top_rank_before_the_damage_stat_is_added(
         int number,
         int awakening,
         int affinity,
-        double power
+        double factor
     )
     {
         Data.zirerAwakeLv[0].Value = awakening;
         Data.zirerAffinity[0].Value = affinity;
         Stats.GetStat(StatString.EDamage).Value = 0.5;
+        var power = factor * ZirerPowers.GetZirerNormalAtkPowerUI(number) + 0.5;
         Assert.Equal(power, ZirerPowers.GetZirerNormalAtkPower(number), 1e-4);
     }
 
@@ -41,7 +42,8 @@ public sealed class ZirerRuleTests : IDisposable
     public void Spirit_fighting_strengthens_attacks_and_the_two_skills_that_enhance_them()
     {
         Data.onFighting.Value = 1;
-        Assert.Equal(Fighting.ApplyDamage, ZirerPowers.GetZirerNormalAtkPower(2), 1e-4);
+        var power = Fighting.ApplyDamage * ZirerPowers.GetZirerNormalAtkPowerUI(2);
+        Assert.Equal(power, ZirerPowers.GetZirerNormalAtkPower(2), 1e-4);
         Assert.Equal(Fighting.ApplyDamage, ZirerPowers.GetZirerActiveSkillPower(149, 1), 1e-4);
         Assert.Equal(1, ZirerPowers.GetZirerActiveSkillPower(144, 1), 1e-4);
     }
