@@ -7,10 +7,10 @@ namespace Game;
 /// <summary>A named badge and the one it lights.</summary>
 public sealed class BadgeRow
 {
-    public RedDotKey Key;
-    public RedDotKey Parent;
-    public RedDotType Group = RedDotType.Null;
-    public bool IsManual;
+    public RedDotKey Key { get; init; }
+    public RedDotKey Parent { get; init; }
+    public RedDotType Group { get; init; } = RedDotType.Null;
+    public bool IsManual { get; init; }
 }
 
 /// <summary>Every link of the badge tree: the table of named badges, and the numbered families.</summary>

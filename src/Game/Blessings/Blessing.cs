@@ -5,13 +5,13 @@ namespace Game;
 public sealed class BlessingRow
 {
     [Names("term")]
-    public string Name = "";
-    public Sprite? Icon;
-    public int AdPlacement;
-    public float BasePercent;
-    public float PercentPerLevel;
-    public RedDotKey StartBadge;
-    public RedDotKey LevelBadge;
+    public string Name { get; init; } = "";
+    public Sprite? Icon { get; init; }
+    public int AdPlacement { get; init; }
+    public float BasePercent { get; init; }
+    public float PercentPerLevel { get; init; }
+    public RedDotKey StartBadge { get; init; }
+    public RedDotKey LevelBadge { get; init; }
 }
 
 /// <summary>A boost that an advertisement starts for half an hour. The kills made meanwhile buy its levels.</summary>

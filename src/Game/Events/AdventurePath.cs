@@ -5,8 +5,8 @@ namespace Game;
 
 public sealed class PathStep
 {
-    public MoneyVisualType Item;
-    public int Amount;
+    public MoneyVisualType Item { get; init; }
+    public int Amount { get; init; }
 }
 
 /// <summary>A reward for every tenth stage of the first chapters, claimed in order. Steps count from 1.</summary>

@@ -5,10 +5,10 @@ namespace Game;
 
 public sealed class ConquestEventReward
 {
-    public int Area;
-    public MoneyVisualType Item;
-    public int Amount;
-    public int Index = -1;
+    public int Area { get; init; }
+    public MoneyVisualType Item { get; init; }
+    public int Amount { get; init; }
+    public int Index { get; init; } = -1;
 }
 
 /// <summary>Each conquered node earns a flag, a flag buys one of six areas' rewards, and all six earn a companion.</summary>

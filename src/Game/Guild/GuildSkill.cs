@@ -7,10 +7,10 @@ namespace Game;
 /// <summary>A row of the guild skills. Odd numbers are for combat, even ones for support.</summary>
 public sealed class GuildSkill
 {
-    public int Number;
-    public StatString Stat;
-    public float PercentPerLevel;
-    public Sprite Icon = null!;
+    public int Number { get; init; }
+    public StatString Stat { get; init; }
+    public float PercentPerLevel { get; init; }
+    public required Sprite Icon { get; init; }
 
     public static IReadOnlyList<GuildSkill> All => Assets.Table<GuildSkill>();
 

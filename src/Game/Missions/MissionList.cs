@@ -6,16 +6,16 @@ namespace Game;
 /// <summary>One mission. Rows of a kind stand in the order of that kind's enum.</summary>
 public sealed class MissionRow
 {
-    public Quest_type Kind;
+    public Quest_type Kind { get; init; }
 
     [Names("term")]
-    public string Term = "";
-    public Sprite? Icon;
-    public int Goal;
+    public string Term { get; init; } = "";
+    public Sprite? Icon { get; init; }
+    public int Goal { get; init; }
 
     /// <summary>Points, or for a repeat mission the amount of its item.</summary>
-    public int Pays;
-    public MoneyVisualType Item = MoneyVisualType.Null;
+    public int Pays { get; init; }
+    public MoneyVisualType Item { get; init; } = MoneyVisualType.Null;
 }
 
 /// <summary>The missions of one tab, with their counters.</summary>

@@ -6,10 +6,10 @@ namespace Game;
 /// <summary>One item in a point box.</summary>
 public sealed class PointBoxRow
 {
-    public Quest_type Kind;
-    public int Box;
-    public MoneyVisualType Item;
-    public int Amount;
+    public Quest_type Kind { get; init; }
+    public int Box { get; init; }
+    public MoneyVisualType Item { get; init; }
+    public int Amount { get; init; }
 }
 
 /// <summary>The boxes that mission points open, in order. An advertisement pays an opened box once more.</summary>

@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>The diamonds for reaching a level of affinity.</summary>
 public sealed class AffinityReward
 {
-    public int Level;
-    public int Diamonds;
+    public int Level { get; init; }
+    public int Diamonds { get; init; }
 }
 
 /// <summary>Buys levels of affinity with spirit stones, and pays their rewards.</summary>

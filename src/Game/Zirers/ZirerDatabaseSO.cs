@@ -5,33 +5,33 @@ namespace Game;
 /// <summary>The companions as they are authored, in the order of their species numbers.</summary>
 public sealed class ZirerDatabaseSO
 {
-    public ZirerSpecies[] Species = [];
+    public ZirerSpecies[] Species { get; init; } = [];
 
     /// <summary>The collection bonus of a companion, from rank B to SSS.</summary>
-    public float[] CollectionPercentByRank = [];
+    public float[] CollectionPercentByRank { get; init; } = [];
 
     /// <summary>The reward for owning a companion for the first time, from rank B to SSS.</summary>
-    public int[] CodexDiamondsByRank = [];
+    public int[] CodexDiamondsByRank { get; init; } = [];
 
     /// <summary>The spirit stones that lead from each level to the next.</summary>
-    public long[] AffinityCosts = [];
-    public AffinityReward[] AffinityRewards = [];
+    public long[] AffinityCosts { get; init; } = [];
+    public AffinityReward[] AffinityRewards { get; init; } = [];
 }
 
 /// <summary>What the five ranks of a species share.</summary>
 public sealed class ZirerSpecies
 {
     /// <summary>For the reader of the table; players see <see cref="Zirers.ZirerName"/>.</summary>
-    public string Name = "";
-    public Define.ZirerType Element;
-    public Define.ZirerAttackType Attack;
+    public string Name { get; init; } = "";
+    public Define.ZirerType Element { get; init; }
+    public Define.ZirerAttackType Attack { get; init; }
 
     /// <summary>The stat of its collection bonus.</summary>
-    public Define.StatString Collection;
-    public Sprite? PassiveIcon;
-    public Sprite? ActiveIcon;
-    public bool IsReleased;
+    public Define.StatString Collection { get; init; }
+    public Sprite? PassiveIcon { get; init; }
+    public Sprite? ActiveIcon { get; init; }
+    public bool IsReleased { get; init; }
 
     /// <summary>In the pool of normal summons and random grants.</summary>
-    public bool IsStandard;
+    public bool IsStandard { get; init; }
 }

@@ -8,10 +8,10 @@ namespace Game.Battle;
 /// </summary>
 public sealed class DamageTextStyle
 {
-    public DamageKind Kind;
-    public float FontSize;
-    public Color Color;
-    public Color Outline;
+    public DamageKind Kind { get; init; }
+    public float FontSize { get; init; }
+    public Color Color { get; init; }
+    public Color Outline { get; init; }
 }
 
 /// <summary>A number that pops out of a struck unit, drifts up and to the right, and fades.</summary>

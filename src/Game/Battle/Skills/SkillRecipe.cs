@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>How the skills of arrows and bows strike. Their damage is in <see cref="SkillData"/>.</summary>
 public sealed class SkillRecipes
 {
-    public SkillRecipe[] arrows = [];
-    public SkillRecipe[] bows = [];
+    public SkillRecipe[] arrows { get; init; } = [];
+    public SkillRecipe[] bows { get; init; } = [];
 
     /// <summary>Null for a skill that only starts buffs.</summary>
     public static SkillRecipe? OfSkill(int skill) => Find(Assets.Get<SkillRecipes>().arrows, skill);
@@ -32,85 +32,85 @@ public sealed class SkillRecipes
 /// </summary>
 public sealed class SkillRecipe
 {
-    public int number;
+    public int number { get; init; }
 
     /// <summary>The step is left out below this upgrade.</summary>
-    public int fromUpgrade;
+    public int fromUpgrade { get; init; }
 
     /// <summary>How long the archer aims first, without attacking.</summary>
-    public float[] aimSeconds = [0];
+    public float[] aimSeconds { get; init; } = [0];
 
     /// <summary>From the second upgrade on, a great copy of the worn bow shoots in the archer's place.</summary>
-    public bool hasGreatBow;
+    public bool hasGreatBow { get; init; }
 
     // Played once: at the bow, at the castle, and at the first target.
-    public Template? bowEffect;
-    public Template? castleEffect;
-    public Template? startEffect;
+    public Template? bowEffect { get; init; }
+    public Template? castleEffect { get; init; }
+    public Template? startEffect { get; init; }
 
-    public int[] shots = [1];
-    public float shotSeconds;
-    public SkillAim aim;
+    public int[] shots { get; init; } = [1];
+    public float shotSeconds { get; init; }
+    public SkillAim aim { get; init; }
 
     /// <summary>Limits a shot at many monsters, and a zone.</summary>
-    public int[] maxTargets = [90];
+    public int[] maxTargets { get; init; } = [90];
 
     /// <summary>How far a shot at many monsters reaches; 0 for the archer's range.</summary>
-    public float reach;
+    public float reach { get; init; }
 
     /// <summary>Without an arrow a shot lands at once.</summary>
-    public Template? arrow;
+    public Template? arrow { get; init; }
 
     /// <summary>The arrow's scale, which the skill range adds to; 0 for a fixed one.</summary>
-    public float[] arrowScale = [0];
-    public Template? beam;
+    public float[] arrowScale { get; init; } = [0];
+    public Template? beam { get; init; }
 
     // Played where a shot lands: once, and at each of its hits.
-    public Template? effect;
-    public Template? hitEffect;
+    public Template? effect { get; init; }
+    public Template? hitEffect { get; init; }
 
-    public int[] hits = [1];
-    public float[] hitSeconds = [0];
+    public int[] hits { get; init; } = [1];
+    public float[] hitSeconds { get; init; } = [0];
 
     /// <summary>Of the skill's damage. At 0 a hit only leaves its status effects.</summary>
-    public float[] damageShare = [1];
+    public float[] damageShare { get; init; } = [1];
 
     /// <summary>0 hits a single monster.</summary>
-    public float radius;
-    public float[] radiusScale = [1];
-    public ZoneKind zone;
+    public float radius { get; init; }
+    public float[] radiusScale { get; init; } = [1];
+    public ZoneKind zone { get; init; }
 
     /// <summary>How long a zone takes to draw monsters to its middle; 0 for no pull.</summary>
-    public float[] pullSeconds = [0];
+    public float[] pullSeconds { get; init; } = [0];
 
     /// <summary>A lasting zone pulls from so far, in place of its own radius.</summary>
-    public float pullRadius;
-    public float[] pullRadiusScale = [1];
+    public float pullRadius { get; init; }
+    public float[] pullRadiusScale { get; init; } = [1];
 
-    public SkillStatus[] statuses = [];
+    public SkillStatus[] statuses { get; init; } = [];
 
     /// <summary>The effect of the skill that says how far a hit pushes.</summary>
-    public string[] knockback = [""];
+    public string[] knockback { get; init; } = [""];
 
     /// <summary>Whether a hit lowers the monster's damage reduction.</summary>
-    public bool[] weakens = [false];
+    public bool[] weakens { get; init; } = [false];
 
     /// <summary>Starts after the last hit, from where the shot landed.</summary>
-    public SkillRecipe? then;
+    public SkillRecipe? then { get; init; }
 
     /// <summary>Starts at a monster that meets the skill's condition: see <see cref="SkillHitEffects"/>.</summary>
-    public SkillRecipe? followUp;
+    public SkillRecipe? followUp { get; init; }
 }
 
 public sealed class SkillStatus
 {
     /// <summary>By upgrade; Null for none.</summary>
-    public StatusEffectType[] type = [];
-    public float[] seconds = [3];
-    public float value;
+    public StatusEffectType[] type { get; init; } = [];
+    public float[] seconds { get; init; } = [3];
+    public float value { get; init; }
 
     /// <summary>The skill's grade does not lengthen it.</summary>
-    public bool isFixed;
+    public bool isFixed { get; init; }
 }
 
 /// <summary>Where the shots of a skill go. For the first four, the first shot goes to the skill's target.</summary>

@@ -8,28 +8,28 @@ public sealed class StatusEffectData
 {
     public const int NeverShown = 100;
 
-    public StatusEffectType statusEffectType;
+    public StatusEffectType statusEffectType { get; init; }
 
     /// <summary>Names the source. Debuffs of one type add up only when their sources differ.</summary>
-    public string effectName = "";
+    public string effectName { get; init; } = "";
 
     /// <summary>The effect with the lowest number tints the unit and shows its mark.</summary>
-    public int effectPriority = NeverShown;
-    public float tickInterval;
+    public int effectPriority { get; init; } = NeverShown;
+    public float tickInterval { get; init; }
 
     /// <summary>The damage of a tick, in percent of attack power.</summary>
-    public float tickDamage;
+    public float tickDamage { get; init; }
 
     /// <summary>The damage of a Toxic's or Ignite's burst, in percent of attack power.</summary>
-    public float burstDamage;
+    public float burstDamage { get; init; }
 
     // Up to three debuffs: a stat and the percent that it loses.
-    public StatString statusType1 = StatString.Null;
-    public float statusRate1;
-    public StatString statusType2 = StatString.Null;
-    public float statusRate2;
-    public StatString statusType3 = StatString.Null;
-    public float statusRate3;
+    public StatString statusType1 { get; init; } = StatString.Null;
+    public float statusRate1 { get; init; }
+    public StatString statusType2 { get; init; } = StatString.Null;
+    public float statusRate2 { get; init; }
+    public StatString statusType3 { get; init; } = StatString.Null;
+    public float statusRate3 { get; init; }
 
     public static StatusEffectData Of(StatusEffectType type) => Assets.Table<StatusEffectData>()[(int)type - 1];
 }

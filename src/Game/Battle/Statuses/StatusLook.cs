@@ -13,22 +13,22 @@ public enum MarkAnchor
 /// <summary>How a type of status effect shows; the table has the order of the types.</summary>
 public sealed class StatusLook
 {
-    public StatusEffectType Type;
+    public StatusEffectType Type { get; init; }
 
     [Names("term")]
-    public string Name = "";
-    public Color Tint = Color.White;
+    public string Name { get; init; } = "";
+    public Color Tint { get; init; } = Color.White;
 
     /// <summary>Stands before the numbers of its ticks, and in the damage meter.</summary>
-    public Sprite? Icon;
+    public Sprite? Icon { get; init; }
 
     /// <summary>Stands under a boss's health bar.</summary>
-    public Sprite? BarIcon;
-    public Sprite? Mark;
-    public float MarkWidth;
-    public Color MarkColor = Color.White;
-    public MarkAnchor Anchor;
-    public Template? Burst;
+    public Sprite? BarIcon { get; init; }
+    public Sprite? Mark { get; init; }
+    public float MarkWidth { get; init; }
+    public Color MarkColor { get; init; } = Color.White;
+    public MarkAnchor Anchor { get; init; }
+    public Template? Burst { get; init; }
 
     private string? iconTag;
 

@@ -6,22 +6,22 @@ namespace Game;
 /// <summary>One of the steps that every armor piece advances through. Values are percent.</summary>
 public sealed class ArmorGrowthStepData
 {
-    public int Tier;
-    public int AdvanceStep;
+    public int Tier { get; init; }
+    public int AdvanceStep { get; init; }
 
     /// <summary>A piece keeps its level when it advances, so this caps the one running level.</summary>
-    public int MaxLevel;
-    public float AttackAndHp;
-    public float CritRate;
-    public float CritDamage;
-    public float AttackSpeed;
-    public float TierCoefficient;
-    public float GradeCoefficient;
+    public int MaxLevel { get; init; }
+    public float AttackAndHp { get; init; }
+    public float CritRate { get; init; }
+    public float CritDamage { get; init; }
+    public float AttackSpeed { get; init; }
+    public float TierCoefficient { get; init; }
+    public float GradeCoefficient { get; init; }
 
     // What the set gives while its least advanced piece stands at this step.
-    public float SetPenetration;
-    public float SetAttack;
-    public float SetDefense;
+    public float SetPenetration { get; init; }
+    public float SetAttack { get; init; }
+    public float SetDefense { get; init; }
 
     public static IReadOnlyList<ArmorGrowthStepData> Table => Assets.Table<ArmorGrowthStepData>();
 

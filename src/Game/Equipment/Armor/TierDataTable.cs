@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Stats by tier. Content may hold such tables; armor itself uses <see cref="ArmorGrowthStepData"/>.</summary>
 public class TierDataTable
 {
-    public TierStatData[] tierStats = [];
+    public TierStatData[] tierStats { get; init; } = [];
 }
 
 /// <summary>The same table under its other asset name.</summary>
@@ -11,15 +11,15 @@ public sealed class TierStatTable : TierDataTable;
 
 public sealed class TierStatData
 {
-    public string? name;
-    public float penetration;
-    public float attack;
-    public float durability;
-    public float critRate;
-    public float critDamage;
-    public float attackSpeed;
-    public float defense;
-    public int maxLevel;
-    public float tierCons;
-    public float starCons;
+    public string? name { get; init; }
+    public float penetration { get; init; }
+    public float attack { get; init; }
+    public float durability { get; init; }
+    public float critRate { get; init; }
+    public float critDamage { get; init; }
+    public float attackSpeed { get; init; }
+    public float defense { get; init; }
+    public int maxLevel { get; init; }
+    public float tierCons { get; init; }
+    public float starCons { get; init; }
 }

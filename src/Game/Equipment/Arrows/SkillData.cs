@@ -5,33 +5,33 @@ namespace Game;
 /// <summary>The numbers of all skill arrows, in the order of the skills.</summary>
 public sealed class PlayerSkills
 {
-    public SkillData[] skills = [];
+    public SkillData[] skills { get; init; } = [];
 }
 
 /// <summary>The numbers of one skill arrow at level 0. Times are seconds.</summary>
 public sealed class SkillData
 {
     /// <summary>The skill's number, from 1.</summary>
-    public int skillNum;
-    public float skillDuration;
-    public float skillDelay;
-    public int skillBuffCount;
-    public float skillInnerCool;
-    public int skillCount;
-    public float skillChance;
-    public SkillEffect[] effects = [];
+    public int skillNum { get; init; }
+    public float skillDuration { get; init; }
+    public float skillDelay { get; init; }
+    public int skillBuffCount { get; init; }
+    public float skillInnerCool { get; init; }
+    public int skillCount { get; init; }
+    public float skillChance { get; init; }
+    public SkillEffect[] effects { get; init; } = [];
 
     public static SkillData Of(int skill) => Assets.Get<PlayerSkills>().skills[skill - 1];
 }
 
 public sealed class SkillEffect
 {
-    public string effectType = "";
-    public float baseValue;
+    public string effectType { get; init; } = "";
+    public float baseValue { get; init; }
 
     /// <summary>0 stands for the skill's own duration.</summary>
-    public float baseValueDura;
+    public float baseValueDura { get; init; }
 
     /// <summary>Level and grade do not change it.</summary>
-    public bool isFixed;
+    public bool isFixed { get; init; }
 }

@@ -7,14 +7,14 @@ namespace Game;
 public sealed class SubArrowDetailData
 {
     [Names("term")]
-    public string name = "";
-    public Sprite? icon;
+    public string name { get; init; } = "";
+    public Sprite? icon { get; init; }
 
     /// <summary>The damage at level 0, in percent of attack power.</summary>
-    public float baseAtkPer;
+    public float baseAtkPer { get; init; }
 
     /// <summary>Seconds between two shots, for each tier.</summary>
-    public float[] cooltime = [];
+    public float[] cooltime { get; init; } = [];
 }
 
 /// <summary>What the one button of a sub-arrow does next.</summary>

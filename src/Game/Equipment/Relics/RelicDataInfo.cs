@@ -7,17 +7,17 @@ namespace Game;
 public sealed class RelicDataInfo
 {
     [Names("term")]
-    public string name = "";
+    public string name { get; init; } = "";
 
     [Names("term")]
-    public string description = "";
-    public Sprite? picture;
-    public RelicEffect effectType;
+    public string description { get; init; } = "";
+    public Sprite? picture { get; init; }
+    public RelicEffect effectType { get; init; }
 
     /// <summary>What each copy adds.</summary>
-    public float effectNum;
-    public Rank rarity;
-    public int maxCount;
+    public float effectNum { get; init; }
+    public Rank rarity { get; init; }
+    public int maxCount { get; init; }
 
     public bool IsPercent => effectType is not (RelicEffect.AttackN or RelicEffect.Durability);
 
@@ -35,5 +35,5 @@ public sealed class RelicDataInfo
 public sealed class RelicSummonInfo
 {
     /// <summary>Percent, by rarity.</summary>
-    public float[] summonPer = [];
+    public float[] summonPer { get; init; } = [];
 }

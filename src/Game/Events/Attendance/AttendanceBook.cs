@@ -12,10 +12,10 @@ public enum AttendanceKind
 
 public sealed class AttendanceDay
 {
-    public AttendanceKind Book;
-    public MoneyVisualType Item;
-    public int Amount;
-    public int Index = -1;
+    public AttendanceKind Book { get; init; }
+    public MoneyVisualType Item { get; init; }
+    public int Amount { get; init; }
+    public int Index { get; init; } = -1;
 }
 
 /// <summary>A reward for each day of play. <see cref="PeriodicRefresh"/> opens the days, which count from 1.</summary>

@@ -5,22 +5,22 @@ namespace Game;
 /// <summary>One of the three eggs of the hatching event.</summary>
 public sealed class HatchEgg
 {
-    public Define.ZirerRank Rank;
-    public Define.MoneyVisualType Reward;
-    public int Hours;
+    public Define.ZirerRank Rank { get; init; }
+    public Define.MoneyVisualType Reward { get; init; }
+    public int Hours { get; init; }
 
     /// <summary>The lowest floor, from 0, whose clears count for the dungeon missions.</summary>
-    public int Floor;
+    public int Floor { get; init; }
 
     /// <summary>The summon missions' goals begin here, and each is one step above the one before.</summary>
-    public int SummonBase;
-    public int FirstStep;
+    public int SummonBase { get; init; }
+    public int FirstStep { get; init; }
 
     /// <summary>How much longer each step is than the one before.</summary>
-    public int StepGrowth;
+    public int StepGrowth { get; init; }
 
     [Names("term")]
-    public string Name = "";
+    public string Name { get; init; } = "";
 
     /// <summary>The summons in all that a mission needs for this many claims.</summary>
     public long SummonGoal(int claims) =>

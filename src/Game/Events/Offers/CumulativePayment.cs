@@ -4,8 +4,8 @@ namespace Game;
 
 public sealed class CumulativePaymentData
 {
-    public int RequiredMileage;
-    public Reward Reward;
+    public int RequiredMileage { get; init; }
+    public Reward Reward { get; init; }
 }
 
 /// <summary>Rewards for all the mileage ever gained, claimed in order. Steps count from 1.</summary>

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class FirstPurchaseDay
 {
-    public Reward[] Rewards = [];
+    public Reward[] Rewards { get; init; } = [];
 }
 
 /// <summary>Opens the first day of rewards as soon as there are golden jewels or mileage.</summary>

@@ -6,14 +6,14 @@ namespace Game;
 public sealed class NewbiePackageData
 {
     [Names("term")]
-    public string Name = "";
+    public string Name { get; init; } = "";
 
     [Names("term")]
-    public string Bubble = "";
+    public string Bubble { get; init; } = "";
 
     /// <summary>What it would cost in golden jewels, were it not a gift.</summary>
-    public int Worth;
-    public Reward[] Items = [];
+    public int Worth { get; init; }
+    public Reward[] Items { get; init; } = [];
 }
 
 /// <summary>Gifts for a new player, one after another. Each is ready after a wait on the server's clock.</summary>

@@ -5,11 +5,11 @@ namespace Game;
 
 public sealed class TimeAttackMission
 {
-    public float Minutes;
+    public float Minutes { get; init; }
 
     /// <summary>The stage to clear, counted from 1.</summary>
-    public int Stage;
-    public Reward Reward;
+    public int Stage { get; init; }
+    public Reward Reward { get; init; }
 
     public int LimitSeconds => Math.Max(0, (int)MathF.Round(Minutes * 60));
 }

@@ -18,15 +18,15 @@ public enum PassType
 
 public sealed class PassEntry
 {
-    public PassType Pass;
-    public int Goal;
-    public Reward Free;
+    public PassType Pass { get; init; }
+    public int Goal { get; init; }
+    public Reward Free { get; init; }
 
     /// <summary>At most two.</summary>
-    public Reward[] Premium = [];
+    public Reward[] Premium { get; init; } = [];
 
     /// <summary>Pinned at the edge of the list while it is out of sight.</summary>
-    public bool Featured;
+    public bool Featured { get; init; }
 }
 
 /// <summary>

@@ -6,10 +6,10 @@ namespace Game;
 /// <summary>The values that lines of one stat can have.</summary>
 public sealed class AbilityInfo
 {
-    public AbilityType Type;
+    public AbilityType Type { get; init; }
 
     /// <summary>In percent: where each grade from D to SSS begins, and where the last one ends.</summary>
-    public float[] Bounds = [];
+    public float[] Bounds { get; init; } = [];
 }
 
 /// <summary>The seeded draw of one potential line.</summary>

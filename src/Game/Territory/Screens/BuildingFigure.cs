@@ -19,18 +19,18 @@ public enum PartMove
 /// <summary>One drawing of a building. A building's parts are listed from back to front.</summary>
 public sealed class BuildingPart
 {
-    public TerritoryBuildingType Building;
-    public Sprite Picture = null!;
+    public TerritoryBuildingType Building { get; init; }
+    public required Sprite Picture { get; init; }
 
     /// <summary>Where the drawing's pivot is, measured from the building's feet.</summary>
-    public Vector2 Place;
-    public PartMove Move;
+    public Vector2 Place { get; init; }
+    public PartMove Move { get; init; }
 
     /// <summary>How far it moves, in degrees or units of the drawing.</summary>
-    public float By;
+    public float By { get; init; }
 
     /// <summary>The length of one round.</summary>
-    public float Seconds = 1;
+    public float Seconds { get; init; } = 1;
 }
 
 /// <summary>A building on its base, with its moving parts. Its feet are at this object's position.</summary>

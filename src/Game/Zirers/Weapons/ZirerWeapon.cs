@@ -5,7 +5,7 @@ namespace Game;
 
 public sealed class ZirerWeaponDataSO
 {
-    public ZirerWeapon[] Weapons = [];
+    public ZirerWeapon[] Weapons { get; init; } = [];
 }
 
 /// <summary>
@@ -14,26 +14,26 @@ public sealed class ZirerWeaponDataSO
 /// </summary>
 public sealed class ZirerWeapon
 {
-    public int WeaponNumber;
+    public int WeaponNumber { get; init; }
 
     /// <summary>The only companion that can hold it; -1 for a common weapon.</summary>
-    public int TargetZirerNum = -1;
+    public int TargetZirerNum { get; init; } = -1;
 
     // For the holder alone.
-    public float AttackPower;
-    public float SkillPower;
-    public float CriticalRate;
-    public float CriticalDamage;
+    public float AttackPower { get; init; }
+    public float SkillPower { get; init; }
+    public float CriticalRate { get; init; }
+    public float CriticalDamage { get; init; }
 
     /// <summary>The player's stat that it raises by <see cref="StatPercent"/>.</summary>
-    public StatString Stat = StatString.Null;
-    public float StatPercent;
+    public StatString Stat { get; init; } = StatString.Null;
+    public float StatPercent { get; init; }
 
     /// <summary>Replaces the holder's normal attack.</summary>
-    public ZirerAttackData? Attack;
+    public ZirerAttackData? Attack { get; init; }
 
     /// <summary>The slot level from which its attack, skill and passive replace the holder's.</summary>
-    public int OverrideLevel = 1;
+    public int OverrideLevel { get; init; } = 1;
 
     public bool IsSignature => TargetZirerNum >= 0;
 

@@ -7,13 +7,13 @@ namespace Game.Battle;
 public sealed class ZirerPassiveSkillDataSO
 {
     /// <summary>Of every species at ranks B and A.</summary>
-    public PassiveEffect[][] Common = [];
+    public PassiveEffect[][] Common { get; init; } = [];
 
     /// <summary>From rank S on, in the order of the species.</summary>
-    public PassiveEffect[][] BySpecies = [];
+    public PassiveEffect[][] BySpecies { get; init; } = [];
 
     /// <summary>What a weapon, by its number, puts in the place of its holder's passive.</summary>
-    public Dictionary<int, PassiveEffect[]> ByWeapon = [];
+    public Dictionary<int, PassiveEffect[]> ByWeapon { get; init; } = [];
 
     public static bool IsCommon(int number) => ZirerDatabase.GetZirerRank(number) < ZirerRank.S;
 

@@ -31,38 +31,38 @@ public enum ZirerAreaReach
 public sealed class ZirerAreaData
 {
     /// <summary>Shown for as long as the area lasts.</summary>
-    public Template? Effect;
+    public Template? Effect { get; init; }
 
     /// <summary>Played at each strike.</summary>
-    public Template? StrikeEffect;
-    public float Seconds = 1.3f;
+    public Template? StrikeEffect { get; init; }
+    public float Seconds { get; init; } = 1.3f;
 
     /// <summary>A horizontal capsule.</summary>
-    public Vector2 Size = new(2.6f, 1.6f);
+    public Vector2 Size { get; init; } = new(2.6f, 1.6f);
 
     /// <summary>How far before its place the capsule's center lies. Such an area faces as its caster does.</summary>
-    public float Ahead;
-    public ZirerAreaReach Reach;
-    public ZirerAreaMotion Motion;
-    public float ChaseSpeed;
+    public float Ahead { get; init; }
+    public ZirerAreaReach Reach { get; init; }
+    public ZirerAreaMotion Motion { get; init; }
+    public float ChaseSpeed { get; init; }
 
-    public int Strikes = 1;
+    public int Strikes { get; init; } = 1;
 
     /// <summary>Seconds before the first strike, and between two strikes.</summary>
-    public float Delay;
-    public float Interval;
-    public float Power;
+    public float Delay { get; init; }
+    public float Interval { get; init; }
+    public float Power { get; init; }
 
     /// <summary>Replaces <see cref="Power"/> after the first strike.</summary>
-    public float? LaterPower;
-    public ZirerStatus[] Statuses = [];
+    public float? LaterPower { get; init; }
+    public ZirerStatus[] Statuses { get; init; } = [];
 
     /// <summary>A monster that walks in is hit as by a later strike.</summary>
-    public bool HitsOnEntry;
+    public bool HitsOnEntry { get; init; }
 
     /// <summary>How fast the monsters of the first strike are drawn in, and how near.</summary>
-    public float PullSpeed;
-    public float StopDistance;
+    public float PullSpeed { get; init; }
+    public float StopDistance { get; init; }
 
     public IEnumerable<string> Describe(int number)
     {

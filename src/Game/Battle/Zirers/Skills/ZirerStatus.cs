@@ -6,14 +6,14 @@ namespace Game.Battle;
 /// <summary>A status effect that a companion's skill or passive inflicts.</summary>
 public sealed class ZirerStatus
 {
-    public StatusEffectType Type;
-    public float Seconds = 3;
+    public StatusEffectType Type { get; init; }
+    public float Seconds { get; init; } = 3;
 
     /// <summary>The percent of a Slow or the distance of a Knockback.</summary>
-    public float Value;
+    public float Value { get; init; }
 
     /// <summary>The skill's own effect, in place of the usual one of <see cref="Type"/>.</summary>
-    public StatusEffectData? Debuff;
+    public StatusEffectData? Debuff { get; init; }
 
     public static void Inflict(ZirerStatus[] statuses, Enemy enemy)
     {
