@@ -26,6 +26,9 @@ public sealed class ZirerTests : IDisposable
     private static PlayerStats Stats => StatManager.Instance.Stats;
     private static ZirerManager Manager => ZirerManager.Instance;
 
+    /// <summary>Of rank S, to which most companions here belong.</summary>
+    private static float RankFactor => Assets.Get<ZirerAttackDataSO>().PowerByRank[(int)ZirerRank.S];
+
     public void Dispose() => arena.Dispose();
 
     [Fact]
@@ -79,24 +82,25 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, false, new[] { 1f, 0, 0, 0, 0, 0 })] // single
-    [InlineData(32, false, new[] { 0.7f, 0, 0, 0, 0, 0 })] // an area too small for the next
-    [InlineData(107, false, new[] { 0.7f, 0.7f, 0.7f, 0.7f, 0, 0 })] // pierces four
-    [InlineData(42, false, new[] { 0.7f, 0.7f, 0.7f, 0, 0, 0 })] // a chain of three
-    [InlineData(147, false, new[] { 0.5f, 0.5f, 0.8f, 0.3f, 0.3f, 0 })] // its fourth link explodes
-    [InlineData(147, true, new[] { 20.5f, 30.5f, 30.8f, 20.3f, 10.3f, 0 })] // and so does each when enhanced
-    public void One_attack_on_a_row_of_monsters(int number, bool isEnhanced, float[] powers)
+    [InlineData(2, new[] { 1, 0, 0, 0, 0, 0.0 })] // single
+    [InlineData(32, new[] { 0.7, 0, 0, 0, 0, 0 })] // an area too small for the next
+    [InlineData(107, new[] { 0.7, 0.7, 0.7, 0.7, 0, 0 })] // pierces four
+    [InlineData(42, new[] { 0.7, 0.7, 0.7, 0, 0, 0 })] // a chain of three
+    [InlineData(147, new[] { 0.5, 0.5, 0.8, 0.3, 0.3, 0 })] // its fourth link explodes
+    [InlineData(147, new[] { 0.5, 0.5, 0.8, 0.3, 0.3, 0 }, new[] { 20, 30, 30, 20, 10, 0 })] // and so does each when enhanced
+    public void One_attack_on_a_row_of_monsters(int number, double[] powers, int[]? explosions = null)
     {
         var unit = Equip(number, place: 2);
         var row = powers.Select((_, i) => Arena.Place(i * 1f)).ToArray();
-        if (isEnhanced)
+        if (explosions != null)
             unit.Enhance(5, 10);
         unit.OnAttackExecute.Add(_ => Manager.StopAndIdleAllZirer());
         Game.Seconds(3);
-        Assert.Equal(
-            powers,
-            row.Select(monster => MathF.Round((float)(Arena.DamageOf(monster) / Stats.AttackPower), 2))
-        );
+        foreach (var (i, monster) in row.Index())
+        {
+            var power = RankFactor * powers[i] + (explosions?[i] ?? 0);
+            Assert.Equal(power, Arena.DamageOf(monster) / Stats.AttackPower, 1e-2);
+        }
     }
 
     [Fact]
@@ -116,7 +120,7 @@ public sealed class ZirerTests : IDisposable
         unit.OnAttackExecute.Add(_ => first.SetActiveCollider(false));
         Game.Until(() => !first.CanBeHit);
         Game.Seconds(1);
-        Assert.Equal(2 * 0.42, Arena.DamageOf(second) / Stats.AttackPower, 1e-3);
+        Assert.Equal(2 * 0.42 * RankFactor, Arena.DamageOf(second) / Stats.AttackPower, 1e-3);
     }
 
     [Fact]
