@@ -32,6 +32,7 @@ public sealed class CastleView : Component
     [Wired]
     private Template hitEffect = null!,
         fallEffect = null!,
+        rainCloud = null!,
         changeEffect = null!;
 
     private float lastX;
@@ -85,6 +86,7 @@ public sealed class CastleView : Component
     public void Dead()
     {
         SharedEffects.Instance.Play(fallEffect, Middle);
+        SharedEffects.Instance.Play(rainCloud, Middle);
         SoundManager.Instance.Play("SFX/CastleDestroy", Define.Sound.BattleEffect);
     }
 
