@@ -190,7 +190,7 @@ public sealed class PopupTests : IDisposable
 
         static bool IsHeard(Define.Sound channel)
         {
-            SoundManager.Instance.Play("SFX/BoxOpenSFX", channel);
+            SoundManager.Instance.Play("SFX/Explosion", channel);
             var stereo = new float[Sound.Rate];
             Sound.Mix(stereo);
             return stereo.Any(s => s != 0);
