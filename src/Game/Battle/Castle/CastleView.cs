@@ -14,6 +14,8 @@ public sealed class CastleView : Component
     /// <summary>Anything faster is a jump to another place.</summary>
     private const float MaxSpeed = 20;
     private const float MaxWheelVolume = 1.2f;
+    private const float FallenDegrees = 9;
+    private const float FallSeconds = 0.15f;
 
     private static readonly string[] LightPoints = ["light0", "light1", "light2"];
 
@@ -38,6 +40,7 @@ public sealed class CastleView : Component
     private float lastX;
     private double nextHitReaction;
     private double flinchEnd;
+    private Tween falling;
 
     /// <summary>Where the archer stands.</summary>
     public Vector2 Deck => figure.Bone("deck") ?? Object.Position;
@@ -54,6 +57,7 @@ public sealed class CastleView : Component
         data.castleLevel.reporter.Add(_ => CastleSpriteInit(), this);
         data.fortress.reporter.Add(_ => CastleSpriteInit(), this);
         data.castleSkin.reporter.Add(_ => CastleSpriteInit(), this);
+        GlobalEventModule.AddEvent(StageEvent.Restarted, StandUp, this);
     }
 
     /// <summary>Takes the look of the saved state, in a puff of smoke if that is another one.</summary>
@@ -83,8 +87,10 @@ public sealed class CastleView : Component
         flinchEnd = Time.Now + figure.Length("beshot");
     }
 
+    /// <summary>It leans back until the next fight.</summary>
     public void Dead()
     {
+        falling = Object.TurnTo(FallenDegrees, FallSeconds, new TweenOptions(Ease.OutQuad, Clock.Game));
         SharedEffects.Instance.Play(fallEffect, Middle);
         SharedEffects.Instance.Play(rainCloud, Middle);
         SoundManager.Instance.Play("SFX/CastleDestroy", Define.Sound.BattleEffect);
@@ -99,6 +105,12 @@ public sealed class CastleView : Component
         figure.Flash = MathF.Max(0, figure.Flash - FlashFadePerSecond * Time.Delta);
         for (var i = 0; i < light.Length; i++)
             Flicker(i);
+    }
+
+    private void StandUp()
+    {
+        falling.Cancel();
+        Object.LocalAngle = 0;
     }
 
     private void Roll(float speed)
