@@ -23,7 +23,7 @@ internal sealed class Layer
     {
         if (ReadSource(line) is { } read)
         {
-            source = source is null ? read : throw line.Mistake("a layer has one source; start another 'layer'");
+            source = source == null ? read : throw line.Mistake("a layer has one source; start another 'layer'");
             return true;
         }
         switch (line.Word)
@@ -72,8 +72,8 @@ internal sealed class Layer
 
     /// <summary>What is wrong with the layer as a whole.</summary>
     public string? Fault =>
-        source is null ? "a layer needs a source, such as sine, noise or pluck"
-        : envelope is null && source is not ModalSource
+        source == null ? "a layer needs a source, such as sine, noise or pluck"
+        : envelope == null && source is not ModalSource
             ? "only plucked and struck layers end by themselves: this one needs an 'env'"
         : null;
 

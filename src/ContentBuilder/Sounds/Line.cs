@@ -44,7 +44,7 @@ internal sealed class Line
     public string Text(int at) => at < Rest.Count ? Rest[at] : throw Mistake($"'{Word}' lacks its value {at + 1}");
 
     public float Number(int at, float least, float most, float? otherwise = null) =>
-        at < Rest.Count || otherwise is null ? Number(Text(at), least, most) : otherwise.Value;
+        at < Rest.Count || otherwise == null ? Number(Text(at), least, most) : otherwise.Value;
 
     public float Option(string name, float least, float most, float otherwise) =>
         options.Remove(name, out var text) ? Number(text, least, most, name) : otherwise;

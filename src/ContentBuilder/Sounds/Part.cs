@@ -36,9 +36,7 @@ internal sealed class Part
         && notes
             .Split('+')
             .All(note =>
-                note is "x" or "b" or "f"
-                || note.Length == 1 && note[0] is >= '1' and <= '9'
-                || Note.Midi(note) is not null
+                note is "x" or "b" or "f" || note.Length == 1 && note[0] is >= '1' and <= '9' || Note.Midi(note) != null
             );
 
     public void Play(

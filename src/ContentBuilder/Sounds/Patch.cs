@@ -32,7 +32,7 @@ internal sealed class Patch
                 head = line;
                 layers.Add(new Layer());
             }
-            else if (head is null)
+            else if (head == null)
                 Setting(line, instruments);
             else if (!layers[^1].Read(line))
                 throw line.Mistake($"a layer does not know '{line.Word}'");
@@ -45,7 +45,7 @@ internal sealed class Patch
 
     private void Check(Line? head)
     {
-        if (head is not null && layers[^1].Fault is { } fault)
+        if (head != null && layers[^1].Fault is { } fault)
             throw head.Mistake(fault);
     }
 

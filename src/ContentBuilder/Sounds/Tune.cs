@@ -31,7 +31,7 @@ internal sealed class Tune
                     order.Add(sections.GetValueOrDefault(name) ?? throw line.Mistake($"there is no section '{name}'"));
                 section = null;
             }
-            else if (section is not null)
+            else if (section != null)
                 Row(section, line);
             else
                 Setting(line, instruments);
@@ -102,7 +102,7 @@ internal sealed class Tune
 
     private static List<string[]> CheckedChords(Line line, List<string[]> bars)
     {
-        if (bars.SelectMany(bar => bar).FirstOrDefault(word => word != "-" && Chord.Parse(word) is null) is { } odd)
+        if (bars.SelectMany(bar => bar).FirstOrDefault(word => word != "-" && Chord.Parse(word) == null) is { } odd)
             throw line.Mistake($"'{odd}' is no chord");
         return bars;
     }

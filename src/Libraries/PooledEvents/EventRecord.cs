@@ -14,7 +14,7 @@ internal sealed class EventRecord<TArg>
     {
         this.target = target;
         callback = action;
-        dispatch = action is null ? null : Dispatcher<T>.Call;
+        dispatch = action == null ? null : Dispatcher<T>.Call;
     }
 
     public void Raise(TArg arg)

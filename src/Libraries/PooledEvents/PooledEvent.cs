@@ -15,7 +15,7 @@ public readonly struct PooledEvent<TArg> : IDisposable
         version = record.Version;
     }
 
-    private bool IsAlive => record is not null && record.Version == version;
+    private bool IsAlive => record != null && record.Version == version;
 
     public static PooledEvent<TArg> Create() => new(Host.Current!.Shared<EventPool<TArg>>().Take());
 

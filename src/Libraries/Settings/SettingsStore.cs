@@ -63,7 +63,7 @@ public sealed class SettingsStore : IDisposable
         init => table.AutoCommit = value;
     }
 
-    public bool Has(string key) => table.Find(key) is not null;
+    public bool Has(string key) => table.Find(key) != null;
 
     /// <summary>
     /// The stored value, or <paramref name="other"/> when it is missing or does not parse as T. A number can be read as

@@ -37,9 +37,9 @@ internal sealed class StoreFiles(IDisk disk, Action<string> report)
         return isChanged;
     }
 
-    public void AppendToJournal(Changes batch) => disk.Append(Journal(generation), Libraries.Journal.Encode(batch));
+    public void AppendToJournal(Changes batch) => disk.Append(JournalName(generation), Journal.Encode(batch));
 
-    public void SyncJournal() => disk.Sync(Journal(generation));
+    public void SyncJournal() => disk.Sync(JournalName(generation));
 
     public void WriteSnapshot(ReadOnlySpan<KeyValuePair<string, Entry>> entries)
     {
@@ -56,7 +56,7 @@ internal sealed class StoreFiles(IDisk disk, Action<string> report)
             disk.Delete(Temporary); // frees the space for the journal
             throw;
         }
-        if (main is not null) // a damaged file must not replace a good backup
+        if (main != null) // a damaged file must not replace a good backup
         {
             disk.Move(Main, Backup);
             (main, backup) = (null, main);
@@ -71,12 +71,12 @@ internal sealed class StoreFiles(IDisk disk, Action<string> report)
     private long ReadSnapshot(Dictionary<string, Entry> table)
     {
         main = TryRead(Main, table);
-        if (main is not null)
+        if (main != null)
             return main.Value;
         var rest = table.ToArray(); // what could be read of a damaged file
         table.Clear();
         backup = TryRead(Backup, table);
-        if (backup is not null)
+        if (backup != null)
         {
             report("The main file is missing or damaged: restored from the backup and the journals.");
             return backup.Value;
@@ -100,7 +100,7 @@ internal sealed class StoreFiles(IDisk disk, Action<string> report)
     {
         if (TryRead(name) is not { } journal)
             return false;
-        var (applied, damaged) = Libraries.Journal.Replay(journal, table);
+        var (applied, damaged) = Journal.Replay(journal, table);
         if (damaged > 0 || applied == 0) // an empty journal has lost its content
             report($"{name}: {applied} changes taken over, {damaged} damaged or unfinished lines left out.");
         return applied > 0;
@@ -139,5 +139,5 @@ internal sealed class StoreFiles(IDisk disk, Action<string> report)
         return journals;
     }
 
-    private static string Journal(long number) => JournalPrefix + number.ToString(CultureInfo.InvariantCulture);
+    private static string JournalName(long number) => JournalPrefix + number.ToString(CultureInfo.InvariantCulture);
 }

@@ -15,7 +15,7 @@ public abstract class Timer(float initialTime) : IDisposable
     public float InitialTime { get; private set; } = initialTime;
     public float CurrentTime => (float)Now;
     public float Progress => InitialTime > 0 ? Math.Clamp(CurrentTime / InitialTime, 0, 1) : 0;
-    public bool IsRunning => manager is not null;
+    public bool IsRunning => manager != null;
     public virtual bool IsFinished => Now <= 0;
 
     public Action? OnTick { get; set; }

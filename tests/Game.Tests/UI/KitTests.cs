@@ -100,7 +100,7 @@ public sealed class KitTests : IDisposable
     public void A_tap_or_a_key_is_one_step_and_sliding_away_none()
     {
         var steps = 0;
-        game.Get<HoldButton>().SetHoldAction(() => steps++);
+        game.Get<HoldButton>().Action = () => steps++;
         game.Tap("hold");
         Assert.Equal(1, steps);
         Assert.True(game.Get<Particles>().HasParticles);

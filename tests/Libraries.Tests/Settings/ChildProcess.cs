@@ -18,8 +18,8 @@ internal static class ChildProcess
     public static Process Start(string game, string folder, int seed = 0, string? shell = null) =>
         Process.Start(
             new ProcessStartInfo(
-                shell is null ? Self : "unshare",
-                shell is null ? [] : ["-rm", "sh", "-c", shell, "sh", folder, Self]
+                shell == null ? Self : "unshare",
+                shell == null ? [] : ["-rm", "sh", "-c", shell, "sh", folder, Self]
             )
             {
                 RedirectStandardOutput = true,

@@ -45,7 +45,7 @@ public static class DamageManager
 
     /// <summary>A fixed amount: only damage reduction lowers it.</summary>
     public static double CalculateFixDamage(CharacterStats target, double amount, in Shot shot = default) =>
-        Reduction(target, 0.01) * amount * (shot.Skill is null ? 1 : GetSkillPercent(shot) * 0.01);
+        Reduction(target, 0.01) * amount * (shot.Skill == null ? 1 : GetSkillPercent(shot) * 0.01);
 
     /// <summary>The skill's percent of attack power at its level and grade.</summary>
     public static float GetSkillPercent(in Shot shot)
@@ -87,7 +87,7 @@ public static class DamageManager
             AttackType.Power => HeavyAttackFactor()
                 * (1 + attacker.Final(StatString.PowerAttackD))
                 * Criticals.Factor(phase, attacker.Final(StatString.CriticalD)),
-            AttackType.Skill when shot.Skill is not null => (1 + attacker.Final(StatString.SkillD))
+            AttackType.Skill when shot.Skill != null => (1 + attacker.Final(StatString.SkillD))
                 * (GetSkillPercent(shot) * 0.01)
                 * Criticals.Factor(phase, attacker.Final(StatString.SCriticalD)),
             AttackType.Sub => SubArrows.SubArrowDam(DB_PlayerGameData.Ins.subArrow.Value - 1)

@@ -31,7 +31,7 @@ public sealed class MeterRow : Component
         {
             shown = entry.Source;
             (sourceName.Term, icon.Sprite) = LookOf(entry.Source);
-            icon.Enabled = icon.Sprite is not null;
+            icon.Enabled = icon.Sprite != null;
             fill.Color = barColors[(int)entry.Source.Source];
         }
         amount.Short(Math.Truncate(entry.Total), 1);

@@ -105,7 +105,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
                     default
                 );
             case not (AttackType.Normal or AttackType.Power or AttackType.Skill)
-                when shot.Kind == AttackType.TrueDamage || shot.FixedDamage is not null:
+                when shot.Kind == AttackType.TrueDamage || shot.FixedDamage != null:
                 return (DamageManager.CalculateFixDamage(monster, shot.FixedDamage ?? 0, shot), default);
         }
 
@@ -131,7 +131,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         shot with
         {
             ExtraBonus =
-                ZirerPassiveEvent.GetExtraDamage(target.Enemy) * ((shot.IsReal ? 1 : 0) + (shot.Skill is null ? 0 : 1)),
+                ZirerPassiveEvent.GetExtraDamage(target.Enemy) * ((shot.IsReal ? 1 : 0) + (shot.Skill == null ? 0 : 1)),
             ExtraAmount = shot.IsReal ? ZirerPassiveEvent.GetLastExtraDamage(stats) : 0,
         };
 

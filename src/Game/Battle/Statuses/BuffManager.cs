@@ -40,7 +40,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         GlobalEventModule.AddEvent(StageEvent.Restarted, AllRemoveBuff, this);
     }
 
-    public bool CheckBuffOn(string buffID) => GetBuff(buffID) is not null;
+    public bool CheckBuffOn(string buffID) => GetBuff(buffID) != null;
 
     public BuffInstance? GetBuff(string buffID) => Find(buffID, static (buff, id) => buff.buffID == id);
 
@@ -54,7 +54,7 @@ public sealed class BuffManager : Singleton<BuffManager>
 
     /// <summary>Whether the buff of any rank of a companion's species runs.</summary>
     public bool HasZirerBuff(int number) =>
-        Find(number, static (buff, giver) => IsOfGiver(buff, Buff_Type.Zirer, giver)) is not null;
+        Find(number, static (buff, giver) => IsOfGiver(buff, Buff_Type.Zirer, giver)) != null;
 
     /// <summary>The number of skills that have a buff running.</summary>
     public int GetPlayerBuffCount() => (int)ulong.PopCount(SkillsWithBuffs);
@@ -89,7 +89,7 @@ public sealed class BuffManager : Singleton<BuffManager>
     /// </summary>
     public bool RefreshBuffDuration(int skill)
     {
-        if (GetSkillBuff(skill) is null)
+        if (GetSkillBuff(skill) == null)
             return false;
         foreach (var buff in buffs)
         {
@@ -116,7 +116,7 @@ public sealed class BuffManager : Singleton<BuffManager>
             running.duration = seconds;
             return;
         }
-        if (running is not null)
+        if (running != null)
             ForceRemoveBuffEtc(number, type);
 
         var effect = (type, number) switch

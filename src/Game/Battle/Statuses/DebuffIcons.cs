@@ -44,7 +44,7 @@ public sealed class DebuffIcons : Component
 
     private void Add(Sprite? sprite)
     {
-        if (sprite is not null && !shown.Contains(sprite))
+        if (sprite != null && !shown.Contains(sprite))
             shown.Add(sprite);
     }
 }

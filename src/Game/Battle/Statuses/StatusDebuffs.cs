@@ -40,7 +40,7 @@ internal static class StatusDebuffs
         ActiveStatusEffect? strongest = null;
         foreach (var effect in effects)
         {
-            if (effect.HasSourceOf(source) && (strongest is null || effect.IsStrongerThan(strongest)))
+            if (effect.HasSourceOf(source) && (strongest == null || effect.IsStrongerThan(strongest)))
                 strongest = effect;
         }
         return strongest;

@@ -33,7 +33,7 @@ public sealed class StatusEffectController : Component
         visuals = new StatusVisuals(entity.Enemy);
     }
 
-    public bool HasEffect(StatusEffectType type) => GetActiveStatusEffect(type) is not null;
+    public bool HasEffect(StatusEffectType type) => GetActiveStatusEffect(type) != null;
 
     public bool HasEffect(StatusEffectType type, StatusEffectType other) => HasEffect(type) || HasEffect(other);
 
@@ -165,7 +165,7 @@ public sealed class StatusEffectController : Component
                 continue;
             count++;
             effect.IsStrongest = false;
-            if (strongest is null || effect.IsStrongerThan(strongest))
+            if (strongest == null || effect.IsStrongerThan(strongest))
                 strongest = effect;
         }
         strongest?.IsStrongest = true;

@@ -34,7 +34,7 @@ internal sealed class StatusVisuals(Enemy unit)
         }
 
         unit.Figure.Color = Color.Lerp(Color.White, look?.Tint ?? Color.White, TintStrength);
-        if (look?.Mark is not null)
+        if (look?.Mark != null)
             marks[(int)look.Type] ??= StatusMark.Show(look, this);
     }
 

@@ -98,7 +98,7 @@ public sealed partial class DB_PlayerGameData
 
     private static void Set(DB_PrefInt? cell, Func<int, int> change)
     {
-        if (cell is not null)
+        if (cell != null)
             cell.Value = change(cell.Value);
     }
 }

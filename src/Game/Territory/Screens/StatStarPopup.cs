@@ -35,7 +35,7 @@ public sealed class StatStarPopup : Component
     {
         base.OnWake();
         hold = raiseButton.Object.Get<HoldRepeatButton>()!;
-        hold.SetAction(LevelUpStat);
+        hold.Action = LevelUpStat;
         Items.Watch(MoneyVisualType.HeroStone, ShowPrice, this);
     }
 

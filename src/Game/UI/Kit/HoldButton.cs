@@ -7,11 +7,10 @@ namespace Game;
 public sealed class HoldButton : HoldRepeat
 {
     private const float FirstStepSeconds = 0.15f;
-    private const float SecondStepSeconds = 0.8f;
     private const float SlowStepSeconds = 0.5f;
     private const float FastStepSeconds = 0.1f;
 
-    public void SetHoldAction(Action? action) => Action = action;
+    protected override float SecondStepSeconds => 0.8f;
 
     public override void OnUp(Pointer p)
     {
@@ -43,15 +42,8 @@ public sealed class HoldButton : HoldRepeat
 /// <summary>Fires on press and repeats after a delay, in game time.</summary>
 public sealed class BaseHoldButton : HoldRepeat
 {
-    private const float SecondStepSeconds = 1;
-    private const float StepSeconds = 0.1f;
-
     protected override Clock Clock => Clock.Game;
-
-    protected override float Delay(int fired) =>
-        fired == 0 ? 0
-        : fired == 1 ? SecondStepSeconds
-        : StepSeconds;
+    protected override float SecondStepSeconds => 1;
 }
 
 /// <summary>
@@ -59,15 +51,5 @@ public sealed class BaseHoldButton : HoldRepeat
 /// </summary>
 public sealed class HoldRepeatButton : HoldRepeat
 {
-    private const float SecondStepSeconds = 0.4f;
-    private const float StepSeconds = 0.1f;
-
-    public void SetAction(Action? action) => Action = action;
-
     public override void OnExit(Pointer p) => StopHold();
-
-    protected override float Delay(int fired) =>
-        fired == 0 ? 0
-        : fired == 1 ? SecondStepSeconds
-        : StepSeconds;
 }

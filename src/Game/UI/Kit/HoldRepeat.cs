@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Repeats an action while pressed. Subclasses differ in their timing.</summary>
 public abstract class HoldRepeat : Component, IPress
 {
+    private const float StepSeconds = 0.1f;
+
     private Button? button;
     private Running hold;
     private long lifted = -1;
@@ -21,6 +23,7 @@ public abstract class HoldRepeat : Component, IPress
     /// <summary>How often the action ran since the press.</summary>
     protected int Fired { get; private set; }
     protected virtual Clock Clock => Clock.Real;
+    protected virtual float SecondStepSeconds => 0.4f;
 
     public override void OnWake()
     {
@@ -56,7 +59,10 @@ public abstract class HoldRepeat : Component, IPress
     public virtual void OnExit(Pointer p) { }
 
     /// <summary>The seconds from the press, or the last step, to the next step.</summary>
-    protected abstract float Delay(int fired);
+    protected virtual float Delay(int fired) =>
+        fired == 0 ? 0
+        : fired == 1 ? SecondStepSeconds
+        : StepSeconds;
 
     protected void Fire()
     {
