@@ -7,7 +7,7 @@ internal sealed class PagePaintCache : IDisposable
 {
     /// <summary>
     /// Effects are encoded in the texture coordinates, so that they never break a batch: x + 4096 · (flash 0 to 15, +
-    /// 16 if additive, + 32 if gray), y + 4096 · (dissolve 0 to 63). The shader adds 4 because a sprite at the edge of
+    /// 16 if additive, + 32 if grey), y + 4096 · (dissolve 0 to 63). The shader adds 4 because a sprite at the edge of
     /// its page may be sampled slightly outside it.
     /// </summary>
     private const string Effects = """

@@ -40,7 +40,7 @@ public sealed class ZirerAreaData
     /// <summary>A horizontal capsule.</summary>
     public Vector2 Size { get; init; } = new(2.6f, 1.6f);
 
-    /// <summary>How far before its place the capsule's center lies. Such an area faces as its caster does.</summary>
+    /// <summary>How far before its place the capsule's centre lies. Such an area faces as its caster does.</summary>
     public float Ahead { get; init; }
     public ZirerAreaReach Reach { get; init; }
     public ZirerAreaMotion Motion { get; init; }
