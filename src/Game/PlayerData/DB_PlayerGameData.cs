@@ -8,9 +8,6 @@ namespace Game;
 /// </summary>
 public sealed partial class DB_PlayerGameData
 {
-    private const int StagesPerChapter = 50;
-    private const int MonstersPerChapter = 5;
-
     public DB_PlayerGameData()
     {
         AddStageCells();
@@ -20,9 +17,7 @@ public sealed partial class DB_PlayerGameData
 
     public static DB_PlayerGameData Ins => App.Current.Shared<DB_PlayerGameData>();
 
-    public int MONSTER_COUNT => ChapterCount * MonstersPerChapter;
-
-    public int ChapterCount => (QVGameSetting.Ins.i_max_stage + 1) / StagesPerChapter;
+    public static int MONSTER_COUNT => Stages.LastChapter * ChapterMonsterCompositionSO.SlotsPerChapter;
 
     /// <summary>Called after every sign-in, to switch the cells to that player.</summary>
     public void InitData()
@@ -50,7 +45,7 @@ public sealed partial class DB_PlayerGameData
             return;
         Fill(enemyKillCount, "eKill", MONSTER_COUNT);
         Fill(monsterLevel, "archMonLv", MONSTER_COUNT);
-        Fill(isChapterRewardReceived, "IsCpRwdGet", ChapterCount * MonstersPerChapter);
+        Fill(isChapterRewardReceived, "IsCpRwdGet", Stages.LastChapter * ResearchChapter.Milestones);
         CellCache.Ins.InvalidateAll(); // so that the next cloud save looks for new cells
     }
 

@@ -16,7 +16,7 @@ public static class Stages
     private const int FirstQuestWithConfirmation = 59;
 
     /// <summary>How many chapters there are.</summary>
-    public static int LastChapter => Data.ChapterCount;
+    public static int LastChapter => (QVGameSetting.Ins.i_max_stage + 1) / StagePerChapter;
     public static int MaxNowStage => LastChapter * StagePerChapter - 1;
 
     /// <summary>The index of the stage being played.</summary>

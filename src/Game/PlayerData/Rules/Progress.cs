@@ -10,9 +10,7 @@ public sealed partial class DB_PlayerGameData
     {
         var stage = nowStage.Value;
         var canFight =
-            clearChapterBoss.Value < stage / StagesPerChapter
-            && (stage + 1) % StagesPerChapter == 0
-            && clearStage.Value >= stage;
+            clearChapterBoss.Value < Stages.ChapterOf(stage) && Stages.EndsChapter(stage) && clearStage.Value >= stage;
         canChapterBoss.Value = canFight ? 1 : 0;
     }
 
