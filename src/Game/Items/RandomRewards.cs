@@ -63,6 +63,9 @@ public static class RandomRewards
             _ => 3,
         };
 
+    /// <summary>The number of a bow or castle part of that rank, with a random star.</summary>
+    public static int DrawGear(Rank rank, RandomSeed seed) => (int)rank * StarsPerRank + StarOf(seed.Int(1, 11));
+
     private static Reward? OpenOne(MoneyVisualType box)
     {
         if (box is >= B_RandomZirer and <= SSS_RandomZirer)
@@ -82,16 +85,14 @@ public static class RandomRewards
             return new(SkillSS, 1, Data.ssSkillSeed.Int(0, Jobs.SkillsOpen));
         var gear = box switch
         {
-            SS_RandomWeapon_Mile => (Short_bow, DrawMileageNumber()),
-            SS_RandomCore_Mile => (Core, DrawMileageNumber()),
+            SS_RandomWeapon_Mile => (Short_bow, DrawGear(Rank.SS, Data.ssCoreSeed)),
+            SS_RandomCore_Mile => (Core, DrawGear(Rank.SS, Data.ssCoreSeed)),
             _ => GearBox(box),
         };
         if (gear is not var (kind, number))
             return null;
         return new(kind == Short_bow ? Short_bow + (int)GetRandomSeedWeapon(box) : kind, 1, number);
     }
-
-    private static int DrawMileageNumber() => (int)Rank.SS * StarsPerRank + StarOf(Data.ssCoreSeed.Int(1, 11));
 
     private static (MoneyVisualType Kind, int Number)? GearBox(MoneyVisualType box) =>
         box switch

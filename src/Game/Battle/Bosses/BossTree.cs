@@ -39,10 +39,9 @@ internal static class BossTree
         return false;
     }
 
-    /// <summary>It hurries while it is out of sight, and cannot be hit before it stands.</summary>
+    /// <summary>It cannot be hit before it stands.</summary>
     private sealed class WalkIn(BossBlackboard board) : Node
     {
-        private const float HurriesBeyondViewShare = 1.1f;
         private const float HurryFactor = 4;
 
         protected override NodeState OnUpdate()
@@ -54,7 +53,7 @@ internal static class BossTree
             boss.SetActiveCollider(hasArrived);
             if (hasArrived)
                 return NodeState.Success;
-            boss.WalkAt(boss.MoveSpeed * (boss.IsBeyondView(HurriesBeyondViewShare) ? HurryFactor : 1));
+            boss.WalkIn(boss.MoveSpeed, HurryFactor);
             return NodeState.Running;
         }
     }

@@ -6,7 +6,6 @@ namespace Game.Battle;
 /// <summary>A boss's guard: it walks up to its line, again when it is pushed back, and never attacks.</summary>
 public sealed class Protector : Enemy
 {
-    private const float HurriesBeyondViewShare = 1.1f;
     private const float HurryFactor = 3;
 
     /// <summary>Its line, as a share of the view's width.</summary>
@@ -26,7 +25,7 @@ public sealed class Protector : Enemy
     protected override void MoveAttack()
     {
         if (IsBeyondView(targetViewportX))
-            WalkAt(Stats.Final(StatString.MoveSpeed) * (IsBeyondView(HurriesBeyondViewShare) ? HurryFactor : 1));
+            WalkIn(Stats.Final(StatString.MoveSpeed), HurryFactor);
         else
             StandIdle();
     }

@@ -9,6 +9,7 @@ public partial class Enemy
 {
     private const float AttackAnimationSpeed = 0.7f;
     private const float MaxWalkAnimationSpeed = 2.5f;
+    private const float HurriesBeyondViewShare = 1.1f;
 
     [Wired]
     private Template meleeShot = null!,
@@ -70,6 +71,10 @@ public partial class Enemy
         var stride = Figure.GroundSpeed(Walk) * Figure.Object.LocalScale.X * Object.LocalScale.X;
         Figure.Speed = stride > 0 ? Math.Min(speed / stride, MaxWalkAnimationSpeed) : 1;
     }
+
+    /// <summary>Walks, and hurries while it is out of sight.</summary>
+    public void WalkIn(float speed, float hurryFactor) =>
+        WalkAt(IsBeyondView(HurriesBeyondViewShare) ? speed * hurryFactor : speed);
 
     /// <returns>The seconds that one run of the animation takes; 0 when the figure has none of that name.</returns>
     public float Play(string animation, bool loop, float speed = 1)

@@ -8,6 +8,8 @@ namespace Game;
 /// </summary>
 public static class ArcherLook
 {
+    public const int RedClothes = 2;
+
     /// <summary>Who has not chosen yet is shown as female.</summary>
     public static bool IsMale => Data.playerGender.Value == 0;
 

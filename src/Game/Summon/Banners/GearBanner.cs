@@ -6,14 +6,13 @@ namespace Game;
 /// <param name="part">Null for bows.</param>
 public sealed class GearBanner(Parts_type? part) : SummonBanner
 {
-    private const int StarsPerRank = 4;
     private const int BowKinds = 3;
 
     public override SummonBlock Block => SummonBlock.Gear;
 
     protected override Prize Give(Rank rank)
     {
-        var number = (int)rank * StarsPerRank + RandomRewards.StarOf(Seed.Int(1, 11));
+        var number = RandomRewards.DrawGear(rank, Seed);
         if (part is { } kind)
         {
             // A part counts its spare copies, and the first one drawn is no spare.

@@ -6,7 +6,6 @@ namespace Game.Screens;
 
 public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
 {
-    private const int RedClothes = 2;
     private const float LeanDegrees = 5;
     private const float PopScale = 1.25f;
     private const float ArrowSeconds = 0.08f;
@@ -42,7 +41,7 @@ public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
 
     protected override void OnReady()
     {
-        ArcherLook.Dress(archer, RedClothes);
+        ArcherLook.Dress(archer, ArcherLook.RedClothes);
         archer.Play("aiming", loop: true);
     }
 

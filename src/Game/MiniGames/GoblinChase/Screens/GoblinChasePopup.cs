@@ -5,7 +5,6 @@ namespace Game.Screens;
 
 public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
 {
-    private const int RedClothes = 2;
     private const float HeroFromLeft = 3;
     private const float TiredGap = 4;
     private const float StreakSpeed = 14;
@@ -72,7 +71,7 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
 
     protected override void OnReady()
     {
-        ArcherLook.Dress(hero.Figure, RedClothes);
+        ArcherLook.Dress(hero.Figure, ArcherLook.RedClothes);
         hero.Figure.Play("idle", loop: true);
         Model.Landed.Add(ShowLanding);
         Model.Caught.Add(ShowCatch);

@@ -5,8 +5,6 @@ namespace Game.Screens;
 
 public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
 {
-    private const int RedClothes = 2;
-
     [Wired]
     private Skeleton hero = null!;
 
@@ -64,7 +62,7 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
 
     protected override void OnReady()
     {
-        ArcherLook.Dress(hero, RedClothes);
+        ArcherLook.Dress(hero, ArcherLook.RedClothes);
         hero.Play("aiming", loop: true);
         ShowAim(null);
         Model.Hit.Add(hit => ShowHit(hit.Peg, hit.Points));
