@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>What each chapter and special battle looks and sounds like.</summary>
 public sealed class StageThemeData
 {
+    private static readonly string[] LayerNames = ["sky", "far", "near", "ground"];
+
     /// <summary>They repeat when the game has more chapters.</summary>
     public required ChapterTheme[] ChapterThemes { get; init; }
 
@@ -16,6 +18,13 @@ public sealed class StageThemeData
     /// <summary>The music of the job challenge, by job tier.</summary>
     [Names("sound")]
     public required string[] ClassBossTheme { get; init; }
+
+    /// <summary>Shows a landscape on four pictures, from the back to the front.</summary>
+    public static void Paint(string landscape, SpriteView[] layers)
+    {
+        foreach (var (layer, name) in layers.Zip(LayerNames))
+            layer.Sprite = Sprites.Get($"{landscape}_{name}");
+    }
 
     public ChapterTheme OfChapter(int chapter) => ChapterThemes[chapter % ChapterThemes.Length];
 

@@ -6,8 +6,6 @@ namespace Game.Screens;
 /// <summary>The lobby's picture of a dungeon: its field and leader, the keys held, and what a run brings.</summary>
 public sealed class DungeonScene : Component
 {
-    private static readonly string[] LayerNames = ["sky", "far", "near", "ground"];
-
     [Wired]
     private SpriteView[] landscape = null!;
 
@@ -28,8 +26,7 @@ public sealed class DungeonScene : Component
     public void Show(Dungeon dungeon, int floor)
     {
         var theme = Assets.Get<StageThemeData>().Of(Stages.Now, Stage_type.Null, dungeon.Kind)!.Value;
-        foreach (var (layer, name) in landscape.Zip(LayerNames))
-            layer.Sprite = Sprites.Get($"{theme.Landscape}_{name}");
+        StageThemeData.Paint(theme.Landscape, landscape);
         figure.Figure.Data = Skeletons.Get(dungeon.LeaderOf(floor).Figure);
         figure.Figure.PlayUnlessCurrent("idle", loop: true);
         dungeonName.Text = dungeon.Name;

@@ -7,8 +7,6 @@ namespace Game.Screens;
 /// <summary>Shows the monsters and drops of the stages reached, and moves idle farming to one of them.</summary>
 public sealed class StageSelectPopup : PopupObjectParent
 {
-    private static readonly string[] LayerNames = ["sky", "far", "near", "ground"];
-
     [Wired]
     private SpriteView[] layer = null!;
 
@@ -94,8 +92,7 @@ public sealed class StageSelectPopup : PopupObjectParent
     private void ShowChapter(int chapter)
     {
         var themes = Assets.Get<StageThemeData>();
-        for (var i = 0; i < layer.Length; i++)
-            layer[i].Sprite = Sprites.Get($"{themes.OfChapter(chapter).Landscape}_{LayerNames[i]}");
+        StageThemeData.Paint(themes.OfChapter(chapter).Landscape, layer);
         chapterName.Text = Texts.Format("Chapter", chapter + 1);
         var land = Texts.Get($"ChapterName{chapter % themes.ChapterThemes.Length}");
         stageName.Text = $"{land} {selected % Stages.StagePerChapter + 1}";
