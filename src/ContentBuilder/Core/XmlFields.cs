@@ -34,7 +34,7 @@ public sealed class XmlFields(SourceFile file, XElement line, Mistakes mistakes)
     public string[] Words(string name, string other = "") =>
         Text(name, other).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Numbers separated by spaces; null when the attribute is missing.</summary>
+    /// <summary>Numbers separated by spaces.</summary>
     public float[] Numbers(string name)
     {
         var words = Words(name);
