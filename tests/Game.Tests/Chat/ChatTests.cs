@@ -136,7 +136,7 @@ public sealed class ChatTests : OnlineTests
         Game.OpenChat();
         var rival = TapLastBubble();
         Press("reportSender");
-        Assert.Contains(rival.NickName, Assert.Single(TestServer.Messages()));
+        Assert.Matches($@"\] has reported \[ .*{rival.NickName}", Assert.Single(TestServer.Messages()));
 
         foreach (var (pause, stored) in new[] { (0, 1), (4, 2), (4, 2) })
         {
