@@ -10,10 +10,13 @@ internal sealed class Curve
     private readonly float[] values;
     private readonly float[] times;
 
-    public static readonly Curve Note = new(true, [1], [0]);
+    private static readonly Curve Note = new(true, [1], [0]);
 
     private Curve(bool relative, float[] values, float[] times) =>
         (this.relative, this.values, this.times) = (relative, values, times);
+
+    /// <summary>A pitch; without a text that of the note.</summary>
+    public static Curve Pitch(Line line, string? text) => text == null ? Note : Parse(line, text, 10, 12000);
 
     public static Curve Parse(Line line, string text, float least, float most)
     {

@@ -8,7 +8,7 @@ internal sealed class Fm(Curve pitch, float ratio, Curve index, Vibrato? vibrato
     public static Fm Parse(Line line)
     {
         var fm = new Fm(
-            line.Option("pitch") is { } pitch ? Curve.Parse(line, pitch, 10, 12000) : Curve.Note,
+            Curve.Pitch(line, line.Option("pitch")),
             line.Number(0, 0.01f, 20),
             Curve.Parse(line, line.Text(1), 0, 20),
             Vibrato.Parse(line)

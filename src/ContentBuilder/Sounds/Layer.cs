@@ -133,7 +133,7 @@ internal sealed class Layer
 
     private static Wave Partials(Line line)
     {
-        var pitch = line.Option("pitch") is { } text ? Curve.Parse(line, text, 10, 12000) : Curve.Note;
+        var pitch = Curve.Pitch(line, line.Option("pitch"));
         var levels = line.Rest.Select(text => line.Number(text, -4, 4)).ToArray();
         if (levels.Length == 0)
             throw line.Mistake("'partials' needs their levels");

@@ -57,7 +57,7 @@ internal sealed class ModalSource(Curve pitch, float loose, Func<float, IEnumera
 
     private static ModalSource Make(Line line, Func<float, IEnumerable<Mode>> modes, int most)
     {
-        var pitch = line.Option("pitch") is { } text ? Curve.Parse(line, text, 10, 12000) : Curve.Note;
+        var pitch = Curve.Pitch(line, line.Option("pitch"));
         if (!pitch.IsFlat)
             throw line.Mistake("what is struck keeps its pitch; add a gliding 'sine' layer instead");
         var struck = new ModalSource(pitch, line.Option("loose", 0, 30, 0) / 100, modes);

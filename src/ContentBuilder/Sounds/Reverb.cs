@@ -3,6 +3,8 @@ namespace ContentBuilder.Sounds;
 /// <summary>Reverb: eight delay lines that feed each other, darker with every turn, heard from two sides.</summary>
 internal sealed class Reverb
 {
+    private const float Damping = 0.35f;
+
     private static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];
     private static readonly int[] Spread = [142, 379, 107, 277];
 
@@ -11,12 +13,11 @@ internal sealed class Reverb
     private readonly float[] keep;
     private readonly float[] dark = new float[8];
     private readonly float seconds;
-    private readonly float damp;
     private float rumble;
 
-    public Reverb(float seconds, float damp = 0.35f)
+    public Reverb(float seconds)
     {
-        (this.seconds, this.damp) = (seconds, damp);
+        this.seconds = seconds;
         keep = [.. Lengths.Select(n => MathF.Pow(0.001f, n / (seconds * ISource.Rate)) * MathF.Sqrt(0.125f))];
     }
 
@@ -40,7 +41,7 @@ internal sealed class Reverb
         }
         Span<float> v = stackalloc float[8];
         for (var i = 0; i < 8; i++)
-            v[i] = dark[i] += (lines[i].Old - dark[i]) * (1 - damp);
+            v[i] = dark[i] += (lines[i].Old - dark[i]) * (1 - Damping);
         var heard = (v[0] - v[2] + v[4] - v[6], v[1] - v[3] + v[5] - v[7]);
         for (var half = 1; half < 8; half *= 2)
         for (var i = 0; i < 8; i++)

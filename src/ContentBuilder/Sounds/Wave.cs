@@ -11,7 +11,7 @@ internal sealed class Wave(Func<int, float> partial, Curve pitch, int voices, fl
 
     public static Wave Parse(Line line, Func<int, float> partial)
     {
-        var wave = Parse(line, partial, line.Rest.Count > 0 ? Curve.Parse(line, line.Text(0), 10, 12000) : Curve.Note);
+        var wave = Parse(line, partial, Curve.Pitch(line, line.Rest.FirstOrDefault()));
         line.End(1);
         return wave;
     }
