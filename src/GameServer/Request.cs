@@ -35,10 +35,10 @@ internal sealed record Request(OrderedDictionary<string, string> Fields, string 
         Int(key) is var number && number >= min && number <= max ? number : throw RefusedException.WrongData();
 
     /// <summary>The comma-separated entries of a field.</summary>
-    public string[] List(string key, int maxCount, int maxLength = MaxIdLength)
+    public string[] List(string key, int maxCount)
     {
-        var entries = Text(key, maxCount * (maxLength + 1)).Split(',', StringSplitOptions.RemoveEmptyEntries);
-        return entries.Length <= maxCount && entries.All(entry => entry.Length <= maxLength)
+        var entries = Text(key, maxCount * (MaxIdLength + 1)).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        return entries.Length <= maxCount && entries.All(entry => entry.Length <= MaxIdLength)
             ? entries
             : throw RefusedException.WrongData();
     }

@@ -29,10 +29,10 @@ public static class Log
     }
 
     /// <inheritdoc cref="WarnOnce"/>
-    public static void ErrorOnce(string tag, string text, object? about = null)
+    public static void ErrorOnce(string tag, string text)
     {
         if (IsNew(text))
-            Error(tag, text, about);
+            Error(tag, text);
     }
 
     public static void Error(string tag, string text, object? about = null) => Write(LogLevel.Error, tag, text, about);

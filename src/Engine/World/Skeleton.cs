@@ -109,8 +109,8 @@ public sealed class Skeleton : Visual
         return entry;
     }
 
-    /// <summary>Plays an animation unless it is already the current one.</summary>
-    public Entry? PlayUnlessCurrent(string name, bool loop) => CurrentName == name ? Current : Play(name, loop);
+    /// <summary>Repeats an animation. One that is already playing goes on as it is.</summary>
+    public Entry? Loop(string name) => CurrentName == name ? Current : Play(name, loop: true);
 
     /// <summary>
     /// Queues an animation for when the previous one has run once or, with a delay, that long after it started.

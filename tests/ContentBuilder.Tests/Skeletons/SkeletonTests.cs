@@ -94,7 +94,7 @@ public sealed class SkeletonTests : IDisposable
         var first = imp.Play("wave", loop: false)!;
         game!.Seconds(0.5f);
         Assert.Null(imp.Play("dance", loop: true));
-        Assert.Same(first, imp.PlayUnlessCurrent("wave", loop: true));
+        Assert.Same(first, imp.Loop("wave"));
         Assert.Equal(0.5f, first.Time, 3);
         Assert.True(imp.TryPlay(true, "run", "walk", "wave"));
         Assert.Equal("walk", imp.CurrentName);

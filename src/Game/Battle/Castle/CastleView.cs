@@ -123,7 +123,7 @@ public sealed class CastleView : Component
         if (Time.Now < flinchEnd)
             return;
         var stride = figure.GroundSpeed("move") * Object.LocalScale.X;
-        figure.PlayUnlessCurrent(speed > 0 ? "move" : "idle", loop: true);
+        figure.Loop(speed > 0 ? "move" : "idle");
         figure.Speed = speed > 0 && stride > 0 ? speed / stride : 1;
     }
 

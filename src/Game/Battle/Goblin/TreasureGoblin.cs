@@ -68,7 +68,7 @@ public sealed class TreasureGoblin : Component
             Battlefield.Instance.castle.IsMoving ? "run"
             : secondsLeft < TiredSeconds ? "tired"
             : "doridori";
-        goblin.Figure.PlayUnlessCurrent(animation, loop: true);
+        goblin.Figure.Loop(animation);
         if (secondsLeft <= 0)
             Vanish();
     }

@@ -60,14 +60,14 @@ public partial class Enemy
     {
         Velocity = Vector2.Zero;
         Figure.Speed = 1;
-        Figure.PlayUnlessCurrent(Idle, loop: true);
+        Figure.Loop(Idle);
     }
 
     /// <summary>Walks to the left, with an animation as fast as the feet carry.</summary>
     public void WalkAt(float speed, float rise = 0)
     {
         Velocity = new Vector2(-speed, rise);
-        Figure.PlayUnlessCurrent(Walk, loop: true);
+        Figure.Loop(Walk);
         var stride = Figure.GroundSpeed(Walk) * Figure.Object.LocalScale.X * Object.LocalScale.X;
         Figure.Speed = stride > 0 ? Math.Min(speed / stride, MaxWalkAnimationSpeed) : 1;
     }

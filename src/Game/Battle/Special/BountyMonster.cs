@@ -27,7 +27,7 @@ public sealed class BountyMonster : Enemy
         var distance = Object.Position.X - Battlefield.Instance.castle.Object.Position.X;
         IsPanicking = distance <= PanicDistance || (IsPanicking && distance < RestDistance);
         Velocity = new Vector2(IsPanicking ? SprintSpeed : 0, 0);
-        Figure.PlayUnlessCurrent(IsPanicking ? "run" : "tired", loop: true);
+        Figure.Loop(IsPanicking ? "run" : "tired");
         Figure.Speed = IsPanicking ? 1 : PantingSpeed;
         sweat.SetActive(!IsPanicking);
     }

@@ -103,9 +103,9 @@ public abstract class Zirer : Component
     }
 
     /// <summary>One hit on each monster in a horizontal capsule.</summary>
-    public void HitArea(Vector2 center, Vector2 size, double power, int max = ZirerTargets.DefaultMaxTargets)
+    public void HitArea(Vector2 center, Vector2 size, double power)
     {
-        using var found = ZirerTargets.InCapsule(center, size, max);
+        using var found = ZirerTargets.InCapsule(center, size);
         foreach (var enemy in found.Enemies)
             Hit(enemy, power);
     }
@@ -214,7 +214,7 @@ public abstract class Zirer : Component
     protected void Rest(bool isWalking = false)
     {
         if (Time.Now >= SwingEnd)
-            Figure.PlayUnlessCurrent(isWalking ? "move" : "idle", loop: true);
+            Figure.Loop(isWalking ? "move" : "idle");
     }
 
     private void Begin(Step next, float seconds)

@@ -28,7 +28,7 @@ public sealed class DungeonScene : Component
         var theme = Assets.Get<StageThemeData>().Of(Stages.Now, Stage_type.Null, dungeon.Kind)!.Value;
         StageThemeData.Paint(theme.Landscape, landscape);
         figure.Figure.Data = Skeletons.Get(dungeon.LeaderOf(floor).Figure);
-        figure.Figure.PlayUnlessCurrent("idle", loop: true);
+        figure.Figure.Loop("idle");
         dungeonName.Text = dungeon.Name;
         floorName.Text = dungeon is FloorDungeon { HasSeveralFloors: true } ? FloorDungeon.FloorName(floor) : "";
         keyCounter.ChangeType(dungeon.Key);

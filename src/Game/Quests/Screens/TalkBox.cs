@@ -30,6 +30,6 @@ public sealed class TalkBox : Component
             figure.Data = data;
             figure.FadeTo(1, FadeSeconds, from: 0);
         }
-        figure.PlayUnlessCurrent(line.Speaker == Speaker.Ella ? $"{line.Face}" : "idle", loop: true);
+        figure.Loop(line.Speaker == Speaker.Ella ? $"{line.Face}" : "idle");
     }
 }

@@ -60,7 +60,7 @@ public class HotDealPopup : PopupObjectParent
             return;
         }
         person.Figure.Data = Skeletons.Get(deal.Figure);
-        person.Figure.PlayUnlessCurrent("idle", loop: true);
+        person.Figure.Loop("idle");
     }
 
     private void Buy()

@@ -103,7 +103,7 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
     {
         view.Object.LocalPosition = piece.Position;
         view.Figure.Mirrored = piece.Velocity.X < 0;
-        view.Figure.PlayUnlessCurrent(IsPlaying ? "run" : "doridori", loop: true);
+        view.Figure.Loop(IsPlaying ? "run" : "doridori");
     }
 
     private void ShowPop(Vector2 at)

@@ -110,7 +110,7 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
             Model.IsOver ? "doridori"
             : Model.Gap < TiredGap ? "tired"
             : "run";
-        goblin.Figure.PlayUnlessCurrent(gait, loop: true);
+        goblin.Figure.Loop(gait);
         gapPanel.SetActive(IsPlaying);
         gap.Value.Number("{0:1} m", Model.Gap);
         catchPanel.SetActive(Model.Catches > 0);

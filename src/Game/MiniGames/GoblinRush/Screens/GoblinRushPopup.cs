@@ -94,7 +94,7 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
         view.Picture.Color = view.Picture.Color with { A = 0.4f * piece.Alpha };
         view.Figure.Color = Color.White.Fade(piece.Alpha);
         view.Figure.Order = 1 + piece.Number;
-        view.Figure.PlayUnlessCurrent(piece.State == ThiefState.Caught ? "doridori" : "run", loop: true);
+        view.Figure.Loop(piece.State == ThiefState.Caught ? "doridori" : "run");
     }
 
     private void OnAdWatched()
