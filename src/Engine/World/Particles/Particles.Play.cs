@@ -9,7 +9,7 @@ public sealed partial class Particles
     private readonly record struct PendingEmit(double Time, int First, int Count, Matrix3x2 From);
 
     private readonly List<Particle> living = [];
-    private readonly List<PendingEmit> pendingEmits = [];
+    private readonly Queue<PendingEmit> pendingEmits = [];
     private double begin;
     private double end = double.NegativeInfinity;
     private double lastExpiry = double.NegativeInfinity;
@@ -42,12 +42,12 @@ public sealed partial class Particles
     public void Emit(int n, Vector2? at = null, bool mirrored = false)
     {
         var now = Now;
-        while (pendingEmits.Count > 0 && Target == null && pendingEmits[0].Time + Life.Y <= now)
-            pendingEmits.RemoveAt(0);
+        while (Target == null && pendingEmits.TryPeek(out var oldest) && oldest.Time + Life.Y <= now)
+            pendingEmits.Dequeue();
         var from = mirrored ? Matrix3x2.CreateScale(-1, 1) * Object.Matrix : Object.Matrix;
         if (at is { } place)
             from.Translation = place;
-        pendingEmits.Add(new PendingEmit(now, emitted, n, from));
+        pendingEmits.Enqueue(new PendingEmit(now, emitted, n, from));
         emitted += n;
         lastExpiry = Math.Max(lastExpiry, now + Life.Y);
         isEndPending = true;

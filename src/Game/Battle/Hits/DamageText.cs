@@ -37,8 +37,10 @@ public sealed class DamageText : Component
     /// <summary>Whether another number that starts there would lie over this one.</summary>
     public bool IsCoveredFrom(Vector2 at)
     {
+        if (!Object.Active)
+            return false;
         var distance = Vector2.Abs(Object.Position - at);
-        return Object.Active && distance.X < Spacing.X && distance.Y < Spacing.Y;
+        return distance.X < Spacing.X && distance.Y < Spacing.Y;
     }
 
     /// <summary>Makes way for a number that lies over this one, but not before it could be seen.</summary>
