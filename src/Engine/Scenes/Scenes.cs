@@ -5,7 +5,7 @@ public static class Scenes
 {
     public static string Name => Loader.Name;
 
-    /// <summary>True while the old scene is being destroyed for the next one.</summary>
+    /// <summary>Raised with the name of a scene that has been loaded.</summary>
     public static Signal<string> Loaded => Loader.Loaded;
 
     /// <summary>
