@@ -85,7 +85,7 @@ public sealed class StageLoopTests : IDisposable
     {
         Start(stage: 30);
         var defeats = 0;
-        GlobalEventModule.AddEvent(StageEvent.Defeated, () => defeats++, null);
+        GlobalEventModule.AddEvent(StageEvent.Defeated, () => defeats++);
         game.Tap("challengeModeButton");
         game.Seconds(62);
         Assert.Matches("00:0[01]", game.Get<Label>("dungeonTimerObj/text").Text);
@@ -225,14 +225,13 @@ public sealed class StageLoopTests : IDisposable
     public void Any_request_at_any_moment_pays_once_and_leaves_nothing_behind(int seed, bool hasParty)
     {
         Start(stage: 46, hasParty ? Players.Veteran : null);
-        GlobalEventModule.AddEvent(StageEvent.Ready, AssertEmptyField, null);
+        GlobalEventModule.AddEvent(StageEvent.Ready, AssertEmptyField);
         var relicPoints = Data.relicValAcc.Value;
         var random = new Random(seed);
         var (battles, clears, bossWins) = (new List<CountedBattle>(), 0, 0);
         GlobalEventModule.AddEvent(
             StageEvent.Cleared,
-            () => _ = Stage.stageType == Stage_type.Boss ? bossWins++ : clears++,
-            null
+            () => _ = Stage.stageType == Stage_type.Boss ? bossWins++ : clears++
         );
         var firstClears = new HashSet<int> { Data.clearStage.Value };
         Data.clearStage.reporter.Add(_ =>
@@ -281,7 +280,7 @@ public sealed class StageLoopTests : IDisposable
 
         // No clock or task of an earlier fight interrupts the farming.
         var interruptions = 0;
-        GlobalEventModule.AddEvent(StageEvent.Paused, () => interruptions++, null);
+        GlobalEventModule.AddEvent(StageEvent.Paused, () => interruptions++);
         game.Seconds(70);
         Assert.Equal(0, interruptions);
     }
@@ -345,6 +344,7 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal(Game.Battle.Castle.CastlePosOrigin, Battlefield.Instance.MoveObject.Position);
         Assert.Equal(Vector2.Zero, CameraController.Position);
         Assert.Equal((false, 1f), (Castle.IsDeath, Castle.HealthShare));
+        Assert.Equal(0, Battlefield.Instance.castle.View.Object.LocalAngle);
         Assert.InRange(Monsters.Living.Count, 1, Stages.Row(Stages.Now).MaxMonsters);
         Assert.All(Monsters.OnField, enemy => Assert.Equal(Monster_rank.Normal, enemy.monsterEntity.monster_Rank));
         Assert.All(

@@ -24,8 +24,7 @@ public sealed class ZirerPassiveTests : CompanionFightTest
             var bonus = stat.MultModifier;
             GlobalEventModule.AddEvent(
                 StatEvent.Recalculated,
-                () => stat.MultModifier -= stat.MultModifier >= bonus ? bonus : 0,
-                null
+                () => stat.MultModifier -= stat.MultModifier >= bonus ? bonus : 0
             );
         }
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);

@@ -67,7 +67,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         if (registry.Find(id) is not { } popup)
             return true;
         Leave(popup);
-        var loading = LoadHidden(popup, ct);
+        var loading = BlockTouchesUntil(LoadHidden(popup, ct)); // it may take longer than the animation
         SoundManager.PlayInterface("SFX/WindowClose");
         if (animated && popup.Object.Active)
             await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
@@ -115,22 +115,33 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
             UIManager.Instance.DisableCanvas();
     }
 
-    // The second click of a double click must not press what cannot be seen yet. The screen that the popup replaces stays
-    // in sight meanwhile, although it has closed.
+    // The screen that the popup replaces stays in sight meanwhile, although it has closed.
     private static async Task Load(PopupObjectParent popup, bool hidesScreen, CancellationToken ct)
     {
         try
         {
             var loading = ShownPages.HideUntilLoaded(popup.Object, ct);
-            if (loading.IsCompleted)
-                return;
-            Display.KeepsPicture |= hidesScreen;
-            UI_Controller.Ins.SetTouchBlockFront(MaxBlockSeconds);
-            await loading;
+            Display.KeepsPicture |= hidesScreen && !loading.IsCompleted;
+            await BlockTouchesUntil(loading);
         }
         finally
         {
             Display.KeepsPicture = false;
+        }
+    }
+
+    // The second click of a double click must press neither what cannot be seen yet nor what has closed already.
+    private static async Task BlockTouchesUntil(Task loaded)
+    {
+        if (loaded.IsCompleted)
+            return;
+        UI_Controller.Ins.SetTouchBlockFront(MaxBlockSeconds);
+        try
+        {
+            await loaded;
+        }
+        finally
+        {
             if (UI_Controller.HasInstance)
                 UI_Controller.Ins.SetTouchBlockFront(0);
         }
