@@ -63,6 +63,25 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public void A_save_on_its_way_while_the_account_is_deleted_is_refused()
+    {
+        var player = testServer.Player("anna");
+        var database = testServer.Get<Database>();
+        var login = database.Read(db => Account.Find(db, 1));
+        testServer.Ask(player, "account_delete");
+
+        var fields = new OrderedDictionary<string, string>
+        {
+            ["saveVer"] = "1",
+            ["a1"] = "_",
+            ["gold"] = "5",
+        };
+        var saving = new CloudSave(database, testServer.Get<Leaderboards>(), testServer.Get<Guilds>());
+        Assert.Throws<RefusedException>(() => saving.Answer(new(fields, "here") { Login = login }, new Reply()));
+        Assert.Equal(0, database.Read(db => db.One<int>($"SELECT count(*) FROM saves")));
+    }
+
+    [Fact]
     public void A_save_that_an_older_server_stored_uncompressed_is_kept()
     {
         var player = testServer.Player("anna");

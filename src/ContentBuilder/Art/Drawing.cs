@@ -103,7 +103,8 @@ internal sealed class Drawing
 
     private float[] Numbers(string attribute) => Numbers(root, attribute);
 
-    private static float[] Numbers(XElement root, string attribute)
+    /// <summary>The numbers of an attribute; none when it is missing or any of them is malformed.</summary>
+    internal static float[] Numbers(XElement root, string attribute)
     {
         var words = ((string?)root.Attribute(attribute) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[words.Length];

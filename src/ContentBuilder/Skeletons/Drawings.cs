@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -36,14 +35,14 @@ internal sealed class Drawings(BuildContext context)
     {
         if (
             File(name)?.Xml(new Mistakes()) is not { } root
-            || Numbers(root, "viewBox") is not [var x, var y, var width, var height]
+            || Drawing.Numbers(root, "viewBox") is not [var x, var y, var width, var height]
         )
             return null;
         var (min, size) = (new Vector2(x, y), new Vector2(width, height));
         return new Frame(
             min,
             size,
-            Numbers(root, "data-pivot") is [var left, var top] ? new Vector2(left, top) : min + size / 2,
+            Drawing.Numbers(root, "data-pivot") is [var left, var top] ? new Vector2(left, top) : min + size / 2,
             Outline(root, min, min + size)
         );
     }
@@ -86,13 +85,4 @@ internal sealed class Drawings(BuildContext context)
         } while (measure.NextContour());
         return points;
     }
-
-    private static float[] Numbers(XElement root, string attribute) =>
-        [
-            .. ((string?)root.Attribute(attribute) ?? "")
-                .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
-                .Select(n =>
-                    float.TryParse(n, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0
-                ),
-        ];
 }

@@ -67,9 +67,3 @@ public static class Texts
         }
     }
 }
-
-/// <summary>Implemented by components that show a term and must update when the language changes.</summary>
-internal interface ITranslated
-{
-    void Translate();
-}

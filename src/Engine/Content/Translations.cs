@@ -29,7 +29,7 @@ internal sealed class Translations
         Prefs.Set(Key, language);
         Prefs.Save();
         Changed.Raise();
-        var bound = new List<ITranslated>();
+        var bound = new List<LocalizedVisual>();
         Scenes.FindAll(bound);
         foreach (var one in bound)
             Guard.Run(static b => b.Translate(), one, one);

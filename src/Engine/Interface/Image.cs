@@ -17,7 +17,7 @@ public enum FillKind
 /// A sprite stretched over its box, nine-sliced if it has a border. Without a sprite it draws nothing but still
 /// receives presses.
 /// </summary>
-public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
+public sealed class Image : LocalizedVisual, IMeasured, IShowsSprite
 {
     private Sprite? sprite;
 
@@ -67,6 +67,8 @@ public sealed partial class Image : BoxVisual, IMeasured, IShowsSprite
         else
             patches.DrawSliced(look, Part(to));
     }
+
+    protected override void ShowTranslation(string text) => Sprite = Sprites.Get(text);
 
     private Rect Part(Rect whole)
     {

@@ -21,7 +21,7 @@ public enum Shorten
 }
 
 /// <summary>Text on a canvas or in a world, laid out when it changes.</summary>
-public sealed partial class Label : BoxVisual
+public sealed partial class Label : LocalizedVisual
 {
     private readonly TextBlock block = new();
     private char[] chars = new char[16];
@@ -170,6 +170,8 @@ public sealed partial class Label : BoxVisual
         var own = Matrix3x2.CreateScale(pixel) * Matrix3x2.CreateTranslation(Corner) * Object.Matrix;
         painter.Text(block, own, Color, width * FontSize / pixel, outlineColor);
     }
+
+    protected override void ShowTranslation(string text) => Text = text;
 
     private bool Write(ReadOnlySpan<char> value)
     {

@@ -5,7 +5,7 @@ public static class Scenes
 {
     public static string Name => Loader.Name;
 
-    /// <summary>Raised with the name of each scene that has been loaded.</summary>
+    /// <summary>Raised with the name of a scene that has been loaded.</summary>
     public static Signal<string> Loaded => Loader.Loaded;
 
     /// <summary>

@@ -67,7 +67,7 @@ public sealed class PickupTests : IDisposable
     public void Equipment_that_drops_for_the_first_time_raises_battle_stats_at_once(int kind, int copies)
     {
         var changes = 0;
-        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, () => changes++);
+        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, () => changes++, null);
         EquipmentDrops.Cal_equip_type(5, copies, kind);
         EquipmentDrops.Cal_equip_type(5, 1, kind);
         Assert.Equal(1, changes);

@@ -85,7 +85,7 @@ public sealed class StageLoopTests : IDisposable
     {
         Start(stage: 30);
         var defeats = 0;
-        GlobalEventModule.AddEvent(StageEvent.Defeated, () => defeats++);
+        GlobalEventModule.AddEvent(StageEvent.Defeated, () => defeats++, null);
         game.Tap("challengeModeButton");
         game.Seconds(62);
         Assert.Matches("00:0[01]", game.Get<Label>("dungeonTimerObj/text").Text);
@@ -225,13 +225,14 @@ public sealed class StageLoopTests : IDisposable
     public void Any_request_at_any_moment_pays_once_and_leaves_nothing_behind(int seed, bool hasParty)
     {
         Start(stage: 46, hasParty ? Players.Veteran : null);
-        GlobalEventModule.AddEvent(StageEvent.Ready, AssertEmptyField);
+        GlobalEventModule.AddEvent(StageEvent.Ready, AssertEmptyField, null);
         var relicPoints = Data.relicValAcc.Value;
         var random = new Random(seed);
         var (battles, clears, bossWins) = (new List<CountedBattle>(), 0, 0);
         GlobalEventModule.AddEvent(
             StageEvent.Cleared,
-            () => _ = Stage.stageType == Stage_type.Boss ? bossWins++ : clears++
+            () => _ = Stage.stageType == Stage_type.Boss ? bossWins++ : clears++,
+            null
         );
         var firstClears = new HashSet<int> { Data.clearStage.Value };
         Data.clearStage.reporter.Add(_ =>
@@ -280,7 +281,7 @@ public sealed class StageLoopTests : IDisposable
 
         // No clock or task of an earlier fight interrupts the farming.
         var interruptions = 0;
-        GlobalEventModule.AddEvent(StageEvent.Paused, () => interruptions++);
+        GlobalEventModule.AddEvent(StageEvent.Paused, () => interruptions++, null);
         game.Seconds(70);
         Assert.Equal(0, interruptions);
     }

@@ -24,7 +24,8 @@ public sealed class ZirerPassiveTests : CompanionFightTest
             var bonus = stat.MultModifier;
             GlobalEventModule.AddEvent(
                 StatEvent.Recalculated,
-                () => stat.MultModifier -= stat.MultModifier >= bonus ? bonus : 0
+                () => stat.MultModifier -= stat.MultModifier >= bonus ? bonus : 0,
+                null
             );
         }
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);

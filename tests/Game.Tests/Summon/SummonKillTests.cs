@@ -33,7 +33,8 @@ public sealed class SummonKillTests
                     {
                         Thread.Sleep(600); // the store's timer comes round
                         Kill(folder, before);
-                    }
+                    },
+                    null
                 );
                 game.Tap("tenButton");
                 game.Seconds(5);

@@ -179,7 +179,7 @@ public sealed class SummonRuleTests : IDisposable
     public void The_end_of_a_hatching_is_told_once()
     {
         var told = 0;
-        GlobalEventModule.AddEvent(EventProgress.Changed, () => told++);
+        GlobalEventModule.AddEvent(EventProgress.Changed, () => told++, null);
         Data.eventHatchTime.Value = Time.Wall.ToUnixTimeSeconds() + 5;
         game.Seconds(3);
         Assert.Equal(0, told);

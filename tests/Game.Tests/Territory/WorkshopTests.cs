@@ -37,7 +37,7 @@ public sealed class WorkshopTests : IDisposable
     {
         (Data.labRank.Value, Data.relicPoint.Value) = (1, 1100);
         var recalculations = 0;
-        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, () => recalculations++);
+        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, () => recalculations++, null);
         Open(GameScenePopupIndex.TerritoryLabPopup, "shopTab", "offer4/buyButton", "ok");
         Assert.Equal(1, Data.relicCount[20..25].Sum(count => count.Value));
         Assert.NotEqual(0, recalculations);

@@ -12,8 +12,8 @@ public enum PlayerStat
 /// <summary>A global event bus keyed by enum values.</summary>
 public static class GlobalEventModule
 {
-    /// <summary>Adds a listener. It is removed when <paramref name="life"/> is destroyed.</summary>
-    public static void AddEvent<T>(T eventName, Action action, object? life = null)
+    /// <param name="life">The owner, with which the listener goes; null for one that stays as long as the game.</param>
+    public static void AddEvent<T>(T eventName, Action action, IDestroyable? life)
         where T : struct, Enum => Of(eventName).Add(action, life);
 
     public static void RemoveEvent<T>(T eventName, Action action)

@@ -18,7 +18,7 @@ internal sealed class FarmErrand(Hand hand, TimeSpan end) : Errand(hand)
     {
         var until = Hand.Played + Longest < end ? Hand.Played + Longest : end;
         stagesBack = Math.Max(stagesBack - Step, 0); // the player has grown
-        GlobalEventModule.AddEvent(StageEvent.CastleFell, OnFall);
+        GlobalEventModule.AddEvent(StageEvent.CastleFell, OnFall, null);
         while (Hand.Played < until)
         {
             MoveTo(Math.Max(StageSelect.HighestStage - stagesBack, 0));
