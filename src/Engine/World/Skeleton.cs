@@ -112,6 +112,12 @@ public sealed class Skeleton : Visual
     /// <summary>Repeats an animation. One that is already playing goes on as it is.</summary>
     public Entry? Loop(string name) => CurrentName == name ? Current : Play(name, loop: true);
 
+    public void PlayOnce(string name, string then)
+    {
+        Play(name, loop: false);
+        Queue(then, loop: true);
+    }
+
     /// <summary>
     /// Queues an animation for when the previous one has run once or, with a delay, that long after it started.
     /// </summary>

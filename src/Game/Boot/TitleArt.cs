@@ -26,8 +26,7 @@ public sealed class TitleArt : Component
             while (cast.ActiveSelf)
             {
                 await Frames.Delay(Clock.Real, ShotIntervalSeconds, ct);
-                archer.Play("attack", loop: false);
-                archer.Queue("aiming", loop: true);
+                archer.PlayOnce("attack", then: "aiming");
                 arrows.Play();
             }
         });

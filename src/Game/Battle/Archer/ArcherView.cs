@@ -44,8 +44,7 @@ public sealed class ArcherView : Component
 
     public void PlayAttack()
     {
-        figure.Play("attack", loop: false);
-        figure.Queue(Aiming, loop: true);
+        figure.PlayOnce("attack", then: Aiming);
     }
 
     public void PlayAiming() => figure.Play(Aiming, loop: true);

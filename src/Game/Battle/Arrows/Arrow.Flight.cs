@@ -203,6 +203,6 @@ public sealed partial class Arrow
     private void Turn(Vector2 direction)
     {
         if (direction != Vector2.Zero)
-            Object.LocalAngle = float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X));
+            Object.LocalAngle = direction.Angle();
     }
 }

@@ -41,7 +41,7 @@ public sealed class FieldEffect : Component
     public void StretchTo(Vector2 end)
     {
         var way = end - Object.Position;
-        ray!.LocalAngle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        ray!.LocalAngle = way.Angle();
         ray.LocalScale = new Vector2(way.Length(), 1);
     }
 

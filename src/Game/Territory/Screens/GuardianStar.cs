@@ -36,7 +36,7 @@ public sealed class GuardianStar : Component
             return;
         var way = previous.Object.LocalPosition - Object.LocalPosition;
         line.Box.Size = line.Box.Size with { X = way.Length() - 2 * line.Box.Place.X };
-        line.Object.Parent!.LocalAngle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        line.Object.Parent!.LocalAngle = way.Angle();
         line.Color = isLit ? Palette.Gold : Palette.SlateLightest;
     }
 

@@ -56,7 +56,7 @@ public sealed class ZirerArrow : Component
         onHit = hit;
         hitsLeft = hits;
         age = -Delay;
-        Object.Angle = ZirerFlight.AngleOf(way.To - way.From);
+        Object.Angle = (way.To - way.From).Angle();
         look?.SetActive(SettingPopup.IsOnZirerArrowEffect && flight.Seconds > 0);
     }
 
@@ -72,7 +72,7 @@ public sealed class ZirerArrow : Component
         var (from, to) = (Object.Position, flight.At(age));
         Object.Position = to;
         if (to != from)
-            Object.Angle = ZirerFlight.AngleOf(to - from);
+            Object.Angle = (to - from).Angle();
         var hasArrived = age >= flight.Seconds && flight.Path != FlightPath.Pierce;
         if (HitsOnTouch)
             Touch(from, hasArrived ? flight.To : to);

@@ -15,7 +15,7 @@ public sealed class ZirerBeam : Component
     {
         var scale = new Vector2(Vector2.Distance(from, to), 1);
         if (SettingPopup.IsOnZirerArrowEffect)
-            ObjectPoolManager.Instance.GetObject(beam, from, ZirerFlight.AngleOf(to - from), scale);
+            ObjectPoolManager.Instance.GetObject(beam, from, (to - from).Angle(), scale);
     }
 
     public override void OnEnable()

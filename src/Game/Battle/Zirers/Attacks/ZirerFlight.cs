@@ -46,8 +46,6 @@ public readonly record struct ZirerFlight(FlightPath Path, Vector2 From, Vector2
             _ => (From + To) / 2,
         };
 
-    public static float AngleOf(Vector2 way) => float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
-
     public Vector2 At(float age)
     {
         if (age < Seconds)

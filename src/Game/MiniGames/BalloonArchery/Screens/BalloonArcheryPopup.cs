@@ -8,7 +8,6 @@ public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
 {
     private const float LeanDegrees = 5;
     private const float PopScale = 1.25f;
-    private const float ArrowSeconds = 0.08f;
 
     private static readonly Vector2 Bow = new(-6.2f, -2.3f);
 
@@ -55,7 +54,8 @@ public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
             Kind.Gold => ("ItemGetPopup", Palette.Critical),
             _ => ("BoxOpenSFX", Palette.Cream),
         };
-        Shoot(hit.Position);
+        archer.PlayOnce("attack", then: "aiming");
+        arrow.Fly(Bow, hit.Position);
         PlaySound(sound);
         Field.Play(popEffect[(int)hit.Kind], hit.Position);
         Overlay.ShowText($"{hit.Points:+0;-0}", hit.Position + new Vector2(0, 0.9f), color, fontSize: 40);
@@ -84,16 +84,5 @@ public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
         view.Object.LocalPosition = piece.Position;
         view.Object.LocalAngle = LeanDegrees * piece.Sway;
         view.Object.LocalScale = new Vector2(piece.IsPopped ? PopScale * (1 - shrunk) : 1);
-    }
-
-    private void Shoot(Vector2 target)
-    {
-        archer.Play("attack", loop: false);
-        archer.Queue("aiming", loop: true);
-        Tween.CancelAll(arrow);
-        arrow.SetActive(false);
-        arrow.LocalAngle = float.RadiansToDegrees(MathF.Atan2(target.Y - Bow.Y, target.X - Bow.X));
-        arrow.MoveTo(target, ArrowSeconds, new TweenOptions(Ease.Linear, Done: () => arrow.SetActive(false)), Bow);
-        arrow.SetActive(true);
     }
 }

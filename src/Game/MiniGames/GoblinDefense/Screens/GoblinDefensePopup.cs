@@ -7,7 +7,6 @@ namespace Game.Screens;
 public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
 {
     private const int FirstWalkerOrder = 10;
-    private const float ArrowSeconds = 0.08f;
 
     private static readonly Vector2 Bow = new(-4.2f, -1.9f);
 
@@ -49,8 +48,8 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
     {
         if (Model.Shoot(at) is not { } hit)
             return;
-        Attack(archer);
-        FlyArrow(at);
+        archer.PlayOnce("attack", then: "idle");
+        arrow.Fly(Bow, at, hit: () => Field.Play(hitEffect, at));
         if (hit.IsDead)
             ShowKill(hit);
         else
@@ -71,12 +70,6 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
         return ResultTexts.Plain();
     }
 
-    private static void Attack(Skeleton figure)
-    {
-        figure.Play("attack", loop: false);
-        figure.Queue("idle", loop: true);
-    }
-
     // A wide screen shows the place where they appear.
     private static void DressWalker(FieldPiece view, Walker piece)
     {
@@ -93,32 +86,10 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
         view.Figure.Color = Color.White.Fade(piece.Alpha);
     }
 
-    private void FlyArrow(Vector2 to)
-    {
-        Tween.CancelAll(arrow);
-        arrow.SetActive(false); // empties its trail
-        arrow.LocalPosition = Bow;
-        arrow.LocalAngle = float.RadiansToDegrees(MathF.Atan2(to.Y - Bow.Y, to.X - Bow.X));
-        arrow.SetActive(true);
-        arrow.MoveTo(
-            to,
-            ArrowSeconds,
-            new TweenOptions(
-                Ease.Linear,
-                Done: () =>
-                {
-                    arrow.SetActive(false);
-                    Field.Play(hitEffect, to);
-                }
-            )
-        );
-    }
-
     private void ShowBlock(Walker hit)
     {
         var figure = walkers.ViewOf(hit)!.Figure;
-        figure.Play("beshot", loop: false);
-        figure.Queue("walk", loop: true);
+        figure.PlayOnce("beshot", then: "walk");
         PlaySound("HitWood");
         Field.Play(splinterEffect, hit.Center);
     }
@@ -133,7 +104,7 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
         Overlay.ShowText($"+{hit.Kind.Points}", hit.Center + Vector2.UnitY, Palette.Critical, fontSize: 36);
         Overlay.FlyCoins(hit.Kind.Points, hit.Center);
         if (hit.Kind == Shield)
-            Attack(companion);
+            companion.PlayOnce("attack", then: "idle");
     }
 
     private void ShowLostLife(Walker crossed)

@@ -88,8 +88,7 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
         Hint.Text = "";
         Banner.Hide();
         PlaySound("BoxOpenSFX");
-        hero.Play("attack", loop: false);
-        hero.Queue("aiming", loop: true);
+        hero.PlayOnce("attack", then: "aiming");
     }
 
     protected override void Draw(float seconds)

@@ -122,8 +122,7 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
     {
         if (miner.CurrentName == "attack")
             return;
-        miner.Play("attack", loop: false);
-        miner.Queue("idle", loop: true);
+        miner.PlayOnce("attack", then: "idle");
     }
 
     private sealed record Look(string Sound, float OrePunch, float ScorePunch, int Coins, float FontSize, Color Color);

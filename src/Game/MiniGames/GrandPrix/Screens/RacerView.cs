@@ -8,8 +8,6 @@ public sealed class RacerView : Component
 {
     private const float UsualSpeed = 1.7f;
 
-    private static readonly Color PickTint = new(1, 0.82f, 0.2f);
-
     [Wired]
     private SceneObject body = null!;
 
@@ -34,7 +32,7 @@ public sealed class RacerView : Component
 
     public void Dress(bool isPick)
     {
-        pennant.Color = isPick ? PickTint : Tint;
+        pennant.Color = isPick ? GameColors.Golden : Tint;
         pennant.Object.LocalScale = new Vector2(isPick ? 1.41f : 1.1f);
         nameText.Text = isPick ? Texts.Format("GrandPrixMine", RacerName) : RacerName;
         nameText.Color = isPick ? Palette.Ink : Palette.Cream;

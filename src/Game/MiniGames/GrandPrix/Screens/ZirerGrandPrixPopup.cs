@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static Game.Screens.GameColors;
 
 namespace Game.Screens;
 
@@ -11,9 +12,6 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
 
     /// <summary>The share of its way that the camera has left after a sixtieth of a second.</summary>
     private const float CameraLag = 0.92f;
-
-    private static readonly Color Golden = new(1, 0.82f, 0.2f);
-    private static readonly Color Orange = new(1, 0.55f, 0.2f);
 
     [Wired]
     private RacerView[] racer = null!;

@@ -47,7 +47,6 @@ public sealed class ShuffleChestView : Component
             return;
         }
         mimic.Pop(1.6f, 0.9f);
-        figure.Play("attack", loop: false);
-        figure.Queue("idle", loop: true);
+        figure.PlayOnce("attack", then: "idle");
     }
 }

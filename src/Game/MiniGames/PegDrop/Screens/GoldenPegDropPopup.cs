@@ -1,12 +1,11 @@
 using System.Numerics;
 using Engine;
+using static Game.Screens.GameColors;
 
 namespace Game.Screens;
 
 public sealed class GoldenPegDropPopup : MiniGameScreen<PegDrop>
 {
-    private static readonly Color Golden = new(1, 0.82f, 0.2f);
-    private static readonly Color Orange = new(1, 0.55f, 0.2f);
     private static readonly Color Gray = new(0.75f, 0.75f, 0.75f);
 
     private readonly List<Label> slotLabels = [];

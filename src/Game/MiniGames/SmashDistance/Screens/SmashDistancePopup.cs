@@ -80,8 +80,7 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
         PlaySound("BoxShakeSFX");
         if (Model.Now != Phase.Swing)
             return;
-        hero.Play("swing", loop: false);
-        hero.Queue("aiming", loop: true);
+        hero.PlayOnce("swing", then: "aiming");
         if (!Model.IsPerfect)
             return;
         PlaySound("Reward");

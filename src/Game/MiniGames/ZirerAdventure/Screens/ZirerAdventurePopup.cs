@@ -160,8 +160,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
 
     private void Shoot()
     {
-        hero.Figure.Play("attack", loop: false);
-        hero.Figure.Queue("idle", loop: true);
+        hero.Figure.PlayOnce("attack", then: "idle");
         Tween.CancelAll(shot);
         shot.SetActive(true);
         shot.LocalScale = new Vector2(Field.ArtScale * (Model.IsInUltimate ? 1.5f : 1));

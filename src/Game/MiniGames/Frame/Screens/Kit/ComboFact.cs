@@ -5,8 +5,6 @@ namespace Game.Screens;
 /// <summary>A combo's factor, from white at 1 to orange at its highest.</summary>
 public sealed class ComboFact : Component
 {
-    private static readonly Color Hottest = new(1, 0.55f, 0.2f);
-
     [Wired]
     private Label value = null!;
     private float shown = 1;
@@ -15,7 +13,11 @@ public sealed class ComboFact : Component
     public void Show(float combo, float highest, string format = "x{0}")
     {
         value.Number(format, combo);
-        value.Color = Color.Lerp(Color.White, Hottest, highest > 1 ? Math.Clamp((combo - 1) / (highest - 1), 0, 1) : 0);
+        value.Color = Color.Lerp(
+            Color.White,
+            GameColors.Orange,
+            highest > 1 ? Math.Clamp((combo - 1) / (highest - 1), 0, 1) : 0
+        );
         if (combo > shown)
             value.Object.Pop(1.15f);
         shown = combo;
