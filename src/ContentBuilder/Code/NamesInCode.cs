@@ -14,7 +14,7 @@ public sealed class NamesInCode(string codeFolder) : IContentKind
 
     private static readonly (string Kind, Regex Use)[] Uses =
     [
-        ("term", new(@"(?:\bTexts\.(?:Get|Format)\(|\.SetToast\(|\.Term =)" + Literal)),
+        ("term", new(@"(?:\bTexts\.(?:Get|Format)\(|\bStages\.Title\([^;""]+,|\.SetToast\(|\.Term =)" + Literal)),
         ("sprite", new(@"\bSprites\.Get\(" + Literal)),
         ("sound", new("\"(?<name>(?:SFX|BGM)/\\w+)\"(?!\\s*\\+)")),
     ];
