@@ -13,8 +13,10 @@ public sealed class BossView : Component
 
     /// <summary>Drawn for a figure one unit high.</summary>
     [Wired]
-    private SceneObject dome = null!,
-        warning = null!,
+    private SceneObject dome = null!;
+
+    [Wired]
+    private SceneObject warning = null!,
         sight = null!;
 
     public override void OnLateUpdate()
