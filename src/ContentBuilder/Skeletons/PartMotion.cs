@@ -39,8 +39,9 @@ internal sealed class PartMotion
             if (words is ["as", var name, ..] && others.TryGetValue(name, out var other))
             {
                 other.curves.CopyTo(motion.curves, 0);
-                motion.late =
-                    other.late + (words.Length > 2 && float.TryParse(words[2], out var percent) ? percent / 100 : 0);
+                if (!float.TryParse(words.ElementAtOrDefault(2) ?? "0", out var percent))
+                    notes.Wrong($"\"{words[2]}\" is no percentage like +50");
+                motion.late = other.late + percent / 100;
             }
             else if (index < 0)
                 notes.Wrong(

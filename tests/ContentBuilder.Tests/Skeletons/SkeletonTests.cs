@@ -208,6 +208,7 @@ public sealed class SkeletonTests : IDisposable
     [InlineData("rigs/walker.json", "turn 0:30", "turn 0:thirty", 6, "0:thirty")]
     [InlineData("rigs/walker.json", "\"turn 0\"", "\"spin 0\"", 7, "spin")]
     [InlineData("rigs/walker.json", "100:90/linear", "100:90/quick", 5, "quick")]
+    [InlineData("rigs/walker.json", "50:-90\"", "50:-90\", \"body\": \"as all soon\"", 10, "soon")]
     [InlineData("monsters.json", "\"imp\": {}", "\"imp\": { \"rig\": \"swimmer\" }", 3, "swimmer")]
     [InlineData("monsters.json", "\"imp\": {}", "\"imp\": { \"parts\": \"body tail\" }", 3, "imp_tail")]
     [InlineData("monsters.json", "\"imp\": {}", "\"ogre\": {}", 3, "ogre_")]
