@@ -22,10 +22,8 @@ public abstract class Listeners<THandler>
     private int pruneAtCount = 8;
     private bool hasGaps;
 
-    /// <summary>
-    /// Adds a listener. It is removed when <paramref name="life"/>, an object or component, is destroyed.
-    /// </summary>
-    public void Add(THandler handler, object? life = null)
+    /// <summary>Adds a listener. It is removed when <paramref name="life"/> is destroyed.</summary>
+    public void Add(THandler handler, IDestroyable? life = null)
     {
         // In a signal that is never raised, dead listeners would pile up and keep whole scenes in memory.
         if (list.Count >= pruneAtCount && raiseDepth == 0)
@@ -33,7 +31,7 @@ public abstract class Listeners<THandler>
             list.RemoveAll(static l => l.Life is { IsDestroyed: true });
             pruneAtCount = Math.Max(8, list.Count * 2);
         }
-        list.Add((handler, life as IDestroyable));
+        list.Add((handler, life));
     }
 
     public void Remove(THandler handler)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -42,7 +43,7 @@ public abstract class Balance(decimal min, decimal max, bool isWhole)
     }
 
     /// <summary>Calls back after every write, until the life ends or the returned action is run.</summary>
-    public abstract Action Watch(Action changed, object? life);
+    public abstract Action Watch(Action changed, IDestroyable? life);
 
     private sealed class InCell<T>(DB_Pref<T> cell)
         : Balance(decimal.CreateChecked(T.MinValue), decimal.CreateChecked(T.MaxValue), typeof(T) != typeof(decimal))
@@ -54,7 +55,7 @@ public abstract class Balance(decimal min, decimal max, bool isWhole)
             protected set => cell.Value = T.CreateChecked(value);
         }
 
-        public override Action Watch(Action changed, object? life)
+        public override Action Watch(Action changed, IDestroyable? life)
         {
             Action<T> listener = _ => changed();
             cell.reporter.Add(listener, life);

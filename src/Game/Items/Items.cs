@@ -16,7 +16,7 @@ public static class Items
     /// Calls back after every write of the item's cell, until the life ends or the returned action is run.
     /// Null for an item without a cell.
     /// </summary>
-    public static Action? Watch(MoneyVisualType type, Action changed, object? life = null) =>
+    public static Action? Watch(MoneyVisualType type, Action changed, IDestroyable? life = null) =>
         Of(type)?.Held.Watch(changed, life);
 
     public static bool IsEntryKey(MoneyVisualType type) =>

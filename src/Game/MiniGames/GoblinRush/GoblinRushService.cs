@@ -32,7 +32,7 @@ public sealed class GoblinRushService(IReadOnlyList<GoblinRushRewardTier> tiers)
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>Tells of every change, also of those that a new day or week makes.</summary>
-    public static void Watch(Action changed, object life)
+    public static void Watch(Action changed, IDestroyable life)
     {
         Data.goblinRushPlayCnt.reporter.Add(_ => changed(), life);
         Data.goblinRushAdPlayCnt.reporter.Add(_ => changed(), life);
