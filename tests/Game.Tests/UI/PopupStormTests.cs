@@ -57,6 +57,7 @@ public sealed class PopupStormTests : IDisposable
             ("show nothing instead of", () => popups.ShowPopup(Id.PvpPopup)), // it has no template
             ("hide all", popups.RequestHidePopupAll),
             ("replace by", () => popups.RequestHideAllAndShowPopup(id)),
+            ("replace all by nothing", () => popups.RequestHideAllAndShowPopup(Id.PvpPopup)),
             ("notice", () => popups.EnqueueSequentialPopup(id)),
             ("destroy", () => Find(id)?.Object.Destroy()),
             ("Escape", () => game.Key(Key.Escape)),
