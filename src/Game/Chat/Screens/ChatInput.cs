@@ -40,8 +40,9 @@ public sealed class ChatInput : Component
     {
         base.OnUpdate();
         var type = Chat.CurrentChannelType;
-        var banSeconds = QVGameSetting.Ins.ChatBanRemainSec;
-        var state = new State(type, ChatLocks.On(type), banSeconds, Chat.IsReadyToChat, ChatSender.Ins.IsSendDelay);
+        var reason = ChatLocks.On(type);
+        var banSeconds = reason == ChatLock.Banned ? QVGameSetting.Ins.ChatBanRemainSec : 0;
+        var state = new State(type, reason, banSeconds, Chat.IsReadyToChat, ChatSender.Ins.IsSendDelay);
         if (state != shown)
             Show(state);
     }
