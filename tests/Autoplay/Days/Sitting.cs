@@ -33,6 +33,7 @@ internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFaul
     private Errand[] Advancing =>
         [
             new QuestErrand(hand),
+            new BlessingErrand(hand),
             new GoldErrand(hand),
             new PointErrand(hand),
             new PerkErrand(hand),
