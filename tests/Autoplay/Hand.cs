@@ -42,7 +42,7 @@ internal sealed class Hand(Computer computer)
         computer.Start();
         var deadline = computer.Played + TimeSpan.FromMinutes(2);
         var pending = WayIn.ToList();
-        while (Scenes.Name != GameStart.BattleScene || !QuestManager.Instance.IsRunning)
+        while (Scenes.Name != GameStart.BattleScene || QuestManager.Instance.tutorialQuestInfos.Count == 0)
         {
             if (computer.Played > deadline)
                 throw new InvalidOperationException("The title does not lead into the battle.");
