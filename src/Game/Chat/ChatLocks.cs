@@ -23,7 +23,7 @@ public static class ChatLocks
     private static QVGameSetting Settings => QVGameSetting.Ins;
 
     public static ChatLock On(ChatChannelType type) =>
-        Settings.i_chat_banned == 1 && ChatRules.BanCovers(Settings.i_chat_ban_scope, type) ? ChatLock.Banned
+        Settings.IsChatBanned && ChatRules.BanCovers(Settings.i_chat_ban_scope, type) ? ChatLock.Banned
         : DB_PlayerGameData.Ins.nowQuestNum.Value < Settings.i_chat_available_gq ? ChatLock.Quest
         : Settings.i_chat_available_guest == 0 && IsGuestAccount ? ChatLock.Guest
         : Nickname.IsInitial ? ChatLock.InitialNickname

@@ -18,6 +18,10 @@ public sealed partial class QVGameSetting
 
     public DateTimeOffset dt_chat_ban_end { get; set; } = DateTimeOffset.MinValue;
 
+    /// <summary>A ban that is known from an earlier run has no end until the login tells it.</summary>
+    public bool IsChatBanned =>
+        i_chat_banned == 1 && (dt_chat_ban_end == DateTimeOffset.MinValue || dt_chat_ban_end > Time.Wall);
+
     public int ChatBanRemainSec =>
         i_chat_banned == 1 ? (int)Math.Clamp((dt_chat_ban_end - Time.Wall).TotalSeconds, 0, int.MaxValue) : 0;
 

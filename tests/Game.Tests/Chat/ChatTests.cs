@@ -81,6 +81,21 @@ public sealed class ChatTests : OnlineTests
         Assert.Matches(@"banned.* Until .* 00:00:0[0-2]", Find<Label>("countText").Text);
     }
 
+    [Fact]
+    public void A_ban_that_ends_opens_the_input_at_once()
+    {
+        Game.Rename("Ann");
+        Game.OpenChat();
+        var end = Server.Server.Get<Calendar>().Epoch + 3;
+        Server.Server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET chat_ban_end = {end}"));
+        QVServerAction.Ins.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+        Game.Seconds(1);
+        Assert.False(Find<Field>("input").Interactable);
+
+        Game.Seconds(3);
+        Assert.True(Find<Field>("input").Interactable);
+    }
+
     [Theory, InlineData("", 1), InlineData("1", 0)]
     public void A_watched_players_line_is_logged_first(string silenced, int published)
     {
