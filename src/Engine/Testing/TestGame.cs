@@ -15,6 +15,14 @@ public sealed class TestGame : IDisposable
     private readonly WallClock wall = new();
     private int checkedLines;
 
+    // On every machine the player lives at Greenwich, since the game asks for the local time and the server for the
+    // region. Windows does not read this variable.
+    static TestGame()
+    {
+        Environment.SetEnvironmentVariable("TZ", "UTC");
+        TimeZoneInfo.ClearCachedData();
+    }
+
     /// <summary>Starts a game with a fresh data folder, seed 1, 1280 x 720 pixels and a fixed date.</summary>
     public TestGame(Action<AppOptions>? change = null)
     {
