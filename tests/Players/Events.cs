@@ -16,7 +16,6 @@ internal sealed class EventShare : PlayerShare
         (data.atkBuffLv.Value, data.atkBuffKillCount.Value) = (6, 2400);
         (data.goldDropBuffLv.Value, data.goldDropBuffKillCount.Value) = (4, 310);
         data.timeAttackMissionIndex.Value = 5;
-        data.evNewbieProgress.Value = 5;
         data.startBoostPassFreeReceived.Value = 4;
         data.killPassFreeReceived.Value = 4;
         data.eventMoney1Num.Value = 4200;
@@ -33,7 +32,6 @@ internal sealed class EventShare : PlayerShare
             cell.Value = 1;
         data.atkBuffLv.Value = data.hpBuffLv.Value = data.goldDropBuffLv.Value = data.itemDropBuffLv.Value = 24;
         data.timeAttackMissionIndex.Value = 9;
-        data.evNewbieProgress.Value = 5;
         data.startBoostPassFreeReceived.Value = 14;
         data.killPassIsPremium.Value = 1;
         data.killPassFreeReceived.Value = data.killPassPremiumReceived.Value = 12;

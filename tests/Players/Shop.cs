@@ -1,10 +1,12 @@
 namespace Game.Tests;
 
-/// <summary>A few purchases. The hot deals are over, so that none opens by itself.</summary>
+/// <summary>A few purchases.</summary>
 internal sealed class ShopShare : PlayerShare
 {
-    public static void EndHotDeals(DB_PlayerGameData data)
+    /// <summary>Hot deals and the gifts for newcomers are over, so that none opens by itself.</summary>
+    public static void EndOffers(DB_PlayerGameData data)
     {
+        data.evNewbieProgress.Value = 5;
         foreach (var deal in data.hotDealExpireTime)
             deal.Value = 1;
     }
@@ -13,7 +15,7 @@ internal sealed class ShopShare : PlayerShare
     {
         data.goldenJewel.Value = 1240;
         data.packageStarterBuyCount.Value = data.packageDailyZirerBuyCount.Value = 1;
-        EndHotDeals(data);
+        EndOffers(data);
     }
 
     public override void Veteran(DB_PlayerGameData data)

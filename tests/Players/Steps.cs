@@ -12,6 +12,14 @@ internal static class Steps
     public static Box? GuidedControl =>
         GuideMaskController.Instance is { IsShowing: true } mask ? mask.CurrentTarget : GuidePing.Instance.ShownAt;
 
+    /// <summary>The messages that wait for an answer, the newest last.</summary>
+    public static string[] Messages()
+    {
+        List<UI_PopUp> boxes = [];
+        Scenes.FindAll(boxes, activeOnly: true);
+        return [.. boxes.Select(box => box.Object.Find("message")!.Get<Label>()!.Text)];
+    }
+
     /// <summary>Opens a popup as the game does, and waits until it stands.</summary>
     public static void Open(this TestGame game, Define.GameScenePopupIndex popup, object? args = null)
     {
@@ -37,6 +45,15 @@ internal static class Steps
         game.Tap(control);
         return control;
     }
+
+    /// <summary>
+    /// Finds a part that several screens have: each name of the path is looked for anywhere beneath the one before.
+    /// </summary>
+    public static T Find<T>(this TestGame game, string path)
+        where T : Component =>
+        path.Split('/') is [var screen, .. { Length: > 0 } inside]
+            ? inside.Aggregate(game.Get<Box>(screen).Object, (within, name) => within.Find(name)!).Get<T>()!
+            : game.Get<T>(path);
 
     /// <summary>Where to press in order to hold this control.</summary>
     public static Vector2 ScreenCentre(this Box box) => box.Object.Space!.ToScreen(box.Object.ToWorld(box.Rect.Center));

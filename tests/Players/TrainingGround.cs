@@ -30,4 +30,12 @@ internal static class TrainingGround
         stats.hp = stats.GetStat(StatString.MaxHp).Value = health;
         return enemy.monsterEntity;
     }
+
+    /// <summary>What some sources have dealt since the damage meter's start.</summary>
+    public static double Dealt(Func<MeterSource, bool> isMeant)
+    {
+        List<MeterEntry> entries = [];
+        DamageMeterManager.Instance.GetSnapshot(entries);
+        return entries.Where(entry => isMeant(entry.Source)).Sum(entry => entry.Total);
+    }
 }

@@ -4,7 +4,7 @@ using static Game.Define;
 
 namespace Game.Tests.Battle;
 
-public sealed class BuffTests : FightTest
+public sealed class BuffTests : FightTestBase
 {
     [Theory]
     [InlineData(4, 0, 0, StatString.AddEffectP, 0.2, 6)]

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Game.Tests.Platform;
 using Xunit;
 using static Game.Define.MoneyVisualType;
 
@@ -71,7 +72,7 @@ public sealed class GoblinTests : IDisposable
     [Fact]
     public void A_failed_advertisement_leaves_the_free_gold_which_is_paid_once()
     {
-        QVAds.Ins.Init(new SkippedAds());
+        QVAds.Ins.Init(new InstantAds(areSeen: false));
         OpenOrdinaryOffer();
         var gold = Items.Amount(Gold);
         arena.Game.Tap("receiveAdButton");
@@ -105,12 +106,5 @@ public sealed class GoblinTests : IDisposable
         arena.Game.Seconds(0.2f);
         arena.Game.Tap("goblinBody");
         arena.Game.Seconds(0.4f);
-    }
-
-    private sealed class SkippedAds : IRewardedAdService
-    {
-        public Task<bool> Load(CancellationToken ct) => Task.FromResult(true);
-
-        public Task<bool> Show(CancellationToken ct) => Task.FromResult(false);
     }
 }

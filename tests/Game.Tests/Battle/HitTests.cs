@@ -6,7 +6,7 @@ using static Game.Define;
 
 namespace Game.Tests.Battle;
 
-public sealed class HitTests : FightTest
+public sealed class HitTests : FightTestBase
 {
     private static readonly Shot Arrow = new(AttackType.Normal) { IsReal = true };
 

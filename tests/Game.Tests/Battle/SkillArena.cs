@@ -41,12 +41,8 @@ public abstract class SkillArena : IDisposable
         Archer.Skills.ResetCooldowns();
     }
 
-    protected static double Dealt(DamageSource source, int id)
-    {
-        List<MeterEntry> entries = [];
-        DamageMeterManager.Instance.GetSnapshot(entries);
-        return entries.Find(entry => entry.Source == new MeterSource(source, id)).Total;
-    }
+    protected static double Dealt(DamageSource source, int id) =>
+        TrainingGround.Dealt(counted => counted == new MeterSource(source, id));
 
     protected void CastSkill(int skill, int level)
     {

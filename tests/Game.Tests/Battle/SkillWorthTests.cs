@@ -49,11 +49,7 @@ public sealed class SkillWorthTests(ITestOutputHelper output)
                 monster.Object.Position = new Vector2(-2 + 0.4f * i, -2.2f + 0.35f * (i % 5)); // undoes pushes and pulls
             game.Frames(20, 0.05f);
         }
-        List<MeterEntry> entries = [];
-        meter.GetSnapshot(entries);
-        var own = entries
-            .Where(entry => entry.Source.Source is DamageSource.Skill or DamageSource.Dot)
-            .Sum(entry => entry.Total);
+        var own = TrainingGround.Dealt(source => source.Source is DamageSource.Skill or DamageSource.Dot);
         return (meter.GrandTotal - own, own);
     }
 }

@@ -3,6 +3,7 @@ using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
+using static Game.Tests.Battle.ProtectedBattle;
 
 namespace Game.Tests.Battle;
 
@@ -299,24 +300,7 @@ public sealed class StageLoopTests : IDisposable
                     Stages.ChapterOf(stage) - 1
                 );
         });
-        Monsters.OnAnyMonsterSpawned.Add(() => Monsters.Living[^1].monsterEntity.Invincibility = true);
-        Castle.Invincibility = true;
-        game.Frames(2);
-    }
-
-    private static void Kill(Enemy enemy)
-    {
-        enemy.monsterEntity.Invincibility = false;
-        enemy.monsterEntity.TakeDamage(1e30, default);
-    }
-
-    private static void KillAll() => Array.ForEach(Monsters.Living.ToArray(), Kill);
-
-    private static void DestroyCastle()
-    {
-        Castle.Invincibility = false;
-        Castle.TakeDamage(1e30, default);
-        Castle.Invincibility = true;
+        Begin(game);
     }
 
     private static void AssertEmptyField()

@@ -35,11 +35,7 @@ public class StageScreenTests
         using var game = new TestGame(Players.Midway);
         game.Until(() => !StageManager.Instance.IsFading);
         Stages.MoveTo(26);
-        foreach (var control in (string[])["moveBtnGroup", "moveButton", "upChapter", "tenForward", "back"])
-        {
-            game.Tap(control);
-            game.Seconds(0.5f);
-        }
+        game.TapEach("moveBtnGroup", "moveButton", "upChapter", "tenForward", "back");
         game.Tap("moveButton");
         game.Seconds(0.5f);
         Assert.Equal((59, false), (Stages.Now, PopupManager.IsAnyOpen));

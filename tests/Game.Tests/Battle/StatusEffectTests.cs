@@ -6,7 +6,7 @@ using static Game.Define.StatusEffectType;
 
 namespace Game.Tests.Battle;
 
-public sealed class StatusEffectTests : FightTest
+public sealed class StatusEffectTests : FightTestBase
 {
     private static readonly StatusEffectType[] All = Enum.GetValues<StatusEffectType>()[1..];
 

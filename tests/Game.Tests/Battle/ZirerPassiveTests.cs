@@ -8,7 +8,7 @@ using static Game.Define.StatusEffectType;
 namespace Game.Tests.Battle;
 
 /// <summary>The companions stand still here, so all that happens is their passives' doing.</summary>
-public sealed class ZirerPassiveTests : CompanionFightTest
+public sealed class ZirerPassiveTests : CompanionFightTestBase
 {
     private static readonly Shot Arrow = new(AttackType.Normal) { IsReal = true };
     private static readonly Shot Skill = new(AttackType.Skill) { IsReal = true, Skill = new(0, 100) };

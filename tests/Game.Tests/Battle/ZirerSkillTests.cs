@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine.Tests;
 using Game.Battle;
@@ -7,49 +6,7 @@ using static Game.Define;
 
 namespace Game.Tests.Battle;
 
-/// <summary>The real battle with an idle archer and a castle that cannot fall.</summary>
-public abstract class CompanionFightTest : FightTest
-{
-    protected CompanionFightTest()
-    {
-        Battlefield.Instance.castle.Entity.Invincibility = true;
-        Archer.ForceStopAttack();
-        DamageMeterManager.Instance.ResetAndStart();
-    }
-
-    protected static Player Archer => Battlefield.Instance.player;
-    protected static ZirerManager Manager => ZirerManager.Instance;
-
-    /// <summary>So far ahead of the melee companions' first place.</summary>
-    protected static MonsterEntity Place(float ahead = 1.5f) =>
-        TrainingGround.Place(Manager.Place(ZirerParty.FirstMeleePlace).Position.X + ahead);
-
-    protected static Zirer Equip(int number, int offset = 0)
-    {
-        var place = (ZirerDatabase.IsMeleeZirer(number) ? ZirerParty.FirstMeleePlace : 0) + offset;
-        ZirerParty.Instance.ChangeEquipZirer(number, place);
-        return Manager.Party[place]!;
-    }
-
-    /// <summary>What companions have dealt since the meter's start, in percent of attack power.</summary>
-    protected static double CompanionPercent()
-    {
-        List<MeterEntry> entries = [];
-        DamageMeterManager.Instance.GetSnapshot(entries);
-        var total = entries.Where(entry => entry.Source.Source == DamageSource.Zirer).Sum(entry => entry.Total);
-        return 100 * total / Stats.AttackPower;
-    }
-
-    /// <summary>The sum of the damage that a description promises.</summary>
-    protected static double PromisedPercent(string text) =>
-        Regex
-            .Matches(text, @"(\d+)% damage(?: in an area (\d+) times)?")
-            .Sum(match => Number(match.Groups[1]) * (match.Groups[2].Success ? Number(match.Groups[2]) : 1));
-
-    private static double Number(Capture group) => double.Parse(group.Value, CultureInfo.InvariantCulture);
-}
-
-public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTest
+public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTestBase
 {
     [Fact]
     public void Every_species_casts_what_its_text_promises_and_none_twice_the_median()

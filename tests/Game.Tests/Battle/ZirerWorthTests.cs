@@ -55,9 +55,7 @@ public sealed class ZirerWorthTests(ITestOutputHelper output)
             game.Frames(20, 0.05f);
             TrainingGround.Place().TakeDamage(TrainingGround.Health, DamageKind.Plain); // some passives answer a kill
         }
-        List<MeterEntry> entries = [];
-        meter.GetSnapshot(entries);
-        var own = entries.Where(entry => entry.Source.Source == DamageSource.Zirer).Sum(entry => entry.Total);
+        var own = TrainingGround.Dealt(source => source.Source == DamageSource.Zirer);
         return (meter.GrandTotal - own, own);
     }
 }

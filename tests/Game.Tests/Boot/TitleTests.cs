@@ -33,7 +33,7 @@ public sealed class TitleTests : IDisposable
             game.Until(() => Monsters.Living.Count > 0);
             Assert.Equal(Define.Tutorial.KillMonster1, QuestManager.Instance.questType);
             Assert.Equal((1, 1, 0), (Data.playerGender.Value, Data.firstCastle.Value, Data.onAlarm.Value));
-            Assert.Empty(TestServer.Messages());
+            Assert.Empty(Steps.Messages());
         }
         var steps = FunnelSteps();
         Assert.Superset(new HashSet<string> { "set_ok", "terms_show", "tap_touch", "char_ok", "battle_view" }, steps);
@@ -109,10 +109,10 @@ public sealed class TitleTests : IDisposable
     {
         using var game = Start(server.Close);
         game.Seconds(9);
-        Assert.Single(TestServer.Messages());
+        Assert.Single(Steps.Messages());
         server.Open();
         OpenTerms(game);
-        Assert.Empty(TestServer.Messages());
+        Assert.Empty(Steps.Messages());
     }
 
     [Theory]
@@ -136,7 +136,7 @@ public sealed class TitleTests : IDisposable
         game.Tap("all");
         server.Close();
         game.Tap("agree");
-        game.Until(() => TestServer.Messages().Length > 0);
+        game.Until(() => Steps.Messages().Length > 0);
         server.Open();
         AnswerMessages(game);
         OpenTerms(game);
@@ -150,8 +150,8 @@ public sealed class TitleTests : IDisposable
     {
         using var game = Start(() => Packs.Faults.Fails = key => key == DownloadManager.GameSceneKey);
         AgreeAndTap(game);
-        game.Until(() => TestServer.Messages().Any(text => text.EndsWith("[SCENE-CDN]", StringComparison.Ordinal)), 20);
-        Assert.Equal(2, TestServer.Messages().Length); // and one notice of the download's failures
+        game.Until(() => Steps.Messages().Any(text => text.EndsWith("[SCENE-CDN]", StringComparison.Ordinal)), 20);
+        Assert.Equal(2, Steps.Messages().Length); // and one notice of the download's failures
         Packs.Faults.Fails = _ => false;
         game.Key(Key.Enter);
         WaitFor<GenderSelectPopup>(game);
@@ -229,7 +229,7 @@ public sealed class TitleTests : IDisposable
             SaveFile.Values.Set("ACCOUNT_ID", "");
         }
         using var lost = Start();
-        lost.Until(() => TestServer.Messages() is [['D', '_', ..]]);
+        lost.Until(() => Steps.Messages() is [['D', '_', ..]]);
         lost.Seconds(0.5f);
         lost.Tap("answers/ok");
         WaitFor<Screens.SignInForm>(lost);
@@ -267,7 +267,7 @@ public sealed class TitleTests : IDisposable
 
     private static void AnswerMessages(TestGame game)
     {
-        foreach (var _ in TestServer.Messages())
+        foreach (var _ in Steps.Messages())
             game.Key(Key.Enter);
     }
 

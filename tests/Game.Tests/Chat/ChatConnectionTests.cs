@@ -8,7 +8,7 @@ using static Protocol.ChatChannelType;
 namespace Game.Tests.Chat;
 
 /// <summary>When the game connects and what it subscribes, against a service that fails on request.</summary>
-public sealed class ChatConnectionTests : OnlineTests
+public sealed class ChatConnectionTests : OnlineTestBase
 {
     private readonly List<(double At, FakeClient Client)> connections = [];
     private bool isServiceUp = true;

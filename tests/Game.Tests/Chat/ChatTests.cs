@@ -1,6 +1,5 @@
 using Engine;
 using Game.Screens;
-using Game.Tests.Server;
 using Game.Tests.Social;
 using GameServer;
 using Protocol;
@@ -8,7 +7,7 @@ using Xunit;
 
 namespace Game.Tests.Chat;
 
-public sealed class ChatTests : OnlineTests
+public sealed class ChatTests : OnlineTestBase
 {
     private string Typed => Find<Field>("input").Text;
     private string EnterMessage => Find<Label>("enterMessage").Text;
@@ -56,7 +55,7 @@ public sealed class ChatTests : OnlineTests
 
         Data.nowQuestNum.Value = 200;
         Press("lockCover");
-        Assert.Equal([Texts.Get("ChatInitialNickname")], TestServer.Messages());
+        Assert.Equal([Texts.Get("ChatInitialNickname")], Steps.Messages());
         Game.Key(Key.Enter);
         Game.Seconds(1);
 
@@ -120,7 +119,7 @@ public sealed class ChatTests : OnlineTests
 
         Game.Write("/Coupon  spring ");
 
-        Assert.Equal([Texts.Get("CouponSend")], TestServer.Messages());
+        Assert.Equal([Texts.Get("CouponSend")], Steps.Messages());
         Assert.Equal(0, Count($"SELECT count(*) FROM chat_lines WHERE user = 1"));
     }
 
@@ -151,7 +150,7 @@ public sealed class ChatTests : OnlineTests
         Game.OpenChat();
         var rival = TapLastBubble();
         Press("reportSender");
-        Assert.Matches($@"\] has reported \[ .*{rival.NickName}", Assert.Single(TestServer.Messages()));
+        Assert.Matches($@"\] has reported \[ .*{rival.NickName}", Assert.Single(Steps.Messages()));
 
         foreach (var (pause, stored) in new[] { (0, 1), (4, 2), (4, 2) })
         {

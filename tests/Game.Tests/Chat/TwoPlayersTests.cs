@@ -99,8 +99,7 @@ public sealed class TwoPlayersTests : IDisposable
         });
         TestServer.LogIn(game);
         Options.Ins.Choose(Option.AutoEnergyMode, false);
-        ShopShare.EndHotDeals(DB_PlayerGameData.Ins);
-        DB_PlayerGameData.Ins.evNewbieProgress.Value = 5; // so that no offer opens by itself
+        ShopShare.EndOffers(DB_PlayerGameData.Ins);
         DB_PlayerGameData.Ins.nowQuestNum.Value = 266;
         GameManager.GrantDiamond(10_000, DiaGainSource.Etc);
         game.Rename(name);

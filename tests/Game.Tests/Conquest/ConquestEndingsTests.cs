@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Game.Tests.Battle;
 
-public sealed class ConquestEndingsTests : EndingsTests
+public sealed class ConquestEndingsTests : EndingsTestBase
 {
     [Theory]
     [InlineData(Ending.Win, false, true)]

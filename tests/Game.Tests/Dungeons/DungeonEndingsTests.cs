@@ -5,10 +5,11 @@ using Xunit;
 using static Game.Define;
 using static Game.Define.MoneyVisualType;
 using static Game.Tests.Battle.Ending;
+using static Game.Tests.Battle.ProtectedBattle;
 
 namespace Game.Tests;
 
-public sealed class DungeonEndingsTests : EndingsTests
+public sealed class DungeonEndingsTests : EndingsTestBase
 {
     private static readonly Ending[] Wins = [Win, NewDay];
     private static readonly Ending[] Losses = [Clock, CastleFalls, GiveUp, GameClosed];
@@ -77,11 +78,9 @@ public sealed class DungeonEndingsTests : EndingsTests
         Game.Until(() => Monsters.Living is [Boss], limit: 20);
         KillAll();
         Game.Frames(2);
-        var castle = Battlefield.Instance.castle.Entity;
-        castle.Invincibility = false;
         Game.Until(() =>
         {
-            castle.TakeDamage(1e30, default); // again and again, since a skill may save it
+            DestroyCastle();
             return Stage.Special == null;
         });
         Assert.Equal(floor + 1, Dungeons.SpiritLand.Cleared);

@@ -37,12 +37,9 @@ public abstract class EventTestBase : IDisposable
         game.Seconds(1);
     }
 
-    /// <summary>"panel/button" is a button anywhere in that panel.</summary>
     protected void Tap(string path)
     {
-        var names = path.Split('/');
-        var target = names[1..].Aggregate(game.Get<Box>(names[0]).Object, (within, name) => within.Find(name)!);
-        game.Tap(target.Get<Box>()!);
+        game.Tap(game.Find<Box>(path));
         game.Seconds(0.6f);
     }
 

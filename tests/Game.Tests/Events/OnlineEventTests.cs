@@ -6,7 +6,7 @@ using static Game.Define;
 
 namespace Game.Tests;
 
-public sealed class OnlineEventTests : ShopTests
+public sealed class OnlineEventTests : ShopTestBase
 {
     [Fact]
     public void The_premium_track_is_bought_from_the_server_and_opens_on_the_page()

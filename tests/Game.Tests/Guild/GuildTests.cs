@@ -5,15 +5,13 @@ using GameServer;
 using Protocol;
 using Xunit;
 using static Game.Define;
+using static Game.Tests.Server.NetworkFault;
 
 namespace Game.Tests;
 
 /// <summary>The guild's screens and rules against a real server.</summary>
 public sealed class GuildTests : IDisposable
 {
-    private const int RequestLost = 0;
-    private const int AnswerLost = 1;
-
     private readonly TestServer server = new();
     private readonly FaultyNetwork network = new(1);
     private TestGame game;
@@ -193,7 +191,7 @@ public sealed class GuildTests : IDisposable
     [InlineData("Amber Arrows", AnswerLost, false)]
     [InlineData("Night Owls", RequestLost, true)]
     [InlineData("Night Owls", AnswerLost, true)]
-    public void A_founding_is_refunded_only_when_the_server_refuses_it(string name, int? fault, bool isFounded)
+    public void A_founding_is_refunded_only_when_the_server_refuses_it(string name, NetworkFault? fault, bool isFounded)
     {
         network.ForcedFault = fault;
         Guilds.CreateGuild(new GuildInfo { Name = name });
@@ -278,7 +276,7 @@ public sealed class GuildTests : IDisposable
     private TestGame Play()
     {
         var started = server.Play(configure: address => address.CreateHandler = () => network, scene: "Battle");
-        Data.evNewbieProgress.Value = 5;
+        ShopShare.EndOffers(Data);
         Data.firstCastle.Value = 1;
         Data.nowQuestNum.Value = 266;
         TestServer.LogIn(started);

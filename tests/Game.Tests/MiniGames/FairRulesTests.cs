@@ -112,7 +112,7 @@ public sealed class FairRulesTests : IDisposable
     [Theory, InlineData(0.9f, 1, false), InlineData(0.1f, 1, true), InlineData(0.1f, 2, false)]
     public void A_tall_rock_needs_the_jump_in_the_air(float draw, int jumps, bool crashes)
     {
-        var chase = new GoblinChase(new FixedDraw(draw));
+        var chase = new GoblinChase(new FixedRandom(draw));
         while (chase is { IsOver: false, Score: < 22 })
         {
             if (chase.Jumps < jumps && chase.Score > 16.2f + chase.Jumps * 1.6f)
@@ -126,7 +126,7 @@ public sealed class FairRulesTests : IDisposable
     [Theory, InlineData(0.1f, 0), InlineData(0.2f, 5), InlineData(0.3f, 1)]
     public void A_target_scores_once_and_a_bomb_never_below_zero(float draw, int score)
     {
-        var goblins = new GoblinCatch(new FixedDraw(draw));
+        var goblins = new GoblinCatch(new FixedRandom(draw));
         goblins.Step(Frame);
         var at = goblins.Holes.Single(hole => hole.Target != GoblinCatch.Target.None).Center;
 
@@ -134,11 +134,6 @@ public sealed class FairRulesTests : IDisposable
         Assert.NotNull(goblins.Tap(at + new Vector2(1.1f, 0)));
         Assert.Null(goblins.Tap(at));
         Assert.Equal(score, goblins.Score);
-    }
-
-    private sealed class FixedDraw(float value) : Random(1)
-    {
-        public override float NextSingle() => value;
     }
 
     private sealed class Finished : MiniGame

@@ -16,10 +16,9 @@ public sealed class LuckyBoxTests : IDisposable
     public LuckyBoxTests()
     {
         game = testServer.Play(scene: "Battle");
-        Data.evNewbieProgress.Value = 5;
         Data.firstCastle.Value = 1;
         Data.nowQuestNum.Value = 266;
-        ShopShare.EndHotDeals(Data);
+        ShopShare.EndOffers(Data);
         client = TestServer.LogIn(game);
         game.Until(() => LuckyBox.IsOpen);
         game.Seconds(2);
@@ -114,7 +113,7 @@ public sealed class LuckyBoxTests : IDisposable
         game.Tap("upgradeButton");
         testServer.Close();
         game.Tap("cashOutButton");
-        game.Until(() => TestServer.Messages().Any(text => text.Contains("server instability")), limit: 60);
+        game.Until(() => Steps.Messages().Any(text => text.Contains("server instability")), limit: 60);
         game.Seconds(2);
         Assert.False(game.Get<LuckyBoxResult>().Object.Active);
 
@@ -135,7 +134,7 @@ public sealed class LuckyBoxTests : IDisposable
         Missions.Report(Deed.MergeCore, 4);
         Assert.Equal([0, 0, 1, 2, 100, 500, 1000, 0, 0, 1], Data.mg01Q.Select(cell => cell.Value));
 
-        Tap("questsButton", "claimAll");
+        game.TapEach("questsButton", "claimAll");
         Missions.Report(Deed.KillMonster, 1200);
 
         Assert.Empty(LuckyBoxQuests.Claim(3, 4));
@@ -152,7 +151,7 @@ public sealed class LuckyBoxTests : IDisposable
         var tickets = Items.Amount(MoneyVisualType.WeaponSummonTicket);
         Open();
 
-        Tap("shopButton", "card0/card/buyButton", "most", "confirmButton");
+        game.TapEach("shopButton", "card0/card/buyButton", "most", "confirmButton");
 
         Assert.Equal((200, 2), (Held.Coins, Data.mg01S[1].Value));
         Assert.Equal(tickets + 20, Items.Amount(MoneyVisualType.WeaponSummonTicket));
@@ -173,7 +172,7 @@ public sealed class LuckyBoxTests : IDisposable
         Data.clearStage.Value = 49;
         Data.luckyBoxCoin.Value = 0;
 
-        Tap("expandMenuButton", "games", "booths/LuckyBoxBooth", "mainStartButton");
+        game.TapEach("expandMenuButton", "games", "booths/LuckyBoxBooth", "mainStartButton");
 
         Assert.Equal(Texts.Get("LuckyBoxGaugeBarInfo_2"), game.Get<Label>("advice").Text);
         Data.luckyBoxCoin.Value = 300;
@@ -186,7 +185,7 @@ public sealed class LuckyBoxTests : IDisposable
         OpenRules();
         Data.luckyBoxCoin.Value = 0;
 
-        Tap("gameStartButton");
+        game.TapEach("gameStartButton");
 
         Assert.Equal(Texts.Get("LuckyBoxGaugeBarInfo_2"), game.Get<Label>("advice").Text);
         Assert.False(game.Get<LuckyBoxRules>().Object.Active);
@@ -205,7 +204,7 @@ public sealed class LuckyBoxTests : IDisposable
         Assert.Equal((false, true), (camera.Enabled, Options.Ins.Effects.IsSilenced));
         Assert.False(Options.Ins.Music.IsSilenced);
 
-        Tap("leaveButton");
+        game.TapEach("leaveButton");
         Assert.Equal((true, false), (camera.Enabled, Options.Ins.Effects.IsSilenced));
     }
 
@@ -219,7 +218,7 @@ public sealed class LuckyBoxTests : IDisposable
             game,
             () =>
             {
-                Tap([.. Enumerable.Repeat("upgradeButton", LuckyBox.StageCount)]);
+                game.TapEach([.. Enumerable.Repeat("upgradeButton", LuckyBox.StageCount)]);
                 AwaitResult();
             }
         );
@@ -227,25 +226,12 @@ public sealed class LuckyBoxTests : IDisposable
         Assert.Equal(7500, Held.Coins);
     }
 
-    private void Tap(params string[] buttons)
-    {
-        foreach (var button in buttons)
-        {
-            game.Tap(button);
-            game.Seconds(0.5f);
-        }
-    }
-
-    private void Open()
-    {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.LuckyBoxPopup);
-        game.Seconds(0.5f);
-    }
+    private void Open() => game.Open(GameScenePopupIndex.LuckyBoxPopup);
 
     private void OpenRules()
     {
         Open();
-        Tap("mainStartButton");
+        game.TapEach("mainStartButton");
     }
 
     private void Start()

@@ -8,12 +8,12 @@ public sealed class TappingRulesTests
 {
     [Theory, InlineData(0.2f, 1), InlineData(0.19f, 3), InlineData(0.02f, 90)]
     public void A_tap_on_the_ore_may_be_critical_or_a_jackpot(float draw, int points) =>
-        Assert.Equal(points, new GoldFever(new Always(draw)).Tap(GoldFever.Center)!.Value.Points);
+        Assert.Equal(points, new GoldFever(new FixedRandom(draw)).Tap(GoldFever.Center)!.Value.Points);
 
     [Fact]
     public void The_23rd_tap_starts_the_fever_and_the_25th_breaks_the_stone()
     {
-        var game = new GoldFever(new Always(0.9f));
+        var game = new GoldFever(new FixedRandom(0.9f));
         Assert.Null(game.Tap(GoldFever.Center + new Vector2(1.51f, 0)));
 
         var hits = Enumerable.Range(0, 26).Select(_ => game.Tap(GoldFever.Center)!.Value).ToList();
@@ -56,7 +56,7 @@ public sealed class TappingRulesTests
     [Theory, InlineData(0.5f, 1), InlineData(0.99f, 0)]
     public void A_bird_at_middle_height_passes_a_middle_gap_and_hits_a_high_one(float draw, int score)
     {
-        var game = new BirdFlight(new Always(draw));
+        var game = new BirdFlight(new FixedRandom(draw));
         for (var frame = 0; frame < 6 * 60; frame++)
         {
             if (game.Height < -0.4f)
@@ -70,13 +70,8 @@ public sealed class TappingRulesTests
     [Fact]
     public void A_long_frame_moves_the_bird_only_a_twentieth_of_a_second()
     {
-        var game = new BirdFlight(new Always(0));
+        var game = new BirdFlight(new FixedRandom(0));
         game.Step(0.3f);
         Assert.Equal(0.2125, game.Height, tolerance: 0.0001);
-    }
-
-    private sealed class Always(float draw) : Random
-    {
-        public override float NextSingle() => draw;
     }
 }

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Engine;
 using Game.Screens;
+using Game.Tests.Platform;
 using Xunit;
 using static Game.Define;
 
@@ -99,7 +100,7 @@ public sealed class MissionTests : IDisposable
         Data.dailyProgressNum.Value = 40;
         Data.dailyGetBox.Value = 1;
         Data.dailyGetAdsBox.Value = box;
-        QVAds.Ins.Init(new WatchedAds());
+        QVAds.Ins.Init(new InstantAds(areSeen: true));
         Boxes.TakeBonus(box, _ => { });
         if (isReset)
             PeriodicRefresh.UpdateDailyQuest();
@@ -168,11 +169,4 @@ public sealed class MissionTests : IDisposable
     }
 
     private static int Diamonds => (int)Items.Amount(MoneyVisualType.Diamond);
-
-    private sealed class WatchedAds : IRewardedAdService
-    {
-        public Task<bool> Load(CancellationToken ct) => Task.FromResult(true);
-
-        public Task<bool> Show(CancellationToken ct) => Task.FromResult(true);
-    }
 }

@@ -123,9 +123,9 @@ public sealed class AccountTests : IDisposable
         next.Until(() => Scenes.Object("tapToStart") != null);
         server.Close();
         next.Tap("tapToStart");
-        next.Until(() => TestServer.Messages().Length > 0);
+        next.Until(() => Steps.Messages().Length > 0);
         server.Open();
-        foreach (var _ in TestServer.Messages())
+        foreach (var _ in Steps.Messages())
             next.Key(Key.Enter);
         next.Until(() => Scenes.Object("tapToStart") != null);
         next.Seconds(0.4f);
@@ -154,12 +154,12 @@ public sealed class AccountTests : IDisposable
         using var game = server.Play(configure: address => address.CreateHandler = () => network);
         TestServer.LogIn(game);
         Data.tPlayDay.Value = Progress;
-        network.ForcedFault = 1;
+        network.ForcedFault = NetworkFault.AnswerLost;
         Client.account_delete_doing();
         game.Frames(0);
         network.ForcedFault = null;
         game.Until(() => game.App.IsQuitting);
-        Assert.Equal((1, false), (network.FaultCounts[1], Data.tPlayDay.Value == Progress));
+        Assert.Equal((1, false), (network.FaultCounts[(int)NetworkFault.AnswerLost], Data.tPlayDay.Value == Progress));
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public sealed class AccountTests : IDisposable
             .Write(db => db.Do($"INSERT INTO forced_logouts SELECT user, 'gm_kick' FROM accounts"));
         Client.game_main_check_all_doing(0);
         game.Seconds(2);
-        Assert.Equal([Texts.Get("FORCE_QUIT_BY_POLICY")], TestServer.Messages());
+        Assert.Equal([Texts.Get("FORCE_QUIT_BY_POLICY")], Steps.Messages());
         game.Tap("answers/ok");
         Assert.True(game.App.IsQuitting);
     }
@@ -183,7 +183,7 @@ public sealed class AccountTests : IDisposable
         using var game = OpenOptions();
         server.Server.Get<Config>().Set("server_closed_until", "2026-01-05 13:02:05");
         Client.account_delete_doing();
-        game.Until(() => TestServer.Messages().Length > 0);
+        game.Until(() => Steps.Messages().Length > 0);
         game.Seconds(1.5f);
         game.Tap("answers/ok");
         Assert.True(game.App.IsQuitting);
@@ -207,7 +207,7 @@ public sealed class AccountTests : IDisposable
         {
             game.Tap("couponButton");
             Enter(game, code);
-            Assert.Equal([Texts.Get(term)], TestServer.Messages());
+            Assert.Equal([Texts.Get(term)], Steps.Messages());
             game.Tap("answers/ok");
         }
         Assert.Equal(

@@ -119,7 +119,7 @@ public class AttributionTests
             Assert.Equal("1", Stored("abLat"));
             server.Close();
             Follow(game, $"attributedChannel=news%09letter&attributedTerm={new string('x', 300)}");
-            Assert.Empty(TestServer.Messages());
+            Assert.Empty(Steps.Messages());
             server.Open();
         }
         using (var game = server.Play())

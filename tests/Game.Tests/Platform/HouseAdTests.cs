@@ -63,7 +63,7 @@ public sealed class HouseAdTests : IDisposable
     {
         using var game = Start(answer);
         Show(game);
-        Assert.Equal(("cancel", Texts.Get("AD_POPUP_2")), (outcome, TestServer.Messages().Single()));
+        Assert.Equal(("cancel", Texts.Get("AD_POPUP_2")), (outcome, Steps.Messages().Single()));
     }
 
     private TestGame Start(string answer)

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Tests.Server;
 using Xunit;
 using static Game.Define;
 
@@ -86,7 +85,7 @@ public sealed class NotificationTests
             foreach (var answer in answers)
             {
                 game.Seconds(0.5f);
-                Assert.Single(TestServer.Messages());
+                Assert.Single(Steps.Messages());
                 game.Key(answer);
             }
             game.Seconds(0.5f);

@@ -20,7 +20,7 @@ public class SaveFileTests
             Assert.False(SaveFile.Values.Flush());
             Assert.False(SaveFile.Values.Flush());
             game.Seconds(1);
-            Assert.Single(Boxes());
+            Assert.Single(Steps.Messages());
         }
         finally
         {
@@ -28,12 +28,5 @@ public class SaveFileTests
         }
         Assert.True(SaveFile.Values.Flush());
         Assert.False(SaveFile.Values.IsFailing);
-    }
-
-    private static List<UI_PopUp> Boxes()
-    {
-        var boxes = new List<UI_PopUp>();
-        Scenes.FindAll(boxes, activeOnly: true);
-        return boxes;
     }
 }

@@ -4,7 +4,7 @@ using Xunit;
 namespace Game.Tests.Battle;
 
 /// <summary>A raid cannot be won and takes no key. What its endings record is played on a server.</summary>
-public sealed class RaidEndingsTests : EndingsTests
+public sealed class RaidEndingsTests : EndingsTestBase
 {
     [Theory]
     [InlineData(Ending.Clock, true)]

@@ -18,8 +18,7 @@ public sealed class RaidServerTests : IDisposable
         game = server.Play(scene: "Battle");
         DB_PlayerGameData.Ins.firstCastle.Value = 1;
         DB_PlayerGameData.Ins.nowQuestNum.Value = 266;
-        DB_PlayerGameData.Ins.evNewbieProgress.Value = 5; // no offer opens by itself
-        ShopShare.EndHotDeals(DB_PlayerGameData.Ins);
+        ShopShare.EndOffers(DB_PlayerGameData.Ins);
         Options.Ins.Choose(Option.AutoEnergyMode, false);
         TestServer.LogIn(game);
         Battlefield.Instance.castle.Entity.Invincibility = true;
@@ -103,7 +102,7 @@ public sealed class RaidServerTests : IDisposable
         RaidBattle.Start(RaidMode.Trial);
         game.Seconds(1);
         Assert.Null(Stage.Special);
-        Assert.Equal([Texts.Get("GuestWorldRaidBlocked")], TestServer.Messages());
+        Assert.Equal([Texts.Get("GuestWorldRaidBlocked")], Steps.Messages());
 
         RaidBattle.Start(RaidMode.World);
         game.Until(() => Stage.Special is RaidBattle);
@@ -128,7 +127,7 @@ public sealed class RaidServerTests : IDisposable
         Finish(BattleEnd.CastleFell);
 
         Assert.Equal((0, 0), (RaidMode.World.Score.Value, RaidMode.World.PrevScore.Value));
-        Assert.Equal([Texts.Get("WorldRaidChanged")], TestServer.Messages());
+        Assert.Equal([Texts.Get("WorldRaidChanged")], Steps.Messages());
     }
 
     [Fact]
@@ -169,7 +168,7 @@ public sealed class RaidServerTests : IDisposable
         game.Seconds(1);
 
         Assert.Null(Stage.Special);
-        Assert.Equal([Texts.Get("WorldRaidSettlingMsg")], TestServer.Messages());
+        Assert.Equal([Texts.Get("WorldRaidSettlingMsg")], Steps.Messages());
     }
 
     private void PassDays(double days)

@@ -54,7 +54,7 @@ public sealed class ClientTests : IDisposable
         Assert.False(client.IsConnection());
 
         game.Seconds(QVGameSetting.Ins.i_max_server_connection_sec + 2); // nobody ends it
-        Assert.Contains(TestServer.Messages(), text => text.Contains("server timeout"));
+        Assert.Contains(Steps.Messages(), text => text.Contains("server timeout"));
         Assert.False(client.IsConnection());
     }
 }

@@ -49,7 +49,7 @@ public sealed class DamagedFileTests : IDisposable
             using (var game = testServer.Play())
             {
                 TestServer.LogIn(game);
-                Assert.Equal(messages, TestServer.Messages().Count(text => text.Contains("damaged")));
+                Assert.Equal(messages, Steps.Messages().Count(text => text.Contains("damaged")));
             }
             testServer.Close();
         }

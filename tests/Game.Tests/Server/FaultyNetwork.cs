@@ -1,5 +1,16 @@
 namespace Game.Tests.Server;
 
+public enum NetworkFault
+{
+    RequestLost,
+    AnswerLost,
+    SentTwice,
+
+    /// <summary>The request arrives after a later one.</summary>
+    Delayed,
+    CutShort,
+}
+
 /// <summary>Loses requests and answers, repeats them, lets them arrive after later ones, and cuts them short.</summary>
 internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHttpHandler())
 {
@@ -9,11 +20,11 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
     /// <summary>Of ten requests, how many arrive as they should.</summary>
     public int DeliveredOfTen { get; set; } = 10;
 
-    /// <summary>While set, every request ends so: 0 loses the request, 1 its answer.</summary>
-    public int? ForcedFault { get; set; }
+    /// <summary>While set, every request ends so.</summary>
+    public NetworkFault? ForcedFault { get; set; }
 
-    /// <summary>What has gone wrong, by kind.</summary>
-    public int[] FaultCounts { get; } = new int[5];
+    /// <summary>How often each fault has happened.</summary>
+    public int[] FaultCounts { get; } = new int[Enum.GetValues<NetworkFault>().Length];
 
     protected override async Task<HttpResponseMessage> SendAsync(
         HttpRequestMessage request,
@@ -22,32 +33,35 @@ internal sealed class FaultyNetwork(int seed) : DelegatingHandler(new SocketsHtt
     {
         var body = await request.Content!.ReadAsByteArrayAsync(cancellationToken);
         var to = request.RequestUri!;
-        int fault;
+        var fault = ForcedFault;
         lock (random)
         {
-            fault = ForcedFault ?? (random.Next(10) < DeliveredOfTen ? -1 : random.Next(FaultCounts.Length));
-            if (fault >= 0)
+            if (fault == null && random.Next(10) >= DeliveredOfTen)
             {
-                FaultCounts[fault]++;
+                fault = (NetworkFault)random.Next(FaultCounts.Length);
+            }
+            if (fault != null)
+            {
+                FaultCounts[(int)fault]++;
             }
         }
         switch (fault)
         {
-            case 0:
+            case NetworkFault.RequestLost:
                 throw new HttpRequestException("The request was lost.");
-            case 1:
+            case NetworkFault.AnswerLost:
                 (await Deliver(to, body)).Dispose();
                 throw new HttpRequestException("The answer was lost.");
-            case 2:
+            case NetworkFault.SentTwice:
                 (await Deliver(to, body)).Dispose();
                 return await Deliver(to, body);
-            case 3:
+            case NetworkFault.Delayed:
                 lock (late)
                 {
                     late.Add((to, body));
                 }
                 throw new HttpRequestException("The request is late.");
-            case 4:
+            case NetworkFault.CutShort:
                 return await Deliver(to, body[..(body.Length / 2)]);
             default:
                 var answer = await Deliver(to, body);

@@ -80,7 +80,7 @@ public sealed class LoginTests : IDisposable
         _ = first.App;
         guest.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
         first.Frames(3);
-        Assert.Contains("multiple log-ins", TestServer.Messages()[^1]);
+        Assert.Contains("multiple log-ins", Steps.Messages()[^1]);
         Assert.InRange(Time.Scale, 0, 0.001f);
     }
 
@@ -126,9 +126,9 @@ public sealed class LoginTests : IDisposable
         var guest = TestServer.LogIn(game);
 
         guest.firebase_auth_login_google_doing(1, testServer.Token("alice"));
-        game.Until(() => TestServer.Messages().Length > 0);
+        game.Until(() => Steps.Messages().Length > 0);
 
-        Assert.Contains("another player", TestServer.Messages()[^1]);
+        Assert.Contains("another player", Steps.Messages()[^1]);
         Assert.Equal((LoginType.Guest, 1), (guest.LoginType, Time.Scale));
     }
 

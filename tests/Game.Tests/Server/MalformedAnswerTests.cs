@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Text.Json.Nodes;
+using System.Web;
 using Protocol;
 using Xunit;
 
@@ -70,40 +72,41 @@ public sealed class MalformedAnswerTests : IDisposable
             new JsonArray(1, null, new JsonObject()),
             new JsonObject { ["nickname"] = new JsonArray() },
         ];
-        var random = new Random(1);
         for (var player = 0; player < 12; player++)
         {
             PlayWith(
                 $"device {player}",
-                all =>
+                (all, random) =>
                 {
                     var fields = (JsonObject)all[^1]!;
                     for (var changes = random.Next(4); changes > 0; changes--)
                     {
-                        fields[fields.ElementAt(random.Next(fields.Count)).Key] = Any();
+                        fields[fields.ElementAt(random.Next(fields.Count)).Key] = Any(random);
                     }
                     if (all.Count > 1 && random.Next(4) == 0)
                     {
-                        all[0] = Any();
+                        all[0] = Any(random);
                     }
-                }
+                },
+                seed: player
             );
         }
 
-        JsonNode? Any() => nonsense[random.Next(nonsense.Length)]?.DeepClone();
+        JsonNode? Any(Random random) => nonsense[random.Next(nonsense.Length)]?.DeepClone();
     }
 
     /// <summary>Answers that were found by chance and did harm, before they were handled.</summary>
     [Theory]
     [InlineData("gameData", "[1]")]
     public void Answers_found_by_fuzzing_do_no_harm(string field, string value) =>
-        PlayWith("device", all => all[^1]![field] = JsonNode.Parse(value));
+        PlayWith("device", (all, _) => all[^1]![field] = JsonNode.Parse(value));
 
-    private void PlayWith(string device, Action<JsonArray> rewrite)
+    private void PlayWith(string device, Action<JsonArray, Random> rewrite, int seed = 0)
     {
+        var envelope = new Envelope(testServer.Server.Keys);
         using var game = testServer.Play(
             device,
-            address => address.CreateHandler = () => new AnswerRewriter(new Envelope(testServer.Server.Keys), rewrite)
+            address => address.CreateHandler = () => new AnswerRewriter(envelope, rewrite, seed)
         );
         var client = QVServerAction.Ins;
         for (var i = 0; i < 10; i++)
@@ -115,20 +118,28 @@ public sealed class MalformedAnswerTests : IDisposable
         game.Frames(3);
     }
 
-    /// <summary>Changes each answer on its way.</summary>
-    private sealed class AnswerRewriter(Envelope envelope, Action<JsonArray> rewrite)
+    /// <summary>
+    /// Changes each answer on its way. Requests of one frame may overtake each other, so every action has random numbers
+    /// of its own, and all runs of a test change the same answers alike.
+    /// </summary>
+    private sealed class AnswerRewriter(Envelope envelope, Action<JsonArray, Random> rewrite, int seed)
         : DelegatingHandler(new SocketsHttpHandler())
     {
+        private readonly ConcurrentDictionary<string, Random> randoms = [];
+
         protected override async Task<HttpResponseMessage> SendAsync(
             HttpRequestMessage request,
             CancellationToken cancellationToken
         )
         {
+            var form = HttpUtility.ParseQueryString(await request.Content!.ReadAsStringAsync(cancellationToken));
+            var action = envelope.OpenRequest(form[Envelope.Field]!)["action"];
             using var answer = await base.SendAsync(request, cancellationToken);
             var all = envelope.OpenReply(await answer.Content.ReadAsStringAsync(cancellationToken));
-            lock (rewrite)
+            var random = randoms.GetOrAdd(action, name => new Random(1000 * seed + name.Sum(letter => letter)));
+            lock (random)
             {
-                rewrite(all);
+                rewrite(all, random);
             }
             return new HttpResponseMessage { Content = new StringContent(envelope.SealReply(all)) };
         }

@@ -32,8 +32,8 @@ public sealed class OutageTests : IDisposable
         DB_PlayerGameData.Ins.gold.Value = 12;
         client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
         game.Seconds(500); // three checks in vain
-        Assert.Contains(TestServer.Messages(), text => text.Contains("stays on this device"));
-        Assert.Equal((1, TestServer.Messages().Distinct().Count()), (Time.Scale, TestServer.Messages().Length));
+        Assert.Contains(Steps.Messages(), text => text.Contains("stays on this device"));
+        Assert.Equal((1, Steps.Messages().Distinct().Count()), (Time.Scale, Steps.Messages().Length));
 
         testServer.Open();
         game.Seconds(200);
@@ -107,7 +107,7 @@ public sealed class OutageTests : IDisposable
         game.Until(() => !client.bLogined);
         game.Until(() => !client.isCloudSavingNow);
 
-        Assert.EndsWith("● 01:02:05s", TestServer.Messages()[^1]);
+        Assert.EndsWith("● 01:02:05s", Steps.Messages()[^1]);
         Assert.InRange(Time.Scale, 0, 0.001f);
         testServer.Server.Get<Config>().Set("server_closed_until", "");
         Assert.Equal(9, SavedGold);

@@ -95,7 +95,7 @@ public class RandomOrderTests
             }
         }
 
-        /// <summary>The game is closed in the middle of whatever it sends, and started again.</summary>
+        /// <summary>The game is closed before it has read its last answers, and started again.</summary>
         public void Restart()
         {
             Game.Dispose();

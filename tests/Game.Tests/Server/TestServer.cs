@@ -76,14 +76,6 @@ internal sealed class TestServer : IDisposable
 
     public string FolderOf(string device) => Path.Combine(folder, device);
 
-    /// <summary>The messages that wait for an answer, the newest last.</summary>
-    public static string[] Messages()
-    {
-        var boxes = new List<UI_PopUp>();
-        Scenes.FindAll(boxes, activeOnly: true);
-        return [.. boxes.Select(box => box.Object.Find("message")!.Get<Label>()!.Text)];
-    }
-
     /// <summary>A sign-in token for a player.</summary>
     public string Token(string subject) => Server.Get<SignInTokens>().Issue((int)LoginType.Google, subject);
 
@@ -108,6 +100,24 @@ internal sealed class TestServer : IDisposable
 
     public void Close() => Server.DisposeAsync().AsTask().Wait();
 
+    /// <summary>
+    /// Ends a game as a crash does: the device's files stay as they are now, without what an orderly end writes and
+    /// sends. The server starts again.
+    /// </summary>
+    public void Crash(TestGame game, string device = "device")
+    {
+        var files = ReadFilesInUse(FolderOf(device));
+        Close();
+        game.Dispose();
+        Directory.Delete(FolderOf(device), recursive: true);
+        foreach (var (path, bytes) in files)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, bytes);
+        }
+        Open();
+    }
+
     public void Dispose()
     {
         Close();
@@ -116,6 +126,24 @@ internal sealed class TestServer : IDisposable
         if (loggedFailures.Count > 0)
         {
             throw new InvalidOperationException(string.Join(Environment.NewLine, loggedFailures));
+        }
+    }
+
+    private static Dictionary<string, byte[]> ReadFilesInUse(string folder)
+    {
+        while (true)
+        {
+            try
+            {
+                return Directory
+                    .GetFiles(folder, "*", SearchOption.AllDirectories)
+                    .Where(path => !path.EndsWith(".lock", StringComparison.Ordinal))
+                    .ToDictionary(path => path, File.ReadAllBytes);
+            }
+            catch (FileNotFoundException)
+            {
+                // The save file's own thread has renamed or deleted one meanwhile.
+            }
         }
     }
 
@@ -139,5 +167,9 @@ internal sealed class TestServer : IDisposable
         public DateTimeOffset Now { get; set; } = new(2026, 1, 5, 3, 0, 0, TimeSpan.Zero);
 
         public override DateTimeOffset GetUtcNow() => Now;
+
+        /// <summary>Never fires, so that the server does nothing unasked, however long a test takes.</summary>
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+            base.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
     }
 }

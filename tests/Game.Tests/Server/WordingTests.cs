@@ -51,7 +51,7 @@ public sealed class WordingTests : IDisposable
         var mail = Uri.UnescapeDataString(((FakeDevice)game.App.Device).Asked.Single());
         Assert.StartsWith("url mailto:support@", mail);
         Assert.Contains("Region : Japan\nServer : 12\nNickname : Anna\n", mail);
-        Assert.Single(TestServer.Messages());
+        Assert.Single(Steps.Messages());
         game.Tap("answers/cancel");
         Assert.True(game.App.IsQuitting);
     }

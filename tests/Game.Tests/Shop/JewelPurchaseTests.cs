@@ -1,5 +1,6 @@
 using Engine;
 using Game.Screens;
+using Game.Tests.Server;
 using GameServer;
 using Xunit;
 using static Game.Define;
@@ -7,7 +8,7 @@ using static Game.Define.MoneyVisualType;
 
 namespace Game.Tests.Shop;
 
-public sealed class JewelPurchaseTests : ShopTests
+public sealed class JewelPurchaseTests : ShopTestBase
 {
     private const int Rich = 1_000_000;
 
@@ -21,13 +22,8 @@ public sealed class JewelPurchaseTests : ShopTests
         [
             .. ShopProduct.All.SelectMany(product => product.Rewards).Select(reward => reward.Type).Distinct(),
         ];
-        foreach (var (i, id) in ShopProduct.All.Where(row => row.Currency == GoldenJewel).Select(row => row.Id).Index())
+        foreach (var id in ShopProduct.All.Where(row => row.Currency == GoldenJewel).Select(row => row.Id))
         {
-            if (i % 12 == 11)
-            {
-                Restart(); // before the server's rate limit is reached
-                GControl.TimeScale_Stop();
-            }
             var product = ShopProduct.Get(id);
             SetJewels(Rich);
             PutOnSale(product);
@@ -187,7 +183,7 @@ public sealed class JewelPurchaseTests : ShopTests
     {
         var product = ShopProduct.Get("function_goblin");
         SetJewels(Rich);
-        Network.ForcedFault = 1;
+        Network.ForcedFault = NetworkFault.AnswerLost;
         product.Order();
         Game.Seconds(6);
         Assert.Equal((1, true), (Orders(product.Id), product.CanBuy));

@@ -7,7 +7,7 @@ using static Game.Define;
 namespace Game.Tests.Shop;
 
 /// <summary>Offers that follow the server's clock: hot deals, VIP tiers, subscriptions and gifts.</summary>
-public sealed class OfferTests : ShopTests
+public sealed class OfferTests : ShopTestBase
 {
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
@@ -86,7 +86,7 @@ public sealed class OfferTests : ShopTests
         Open(GameScenePopupIndex.ShopPopup);
         PressCard("dealShelf", 0);
         Press("HotDealPopup/buyButton");
-        Assert.Equal(["Buy Chapter breakthrough I for 150 golden jewels?"], Tests.Server.TestServer.Messages());
+        Assert.Equal(["Buy Chapter breakthrough I for 150 golden jewels?"], Steps.Messages());
 
         Game.Key(Key.Enter);
         Dismiss();

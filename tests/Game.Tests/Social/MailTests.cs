@@ -1,12 +1,11 @@
 using Engine;
-using Game.Tests.Server;
 using GameServer;
 using Xunit;
 using static Game.Define;
 
 namespace Game.Tests.Social;
 
-public sealed class MailTests : OnlineTests
+public sealed class MailTests : OnlineTestBase
 {
     private const string Tickets = "600";
 
@@ -86,7 +85,7 @@ public sealed class MailTests : OnlineTests
         Open(GameScenePopupIndex.MailPopup);
         Press("recover");
         Game.Until(() => Mailbox.Mails.Count == 3);
-        Assert.EndsWith("\n( 2 )", TestServer.Messages()[^1]);
+        Assert.EndsWith("\n( 2 )", Steps.Messages()[^1]);
         Assert.False(Mailbox.TryRequestRecoverMails());
         Mailbox.RequestReceiveAllBulk();
         Game.Until(() => Mailbox.Mails.Count == 0);

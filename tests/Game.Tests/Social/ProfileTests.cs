@@ -7,7 +7,7 @@ using static Game.Define;
 
 namespace Game.Tests.Social;
 
-public sealed class ProfileTests : OnlineTests
+public sealed class ProfileTests : OnlineTestBase
 {
     [Fact]
     public void The_guide_leads_to_a_free_first_name()
@@ -17,8 +17,7 @@ public sealed class ProfileTests : OnlineTests
         Assert.False(QuestManager.Instance.GetComplete());
 
         Game.Seconds(2);
-        while (Talk.Instance.Line != null)
-            Talk.Instance.NextDialogue();
+        Game.ReadTalk();
         Game.Seconds(2);
         Submit("Lu cy 4ever!");
 
@@ -37,7 +36,7 @@ public sealed class ProfileTests : OnlineTests
         GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
 
         Rename("isolde"); // a rival's
-        Assert.Equal([Texts.Get("NicknameFailAlready")], TestServer.Messages());
+        Assert.Equal([Texts.Get("NicknameFailAlready")], Steps.Messages());
         Assert.Equal(40_000, Items.Amount(MoneyVisualType.Diamond));
         Game.Key(Key.Enter);
         Game.Seconds(0.5f);
@@ -67,7 +66,7 @@ public sealed class ProfileTests : OnlineTests
         Game.Key(Key.Enter);
         GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
 
-        Network.ForcedFault = arrives ? 1 : 0;
+        Network.ForcedFault = arrives ? NetworkFault.AnswerLost : NetworkFault.RequestLost;
         Rename("Second");
         Assert.Equal(("First", 40_000), (Data.nickname.Value, Items.Amount(MoneyVisualType.Diamond)));
         GameManager.SpendDiamond(spentMeanwhile, DiaSpendSource.Etc);

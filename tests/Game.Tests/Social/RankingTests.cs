@@ -7,7 +7,7 @@ using static Game.Define;
 
 namespace Game.Tests.Social;
 
-public sealed class RankingTests : OnlineTests
+public sealed class RankingTests : OnlineTestBase
 {
     [Fact]
     public void Real_players_see_each_other_on_the_board_and_in_their_profiles()

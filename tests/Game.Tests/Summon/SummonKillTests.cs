@@ -67,7 +67,7 @@ public sealed class SummonKillTests
             new ProcessStartInfo(Environment.ProcessPath!, ["-method", method])
             {
                 RedirectStandardOutput = true,
-                Environment = { [FolderVariable] = folder },
+                Environment = { [FolderVariable] = folder, ["TMPDIR"] = folder }, // it cannot clean up
             }
         )!;
         var output = child.StandardOutput.ReadToEnd();

@@ -93,11 +93,7 @@ public sealed class ExtractorTests : IDisposable
     {
         (Data.tPlayDay.Value, Data.diamond.Value) = (1, 100_000);
         game.Open(GameScenePopupIndex.TerritoryExtractorPopup);
-        foreach (var path in (string[])["collectTab", "rapidButton"])
-        {
-            game.Tap(path);
-            game.Seconds(0.5f);
-        }
+        game.TapEach("collectTab", "rapidButton");
         var dice = Items.Amount(Dice) + Shown("preview", Dice);
         game.Tap("buyButton");
         Assert.Equal((dice, 97_000), (Items.Amount(Dice), Data.diamond.Value));

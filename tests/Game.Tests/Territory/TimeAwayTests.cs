@@ -13,7 +13,7 @@ public sealed class TimeAwayTests : IDisposable
 
     private readonly TestServer server = new();
     private TestGame game;
-    private volatile bool losesAnswers;
+    private FaultyNetwork network = null!;
 
     public TimeAwayTests()
     {
@@ -109,12 +109,12 @@ public sealed class TimeAwayTests : IDisposable
     [Theory, InlineData(false), InlineData(true)]
     public void Time_away_is_paid_although_the_first_answers_were_lost(bool restarts)
     {
-        losesAnswers = true;
+        network.ForcedFault = NetworkFault.AnswerLost;
         BeAway(Absence.Slept, 2 * Hour);
         Play(400);
         Assert.False(IsGreeting);
 
-        losesAnswers = false;
+        network.ForcedFault = null;
         if (restarts)
             BeAway(Absence.Killed, 0);
         Play(400);
@@ -136,8 +136,9 @@ public sealed class TimeAwayTests : IDisposable
 
     private TestGame Start()
     {
+        network = new FaultyNetwork(seed: 0);
         var started = server.Play(
-            configure: address => address.CreateHandler = () => new AnswerLoser(() => losesAnswers),
+            configure: address => address.CreateHandler = () => network,
             scene: "Battle",
             sharesClock: true
         );
@@ -159,7 +160,15 @@ public sealed class TimeAwayTests : IDisposable
         switch (absence)
         {
             case Absence.Closed or Absence.Killed:
-                Quit(isKilled: absence == Absence.Killed);
+                if (absence == Absence.Closed)
+                {
+                    game.Dispose();
+                }
+                else
+                {
+                    SaveFile.Values.Flush();
+                    server.Crash(game);
+                }
                 server.Clock.Now += TimeSpan.FromSeconds(seconds);
                 game = Start();
                 break;
@@ -178,38 +187,6 @@ public sealed class TimeAwayTests : IDisposable
                 server.Open();
                 Play(200);
                 break;
-        }
-    }
-
-    // A killed game leaves its files as they were while it ran, without what a clean end writes.
-    private void Quit(bool isKilled)
-    {
-        SaveFile.Values.Flush();
-        var files = Directory
-            .GetFiles(server.FolderOf("device"), "*", SearchOption.AllDirectories)
-            .Where(path => new FileInfo(path).Length > 0)
-            .ToDictionary(path => path, File.ReadAllBytes);
-        game.Dispose();
-        if (!isKilled)
-            return;
-        foreach (var path in Directory.GetFiles(server.FolderOf("device"), "*", SearchOption.AllDirectories))
-            File.Delete(path);
-        foreach (var (path, bytes) in files)
-            File.WriteAllBytes(path, bytes);
-    }
-
-    private sealed class AnswerLoser(Func<bool> loses) : DelegatingHandler(new SocketsHttpHandler())
-    {
-        protected override async Task<HttpResponseMessage> SendAsync(
-            HttpRequestMessage request,
-            CancellationToken cancellationToken
-        )
-        {
-            var answer = await base.SendAsync(request, cancellationToken);
-            if (!loses())
-                return answer;
-            answer.Dispose();
-            throw new HttpRequestException("The answer was lost.");
         }
     }
 }

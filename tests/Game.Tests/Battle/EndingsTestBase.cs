@@ -3,6 +3,7 @@ using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
+using static Game.Tests.Battle.ProtectedBattle;
 
 namespace Game.Tests.Battle;
 
@@ -22,13 +23,13 @@ public enum Ending
 /// Plays a special battle to each of its endings; nobody takes harm but what the test deals. Every mode derives a class
 /// with its table, and checks what was taken and paid.
 /// </summary>
-public abstract class EndingsTests : IDisposable
+public abstract class EndingsTestBase : IDisposable
 {
     private const float LongestBattleSeconds = 140;
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("endings-");
 
-    protected EndingsTests() => Game = Start(Players.Midway);
+    protected EndingsTestBase() => Game = Start(Players.Midway);
 
     protected TestGame Game { get; private set; }
     protected static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
@@ -46,15 +47,6 @@ public abstract class EndingsTests : IDisposable
     {
         PeriodicRefresh.UpdateDailyQuest();
         GlobalEventModule.EmitEvent(Every.Day);
-    }
-
-    protected static void KillAll()
-    {
-        foreach (var enemy in Monsters.Living.ToArray())
-        {
-            enemy.monsterEntity.Invincibility = false;
-            enemy.monsterEntity.TakeDamage(double.MaxValue, default);
-        }
     }
 
     /// <summary>Enters, makes the first kills if asked to, brings about the ending, and expects idle farming.</summary>
@@ -99,9 +91,7 @@ public abstract class EndingsTests : IDisposable
             case Ending.CastleFalls:
                 Game.Until(() =>
                 {
-                    Castle.Invincibility = false; // again and again, since a skill may save it
-                    Castle.TakeDamage(1e30, default);
-                    Castle.Invincibility = true;
+                    DestroyCastle();
                     return Castle.IsDeath;
                 });
                 break;
@@ -122,9 +112,7 @@ public abstract class EndingsTests : IDisposable
             player(options);
             options.Device = new FakeDevice { DataFolder = folder.FullName };
         });
-        Monsters.OnAnyMonsterSpawned.Add(() => Monsters.Living[^1].monsterEntity.Invincibility = true);
-        Castle.Invincibility = true;
-        game.Frames(2);
+        Begin(game);
         return game;
     }
 }

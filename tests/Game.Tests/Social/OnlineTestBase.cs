@@ -6,9 +6,9 @@ using GameServer;
 namespace Game.Tests.Social;
 
 /// <summary>A player past the guided quests, in the battle and logged in to a real server.</summary>
-public abstract class OnlineTests : IDisposable
+public abstract class OnlineTestBase : IDisposable
 {
-    protected OnlineTests() => Start();
+    protected OnlineTestBase() => Start();
 
     private protected TestServer Server { get; } = new();
     private protected FaultyNetwork Network { get; private set; } = null!;
@@ -26,7 +26,7 @@ public abstract class OnlineTests : IDisposable
     protected void Restart(int seed = 0, string device = "device", string? scene = GameStart.BattleScene)
     {
         Game.Dispose();
-        Server.Close(); // which also resets its rate limits
+        Server.Close(); // lets the closed game's last requests end first
         Server.Open();
         Start(seed, device, scene);
     }
@@ -34,20 +34,7 @@ public abstract class OnlineTests : IDisposable
     /// <summary>Starts again from what was on the device's disk, without the saves of an orderly end.</summary>
     protected void Kill(int seed = 0)
     {
-        var folder = Server.FolderOf("device");
-        var files = Directory
-            .GetFiles(folder, "*", SearchOption.AllDirectories)
-            .Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))
-            .ToDictionary(file => file, File.ReadAllBytes);
-        Server.Close();
-        Game.Dispose();
-        Directory.Delete(folder, recursive: true);
-        foreach (var (file, bytes) in files)
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file, bytes);
-        }
-        Server.Open();
+        Server.Crash(Game);
         Start(seed);
     }
 
@@ -56,12 +43,8 @@ public abstract class OnlineTests : IDisposable
         Game.Open(popup);
     }
 
-    /// <summary>Finds a part by its name, or by two: "panel/button" is a button anywhere in that panel.</summary>
     protected T Find<T>(string path)
-        where T : Component =>
-        path.Split('/') is [var within, var name]
-            ? Game.Get<Box>(within).Object.Find(name)!.Get<T>()!
-            : Game.Get<T>(path);
+        where T : Component => Game.Find<T>(path);
 
     protected void Press(string path)
     {
@@ -86,8 +69,7 @@ public abstract class OnlineTests : IDisposable
         Game = Server.Play(device, address => address.CreateHandler = () => Network, scene);
         TestServer.LogIn(Game);
         Options.Ins.Choose(Option.AutoEnergyMode, false);
-        ShopShare.EndHotDeals(Data);
-        Data.evNewbieProgress.Value = 5; // or the first gift opens by itself
+        ShopShare.EndOffers(Data);
         Data.nowQuestNum.Value = 200;
         Game.Seconds(1);
     }

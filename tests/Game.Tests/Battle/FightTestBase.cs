@@ -5,9 +5,9 @@ using static Game.Define;
 namespace Game.Tests.Battle;
 
 /// <summary>The real battle with one standing monster, and an archer of 100 attack power without criticals.</summary>
-public abstract class FightTest : IDisposable
+public abstract class FightTestBase : IDisposable
 {
-    protected FightTest()
+    protected FightTestBase()
     {
         TrainingGround.Clear(Game);
         Monster = TrainingGround.Place();

@@ -5,9 +5,9 @@ using GameServer;
 namespace Game.Tests.Shop;
 
 /// <summary>A player with a real server, whose battle stands still so that nothing drops.</summary>
-public abstract class ShopTests : OnlineTests
+public abstract class ShopTestBase : OnlineTestBase
 {
-    protected ShopTests() => GControl.TimeScale_Stop();
+    protected ShopTestBase() => GControl.TimeScale_Stop();
 
     protected static Define.GameScenePopupIndex? TopPopup =>
         PopupManager.Instance.GetCurrentPopup()?.Get<PopupObjectParent>()?.PopupId;
@@ -31,7 +31,7 @@ public abstract class ShopTests : OnlineTests
     protected void Dismiss()
     {
         Game.Seconds(0.6f);
-        for (var i = 0; i < 9 && (Tests.Server.TestServer.Messages().Length > 0 || BaseItemToast.Instance.IsOpen); i++)
+        for (var i = 0; i < 9 && (Steps.Messages().Length > 0 || BaseItemToast.Instance.IsOpen); i++)
         {
             Game.Key(Engine.Key.Escape);
             Game.Seconds(0.6f);
