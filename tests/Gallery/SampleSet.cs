@@ -13,6 +13,13 @@ internal abstract class SampleSet
     public static void Open(TestGame game, Define.GameScenePopupIndex popup, object? args = null) =>
         game.Open(popup, args);
 
+    /// <summary>The server neither answers nor fails, so that nothing is said about it.</summary>
+    protected static void KeepServerSilent(TestGame game)
+    {
+        game.OutsideWorkTimeout = TimeSpan.Zero;
+        ServerAddress.Ins.Endpoint = new TaskCompletionSource<ServerEndpoint>().Task;
+    }
+
     /// <summary>A popup after some taps.</summary>
     protected static Sample Tapped(
         Define.GameScenePopupIndex popup,

@@ -117,15 +117,13 @@ internal sealed class TextLayouter
 
     /// <summary>
     /// After a <see cref="Break"/> at this width: breaks the text into as many lines of about equal width, so that no
-    /// single word is left for the last one.
+    /// single word is left for the last one. Returns the widest line's width.
     /// </summary>
-    public void Balance(float available)
+    public float Balance(float available)
     {
-        if (Lines < 2 || CutsWord)
-            return;
         var lines = Lines;
         var tooNarrow = available * (lines - 1) / lines;
-        for (var step = 0; step < BalanceSteps; step++)
+        for (var steps = lines > 1 && !CutsWord ? BalanceSteps : 0; steps > 0; steps--)
         {
             var middle = (tooNarrow + available) / 2;
             Break(middle);
@@ -134,7 +132,7 @@ internal sealed class TextLayouter
             else
                 available = middle;
         }
-        Break(available);
+        return Break(available);
     }
 
     /// <summary>Replaces the end or the middle with an ellipsis so that the text fits on one line.</summary>

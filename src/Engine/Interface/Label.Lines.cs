@@ -21,6 +21,15 @@ public sealed partial class Label : IMeasured
         return Layouter.Break(float.MaxValue) * FontSize + Margin.X + Margin.Z;
     }
 
+    /// <summary>The width of the widest line when wrapped to at most this width.</summary>
+    public float Width(float most)
+    {
+        Read();
+        var available = (most - Margin.X - Margin.Z) / FontSize;
+        Layouter.Break(available);
+        return Layouter.Balance(available) * FontSize + Margin.X + Margin.Z;
+    }
+
     /// <summary>The height of the text when wrapped to this width.</summary>
     public float Height(float width)
     {

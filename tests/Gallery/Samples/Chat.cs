@@ -23,7 +23,7 @@ internal sealed class ChatSamples : SampleSet
             new(1, 2, "Corwin", "Stage 41-50 at last. That boss took me all week.", 2, 4, 0, 16),
             new(1, 3, "Mira", "Well done! Which companions did you bring? My fire team keeps losing.", 8, 1024, 1, 5),
             own,
-            new(1, 4, "<b>Odo", "안녕하세요 こんにちは <color=red>hi</color>", -1, 9999, 0, 9999),
+            new(1, 4, "<b>Odo", "안녕하세요 こんにちは <color=red>hi</color>", -1, 6, 0, 9999),
             own with
             {
                 Message = "Amber Stags has three seats. Come and apply!",

@@ -7,8 +7,32 @@ namespace Gallery;
 
 internal sealed class GuildSamples : SampleSet
 {
-    private static readonly string[] Names = ["Isolde", "Corwin", "Tamsin", "Mira", "Fenwick", "Nightjar", "<b>Bo"];
-    private static readonly string[] GuildNames = ["Silver Owls", "Amber Stags", "The Very Last Arrows", "Misty Bees"];
+    private static readonly string[] Names =
+    [
+        "Isolde",
+        "Corwin",
+        "Tamsin",
+        "Mira",
+        "Fenwick",
+        "Nightjar",
+        "<b>Bo",
+        "Halvard",
+        "Quill",
+        "Sorrel",
+        "Tobin",
+        "Bramble",
+        "Odo",
+    ];
+    private static readonly string[] GuildNames =
+    [
+        "Silver Owls",
+        "Amber Stags",
+        "The Very Last Arrows",
+        "Misty Bees",
+        "Moon Anchors",
+        "Rose and Thorn",
+        "Northern Foxes",
+    ];
 
     public override IEnumerable<Sample> Samples =>
         [

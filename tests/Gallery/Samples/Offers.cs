@@ -63,6 +63,7 @@ internal sealed class OfferSamples : SampleSet
 
     private static void OpenInFestival(TestGame game, Define.GameScenePopupIndex popup, object page)
     {
+        KeepServerSilent(game);
         var settings = QVGameSetting.Ins;
         settings.i_pass_chuseok_open = settings.i_exchange_chuseok_open = 1;
         settings.s_exchange_chuseok_end_time = $"{Time.Wall.AddDays(9):yyyy-MM-dd HH:mm:ss}";

@@ -24,8 +24,7 @@ internal sealed class OptionSamples : SampleSet
 
     private static void OpenOptions(TestGame game)
     {
-        game.OutsideWorkTimeout = TimeSpan.Zero;
-        ServerAddress.Ins.Endpoint = new TaskCompletionSource<ServerEndpoint>().Task; // never answers, never fails
+        KeepServerSilent(game);
         Open(game, Define.GameScenePopupIndex.OptionPopup);
     }
 

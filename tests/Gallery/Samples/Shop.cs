@@ -50,7 +50,14 @@ internal sealed class ShopSamples : SampleSet
             Popup(GameScenePopupIndex.HotDealPopup, "", () => Deal("pack_hotchapter1")),
             Popup(GameScenePopupIndex.HotDealPopup, ", companion", () => Deal("pack_hotawake20")),
             Popup(GameScenePopupIndex.HotDealVIPPopup, "", () => Deal("pack_hotvip7")),
-            Popup(GameScenePopupIndex.MonthlyDiamondPopup, ""),
+            new(
+                "popups/MonthlyDiamondPopup",
+                game =>
+                {
+                    Subscription.Diamonds.Extend();
+                    Open(game, GameScenePopupIndex.MonthlyDiamondPopup);
+                }
+            ),
             Popup(GameScenePopupIndex.MonthlyTicketPopup, ""),
             Popup(GameScenePopupIndex.VIPRewardPopup, ""),
             Popup(GameScenePopupIndex.BuffPopup, ", vip"),

@@ -17,7 +17,7 @@ internal sealed class SocialSamples : SampleSet
             new("situations/new mail", DeliverLater) { Seconds = 0.6f },
             new("popups/ProfilePopup", game => OpenAndTap(game, ProfilePopup, "companion0")),
             new("popups/ProfilePopup, of another player", OpenOther) { Player = Players.Veteran },
-            new("popups/ProfilePopup, nickname", game => Open(game, ProfilePopup, new RenameRequest())),
+            new("popups/ProfilePopup, nickname", game => OpenAndTap(game, ProfilePopup, "renameButton")),
             new("popups/ProfilePopup, gender", game => OpenAndTap(game, ProfilePopup, "genderButton")),
             new("popups/ChangeProfileCharPopup", game => OpenAndTap(game, ChangeProfileCharPopup, "rankSS"))
             {
@@ -27,10 +27,13 @@ internal sealed class SocialSamples : SampleSet
             {
                 Player = Players.Veteran,
             },
-            new("popups/RankingPopup", game => OpenRankings(game, "rail/tab0")),
-            new("popups/RankingPopup, own ranks", game => OpenRankings(game, "personalTab")),
-            new("popups/RankingPopup, daily reward", game => OpenRankings(game, "rewardButton")),
+            Ranking("", "rail/tab0"),
+            Ranking(", own ranks", "personalTab"),
+            Ranking(", daily reward", "rewardButton"),
         ];
+
+    private static Sample Ranking(string state, string control) =>
+        new($"popups/RankingPopup{state}", game => OpenRankings(game, control)) { Player = Players.Veteran };
 
     private static void OpenAndTap(TestGame game, Define.GameScenePopupIndex popup, string control)
     {
@@ -70,18 +73,28 @@ internal sealed class SocialSamples : SampleSet
 
     private static void OpenRankings(TestGame game, string control)
     {
+        const int OwnRank = 12;
+        var own = Profiles.Own;
         var rows = Enumerable
-            .Range(1, 100)
+            .Range(1, 80)
             .Select(rank => new RankingData(
                 rank,
-                rank == 12 ? "Lena" : Names[(rank - 1) % Names.Length],
-                Result: 1990 - 17 * rank,
+                Names[(rank - 1) % Names.Length],
+                Result: own.MaxClearStage + 17 * (OwnRank - rank),
                 ProfileNumber: rank % 3 == 0 ? Profiles.KeyOfZirer(rank * 23 % 180) : (9 - rank * 2 % 9),
                 ServerNumber: 3,
-                UserNumber: rank == 12 ? Profiles.OwnUser : rank,
+                UserNumber: rank,
                 Gender: rank % 2
-            ));
-        Rankings.Instance.SetRankingList(Board.Stage, [.. rows], ownRank: 12);
+            ))
+            .ToArray();
+        rows[OwnRank - 1] = rows[OwnRank - 1] with
+        {
+            UserName = own.Nickname,
+            ProfileNumber = own.ProfileCharKey,
+            UserNumber = own.UserNum,
+            Gender = own.Gender,
+        };
+        Rankings.Instance.SetRankingList(Board.Stage, rows, OwnRank);
         OpenAndTap(game, RankingPopup, control);
     }
 }

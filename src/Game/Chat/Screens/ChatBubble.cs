@@ -65,7 +65,7 @@ public sealed class ChatBubble : Component
         rightTail.Object.SetActive(IsMine);
         message.Color = IsMine ? Palette.Cream : Palette.Ink;
         message.Text = packet.Message;
-        var width = MathF.Min(MathF.Ceiling(message.Width()) + 1, MaxTextWidth);
+        var width = MathF.Ceiling(message.Width(MaxTextWidth)) + 1;
         Body.Size = Vector2.Max(MinSize, new Vector2(width, MathF.Ceiling(message.Height(width))) + Padding);
     }
 

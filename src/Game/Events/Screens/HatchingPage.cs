@@ -70,6 +70,7 @@ public sealed class HatchingPage : Component
             : Texts.Format($"EventHatchingMission{material}", Hatching.Egg.Floor + 1, goal);
         row.Describe(IconOf(material), task, $"<sprite name=\"{IconOf(material).Name}\"> +1");
         row.Start = (int)HatchMissions.PreviousGoal(number);
-        row.Show(int.CreateSaturating(HatchMissions.Progress(number)), (int)goal, Hatching.State == HatchState.Ended);
+        var isOver = Hatching.State == HatchState.Ended;
+        row.Show(int.CreateSaturating(isOver ? goal : HatchMissions.Progress(number)), (int)goal, isOver);
     }
 }

@@ -84,10 +84,12 @@ public sealed class PassRewardItem : Component
 
     public void Show(Reward reward, bool isReceived, bool canClaim, bool needsPremium = false)
     {
+        var isLocked = !isReceived && !canClaim;
         slot.Show(reward);
+        slot.Cell.ShowsGrade &= !isLocked; // the lock stands in the same corner
         claimButton.SetActive(canClaim);
         receivedMark.SetActive(isReceived);
         premiumShade.SetActive(needsPremium && !isReceived);
-        lockMark.SetActive(!isReceived && !canClaim);
+        lockMark.SetActive(isLocked);
     }
 }
