@@ -7,7 +7,7 @@ namespace Game.Tests;
 internal sealed class EndlessRaid : SpecialBattle
 {
     public override Sp_stage_type Kind => Sp_stage_type.World_boss;
-    public override string Title => "";
+    public override string Title => "Endless raid";
     public override float? Seconds => null;
     public override bool CanEnter => true;
     public override CastleEntrance Entrance => new(StartX: -8);

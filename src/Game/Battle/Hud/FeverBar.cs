@@ -71,7 +71,7 @@ public sealed class FeverBar : Component
         this.phase = phase;
         bar.Value = timeShare;
         fill.Gray = phase == 0;
-        title.Color = title.Color with { A = phase > 0 ? 1 : IdleTitleAlpha };
+        title.Color = title.Color with { A = timeShare > 0 ? 1 : IdleTitleAlpha };
         feverMax.Object.SetActive(phase == feverStar.Length);
         for (var i = 0; i < feverStar.Length; i++)
             feverStar[i].Value = Math.Clamp(phase + gauge - i, 0, 1);

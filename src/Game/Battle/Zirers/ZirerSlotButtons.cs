@@ -8,7 +8,6 @@ namespace Game.Battle;
 public sealed class ZirerSlotButtons : Component
 {
     private const float GrowSeconds = 0.25f;
-    private static readonly Vector2 AboveFeet = new(0, 0.25f);
 
     private readonly float[] shown = new float[ZirerParty.PlaceCount];
 
@@ -21,7 +20,7 @@ public sealed class ZirerSlotButtons : Component
         var manager = ZirerManager.Instance;
         var isAllowed =
             manager.IsSummoned
-            && StageManager.Instance.sp_Stage_Type is not (Sp_stage_type.Mine or Sp_stage_type.Trial)
+            && StageManager.Instance.sp_Stage_Type == Sp_stage_type.Null
             && (StageManager.Instance.stageType == Stage_type.Idle || Stages.IsAutoChallengeMode);
         for (var i = 0; i < slot.Length; i++)
         {
@@ -32,7 +31,7 @@ public sealed class ZirerSlotButtons : Component
                 continue;
             var place = manager.Place(i);
             slot[i].LocalScale = new Vector2(Ease.OutBack.At(shown[i]));
-            slot[i].Position = Object.Space!.FromScreen(place.Space!.ToScreen(place.Position + AboveFeet));
+            slot[i].Position = Object.Space!.FromScreen(place.Space!.ToScreen(place.Position));
         }
     }
 }
