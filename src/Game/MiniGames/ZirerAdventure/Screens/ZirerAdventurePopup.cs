@@ -93,7 +93,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
         Hint.Text = Texts.Get("AdventureHint");
         heroName.Term = Model.Hero.Name;
         hero.Figure.Data = Skeletons.Get(Model.Hero.Figure);
-        hero.Figure.SetSkin("1");
+        hero.Figure.SetSkin("drawn");
         hero.Figure.Play("idle", loop: true);
         ShowNextMonster();
     }
