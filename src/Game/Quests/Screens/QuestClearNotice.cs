@@ -24,6 +24,9 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
 
     [Wired]
     private SceneObject seal = null!;
+
+    [Wired]
+    private Particles confetti = null!;
     private Vector2 restingPlace;
     private Running showing;
 
@@ -58,6 +61,7 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
             branch.ScaleTo(1, DropSeconds, new TweenOptions(Ease.OutBack, Delay: DropSeconds), from: 0);
         await sign.SlideTo(place, DropSeconds, new TweenOptions(Ease.OutBack)).Finished(ct);
         seal.SetActive(true);
+        confetti.Play();
         await seal.ScaleTo(1, StampSeconds, new TweenOptions(Ease.InQuad), from: 2).Finished(ct);
         await sign.SlideTo(above, RiseSeconds, new TweenOptions(Ease.InBack, Delay: StaySeconds)).Finished(ct);
         sign.Object.SetActive(false);
