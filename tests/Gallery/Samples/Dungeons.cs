@@ -60,7 +60,7 @@ internal sealed class DungeonSamples : SampleSet
         Open(game, GameScenePopupIndex.DungeonPopup, dungeon.Kind);
     }
 
-    // Nobody falls, so that every picture has its monsters.
+    // Everybody survives, so that every picture has its monsters.
     private static Sample Fight(Dungeon dungeon, string what, float seconds, bool leader = false) =>
         new(
             $"situations/dungeon {dungeon.Kind}, {what}",
@@ -70,12 +70,20 @@ internal sealed class DungeonSamples : SampleSet
                 DungeonBattle.Enter(dungeon, dungeon is FloorDungeon floors ? floors.NextFloor : 0);
                 if (leader)
                     game.Until(() => Monsters.Living is [{ isBoss: true }], limit: 60);
-                Monsters.OnAnyMonsterSpawned.Add(() => Monsters.Living[^1].monsterEntity.Invincibility = true);
-                Monsters.Living.ForEach(enemy => enemy.monsterEntity.Invincibility = true);
-                game.Seconds(seconds);
+                for (var frame = 0; frame < seconds * 60; frame++)
+                {
+                    Monsters.Living.ForEach(Strengthen);
+                    game.Frames();
+                }
             }
         )
         {
             Seconds = 0,
         };
+
+    private static void Strengthen(Enemy enemy)
+    {
+        var stats = enemy.monsterEntity.Stats;
+        stats.hp = stats.GetStat(StatString.MaxHp).Value = 1e30;
+    }
 }

@@ -17,7 +17,7 @@ internal sealed class KitSamples : SampleSet
                 {
                     var bubble = game.Get<StatusInfoPanel>();
                     bubble.SetPosition(bubble.StartPosition);
-                    bubble.SetText("BattlePower", "PopupUnlockQuest");
+                    bubble.SetText("ConquestSpecial", "ConquestCompanion");
                     bubble.Open();
                 }
             ),

@@ -40,7 +40,7 @@ internal sealed class QuestSamples : SampleSet
     private static void Unlock(TestGame game)
     {
         StartAt(game, 28);
-        QuestManager.Instance.CheckToCompleteQuest();
+        Guide.Mark(GuideMark.Unlock, true);
     }
 
     private static void Fold(TestGame game)
