@@ -24,7 +24,13 @@ internal sealed class ArchivesSamples : SampleSet
             Tapped(TerritoryRefineryPopup, ", prizes", Players.Veteran, "refineTab"),
             Tapped(TerritoryBlacksmithPopup, ", armor", Players.Veteran, "armorTab"),
             new($"popups/{TerritoryExtractorCollectionPopup}, five hours", _ => { }) { Player = Away },
-            Tapped(TerritoryExtractorPopup, ", rapid collection", Players.Veteran, "collectTab", "rapidButton"),
+            Tapped(
+                TerritoryExtractorPopup,
+                ", rapid collection",
+                Players.Veteran + TerritorySamples.SecondDayOnline,
+                "collectTab",
+                "rapidButton"
+            ),
         ];
 
     private static void Away(AppOptions options)

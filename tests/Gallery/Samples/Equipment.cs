@@ -1,3 +1,4 @@
+using Game;
 using Game.Tests;
 using static Game.Define;
 
@@ -7,7 +8,18 @@ internal sealed class EquipmentSamples : SampleSet
 {
     public override IEnumerable<Sample> Samples =>
         [
-            Veteran("", "item25"),
+            new(
+                "popups/EquipPopup",
+                game =>
+                {
+                    GameManager.GrantItemByType(MoneyVisualType.Short_bow, 3, 25);
+                    Open(game, GameScenePopupIndex.EquipPopup);
+                    game.TapEach("item25");
+                }
+            )
+            {
+                Player = Players.Veteran,
+            },
             Tapped(GameScenePopupIndex.EquipPopup, ", parts", Players.Midway, "partsTab"),
             Veteran(", skill", "item29", "heavyRing"),
             Veteran(", manage", "item22", "manageButton"),

@@ -13,7 +13,9 @@ internal sealed class TerritorySamples : SampleSet
             Tapped(TerritoryPopup, ", research", Veteran, "bookmark1"),
             Tapped(TerritoryPopup, ", military", Veteran, "bookmark2"),
             Tapped(TerritoryPopup, ", commercial", Veteran, "bookmark3"),
-            Tapped(TerritoryMinePopup, "", Midway),
+            .. Enum.GetValues<Define.GameScenePopupIndex>()
+                .Where(popup => popup is >= TerritoryArchivesPopup and <= TerritoryObservatoryPopup)
+                .Select(popup => Tapped(popup, "", Midway)),
             Tapped(TerritoryMinePopup, ", upgrading", Midway, "upgradeButton"),
             Tapped(TerritoryMinePopup, ", highest rank", Veteran),
             Tapped(TerritoryMinePopup, "", Midway, "mineTab") with
@@ -31,7 +33,8 @@ internal sealed class TerritorySamples : SampleSet
     private static Action<AppOptions> Midway => Players.Midway + SecondDayOnline;
     private static Action<AppOptions> Veteran => Players.Veteran + SecondDayOnline;
 
-    private static Action<AppOptions> SecondDayOnline =>
+    /// <summary>Upgrades and daily limits need the server's time, and the commercial region a second day.</summary>
+    internal static Action<AppOptions> SecondDayOnline =>
         options =>
             options.BeforeFirstScene += () =>
             {

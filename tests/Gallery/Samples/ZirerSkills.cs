@@ -21,11 +21,12 @@ internal sealed class ZirerSkillSamples : SampleSet
     {
         var number = ZirerDatabase.GetSSSNumber(species);
         TrainingGround.Clear(game);
-        Battlefield.Instance.player.ForceStopAttack();
         for (var place = 0; place < ZirerParty.PlaceCount; place++)
             ZirerParty.Instance.ChangeUnEquipZirer(place);
         var home = ZirerDatabase.IsMeleeZirer(number) ? ZirerParty.FirstMeleePlace : 0;
         ZirerParty.Instance.ChangeEquipZirer(number, home);
+        game.Seconds(3.5f); // until the note about the party's power has gone
+        Battlefield.Instance.player.ForceStopAttack();
         for (var i = 0; i < 4; i++)
             TrainingGround.Place(0.6f + 0.6f * i, -1.5f + 0.5f * ((i + 1) % 3 - 1), i, health: 1e40);
         var unit = ZirerManager.Instance.Party[home]!;

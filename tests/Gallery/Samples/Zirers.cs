@@ -35,6 +35,7 @@ internal sealed class ZirerSamples : SampleSet
         TrainingGround.Clear(game);
         foreach (var (place, number) in ranged.Index())
             ZirerParty.Instance.ChangeEquipZirer(number, place);
+        game.Seconds(3.5f); // until the note about the party's power has gone
         Battlefield.Instance.player.ForceStopAttack();
         for (var i = 0; i < 6; i++)
             TrainingGround.Place(2 + 0.5f * i, -0.8f - 0.65f * (i % 3), i, health: 1e40);

@@ -26,6 +26,14 @@ public sealed class RegionView : Component
         var data = DB_PlayerGameData.Ins;
         List<int> free = [.. Enumerable.Range(0, data.zirerEvolution.Length).Where(data.IsHaveZirer)];
         Chance.Source.Shuffle(CollectionsMarshal.AsSpan(free));
+        // Two ranks of one species look like twins, so the second of each comes after all others.
+        free =
+        [
+            .. free.GroupBy(ZirerDatabase.GetGroupNumber)
+                .SelectMany(ranks => ranks.Index())
+                .OrderBy(pair => pair.Index)
+                .Select(pair => pair.Item),
+        ];
         foreach (var walker in walkers.OrderBy(walker => walker.Stands)) // anyone can stand, so those choose last
             walker.ShowOneOf(free);
     }

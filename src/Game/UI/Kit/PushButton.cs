@@ -47,6 +47,7 @@ public sealed class PushButton : Component
     private Color color;
     private ButtonKind kind;
     private bool isOff;
+    private bool looksOff;
 
     public ButtonKind Kind
     {
@@ -70,6 +71,18 @@ public sealed class PushButton : Component
             isOff = value;
             if (button != null)
                 button.Interactable = !value; // null while the template is being built
+        }
+    }
+
+    /// <summary>Whether the button looks disabled although its own click handler says why nothing can be done.</summary>
+    public bool LooksOff
+    {
+        get => looksOff;
+        set
+        {
+            looksOff = value;
+            if (IsLive)
+                Show(button.State);
         }
     }
 
@@ -109,7 +122,7 @@ public sealed class PushButton : Component
 
     private void Show(ButtonState state)
     {
-        var off = state == ButtonState.Off;
+        var off = looksOff || state == ButtonState.Off;
         var shownKind = off ? ButtonKind.Slate : kind;
         var name = "btn_" + shownKind.ToString().ToLowerInvariant();
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);

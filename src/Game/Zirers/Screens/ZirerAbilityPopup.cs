@@ -22,6 +22,9 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
     [Wired]
     private StatusInfoPanel bubble = null!;
 
+    [Wired]
+    private Box bubblePlace = null!;
+
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.ZirerAbilityPopup;
 
     public override void OnShow()
@@ -54,7 +57,7 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
         var odds = Enum.GetValues<Rank>()
             .Where(grade => grade is >= Rank.D and <= Rank.SSS)
             .Select(grade => $"{grade}: {FloatText.Percent(AbilityManager.PercentOf(grade))}");
-        bubble.SetPosition(bubble.StartPosition);
+        bubble.SetPosition(bubblePlace);
         bubble.SetWords(Texts.Get("ZirerPotentialOdds"), string.Join('\n', odds));
         bubble.Open();
     }

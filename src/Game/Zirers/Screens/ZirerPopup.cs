@@ -136,8 +136,8 @@ public sealed class ZirerPopup : PopupObjectParent
         EvolveButton.Words.Text = isTop
             ? Texts.Get("ZirerTopRank")
             : Texts.Format("ZirerEvolveTo", ZirerDatabase.GetZirerRank(Selected + 1));
-        EvolveButton.Kind = ZirerEvolution.CanEvolve(Selected) ? ButtonKind.Gold : ButtonKind.Slate;
-        evolveAllButton.Kind = ZirerEvolution.CanEvolveAny() ? ButtonKind.Gold : ButtonKind.Slate;
-        EquipButton.Kind = Data.IsHaveZirer(Selected) ? ButtonKind.Teal : ButtonKind.Slate;
+        EvolveButton.LooksOff = !ZirerEvolution.CanEvolve(Selected);
+        evolveAllButton.LooksOff = !ZirerEvolution.CanEvolveAny();
+        EquipButton.LooksOff = !Data.IsHaveZirer(Selected);
     }
 }

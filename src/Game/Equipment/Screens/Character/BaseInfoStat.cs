@@ -47,7 +47,7 @@ public sealed class BaseInfoStat : Component
 
     public void RefreshInfo()
     {
-        row.Name.Text = GameManager.GetStatName(stat) + (button.Interactable ? " <sprite name=\"sign_info\">" : "");
+        row.Name.Text = GameManager.GetStatName(stat) + (button.Interactable ? " <sprite name=\"mark_info\">" : "");
         row.Show(Format(stat, StatManager.Instance.Stats.GetStat(stat).GetFinalValue()));
     }
 

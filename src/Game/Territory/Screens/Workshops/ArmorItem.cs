@@ -68,7 +68,7 @@ public sealed class ArmorItem : Component
             hold.StopHold();
         advanceButton.Object.SetActive(Blacksmith.IsAdvanceState(piece));
         advancePrice.ShowAgainstHeld(step.AdvanceCost);
-        advanceButton.Kind = advancePrice.IsShort ? ButtonKind.Slate : ButtonKind.Teal;
+        advanceButton.LooksOff = advancePrice.IsShort;
         maxPlate.SetActive(piece.NextValue == null);
     }
 

@@ -55,7 +55,7 @@ public sealed class ZirerAffinityPage : ZirerPage
                 Data.IsReceivedAffinityReward(Number, index)
             );
         }
-        raiseButton.Kind = ZirerAffinity.WhyNot(Number) == null ? ButtonKind.Gold : ButtonKind.Slate;
+        raiseButton.LooksOff = ZirerAffinity.WhyNot(Number) != null;
         if (ZirerAffinity.IsAtMax(Number))
             price.Show(null, Texts.Get("QuantityMax"));
         else

@@ -58,7 +58,7 @@ public sealed class ZirerLevelPage : ZirerPage
         }
         bonus.Show(Signed(ZirerAwakeningData.EvenBonus(level)), Signed(ZirerAwakeningData.EvenBonus(level + 1)));
         awakenButton.Object.SetActive(!Popup.IsOffer);
-        awakenButton.Kind = ZirerAwakeningData.CanAwakenLevelUp(Number) ? ButtonKind.Gold : ButtonKind.Slate;
+        awakenButton.LooksOff = !ZirerAwakeningData.CanAwakenLevelUp(Number);
     }
 
     public void Awaken()

@@ -15,7 +15,7 @@ public sealed class ZirerRewardTile : Component
     {
         claimButton.Object.SetActive(!isClaimed);
         claimButton.Words.Text = ItemTexts.Amount(reward.Type, reward.Amount);
-        claimButton.Kind = isDue ? ButtonKind.Teal : ButtonKind.Slate;
+        claimButton.LooksOff = !isDue;
         claimButton.HasBadge = isDue;
         claimed.SetActive(isClaimed);
     }

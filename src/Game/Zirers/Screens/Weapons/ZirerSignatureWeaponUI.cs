@@ -131,7 +131,7 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
 
     private static void ShowOffer(PushButton button, string? refusal, params Cost[] costs)
     {
-        button.Kind = refusal == null ? ButtonKind.Gold : ButtonKind.Slate;
+        button.LooksOff = refusal != null;
         List<Price> prices = [];
         button.Object.InChildren(prices);
         foreach (var (price, cost) in prices.Zip(costs))
