@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Battle;
+using Xunit;
 using static Game.Define;
 
 namespace Game.Tests.Battle;
@@ -39,6 +40,18 @@ internal sealed class Arena : IDisposable
     }
 
     public static double DamageOf(Enemy enemy) => enemy.monsterEntity.Stats.MaxHp - enemy.monsterEntity.Stats.hp;
+
+    /// <summary>Plays on until the last arrow has gone, and returns the seconds that it flew.</summary>
+    public float AwaitLastArrow(float step)
+    {
+        var seconds = 0f;
+        for (; AttackSystem.Instance.arrow_list.Count > 0; seconds += step)
+        {
+            Assert.True(seconds < 60, "An arrow never lands.");
+            Game.Frames(1, step);
+        }
+        return seconds;
+    }
 
     public void Dispose() => Game.Dispose();
 }

@@ -20,12 +20,11 @@ public sealed class ArrowTests : IDisposable
     {
         var inTheWay = Arena.Place(0);
         var target = Arena.Place(3);
-        Fire(target, arrow => arrow.moveType = motion);
+        Fire(target, arrow => (arrow.moveType, arrow.fix_dmg) = (motion, 10));
 
-        while (AttackSystem.Instance.arrow_list.Count > 0)
-            arena.Game.Frames(1, step);
+        arena.AwaitLastArrow(step);
 
-        Assert.Equal((false, true), (Arena.DamageOf(inTheWay) > 0, Arena.DamageOf(target) > 0));
+        Assert.Equal((0, 10), (Arena.DamageOf(inTheWay), Arena.DamageOf(target)));
     }
 
     [Theory]

@@ -344,8 +344,11 @@ public sealed class BossTests : IDisposable
     private void BreakEntranceShield()
     {
         Game.Until(() => boss.Blackboard.IsIntroExecuted);
-        while (Stats.CurrentShield > 0)
+        for (var hits = 0; Stats.CurrentShield > 0; hits++)
+        {
+            Assert.True(hits < 1000, "The shield does not break.");
             Hit(10);
+        }
         Game.Until(() => Skill is not BossGroggySkillSo);
     }
 

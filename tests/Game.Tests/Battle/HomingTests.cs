@@ -20,10 +20,8 @@ public sealed class HomingTests
         var target = Arena.Place(2);
         var from = target.AimPoint + new Vector2(0, height);
         AttackSystem.Instance.Fire(BowArrows.Power(Weapon_type.Magic_bow), from, target);
-        var frames = 0;
-        for (; AttackSystem.Instance.arrow_list.Count > 0; frames++)
-            arena.Game.Frames(1, step);
+        var seconds = arena.AwaitLastArrow(step);
         Assert.True(Arena.DamageOf(target) > 0);
-        return frames * step;
+        return seconds;
     }
 }

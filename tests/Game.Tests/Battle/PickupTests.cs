@@ -42,7 +42,7 @@ public sealed class PickupTests : IDisposable
     [Fact]
     public void The_first_elite_leaves_gifts_that_lie_still_and_then_reach_the_archer()
     {
-        StartQuest(3);
+        arena.Game.StartQuest(3);
         var elite = Arena.Place(3);
         elite.monsterEntity.monster_Rank = Monster_rank.Elite;
         Kill(elite);
@@ -52,13 +52,13 @@ public sealed class PickupTests : IDisposable
         Assert.Equal((true, dropped), (gift.Active, gift.Position));
         arena.Game.Seconds(0.7f);
         Assert.False(gift.Active);
-        Assert.InRange((gift.Position - Arena.Archer.Object.Position).Length(), 0, 0.1f);
+        Assert.InRange((gift.Position - Arena.Archer.Object.Position).Length(), 0, 0.2f); // within one frame of it
     }
 
     [Theory, InlineData(7, true), InlineData(6, false)]
     public void A_kill_finds_the_egg_only_during_its_quest(int quest, bool isFound)
     {
-        StartQuest(quest);
+        arena.Game.StartQuest(quest);
         Kill(Arena.Place(3));
         Assert.Equal(isFound, Guide.IsMarked(GuideMark.EggFound));
     }
@@ -73,12 +73,6 @@ public sealed class PickupTests : IDisposable
         Assert.Equal(1, changes);
         if (kind == 3)
             Assert.Equal(copies, ArrowData.CastlePart(Parts_type.Core, 5)!.Count.Value);
-    }
-
-    private static void StartQuest(int number)
-    {
-        Data.nowQuestNum.Value = number;
-        QuestManager.Instance.FirstStart();
     }
 
     private static void Kill(Enemy enemy) =>

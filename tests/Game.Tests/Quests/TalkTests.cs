@@ -117,7 +117,7 @@ public sealed class TalkTests : IDisposable
         foreach (var answer in (string[])[first, second, "centerButton"])
         {
             game.Frames(3);
-            while (Scenes.Object(answer) == null)
+            for (var clicks = 0; clicks < 50 && Scenes.Object(answer) == null; clicks++)
                 game.Tap(new System.Numerics.Vector2(900, 500));
             game.Tap($"Row/{answer}");
         }

@@ -49,7 +49,6 @@ public sealed class BuildingTests : IDisposable
     public void Badges_are_dark_until_what_they_lead_to_can_be_opened(string key, int quest, int rank, bool isLit)
     {
         Data.relicSummonLevel.Value = 1;
-        QVTime.Ins.ResetTimeFrom(1_800_000_000);
         (Data.archivesRank.Value, Data.mineRank.Value, Data.labRank.Value) = (rank, rank, rank);
         Data.nowQuestNum.Value = quest;
         game.Seconds(1.1f);
