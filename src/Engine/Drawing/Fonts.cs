@@ -14,11 +14,16 @@ internal sealed class Fonts : IDisposable
     private readonly Dictionary<(string Name, int Weight), FontFace> fallbacks = [];
     private readonly FontFace regularFace;
     private readonly FontFace boldFace;
+
+    /// <summary>The round typeface's bold is about as heavy as the regular weight of the system's ideographs.</summary>
+    private readonly SKFontStyle fallbackStyle;
     private FontFace? ideographs;
 
     public Fonts()
     {
-        var typeface = Installed(SKFontStyleWeight.Bold) ?? Packaged();
+        var installed = Installed(SKFontStyleWeight.Bold);
+        var typeface = installed ?? Packaged();
+        fallbackStyle = installed != null ? SKFontStyle.Normal : SKFontStyle.Bold;
         regularFace = new FontFace(typeface);
         var heavier = Installed(SKFontStyleWeight.ExtraBold);
         boldFace =
@@ -74,7 +79,7 @@ internal sealed class Fonts : IDisposable
 
     private FontFace? Match(int codePoint)
     {
-        var found = SKFontManager.Default.MatchCharacter("sans-serif", SKFontStyle.Bold, [Tag ?? "ko"], codePoint);
+        var found = SKFontManager.Default.MatchCharacter("sans-serif", fallbackStyle, [Tag ?? "ko"], codePoint);
         if (found == null)
             return null;
         var key = (found.FamilyName, found.FontWeight);
