@@ -25,6 +25,8 @@ internal sealed class OptionSamples : SampleSet
     private static void OpenOptions(TestGame game)
     {
         KeepServerSilent(game);
+        Identity.Ins.ServerNumber = 3;
+        Identity.Ins.UserId = "k7RfTwBq82mXvEo5Nc0Zq3Lm";
         Open(game, Define.GameScenePopupIndex.OptionPopup);
     }
 

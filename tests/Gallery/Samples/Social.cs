@@ -67,6 +67,7 @@ internal sealed class SocialSamples : SampleSet
     private static void OpenOther(TestGame game)
     {
         game.Frames(2);
+        Identity.Ins.ServerNumber = 3;
         Open(game, ProfilePopup, Profiles.Own with { UserNum = 7, Nickname = "Isolde", VipTier = 5, Ranking = 21 });
         game.Tap("gear0");
     }
