@@ -41,7 +41,7 @@ public sealed class EventOfferTests : EventTestBase
         PassServerTime(7200);
         TimeAttack.Instance.Claim();
         Assert.Equal((0, 0), (TimeAttack.SecondsLeft, Data.timeAttackMissionIndex.Value));
-        Open(GameScenePopupIndex.TimeAttackPopup);
+        game.Open(GameScenePopupIndex.TimeAttackPopup);
         Tap("TimeAttackPopup/retryButton");
         Assert.True(TimeAttack.CanReceiveReward);
     }
@@ -85,7 +85,7 @@ public sealed class EventOfferTests : EventTestBase
     public void All_sixteen_tabs_exist_and_open_their_pages()
     {
         QVGameSetting.Ins.i_attendance_chuseok_open = QVGameSetting.Ins.i_exchange_chuseok_open = 1;
-        Open(GameScenePopupIndex.EventPopup);
+        game.Open(GameScenePopupIndex.EventPopup);
         List<EventTabItem> items = [];
         game.Get<EventPopup>().Object.InChildren(items);
         Assert.Equal(Enum.GetValues<EventTabType>(), items.Select(item => item.Type).Order());
@@ -102,7 +102,7 @@ public sealed class EventOfferTests : EventTestBase
     {
         (Data.currentEventRotationNum.Value, Data.eventMoney1Num.Value) = (2, 30_250);
         var copies = Data.zirerEvolution[84].Value;
-        Open(GameScenePopupIndex.EventPopup, BountyExchangeTab);
+        game.Open(GameScenePopupIndex.EventPopup, BountyExchangeTab);
         Tap("card0/buyButton");
         Tap("buyDialog/confirmButton");
         Assert.Equal(copies + 1, Data.zirerEvolution[84].Value);
@@ -141,7 +141,7 @@ public sealed class EventOfferTests : EventTestBase
         (Data.zirerEvolution[69].Value, Data.zirerAwakeLv[13].Value) = (spares, awakening);
         var slot = Data.zirerSlotB[ZirerDatabase.IsMeleeZirer(69) ? ZirerParty.FirstMeleePlace : 0];
         slot.Value = 69;
-        Open(GameScenePopupIndex.EventPopup, TerragonExchangeEventTab);
+        game.Open(GameScenePopupIndex.EventPopup, TerragonExchangeEventTab);
         Tap("swapButton");
         Choose(44);
 
@@ -157,7 +157,7 @@ public sealed class EventOfferTests : EventTestBase
         Rewards.Pay(new Reward(Mileage, 520));
         var diamonds = Items.Amount(Diamond);
         Assert.Empty(CumulativePayment.ClaimUpTo(6));
-        Open(GameScenePopupIndex.EventPopup, CumulativePaymentTab);
+        game.Open(GameScenePopupIndex.EventPopup, CumulativePaymentTab);
 
         Tap("reward4/claimButton");
         Assert.Equal((3, diamonds + 3000), (CumulativePayment.Claimed, Items.Amount(Diamond)));
@@ -192,7 +192,7 @@ public sealed class EventOfferTests : EventTestBase
     public void The_forum_pays_once_and_opens_every_time()
     {
         var tickets = Items.Amount(CoreSummonTicket);
-        Open(GameScenePopupIndex.EventPopup, CafeTab);
+        game.Open(GameScenePopupIndex.EventPopup, CafeTab);
         Tap("forumButton");
         CloseBand();
         Tap("forumButton");
@@ -207,7 +207,7 @@ public sealed class EventOfferTests : EventTestBase
     public void A_review_or_invitation_pays_after_long_enough_away(EventTabType tab, string button, int away, int paid)
     {
         var tickets = Items.Amount(WeaponSummonTicket);
-        Open(GameScenePopupIndex.EventPopup, tab);
+        game.Open(GameScenePopupIndex.EventPopup, tab);
         Tap(button);
         game.App.Focused.Raise(false);
         game.Seconds(away);
@@ -220,7 +220,7 @@ public sealed class EventOfferTests : EventTestBase
     public void The_gift_for_notifications_takes_its_tab_away()
     {
         var diamonds = Items.Amount(Diamond);
-        Open(GameScenePopupIndex.EventPopup, AlarmEventTab);
+        game.Open(GameScenePopupIndex.EventPopup, AlarmEventTab);
         var page = game.Get<AlarmEventPage>();
         Tap("AlarmEventPage/claimButton");
         Assert.Equal((diamonds + 1000, false), (Items.Amount(Diamond), page.Object.Active));

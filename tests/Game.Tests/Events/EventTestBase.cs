@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 
 namespace Game.Tests;
 
@@ -28,12 +27,6 @@ public abstract class EventTestBase : IDisposable
     {
         game.Seconds(2);
         game.Key(Key.Escape);
-        game.Seconds(1);
-    }
-
-    protected void Open(GameScenePopupIndex popup, object? args = null)
-    {
-        PopupManager.Instance.ShowPopup(popup, args);
         game.Seconds(1);
     }
 

@@ -294,11 +294,7 @@ public sealed class GuildTests : IDisposable
         return boxes[^1];
     }
 
-    private void Open()
-    {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.GuildPopup);
-        game.Seconds(1);
-    }
+    private void Open() => game.Open(GameScenePopupIndex.GuildPopup);
 
     private void Tap(string path, Func<bool>? until = null) => Tap(game.Get<Box>(path), until);
 

@@ -29,7 +29,7 @@ public sealed class NotificationTests
     {
         using var game = Start("0100111");
         Assert.False(AsksAfterReward());
-        Open(game, popup);
+        game.Open(popup);
         Assert.True(AsksAfterReward());
         Assert.False(AsksAfterReward());
         PeriodicRefresh.UpdateDailyQuest();
@@ -47,7 +47,7 @@ public sealed class NotificationTests
     public void Closing_the_events_asks_in_its_quest_unless_the_visit_has(int quest, bool wasAsked, bool asks)
     {
         using var game = Start("0100111");
-        Open(game, GameScenePopupIndex.EventPopup);
+        game.Open(GameScenePopupIndex.EventPopup);
         Data.nowQuestNum.Value = quest;
         if (wasAsked)
             QVAlarm.Ins.OnClickBenefitNoticeButton(10);
@@ -61,10 +61,10 @@ public sealed class NotificationTests
     public void The_switch_follows_the_answers_and_the_first_agreement_stays_on_record()
     {
         using var game = Start("0000000");
-        Open(game, GameScenePopupIndex.Attendance28DPopup);
+        game.Open(GameScenePopupIndex.Attendance28DPopup);
         Click("notifyMe", Key.Enter, Key.Enter);
         Assert.Null(Scenes.Object("notifyMe"));
-        Open(game, GameScenePopupIndex.OptionPopup);
+        game.Open(GameScenePopupIndex.OptionPopup);
         var toggle = game.Get<Toggle>("rewardNotices");
         game.Tap("rewardNotices");
         Decline(game);
@@ -139,12 +139,6 @@ public sealed class NotificationTests
         game.Seconds(1);
         QVGameSetting.Ins.s_alarm_agree_popup_process = askPoints;
         return game;
-    }
-
-    private static void Open(TestGame game, GameScenePopupIndex popup)
-    {
-        PopupManager.Instance.ShowPopup(popup);
-        game.Seconds(1);
     }
 
     /// <summary>Whether there was a question.</summary>

@@ -117,7 +117,7 @@ public sealed class JewelPurchaseTests : ShopTestBase
     public void The_confirmation_counts_the_missing_jewels_until_the_mail_brings_them()
     {
         Data.treasureGoblinCount.Value = 0;
-        Open(GameScenePopupIndex.ShopPopup);
+        Game.Open(GameScenePopupIndex.ShopPopup);
         Press("packageTab");
         PressCard("packageShelf", 0);
         Press("BuyGuidePopup/buyButton");
@@ -140,7 +140,7 @@ public sealed class JewelPurchaseTests : ShopTestBase
     public void Looks_are_bought_where_they_are_worn()
     {
         SetJewels(990 + 1500);
-        Open(GameScenePopupIndex.CharacterPopup);
+        Game.Open(GameScenePopupIndex.CharacterPopup);
         Press("costumesTab");
         Press("cell8");
         Game.Tap(Game.Get<CostumePopup>().Object.Find("buyButton")!.Get<PushButton>()!);
@@ -149,7 +149,7 @@ public sealed class JewelPurchaseTests : ShopTestBase
         Assert.True(Costumes.IsWorn(8));
 
         Data.castleLevel.Value = CastleDatabase.MaxLevel;
-        Open(GameScenePopupIndex.CastlePopup);
+        Game.Open(GameScenePopupIndex.CastlePopup);
         Press("skinTab");
         var skin = Game.Get<CastleSkinItemUI>("skin9").Object;
         skin.InParents<Scroll>()!.CenterOnItem(skin.Get<Box>()!, animation: false);

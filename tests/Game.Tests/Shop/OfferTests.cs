@@ -15,7 +15,7 @@ public sealed class OfferTests : ShopTestBase
     public void Deals_wait_for_the_guide_and_the_summons_and_then_come_one_at_a_time()
     {
         var (first, second) = (Renew("pack_hotcastle1"), Renew("pack_hotcastle2"));
-        Open(GameScenePopupIndex.SummonPopup);
+        Game.Open(GameScenePopupIndex.SummonPopup);
         Data.castleLevel.Value = 6;
         Game.Seconds(3);
         Assert.Equal((GameScenePopupIndex.SummonPopup, true), (TopPopup, MainMenu.Instance.HasHotDeal));
@@ -83,7 +83,7 @@ public sealed class OfferTests : ShopTestBase
         var deal = Deal("pack_hotchapter1");
         deal.Cell.Value = int.MaxValue;
         SetJewels(200);
-        Open(GameScenePopupIndex.ShopPopup);
+        Game.Open(GameScenePopupIndex.ShopPopup);
         PressCard("dealShelf", 0);
         Press("HotDealPopup/buyButton");
         Assert.Equal(["Buy Chapter breakthrough I for 150 golden jewels?"], Steps.Messages());
@@ -100,7 +100,7 @@ public sealed class OfferTests : ShopTestBase
     {
         Renew("pack_hotdice2");
         Data.diamond.Value = 1700;
-        Open(GameScenePopupIndex.ShopPopup);
+        Game.Open(GameScenePopupIndex.ShopPopup);
         Assert.True(Game.Get<Shelf>("benefitShelf").Object.Active);
         Press("normalTab");
         PressCard("normalShelf", 5);
@@ -124,7 +124,7 @@ public sealed class OfferTests : ShopTestBase
         own.Cell.Value = int.MaxValue;
         var gold = StatManager.Instance.Stats.Final(StatString.GoldAmount);
         SetJewels(990);
-        Open(GameScenePopupIndex.BuffPopup);
+        Game.Open(GameScenePopupIndex.BuffPopup);
         Press("vipBuyButton");
         Press("BuyGuidePopup/buyButton");
         Dismiss();
@@ -164,7 +164,7 @@ public sealed class OfferTests : ShopTestBase
     {
         Data.adFree.Value = 1;
         var badge = RedDotManager.Instance.GetNode(RedDotKey.SHOP_DIA_ADS);
-        Open(GameScenePopupIndex.ShopPopup);
+        Game.Open(GameScenePopupIndex.ShopPopup);
         Press("diamondTab");
         Assert.True(badge.IsActive);
         for (var press = 0; press < 2; press++)

@@ -25,7 +25,7 @@ public sealed class MailTests : OnlineTestBase
         Game.Key(Key.Enter);
         Assert.Equal((1, true), (arrivals, RedDotManager.Instance.GetNode(RedDotKey.MAIL_CHECK).IsActive));
 
-        Open(GameScenePopupIndex.MailPopup);
+        Game.Open(GameScenePopupIndex.MailPopup);
         Press("MailPopup/claim");
         Assert.Equal(300, Data.goldenJewel.Value);
         Game.Seconds(1);
@@ -64,7 +64,7 @@ public sealed class MailTests : OnlineTestBase
         Mailbox.ReceiveMails([new(1, 40, 1, "", "3"), new(2, 40, 1, "", "3"), new(3, 40, 1, "", "soon")]);
         Mailbox.Mails[^2].IsLocked = true;
 
-        Open(GameScenePopupIndex.MailPopup);
+        Game.Open(GameScenePopupIndex.MailPopup);
         Game.Seconds(3);
 
         Assert.Equal([2, 3], Mailbox.Mails.Select(mail => mail.MailNo).Where(number => number <= 3));
@@ -82,7 +82,7 @@ public sealed class MailTests : OnlineTestBase
         Poll();
         Assert.Single(Mailbox.Mails); // the new day's allowance
 
-        Open(GameScenePopupIndex.MailPopup);
+        Game.Open(GameScenePopupIndex.MailPopup);
         Press("recover");
         Game.Until(() => Mailbox.Mails.Count == 3);
         Assert.EndsWith("\n( 2 )", Steps.Messages()[^1]);

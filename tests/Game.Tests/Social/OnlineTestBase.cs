@@ -38,11 +38,6 @@ public abstract class OnlineTestBase : IDisposable
         Start(seed);
     }
 
-    protected void Open(Define.GameScenePopupIndex popup)
-    {
-        Game.Open(popup);
-    }
-
     protected T Find<T>(string path)
         where T : Component => Game.Find<T>(path);
 

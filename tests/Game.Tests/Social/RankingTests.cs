@@ -26,7 +26,7 @@ public sealed class RankingTests : OnlineTestBase
         Data.clearStage.Value = 3;
         Save();
 
-        Open(GameScenePopupIndex.RankingPopup);
+        Game.Open(GameScenePopupIndex.RankingPopup);
 
         Assert.Equal("Stage 2 - 27", Find<Label>("step0/value").Text);
         Assert.Equal("Rank 2", Find<Label>("ownRank").Text);
@@ -43,7 +43,7 @@ public sealed class RankingTests : OnlineTestBase
     [Fact]
     public void Each_tab_shows_its_own_board_and_asks_again_only_after_the_cooldown()
     {
-        Open(GameScenePopupIndex.RankingPopup);
+        Game.Open(GameScenePopupIndex.RankingPopup);
         var stages = Rankings.Instance.RowsOf(Board.Stage);
         for (var tab = 7; tab >= 0; tab--)
             Game.Tap($"rail/tab{tab}");
@@ -75,7 +75,7 @@ public sealed class RankingTests : OnlineTestBase
     public void A_failed_load_is_told_and_starts_no_cooldown()
     {
         Server.Close();
-        Open(GameScenePopupIndex.RankingPopup);
+        Game.Open(GameScenePopupIndex.RankingPopup);
         Game.Until(() => !Rankings.Instance.IsLoading(Board.Stage), 60);
         Assert.Equal(Texts.Get("MESSAGE_SERVER_CONNECTION_FAIL"), Find<Label>("emptyNote").Text);
         Server.Open();
@@ -90,7 +90,7 @@ public sealed class RankingTests : OnlineTestBase
     [InlineData(1499, 10_000, 300), InlineData(1950, 11_900, 300), InlineData(2499, 12_000, 400)]
     public void The_daily_reward_pays_the_bracket_of_the_best_stage_once(int stage, int diamonds, int tickets)
     {
-        Open(GameScenePopupIndex.RankingPopup);
+        Game.Open(GameScenePopupIndex.RankingPopup);
         Data.clearStage.Value = stage;
 
         Press("rewardButton");
