@@ -206,11 +206,7 @@ public sealed class ConquestTests : IDisposable
 
     private static Enemy EnemyCastle() => Monsters.Living.Single(enemy => enemy is ConquestMonsterCastle);
 
-    private void OpenMap()
-    {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.ConquestPopup);
-        game.Seconds(1);
-    }
+    private void OpenMap() => game.Open(GameScenePopupIndex.ConquestPopup);
 
     private void TapWhereTheGuidePoints()
     {

@@ -19,8 +19,7 @@ public sealed class BlessingTests : IDisposable
     {
         (Data.adFree.Value, Data.atkBuffLv.Value, Data.atkBuffKillCount.Value) = (1, 0, 0);
         var attack = StatManager.Instance.Stats.GetStat<CoreStat>(StatString.AttackPower);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.BuffPopup);
-        game.Seconds(1);
+        game.Open(GameScenePopupIndex.BuffPopup);
 
         game.Tap("blessing0/adButton");
         game.Seconds(30);

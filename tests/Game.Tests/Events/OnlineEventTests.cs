@@ -13,8 +13,7 @@ public sealed class OnlineEventTests : ShopTestBase
     {
         var pass = PassService.Get(PassType.StartBoostPass);
         SetJewels(pass.Product.Price - 1);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.PassPopup);
-        Game.Seconds(0.6f);
+        Game.Open(GameScenePopupIndex.PassPopup);
         Press("PassPopup/purchaseButton");
         Press("purchasePanel/buyButton");
         Assert.Equal((GameScenePopupIndex.GoldenJewelPopup, false), (TopPopup, pass.IsPremium));
@@ -32,8 +31,7 @@ public sealed class OnlineEventTests : ShopTestBase
     [Fact]
     public void The_servers_new_day_opens_a_day_of_the_book_on_the_page()
     {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.Attendance28DPopup);
-        Game.Seconds(0.6f);
+        Game.Open(GameScenePopupIndex.Attendance28DPopup);
         var mark = Game.Get<Box>("day1").Object.Find("openMark")!;
         Assert.False(mark.Active);
 
@@ -47,8 +45,7 @@ public sealed class OnlineEventTests : ShopTestBase
     [Fact]
     public void Linking_an_account_on_its_page_earns_the_gift()
     {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.EventPopup, EventTabType.AccountLinkingTab);
-        Game.Seconds(0.6f);
+        Game.Open(GameScenePopupIndex.EventPopup, EventTabType.AccountLinkingTab);
         Press("AccountLinkingPage/linkButton");
         Game.Get<Field>("accountName").Text = "anna";
         Game.Get<Field>("password").Text = Game.Get<Field>("passwordAgain").Text = "correct horse";

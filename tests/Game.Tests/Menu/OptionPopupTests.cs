@@ -12,8 +12,7 @@ public sealed class OptionPopupTests
     {
         using var game = new TestGame(Players.Midway);
         game.Seconds(1);
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.OptionPopup);
-        game.Seconds(1);
+        game.Open(Define.GameScenePopupIndex.OptionPopup);
         foreach (var control in "content/DamageText music/switch graphics/Low frameCounter".Split(' '))
             game.Tap(control);
         game.Key(Key.Escape);

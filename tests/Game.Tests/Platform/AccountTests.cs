@@ -274,8 +274,7 @@ public sealed class AccountTests : IDisposable
     {
         var game = server.Play(scene: GameStart.BattleScene);
         TestServer.LogIn(game);
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.OptionPopup);
-        game.Seconds(1);
+        game.Open(Define.GameScenePopupIndex.OptionPopup);
         return game;
     }
 

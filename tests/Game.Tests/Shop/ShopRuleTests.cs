@@ -143,8 +143,7 @@ public sealed class ShopRuleTests : IDisposable
         (Data.adFree.Value, Data.vipTier.Value) = (adFree, vipTier);
         HotDeal.All[0].Cell.Value = hasDeal ? int.MaxValue : -1;
 
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.ShopPopup);
-        game.Seconds(0.5f);
+        game.Open(GameScenePopupIndex.ShopPopup);
 
         Assert.IsType(tab, game.Get<ShopPopup>().Object.Find("rail")!.Get<UITabGroup>()!.Current!.TabType);
     }

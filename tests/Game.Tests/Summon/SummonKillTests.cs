@@ -86,8 +86,7 @@ public sealed class SummonKillTests
         var game = new TestServer(folder).Play(scene: GameStart.BattleScene);
         TestServer.LogIn(game);
         (Data.nowQuestNum.Value, Data.zirerNormalTicket.Value, Data.onSkipGachaZirer.Value) = (200, Tickets, 1);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, SummonBlock.Companions);
-        game.Seconds(1);
+        game.Open(GameScenePopupIndex.SummonPopup, SummonBlock.Companions);
         SaveFile.Values.Flush();
         return game;
     }

@@ -328,11 +328,7 @@ public sealed class SummonScreenTests
         return game;
     }
 
-    private static void Show(TestGame game, object what)
-    {
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, what);
-        game.Seconds(1);
-    }
+    private static void Show(TestGame game, object what) => game.Open(GameScenePopupIndex.SummonPopup, what);
 
     private static SummonStage Stage(TestGame game) => game.Get<SummonStage>();
 

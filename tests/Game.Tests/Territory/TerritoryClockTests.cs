@@ -34,8 +34,7 @@ public sealed class TerritoryClockTests
         Assert.Equal(hoursLeft, Mine.Building.RemainingSeconds / 3600.0, 0.01);
         var badge = RedDotManager.Instance.GetNode(RedDotKey.TERRITORY_CENTRAL_MINE_MANAGE_BUTTON);
         Assert.Equal(hoursLeft == 0, badge.IsActive);
-        PopupManager.Instance.ShowPopup(Mine.Building.Popup);
-        game.Seconds(1);
+        game.Open(Mine.Building.Popup);
         Assert.Equal(hoursLeft == 0 ? BuildingRank.A : BuildingRank.B, Mine.Building.Rank);
     }
 

@@ -17,8 +17,7 @@ public sealed class ControlTests : IDisposable
         game.OutsideWorkTimeout = TimeSpan.Zero;
         game.Frames();
         ServerAddress.Ins.Endpoint = new TaskCompletionSource<ServerEndpoint>().Task; // no message of a missing server
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.OptionPopup);
-        game.Seconds(1);
+        game.Open(Define.GameScenePopupIndex.OptionPopup);
         var row = game.Get<SwitchRow>("vibration");
         var knob = row.Object.Find("knob")!.Get<Box>()!;
         var changes = new List<bool>();

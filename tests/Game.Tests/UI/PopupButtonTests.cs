@@ -16,8 +16,7 @@ public sealed class PopupButtonTests : IDisposable
     {
         var popups = PopupManager.Instance;
         var ui = UIManager.Instance;
-        popups.ShowPopup(Define.GameScenePopupIndex.EquipPopup);
-        game.Seconds(0.5f);
+        game.Open(Define.GameScenePopupIndex.EquipPopup);
         Options.Ins.OffEveryEffect();
         ui.DisableAllCanvas();
         Options.Ins.OnEveryEffect();
