@@ -27,6 +27,9 @@ public sealed class PushButton : Component
     ];
     private const float OffAlpha = 0.72f;
 
+    /// <summary>Darkens a disabled face. It stays opaque, so that its text can also be read on parchment.</summary>
+    private static readonly Color OffTint = Color.Parse("#dcdee2");
+
     [Wired(".")]
     private Button button = null!;
 
@@ -126,12 +129,12 @@ public sealed class PushButton : Component
         var shownKind = off ? ButtonKind.Slate : kind;
         var name = "btn_" + shownKind.ToString().ToLowerInvariant();
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);
-        face.Color = Color.White.Fade(off ? OffAlpha : 1);
+        face.Color = off ? OffTint : Color.White;
         label.Color = off ? Palette.Disabled : color;
         label.OutlineColor = OutlineColors[(int)shownKind];
         if (image != null)
-            image.Color = face.Color;
+            image.Color = Color.White.Fade(off ? OffAlpha : 1);
         if (prices != null)
-            prices.Alpha = face.Color.A;
+            prices.Alpha = off ? OffAlpha : 1;
     }
 }

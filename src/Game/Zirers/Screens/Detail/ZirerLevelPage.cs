@@ -51,9 +51,10 @@ public sealed class ZirerLevelPage : ZirerPage
         var level = Data.GetZirerAwakeLv(Number);
         foreach (var (index, row) in steps.Index())
         {
-            var mark = row.Find("mark")!;
-            mark.Get<Group>()!.Alpha = index < level ? 1 : NotReachedAlpha;
-            mark.Find("level")!.Get<Label>()!.Text = $"{index + 1}";
+            var isReached = index < level;
+            row.Find("ground")!.Get<Panel>()!.Color = Palette.ParchmentLight.Fade(isReached ? 1 : NotReachedAlpha);
+            row.Find("star")!.Get<Image>()!.Sprite = Sprites.Get(isReached ? "icon_star" : "icon_star_empty");
+            row.Find("level")!.Get<Label>()!.Text = $"{index + 1}";
             row.Find("effect")!.Get<Label>()!.Text = Describe(ZirerAwakeningData.Steps[index]);
         }
         bonus.Show(Signed(ZirerAwakeningData.EvenBonus(level)), Signed(ZirerAwakeningData.EvenBonus(level + 1)));
