@@ -19,7 +19,7 @@ internal sealed class CatalogueSamples : SampleSet
                     )
             ),
             Sheet("companions", () => Companions(ZirerImageDataSO.GetGachaSprite)),
-            Sheet("companions in full", () => Companions(ZirerImageDataSO.GetFullSprite)),
+            new("situations/catalogue, companions in full", _ => ListFigures()),
         ];
 
     private static (Sprite?, string, string) Entry(Gear gear) =>
@@ -33,6 +33,17 @@ internal sealed class CatalogueSamples : SampleSet
             $"{ZirerDatabase.GetZirerRank(number)}",
             $"{Zirers.ZirerName(number)}\n{Zirers.ZirerNick(species)}"
         );
+
+    private static void ListFigures()
+    {
+        var grid = Templates.Create<Canvas>("FigureSheet").Object.InChildren<Grid>()!.Object;
+        foreach (var (picture, _, name) in Companions(ZirerImageDataSO.GetFullSprite))
+        {
+            var tile = Templates.Create<Label>("FigureTile", grid);
+            tile.Text = name;
+            tile.Object.InChildren<Image>()!.Sprite = picture;
+        }
+    }
 
     private static Sample Sheet(string name, Func<IEnumerable<(Sprite? Picture, string Grade, string Name)>> entries) =>
         new(
