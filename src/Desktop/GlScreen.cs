@@ -62,7 +62,8 @@ internal sealed unsafe class GlScreen : IScreen
     public void Show(Action<SKCanvas> draw, bool presents)
     {
         draw(surface!.Canvas);
-        gpu.Flush();
+        // Only the swap waits for a picture; unseen ones would queue up and hold on to released pages.
+        gpu.Flush(submit: true, synchronous: !presents);
         gpu.PurgeUnusedResources(SpareTextureMilliseconds);
         if (presents)
             SDL_GL_SwapWindow(window);
