@@ -29,10 +29,11 @@ public static class ShownPages
     }
 
     /// <summary>
-    /// Has the pages of what is about to close released first. Together with those of the next screen they would take
-    /// more than the limit.
+    /// Has the pages of what is about to close, or has just closed, released first. Together with those of the next
+    /// screen they would take more than the limit.
     /// </summary>
-    public static void LetGo(SceneObject root) => App.Current.Shared<PageBudget>().LetGo(Of(root, activeOnly: true));
+    public static void LetGo(SceneObject root) =>
+        App.Current.Shared<PageBudget>().LetGo(Of(root, activeOnly: root.Active));
 
     /// <summary>
     /// Waits until these pages are in video memory: other threads read them, and each frame uploads some. Otherwise the

@@ -23,6 +23,8 @@ public sealed class TerritoryPopup : PopupObjectParent
     [Wired]
     private RedDotBinder leftArrow = null!,
         rightArrow = null!;
+    private SceneObject? shown;
+    private Running turning;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.TerritoryPopup;
 
@@ -72,11 +74,22 @@ public sealed class TerritoryPopup : PopupObjectParent
 
     private void OnRegionShown()
     {
+        TurnPage(bookmarks.Current!.Content!);
         leftArrow.ChangeKey(BadgeOf(Neighbour(-1)));
         rightArrow.ChangeKey(BadgeOf(Neighbour(1)));
         PointTheWay();
 
         static string BadgeOf(TerritoryRegion region) => $"TERRITORY_{region}".ToUpperInvariant();
+    }
+
+    // The drawings of two regions at once take 40 MB more, and the next ones would load within one long frame.
+    private void TurnPage(SceneObject next)
+    {
+        turning.Stop();
+        if (shown != null)
+            ShownPages.LetGo(shown);
+        shown = next;
+        turning = Run(ct => ShownPages.HideUntilLoaded(next, ct), Until.Inactive);
     }
 
     private void PointTheWay() =>

@@ -36,7 +36,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         {
             Pop();
             Leave(passing);
-            DisableClosed(passing);
+            Disable(passing);
         }
         var hidesScreen = !popup.UseBackgroundDim; // such as a mini-game
         if (request.PushToStack && popup.OpenMode == PopupOpenMode.Single)
@@ -72,7 +72,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         if (animated && popup.Object.Active)
             await popup.PlayCloseAnimation(HideSeconds).Finished(ct).Quiet(ct);
         await loading;
-        DisableClosed(popup);
+        Disable(popup);
         return true;
     }
 
@@ -100,7 +100,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
             if (registry.Find(id) is not { } popup)
                 continue;
             Leave(popup);
-            DisableClosed(popup);
+            Disable(popup);
         }
         RefreshBattle();
     }
@@ -155,15 +155,9 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
 
     private static void Disable(PopupObjectParent popup)
     {
+        ShownPages.LetGo(popup.Object);
         popup.Object.SetActive(false);
         popup.ResetAnimationState();
-    }
-
-    // Unlike one that is only covered, it will not return soon.
-    private static void DisableClosed(PopupObjectParent popup)
-    {
-        ShownPages.LetGo(popup.Object);
-        Disable(popup);
     }
 
     // A popup whose hooks throw must still be closed.
