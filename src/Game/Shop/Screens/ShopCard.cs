@@ -44,7 +44,7 @@ public sealed class ShopCard : Component
         card.Show(shown.Note, shown.IsSoldOut);
         card.BuyButton.RefuseBecause(shown.IsSoldOut ? Texts.Get("SoldOut") : shown.LockedBecause);
         price.Show(shown.Cost);
-        info.Text = shown.Info;
+        info.Text = shown.LockedBecause == null ? shown.Info : ""; // it would show through behind the condition
         artwork.Show(shown.Picture);
         rewards.Show(shown.Rewards);
         rewards.Object.LocalScale = new Vector2(shown.Rewards.Count == 1 ? SingleItemScale : 1);
