@@ -38,6 +38,13 @@ public abstract class MessageBox<TBox> : Component
     [Wired]
     public PushButton Cancel { get; private set; } = null!;
 
+    /// <summary>Questions are centred; a page of text reads better from the left.</summary>
+    public Align TextAlign
+    {
+        get => message.Align;
+        set => message.Align = value;
+    }
+
     public static TBox? MakePopUp_OK(string title, string message, Action? ok = null) =>
         MakePopUp_OK(title, message, Texts.Get("Done"), ok);
 

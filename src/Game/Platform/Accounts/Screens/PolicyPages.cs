@@ -5,7 +5,13 @@ namespace Game.Screens;
 /// <summary>Shows the terms and the privacy policy for buttons. Both are in the game and need no network.</summary>
 public sealed class PolicyPages : Component
 {
-    public void ShowTerms() => UIPopUp.MakePopUp_OK(Texts.Get("TermsOfService"), Texts.Get("TermsOfServiceText"));
+    public void ShowTerms() => Show("TermsOfService", "TermsOfServiceText");
 
-    public void ShowPrivacy() => UIPopUp.MakePopUp_OK(Texts.Get("PrivacyPolicy"), Texts.Get("PrivacyPolicyText"));
+    public void ShowPrivacy() => Show("PrivacyPolicy", "PrivacyPolicyText");
+
+    private static void Show(string title, string text)
+    {
+        if (UIPopUp.MakePopUp_OK(Texts.Get(title), Texts.Get(text)) is { } page)
+            page.TextAlign = Align.Left;
+    }
 }
