@@ -2,7 +2,7 @@ using Engine;
 using Game.Boot;
 using Xunit;
 
-namespace Game.Tests;
+namespace Game.Tests.Boot;
 
 public sealed class PresetRefundTests
 {

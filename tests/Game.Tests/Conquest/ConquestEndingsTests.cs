@@ -1,7 +1,8 @@
 using Game.Battle;
+using Game.Tests.Battle;
 using Xunit;
 
-namespace Game.Tests.Battle;
+namespace Game.Tests;
 
 public sealed class ConquestEndingsTests : EndingsTestBase
 {

@@ -2,7 +2,7 @@ using Engine;
 using Xunit;
 using static Game.Define;
 
-namespace Game.Tests;
+namespace Game.Tests.Growth;
 
 public class FightingTests
 {

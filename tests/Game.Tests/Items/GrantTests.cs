@@ -4,7 +4,7 @@ using static Game.Define;
 using static Game.Define.MoneyVisualType;
 using static Game.MoneyApplyMode;
 
-namespace Game.Tests.ItemRules;
+namespace Game.Tests;
 
 public sealed class GrantTests : IDisposable
 {

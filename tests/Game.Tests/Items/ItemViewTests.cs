@@ -4,7 +4,7 @@ using Xunit;
 using static Game.Define;
 using static Game.Define.MoneyVisualType;
 
-namespace Game.Tests.ItemRules;
+namespace Game.Tests;
 
 public sealed class ItemViewTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Engine;
 using Game.Screens;
 using Xunit;
 
-namespace Game.Tests;
+namespace Game.Tests.Platform;
 
 public sealed class AdConsentTests
 {

@@ -1,7 +1,8 @@
 using Game.Battle;
+using Game.Tests.Battle;
 using Xunit;
 
-namespace Game.Tests.Battle;
+namespace Game.Tests;
 
 /// <summary>A raid cannot be won and takes no key. What its endings record is played on a server.</summary>
 public sealed class RaidEndingsTests : EndingsTestBase

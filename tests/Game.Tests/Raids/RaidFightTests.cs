@@ -3,7 +3,7 @@ using Game.Battle;
 using Xunit;
 using static Game.Define;
 
-namespace Game.Tests.Battle;
+namespace Game.Tests;
 
 public sealed class RaidFightTests : IDisposable
 {

@@ -1,11 +1,12 @@
 using Engine;
 using Game.Battle;
 using Game.Screens;
+using Game.Tests.Server;
 using GameServer;
 using Xunit;
 using static Game.Define;
 
-namespace Game.Tests.Server;
+namespace Game.Tests;
 
 /// <summary>Whole raids, by mouse, on a real server.</summary>
 public sealed class RaidServerTests : IDisposable

@@ -95,8 +95,13 @@ internal sealed class TestServer : IDisposable
             )
             .Result;
 
-    public void ExpectLogged(string text) =>
-        Xunit.Assert.Equal(1, loggedFailures.RemoveAll(line => line.Contains(text)));
+    public void ExpectLogged(string text)
+    {
+        lock (loggedFailures)
+        {
+            Xunit.Assert.Equal(1, loggedFailures.RemoveAll(line => line.Contains(text)));
+        }
+    }
 
     public void Close() => Server.DisposeAsync().AsTask().Wait();
 

@@ -3,7 +3,7 @@ using Game.Screens;
 using Xunit;
 using static Game.Define;
 
-namespace Game.Tests;
+namespace Game.Tests.Territory;
 
 public sealed class BuildingTests : IDisposable
 {

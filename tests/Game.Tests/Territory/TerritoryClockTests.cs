@@ -2,7 +2,7 @@ using Engine;
 using Game.Tests.Server;
 using Xunit;
 
-namespace Game.Tests;
+namespace Game.Tests.Territory;
 
 public sealed class TerritoryClockTests
 {
