@@ -4,7 +4,7 @@ using Engine;
 using SkiaSharp;
 using Xunit;
 
-public sealed class ArtTests : IDisposable
+public sealed class ArtTests : ContentFixture
 {
     private const string Places = """
         <Places>
@@ -13,20 +13,16 @@ public sealed class ArtTests : IDisposable
         </Places>
         """;
 
-    private readonly string folder = Directory.CreateTempSubdirectory("art").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [Fact]
     public void A_drawing_becomes_a_sprite_with_its_size_pivot_border_and_colours()
     {
-        Write("places.xml", Places);
-        Write(
+        Draw("places.xml", Places);
+        Draw(
             "hero/arm.svg",
             """<svg viewBox="100 200 40 20" data-pivot="110 205" data-border="1 2 3 4">"""
                 + """<path d="M100 200H140V220H120V210H100Z" fill="#ff0000"/></svg>"""
         );
-        Write(
+        Draw(
             "recipes/arms.xml",
             """
             <Recipes>
@@ -39,9 +35,9 @@ public sealed class ArtTests : IDisposable
             </Recipes>
             """
         );
-        Assert.Empty(Build());
+        Assert.Empty(Build(new Art()));
 
-        using var game = new TestGame(o => o.Content = new ContentStore(Path.Combine(folder, "baked")));
+        using var game = new TestGame(o => o.Content = new ContentStore(Baked));
         var arm = Sprites.Set("figure").Get("arm")!;
         Assert.Equal(
             (new Vector2(40, 20), new Vector2(10, 15), new Vector4(1, 2, 3, 4)),
@@ -133,22 +129,15 @@ public sealed class ArtTests : IDisposable
     )]
     public void A_broken_file_is_named_with_its_line(string file, string text, int line, string about)
     {
-        Write("places.xml", Places);
-        Write("ui/fine.svg", "<svg viewBox='0 0 9 9'/>");
-        Write(file, text);
-        var mistake = Assert.Single(Build());
+        Draw("places.xml", Places);
+        Draw("ui/fine.svg", "<svg viewBox='0 0 9 9'/>");
+        Draw(file, text);
+        var mistake = Assert.Single(Build(new Art()));
         Assert.EndsWith(file, mistake.Path);
         Assert.Equal(line, mistake.Line);
         Assert.Contains(about, mistake.Text);
     }
 
-    private void Write(string path, string text)
-    {
-        var full = Path.Combine(folder, "content/art", path);
-        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
-        File.WriteAllText(full, text.Replace("<svg ", "<svg xmlns='http://www.w3.org/2000/svg' "));
-    }
-
-    private IReadOnlyList<Mistake> Build() =>
-        Builder.Run(Path.Combine(folder, "content"), Path.Combine(folder, "baked"), new Art());
+    private void Draw(string path, string text) =>
+        Write("art/" + path, text.Replace("<svg ", "<svg xmlns='http://www.w3.org/2000/svg' "));
 }

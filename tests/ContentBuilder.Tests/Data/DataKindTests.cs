@@ -1,12 +1,8 @@
 using ContentBuilder;
 using Xunit;
 
-public sealed class DataKindTests : IDisposable
+public sealed class DataKindTests : ContentFixture
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     public abstract class Gift;
 
     public sealed class Coins : Gift
@@ -73,7 +69,7 @@ public sealed class DataKindTests : IDisposable
 
         Write("texts/samples.csv", "term,English,German\nOne,\"Yes, \"\"{0}\"\"\nand no\",\n");
         Assert.Empty(Build());
-        Assert.Equal("One\tYes, \"{0}\"\\nand no\n", File.ReadAllText(Path.Combine(folder, "out/texts/German")));
+        Assert.Equal("One\tYes, \"{0}\"\\nand no\n", File.ReadAllText(Path.Combine(Baked, "texts/German")));
     }
 
     [Theory]
@@ -99,21 +95,5 @@ public sealed class DataKindTests : IDisposable
         Assert.Equal(mistake == null ? [] : [$"{path}(2): error CONTENT: {mistake}"], Build());
     }
 
-    private void Write(string path, string text)
-    {
-        var full = Path.Combine(folder, "in", path);
-        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
-        File.WriteAllText(full, text);
-    }
-
-    private IEnumerable<string> Build() =>
-        Builder
-            .Run(
-                Path.Combine(folder, "in"),
-                Path.Combine(folder, "out"),
-                new TextKind(),
-                new DataKind(),
-                new NamesInCode("code")
-            )
-            .Select(m => m.ToString()[(folder.Length + "/in/".Length)..]);
+    private IEnumerable<string> Build() => Messages(new TextKind(), new DataKind(), new NamesInCode("code"));
 }

@@ -5,7 +5,7 @@ using Engine.Tests;
 using SkiaSharp;
 using Xunit;
 
-public sealed class SkeletonTests : IDisposable
+public sealed class SkeletonTests : ContentFixture
 {
     // A body with one arm that points forward, and a leg of 100.
     private const string Rig = """
@@ -23,7 +23,6 @@ public sealed class SkeletonTests : IDisposable
         }
         """;
 
-    private readonly string folder = Directory.CreateTempSubdirectory("skeletons").FullName;
     private TestGame? game;
 
     public SkeletonTests()
@@ -47,10 +46,10 @@ public sealed class SkeletonTests : IDisposable
         );
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         game?.Dispose();
-        Directory.Delete(folder, recursive: true);
+        base.Dispose();
     }
 
     [Fact]
@@ -215,7 +214,7 @@ public sealed class SkeletonTests : IDisposable
     [InlineData("monsters.json", "\"imp\": {}", "\"imp\": {", 3, "")]
     public void A_mistake_is_named_with_its_line(string file, string right, string wrong, int line, string about)
     {
-        var path = Path.Combine(folder, "content/skeletons", file);
+        var path = Path.Combine(Content, "skeletons", file);
         File.WriteAllText(path, File.ReadAllText(path).Replace(right, wrong));
         var mistake = Build()[0];
         Assert.EndsWith(file, mistake.Path);
@@ -226,7 +225,7 @@ public sealed class SkeletonTests : IDisposable
     private Skeleton Make(string name)
     {
         Assert.Empty(Build());
-        game = new TestGame(o => o.Content = new ContentStore(Path.Combine(folder, "baked")));
+        game = new TestGame(o => o.Content = new ContentStore(Baked));
         var world = new SceneObject("world").Add<World>();
         var figure = new SceneObject("figure", world.Object).Add<Skeleton>();
         figure.Data = Skeletons.Get(name);
@@ -262,13 +261,5 @@ public sealed class SkeletonTests : IDisposable
                 + $"<path d='M0 0H480V480H0Z' fill='{color}'/></svg>"
         );
 
-    private void Write(string path, string text)
-    {
-        var full = Path.Combine(folder, "content", path);
-        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
-        File.WriteAllText(full, text);
-    }
-
-    private IReadOnlyList<Mistake> Build() =>
-        Builder.Run(Path.Combine(folder, "content"), Path.Combine(folder, "baked"), new Art(), new SkeletonKind());
+    private IReadOnlyList<Mistake> Build() => Build(new Art(), new SkeletonKind());
 }

@@ -1,19 +1,12 @@
-using ContentBuilder;
 using ContentBuilder.Sounds;
 using Engine;
 using Xunit;
 
-public sealed class SoundKindTests : IDisposable
+public sealed class SoundKindTests : ContentFixture
 {
     private const string Harp = "layer string\n  pluck ring=1";
     private const string Tune =
         "tempo 120\nroom 1.5\nvoice harp Harp room=0.5\nsection A\nchords G | D\nharp 1 2 3 4\norder A";
-
-    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
-
-    private string Baked => Path.Combine(folder, "out");
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Theory]
     [InlineData("SFX/Hit.sound", "loudness -30\nlayer\n  sine 400>200", 3, "'400>200' is no curve; write 400>90/0.1")]
@@ -46,21 +39,17 @@ public sealed class SoundKindTests : IDisposable
     )]
     public void Mistakes_are_told_with_file_and_line(string file, string text, int line, string message)
     {
-        Write("Instruments/Harp.sound", Harp);
-        Write(file, text);
-        var mistake = Assert.Single(Build());
-        Assert.Equal(
-            (Path.Combine(folder, "in/sounds", file), line, message),
-            (mistake.Path, mistake.Line, mistake.Text)
-        );
+        Write("sounds/Instruments/Harp.sound", Harp);
+        Write("sounds/" + file, text);
+        Assert.Equal([$"sounds/{file}({line}): error CONTENT: {message}"], Messages(new SoundKind()));
     }
 
     [Fact]
     public void A_tune_loops_without_a_seam_and_is_the_same_in_every_build()
     {
-        Write("Instruments/Harp.sound", Harp);
-        Write("BGM/Song.tune", Tune);
-        Assert.Empty(Build());
+        Write("sounds/Instruments/Harp.sound", Harp);
+        Write("sounds/BGM/Song.tune", Tune);
+        Assert.Empty(Build(new SoundKind()));
         var first = File.ReadAllBytes(Path.Combine(Baked, "sounds/BGM/Song"));
 
         using (var game = new TestGame(options => options.Content = new ContentStore(Baked)))
@@ -80,8 +69,8 @@ public sealed class SoundKindTests : IDisposable
             Assert.InRange(Jump(round - seam / 2), 0, 1.5 * Jump(round / 2 - seam / 2));
         }
 
-        Write("BGM/Song.tune", Tune + "\n# Nothing new.");
-        Assert.Empty(Build());
+        Write("sounds/BGM/Song.tune", Tune + "\n# Nothing new.");
+        Assert.Empty(Build(new SoundKind()));
         Assert.Equal(first, File.ReadAllBytes(Path.Combine(Baked, "sounds/BGM/Song")));
     }
 
@@ -112,14 +101,5 @@ public sealed class SoundKindTests : IDisposable
                 faults.Add($"{name}: clicks from its end {stereo[^2]} to silence or its start {stereo[0]}");
         }
         Assert.Empty(faults);
-    }
-
-    private IReadOnlyList<Mistake> Build() => Builder.Run(Path.Combine(folder, "in"), Baked, new SoundKind());
-
-    private void Write(string name, string text)
-    {
-        var path = Path.Combine(folder, "in/sounds", name);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, text);
     }
 }

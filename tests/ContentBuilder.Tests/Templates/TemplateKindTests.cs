@@ -2,12 +2,8 @@ using ContentBuilder;
 using Engine;
 using Xunit;
 
-public sealed class TemplateKindTests : IDisposable
+public sealed class TemplateKindTests : ContentFixture
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     private sealed class Chest : Component
     {
         [Wired]
@@ -85,7 +81,7 @@ public sealed class TemplateKindTests : IDisposable
             ("Pebble", """<Template script="Knob"><Prototype use="Pebble" /></Template>"""),
             ("Test", $"<Template>\n  <Template>\n    {element}\n  </Template>\n</Template>")
         );
-        Assert.Equal(mistake == null ? [] : [$"Test.xml(3): error CONTENT: {mistake}"], told);
+        Assert.Equal(mistake == null ? [] : [$"templates/Test.xml(3): error CONTENT: {mistake}"], told);
     }
 
     [Theory]
@@ -96,7 +92,7 @@ public sealed class TemplateKindTests : IDisposable
     [InlineData("Door", """<Template script="Heap" />""", "Heap wants an array, not a List`1, for \"stones\"")]
     public void Says_what_is_wrong_with_a_file(string name, string text, string mistake) =>
         Assert.Equal(
-            [$"{name}.xml(1): error CONTENT: {mistake}"],
+            [$"templates/{name}.xml(1): error CONTENT: {mistake}"],
             Build(("new/Pebble", "<Template />"), ("old/Pebble", "<Template />"), (name, text))
         );
 
@@ -106,18 +102,11 @@ public sealed class TemplateKindTests : IDisposable
         public List<Component> stones = null!;
     }
 
-    private string[] Build(params (string Name, string Text)[] files)
+    private IEnumerable<string> Build(params (string Name, string Text)[] files)
     {
-        foreach (var place in new[] { "new", "old" })
-            Directory.CreateDirectory(Path.Combine(folder, "in/templates", place));
         foreach (var (name, text) in files)
-            File.WriteAllText(Path.Combine(folder, $"in/templates/{name}.xml"), text);
-        return
-        [
-            .. Builder
-                .Run(Path.Combine(folder, "in"), Path.Combine(folder, "out"), new Terms(), new TemplateKind())
-                .Select(m => m.ToString()[(folder.Length + "/in/templates/".Length)..]),
-        ];
+            Write($"templates/{name}.xml", text);
+        return Messages(new Terms(), new TemplateKind());
     }
 
     private sealed class Terms : IContentKind
