@@ -75,13 +75,7 @@ public class EnvelopeTests
     [InlineData("nothing")]
     public void A_valid_envelope_with_invalid_content_is_refused(string text)
     {
-        var cipher = new Cipher(Keys);
-        using var packed = new MemoryStream();
-        using (var gzip = new System.IO.Compression.GZipStream(packed, System.IO.Compression.CompressionLevel.Fastest))
-        {
-            gzip.Write(System.Text.Encoding.UTF8.GetBytes(text));
-        }
-        var message = $"abc{cipher.Encrypt(packed.ToArray())}xyz";
+        var message = RawEnvelope.Seal(Keys, System.Text.Encoding.UTF8.GetBytes(text));
 
         Assert.Throws<BadEnvelopeException>(() => envelope.OpenRequest(message));
         Assert.Throws<BadEnvelopeException>(() => envelope.OpenReply("D:::" + message));

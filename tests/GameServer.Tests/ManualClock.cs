@@ -1,15 +1,25 @@
 namespace GameServer.Tests;
 
-/// <summary>The server's calendar and stopwatch, which stand still until a test moves them.</summary>
+/// <summary>A server's calendar, which a test may set, and its stopwatch, which only time that passes moves.</summary>
 internal sealed class ManualClock : TimeProvider
 {
-    private DateTimeOffset now = new(2026, 1, 5, 3, 0, 0, TimeSpan.Zero);
+    private TimeSpan passed;
+
+    public DateTimeOffset Now { get; set; } = new(2026, 1, 5, 3, 0, 0, TimeSpan.Zero);
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public void Pass(int seconds) => now = now.AddSeconds(seconds);
+    public void Pass(int seconds)
+    {
+        Now += TimeSpan.FromSeconds(seconds);
+        passed += TimeSpan.FromSeconds(seconds);
+    }
 
-    public override DateTimeOffset GetUtcNow() => now;
+    public override DateTimeOffset GetUtcNow() => Now;
 
-    public override long GetTimestamp() => now.Ticks;
+    public override long GetTimestamp() => passed.Ticks;
+
+    /// <summary>Never fires, so that the server does nothing unasked, however long a test takes.</summary>
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+        base.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
 }

@@ -8,11 +8,7 @@ public sealed class RequestTests : IDisposable
 {
     private readonly TestServer testServer = new();
 
-    public void Dispose()
-    {
-        testServer.Dispose();
-        Assert.Empty(testServer.LoggedFailures);
-    }
+    public void Dispose() => testServer.Dispose();
 
     [Theory]
     [InlineData("game_main_check_all", """{"userNo":null,"lk":""}""", "account_login_check_validation_error_3")]

@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -15,11 +14,7 @@ public sealed class StrangerTests : IDisposable
 
     private readonly TestServer server = new();
 
-    public void Dispose()
-    {
-        server.Dispose();
-        Assert.Empty(server.LoggedFailures);
-    }
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void Other_machines_reach_a_server_only_when_it_is_told_so() => Assert.True(server.Url.IsLoopback);
@@ -199,11 +194,5 @@ public sealed class StrangerTests : IDisposable
 
     private string MessageOf(string body) => new Envelope(server.Keys).OpenReply(body)[^1]!["MESSAGE"].Text();
 
-    private string Seal(byte[] json)
-    {
-        using var packed = new MemoryStream();
-        using (var gzip = new GZipStream(packed, CompressionLevel.Optimal))
-            gzip.Write(json);
-        return $"abc{new Cipher(server.Keys).Encrypt(packed.ToArray())}xyz";
-    }
+    private string Seal(byte[] json) => RawEnvelope.Seal(server.Keys, json);
 }

@@ -1,5 +1,7 @@
+using System.Collections.Concurrent;
 using System.Text.Json.Nodes;
 using Protocol;
+using Xunit;
 
 namespace GameServer.Tests;
 
@@ -9,6 +11,7 @@ internal sealed class TestServer : IDisposable
     private const string Version = "1.0.0";
 
     private readonly string folder = Directory.CreateTempSubdirectory("testServer-").FullName;
+    private readonly ConcurrentQueue<string> loggedFailures = [];
     private readonly LocalServer server;
     private readonly Envelope envelope;
 
@@ -22,14 +25,13 @@ internal sealed class TestServer : IDisposable
                     NewAccountsPerHour = newAccountsPerHour,
                     StopTimeout = TimeSpan.FromMinutes(2),
                     Time = Clock,
-                    Log = LoggedFailures.Add,
+                    Log = loggedFailures.Enqueue,
                 }
             )
             .Result;
         envelope = new Envelope(server.Keys);
     }
 
-    public List<string> LoggedFailures { get; } = [];
     public ManualClock Clock { get; } = new();
 
     public Uri Url => server.Url;
@@ -76,5 +78,6 @@ internal sealed class TestServer : IDisposable
     {
         server.DisposeAsync().AsTask().Wait();
         Directory.Delete(folder, recursive: true);
+        Assert.Empty(loggedFailures);
     }
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Boot;
 using GameServer;
+using GameServer.Tests;
 
 namespace Game.Tests.Server;
 
@@ -164,17 +165,5 @@ internal sealed class TestServer : IDisposable
         {
             loggedFailures.Add(text);
         }
-    }
-
-    /// <summary>The server's clock, which a test sets.</summary>
-    public sealed class ManualClock : TimeProvider
-    {
-        public DateTimeOffset Now { get; set; } = new(2026, 1, 5, 3, 0, 0, TimeSpan.Zero);
-
-        public override DateTimeOffset GetUtcNow() => Now;
-
-        /// <summary>Never fires, so that the server does nothing unasked, however long a test takes.</summary>
-        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
-            base.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
     }
 }
