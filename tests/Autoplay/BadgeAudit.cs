@@ -6,6 +6,9 @@ namespace Autoplay;
 /// <summary>Finds badges that mislead.</summary>
 internal static class BadgeAudit
 {
+    /// <summary>How late a badge may be: some follow the clock.</summary>
+    public const double DelaySeconds = 1.1;
+
     public static IEnumerable<string> OnRefusingButtons() =>
         from control in Sight.Controls()
         let box = control.Object.Get<Box>()

@@ -8,7 +8,6 @@ namespace Autoplay;
 /// <summary>Clicks down from the battle screen to what each lit badge is about, and does that.</summary>
 internal sealed class BadgeTour(Hand hand)
 {
-    private const double BadgeDelaySeconds = 1.1; // some badges follow the clock
     private const double AdSeconds = 6;
     private const int MostClicks = 25;
     private const int MostClicksOnAButton = 5;
@@ -19,7 +18,7 @@ internal sealed class BadgeTour(Hand hand)
     /// <summary>The badges that stay lit although nothing that they lead to changes anything.</summary>
     public IEnumerable<string> Misleading()
     {
-        hand.Wait(BadgeDelaySeconds);
+        hand.Wait(BadgeAudit.DelaySeconds);
         foreach (var link in BadgeTree.Links)
         {
             var badge = RedDotManager.Instance.GetNode(link.Key);
@@ -42,7 +41,7 @@ internal sealed class BadgeTour(Hand hand)
         {
             var words = WordsBeside(next);
             clicks[next] = clicks.GetValueOrDefault(next) + 1;
-            hand.Click(next, BadgeDelaySeconds);
+            hand.Click(next, BadgeAudit.DelaySeconds);
             if (QVAds.IsAdPlaying)
                 hand.Wait(AdSeconds);
             if (!badge.IsActive || IsInSpecialBattle)

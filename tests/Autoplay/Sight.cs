@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Game.Tests;
 
 namespace Autoplay;
 
@@ -8,10 +9,7 @@ namespace Autoplay;
 internal static class Sight
 {
     /// <summary>The control under the guide's finger.</summary>
-    public static Box? Arrow =>
-        GuideMaskController.Instance.IsShowing
-            ? GuideMaskController.Instance.CurrentTarget
-            : GuidePing.Instance.ShownAt;
+    public static Box? Arrow => Steps.GuidedControl;
 
     /// <summary>The button that closes whatever is in front.</summary>
     public static Box? WayOut => Reachable(control => control is Button button && button.Keys.Contains(Key.Escape));
@@ -57,8 +55,7 @@ internal static class Sight
         control.Object.Get<Button>() is { State: ButtonState.Off }
         || control.Object.Get<PushButton>() is { IsOff: true };
 
-    public static Vector2 Centre(Box control) =>
-        control.Object.Space!.ToScreen(control.Object.ToWorld(control.Rect.Center));
+    public static Vector2 Centre(Box control) => control.ScreenCentre();
 
     public static bool IsInReach(Box control) =>
         FrontAt(Centre(control)) is { } front && (front == control.Object || front.IsUnder(control.Object));

@@ -14,7 +14,6 @@ public sealed class Storm
     private const int ClicksBetweenChecks = 250;
     private const int ClicksBetweenRestarts = 5000;
     private const int LongestHoursAway = 30;
-    private const double BadgeDelaySeconds = 1.1; // some badges follow the clock
     private const int MostTriesToGetOut = 120;
 
     private readonly string scratch = Directory.CreateTempSubdirectory("storm-").FullName;
@@ -149,16 +148,16 @@ public sealed class Storm
     private void Check()
     {
         computer.Game.Picture().Dispose(); // drawing can fail too
-        computer.Wait(BadgeDelaySeconds);
+        computer.Wait(BadgeAudit.DelaySeconds);
         Report(BadgeAudit.OnRefusingButtons());
         if (!GetsBackToBattle())
         {
             Report($"The screen is blocked by {Sight.FrontAt(Hand.Nowhere)?.ToString() ?? "nothing in sight"}.");
             Restart();
         }
-        computer.Wait(BadgeDelaySeconds);
+        computer.Wait(BadgeAudit.DelaySeconds);
         if (!App.Current.IsQuitting && BadgeAudit.Lagging().Any())
-            computer.Wait(BadgeDelaySeconds); // it may have come due just now
+            computer.Wait(BadgeAudit.DelaySeconds); // it may have come due just now
         if (!App.Current.IsQuitting)
             Report(audit.Faults().Concat(BadgeAudit.Lagging()));
     }

@@ -52,10 +52,4 @@ internal sealed class ArrowShare : PlayerShare
         data.relicSummonAllCount.Value = data.relicSummonCount.Value = keeps;
         data.relicSummonLevel.Value = cubeLevel;
     }
-
-    private static void Fill(DB_PrefInt[] cells, params int[] values)
-    {
-        foreach (var (cell, value) in cells.Zip(values))
-            cell.Value = value;
-    }
 }

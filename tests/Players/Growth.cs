@@ -46,8 +46,7 @@ internal sealed class GrowthShare : PlayerShare
 
     private static void Spend(DB_PlayerGameData data, int tree, params int[] levels)
     {
-        for (var node = 0; node < levels.Length; node++)
-            data.GetStatLevelList(tree)![node].Value = levels[node];
+        Fill(data.GetStatLevelList(tree)!, levels);
     }
 
     private static void Roll(int line, AbilityType type, Rank grade, float value) =>

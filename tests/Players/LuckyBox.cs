@@ -11,8 +11,6 @@ internal sealed class LuckyBoxShare : PlayerShare
         QVGameSetting.Ins.i_mg_01_open = 1; // as the server sends it
         data.luckyBoxCoin.Value = chips;
         data.luckyBoxChangeCoin.Value = coins;
-        int[] quests = [-1, 1, 1, 2, -1, 320, 320, 0, 0, 0];
-        foreach (var (i, progress) in quests.Index())
-            data.mg01Q[i].Value = progress;
+        Fill(data.mg01Q, -1, 1, 1, 2, -1, 320, 320, 0, 0, 0);
     }
 }

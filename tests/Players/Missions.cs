@@ -20,10 +20,4 @@ internal sealed class MissionShare : PlayerShare
         Midway(data);
         data.repeatMissionCount[(int)Define.RepeatQuest.KillMonster].Value = 24_500;
     }
-
-    private static void Fill(DB_PrefInt[] cells, int[] values)
-    {
-        foreach (var (cell, value) in cells.Zip(values))
-            cell.Value = value;
-    }
 }

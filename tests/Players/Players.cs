@@ -45,4 +45,11 @@ internal abstract class PlayerShare
     public abstract void Midway(DB_PlayerGameData data);
 
     public abstract void Veteran(DB_PlayerGameData data);
+
+    /// <summary>Writes the first cells of a row; the others keep theirs.</summary>
+    protected static void Fill(DB_PrefInt[] cells, params ReadOnlySpan<int> values)
+    {
+        for (var i = 0; i < values.Length; i++)
+            cells[i].Value = values[i];
+    }
 }

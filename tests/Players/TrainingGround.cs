@@ -19,6 +19,13 @@ internal static class TrainingGround
         SpawnManager.ClearAllStageMonsters();
     }
 
+    /// <summary>Strikes down all monsters, also those of a real fight.</summary>
+    public static void KillAll()
+    {
+        foreach (var enemy in Monsters.Living.ToArray())
+            enemy.monsterEntity.TakeDamage(enemy.monsterEntity.Stats.hp, default);
+    }
+
     /// <summary>A monster without defence; by default out of the archer's reach.</summary>
     public static MonsterEntity Place(float x = 30, float y = -1.5f, int number = 0, double health = Health)
     {

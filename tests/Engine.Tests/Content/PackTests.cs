@@ -1,9 +1,9 @@
 using Engine;
 using Xunit;
 
-public class PackTests
+public sealed class PackTests : IDisposable
 {
-    private static readonly ContentFolder Content = new(
+    private readonly ContentFolder content = new(
         $$"""
         == data/PackList.json
         { "packs": { "Music": ["sounds"], "Stage": ["templates/scenes"] } }
@@ -18,6 +18,8 @@ public class PackTests
         <Template />
         """
     );
+
+    public void Dispose() => content.Dispose();
 
     private sealed class Loader : Component;
 
@@ -45,7 +47,7 @@ public class PackTests
     [Fact]
     public void A_broken_download_goes_on_where_it_stopped()
     {
-        using var game = Content.Start();
+        using var game = content.Start();
         var states = new List<PackState>();
         void Tell(PackProgress p) => states.Add(p.State);
         Packs.Faults.BytesPerSecond = 100;
@@ -82,7 +84,7 @@ public class PackTests
     [Fact]
     public void Unknown_keys_time_outs_and_failures_are_told_apart()
     {
-        using var game = Content.Start();
+        using var game = content.Start();
         Packs.TimeOut = address => address.EndsWith(".bundle", StringComparison.Ordinal) ? 600 : 15;
         Assert.Equal("MissingKeyException", Run(game, ct => Packs.Missing("Nothing", ct)));
         Assert.Equal((true, false, false), (Packs.Has("lamp"), Packs.Has("Lamp"), Packs.Has("sprite")));
@@ -96,7 +98,7 @@ public class PackTests
     [Fact]
     public void A_scene_waits_for_its_pack()
     {
-        using var game = Content.Start();
+        using var game = content.Start();
         Packs.Faults.Fails = _ => true;
         Assert.Equal("IOException", Run(game, _ => Scenes.Load("Stage")));
         Assert.Equal("", Scenes.Name);

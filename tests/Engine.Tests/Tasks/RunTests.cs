@@ -85,7 +85,7 @@ public class RunTests
     }
 
     [Fact]
-    public void A_test_that_fails_after_ending_its_own_task_troubles_no_other()
+    public void A_condition_that_ends_its_own_task_and_fails_delays_no_other_task()
     {
         using var game = new TestGame();
         game.Expect("torn");

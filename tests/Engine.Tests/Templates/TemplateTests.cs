@@ -126,7 +126,6 @@ public class TemplateTests
         using var game = content.Start();
         var a = Templates.Create<Hall>("Hall");
         var b = Templates.Create<Hall>("Hall");
-        a.Object.InChildren<Lamp>()!.Levels.AsSpan().Clear();
         a.Object.Find("lamp0")!.Get<Lamp>()!.Levels[0] = 5;
         Assert.Equal(1, b.Object.Find("lamp0")!.Get<Lamp>()!.Levels[0]);
     }

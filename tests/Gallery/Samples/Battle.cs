@@ -65,7 +65,6 @@ internal sealed class BattleSamples : SampleSet
     private static void ClearStage(TestGame game)
     {
         Challenge(game, 126, seconds: 8);
-        foreach (var enemy in Monsters.Living.ToArray())
-            enemy.monsterEntity.TakeDamage(enemy.monsterEntity.Stats.hp, default);
+        TrainingGround.KillAll();
     }
 }

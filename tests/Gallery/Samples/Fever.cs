@@ -51,8 +51,7 @@ internal sealed class FeverSamples : SampleSet
         Battlefield.Instance.castle.Entity.Invincibility = true;
         StageManager.Instance.ChallengeMode();
         game.Seconds(9);
-        foreach (var enemy in Monsters.Living.ToArray())
-            enemy.monsterEntity.TakeDamage(enemy.monsterEntity.Stats.hp, default);
+        TrainingGround.KillAll();
     }
 
     private static void CallGoblin(TestGame game)

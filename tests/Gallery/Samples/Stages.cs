@@ -47,7 +47,6 @@ internal sealed class StageSamples : SampleSet
     private static void ClearLastStage(TestGame game)
     {
         PlayLastStage(game);
-        foreach (var enemy in Monsters.Living.ToArray())
-            enemy.monsterEntity.TakeDamage(enemy.monsterEntity.Stats.hp, default);
+        TrainingGround.KillAll();
     }
 }
