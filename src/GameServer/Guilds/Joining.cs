@@ -14,14 +14,15 @@ internal sealed class SearchGuilds(Guilds guilds) : GuildQuery(guilds)
     {
         var keyword = ask.Fields.Text("sKeyword", GuildRules.MaxNameLength).Trim();
         ask.Reply["RJSEC"] = ask.RejoinSeconds;
-        // Real players' guilds come first, so that people find each other among the rivals'.
+        // Real players' guilds come first, so that people find each other among the rivals'. The order changes every
+        // second, and follows from it: a game on a clock that is set plays alike every time.
         var found =
             keyword == ""
                 ? ask
                     .Store.Where($"g.join_type <> {(int)JoinType.Closed} AND NOT g.is_locked")
                     .Where(guild => guild.FreeSeats > 0)
-                    .Shuffle()
                     .OrderBy(guild => guild.Master >= Rival.FirstUser)
+                    .ThenBy(guild => Rival.Chance(guild.Number, (int)ask.Calendar.Epoch))
                 : ask.Store.Where($"instr(lower(g.name), lower({keyword}))").OrderBy(guild => guild.Name.Length);
         return new JsonArray([.. found.Take(MaxResults).Select(guild => guild.ToJson())]);
     }

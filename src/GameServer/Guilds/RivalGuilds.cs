@@ -80,7 +80,7 @@ internal sealed class RivalGuilds(Database database, Calendar calendar, Config c
             return;
         db.Do($"UPDATE guilds SET last_visit = {calendar.Epoch} WHERE number = {guild.Number}");
         var visitor = rivals
-            .All.Shuffle()
+            .All.OrderBy(rival => rival.Chance((int)calendar.Epoch + guild.Number))
             .FirstOrDefault(rival =>
                 rival.ProfileOn(calendar.Days.Number).Level >= guild.Info.JoinLevel
                 && store.MembershipOf(rival.User) == null
