@@ -50,11 +50,20 @@ internal sealed class Atlas
 
     public SKBitmap Page(int page)
     {
-        var all = new SKBitmap(width, (pages[page].Packer.Used + 3) / 4 * 4, SKColorType.Rgba8888, SKAlphaType.Premul);
+        // A page takes as much video memory as it is large, so it ends where its pictures do.
+        var pictures = pages[page].Pictures;
+        var all = new SKBitmap(
+            Side(pictures.Max(p => p.At.Right)),
+            Side(pictures.Max(p => p.At.Bottom)),
+            SKColorType.Rgba8888,
+            SKAlphaType.Premul
+        );
         all.Erase(SKColors.Empty);
-        foreach (var (pixels, at) in pages[page].Pictures)
+        foreach (var (pixels, at) in pictures)
             Copy(pixels, all, at);
         return all;
+
+        static int Side(int end) => (end + Bleed + 3) / 4 * 4;
     }
 
     private (int Page, SKRectI At) Add(SKBitmap pixels)

@@ -10,9 +10,6 @@ internal sealed class Packer(int width, int height)
     // The lower edge of what lies on the page so far, as steps from left to right.
     private readonly List<(int X, int Y, int Width)> steps = [(0, 0, width)];
 
-    /// <summary>How far down the page is used.</summary>
-    public int Used => steps.Max(s => s.Y);
-
     /// <summary>The upper left corner, or null when the page is full.</summary>
     public SKPointI? Add(int w, int h)
     {
