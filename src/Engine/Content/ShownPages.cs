@@ -9,6 +9,9 @@ public static class ShownPages
     /// <summary>After that time the first picture waits for the rest, on a very slow machine or in a hidden window.</summary>
     private const float MaxHiddenSeconds = 2;
 
+    /// <summary>So much may wait in main memory for its upload. More would add to what the last screen still holds.</summary>
+    private const long MaxWaitingBytes = 24L << 20;
+
     private static readonly Rect Everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
 
     public static HashSet<Page> Of(SceneObject root, bool activeOnly = false)
@@ -77,13 +80,15 @@ public static class ShownPages
 
     private static bool AreLoaded(IReadOnlyCollection<Page> pages, Renderer renderer)
     {
-        var isLoaded = true;
+        var waiting = 0L;
         foreach (var page in pages)
         {
-            page.Prepare();
-            isLoaded &= page.IsIrreplaceable || renderer.IsUploaded(page);
+            if (page.IsInMemory || waiting < MaxWaitingBytes)
+                page.Prepare();
+            if (!page.IsIrreplaceable && !renderer.IsUploaded(page))
+                waiting += page.Bytes;
         }
-        return isLoaded;
+        return waiting == 0;
     }
 
     // A long list shows few of its pictures at a time.

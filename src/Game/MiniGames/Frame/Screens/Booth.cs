@@ -44,20 +44,11 @@ public sealed class Booth : Component, IHover
 
     void IHover.OnHover(bool over)
     {
-        if (over)
-            LoadDrawings();
         Tween.CancelAll(icon.Object);
         icon.Object.MoveTo(new Vector2(0, over ? 6 : 0), 0.12f);
         if (over)
             icon.Object.TurnTo(5, 0.4f, new(Ease.InOutSine, Repeats: -1, BackAndForth: true, Life: Until.Inactive), -5);
         else
             icon.Object.LocalAngle = 0;
-    }
-
-    // On other threads while the pointer rests on it, or the game's first frame would take 100 to 200 ms.
-    private void LoadDrawings()
-    {
-        foreach (var name in Sprites.Set("scenery").Names.Where(name => name.StartsWith(game.Art + '_')))
-            Sprites.Get(name)!.Page.Prepare();
     }
 }
