@@ -95,20 +95,29 @@ public sealed class LabelTests : IDisposable
 
     [Theory]
     [InlineData(Shorten.End, "Bartholom...")]
-    [InlineData(Shorten.Middle, "Barth...enry")]
+    [InlineData(Shorten.Middle, "Bart...Henry")]
     public void A_long_name_gets_an_ellipsis(Shorten shorten, string shown)
     {
-        var name = Label("Bartholomew Henry");
         var like = Label(shown);
+        like.FontSize *= 0.85f; // so much it shrinks before it is cut
+        like.Align = Align.Left;
+        like.Box.Size = new(like.Width() + 2, 60);
+        var expected = Pixels();
+        like.Object.Destroy();
+        var name = Label("Bartholomew Henry");
         name.Shorten = shorten;
         name.Align = Align.Left;
-        like.Align = Align.Left;
-        name.Box.Size = new(like.Width() * 0.85f + 2, 60);
-        like.Box.Size = new(like.Width() * 0.86f, 60);
-        Assert.Equal(like.Bounds.Width, name.Bounds.Width, 4f);
-        Assert.InRange(name.Bounds.Height, 60, 60);
+        name.Box.Size = like.Box.Size;
+        Assert.DoesNotContain(expected.Zip(Pixels()), pair => Pictures.Distance(pair.First, pair.Second) > 9);
+
         name.Box.Size = default;
-        Assert.Equal(0, name.Bounds.Left, 40f); // without any room it is dots alone
+        Assert.Equal(Label("...").Width(), name.Bounds.Width, 2f); // without any room it is dots alone
+
+        SkiaSharp.SKColor[] Pixels()
+        {
+            using var picture = game.Picture();
+            return picture.Pixels;
+        }
     }
 
     [Fact]
