@@ -31,10 +31,14 @@ public class TextTests
         Assert.Equal("Mira님\n안녕", Texts.Format("Hello", "Mira"));
         Assert.Equal(["changed {0}님\n안녕", "refreshed"], heard);
 
+        var ownFolder = "";
         using var later = new TestGame(o =>
-            (o.Content, ((FakeDevice)o.Device).DataFolder) = (content.Store, game.Device.DataFolder)
-        );
+        {
+            var device = (FakeDevice)o.Device;
+            ownFolder = device.DataFolder;
+            (o.Content, device.DataFolder) = (content.Store, game.Device.DataFolder);
+        });
         Assert.Equal("Korean", Texts.Language);
-        later.Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        later.Device.DataFolder = ownFolder; // each game deletes its folder at its end
     }
 }

@@ -31,6 +31,7 @@ public class KillTests(ITestOutputHelper output)
             using var store = new SettingsStore(new FolderDisk(folder), line => output.WriteLine(line));
             checker.Check(store);
         }
+        Assert.InRange(flushes, kills, int.MaxValue); // each game has flushed before it was killed
         output.WriteLine($"{kills} kills after {flushes} flushes, {checker.Checked} values checked, none lost");
         Directory.Delete(folder, recursive: true);
     }
