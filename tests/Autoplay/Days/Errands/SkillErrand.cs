@@ -5,8 +5,8 @@ namespace Autoplay;
 /// <summary>Raises and equips the skills, and trains the spirit.</summary>
 internal sealed class SkillErrand(Hand hand) : Errand(hand)
 {
-    // The button that equips skills takes those of the highest numbers. Right after a promotion these have no levels
-    // yet, and are weaker than the ones raised for months.
+    // The button that equips skills takes those of the highest numbers. After a promotion these are weaker than the
+    // ones raised for months, until they have reached the same upgrades.
     private static bool AreLatestRaised
     {
         get
@@ -17,7 +17,7 @@ internal sealed class SkillErrand(Hand hand) : Errand(hand)
                 .Where(level => level >= 0);
             var worn = SkillSlots.Current.Where(slot => slot.Value > 0).Select(slot => SkillLevels.Level(slot.Value));
             return owned.TakeLast(DB_PlayerGameData.skillSlotCount).DefaultIfEmpty().Min()
-                >= worn.DefaultIfEmpty().Min() / 2;
+                >= Math.Min(worn.DefaultIfEmpty().Min(), SkillLevels.SecondUpgradeLevel);
         }
     }
 
