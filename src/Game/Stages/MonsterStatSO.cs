@@ -13,7 +13,7 @@ public sealed class MonsterStatSO
     public required GrowthCurve Attack { get; init; }
 
     /// <summary>
-    /// What a stage makes of the curve's health and attack. Its crowds are large and weak, and must not reach the
+    /// What a stage makes of the curve's health and attack. Its crowds are large, and must fall before they reach the
     /// castle.
     /// </summary>
     public required GrowthCurve StageHealth { get; init; }

@@ -77,7 +77,7 @@ public sealed class ArcherShotTests : SkillArena
         CastSkill(33, 0);
         if (isStorm)
             CastSkill(47, 0);
-        var bolt = 1.7 * Stats.AttackPower;
+        var bolt = SkillData.Of(33).effects[0].baseValue / 100 * Stats.AttackPower;
         for (var hit = 0; hit < 40; hit++)
             ArrowProcs.Instance.CallLightning(Three[0], new Shot(AttackType.Normal) { IsReal = true });
         Game.Frames(3);

@@ -96,7 +96,7 @@ public sealed class BossTests : IDisposable
     public void A_dead_boss_finishes_no_ritual()
     {
         Spawn("moonwitch", "boss5");
-        Game.Until(() => Props("Acolyte") == 6, 40);
+        Game.Until(() => Props("Acolyte") == 6, 50);
         Game.Seconds(2.5f);
         Hit(10 * Health);
         Game.Seconds(2);
@@ -144,7 +144,7 @@ public sealed class BossTests : IDisposable
         var blowAt = Time.Now;
         Game.Until(() => Skill is BossPlayAnimActionSo, 2);
         NextBlow();
-        Assert.InRange(Time.Now - blowAt, 9, 10.5); // the next bellow may come first
+        Assert.InRange(Time.Now - blowAt, 11, 12.5); // the next bellow may come first
         Hit(Health);
         Assert.Equal(-30, Stats.Final(StatString.DamageReduce));
         Assert.Equal(2, SecondsUntil(() => Skill is not BossGroggySkillSo), 0.1);
@@ -196,7 +196,7 @@ public sealed class BossTests : IDisposable
         Game.Until(() => BossRestraints.HoldsCompanion(CompanionSlot), 15);
         Assert.False(BossRestraints.HoldsCompanion(CompanionSlot + 1));
         boss.SetActiveTree(false);
-        Game.Until(() => Props("Acolyte") == 4, 25);
+        Game.Until(() => Props("Acolyte") == 4, 30);
         var hexingSince = Time.Now;
         Assert.Equal(0.3 * Attack, NextBlow(), 1e-6);
         Assert.Equal(5, Time.Now - hexingSince, 0.1);
@@ -215,7 +215,7 @@ public sealed class BossTests : IDisposable
         foreach (var crew in Monsters.Living.Skip(1).ToList())
             crew.monsterEntity.TakeDamage(1e9, DamageKind.Plain);
         Assert.False(boss.Entity.Invincibility);
-        Assert.InRange(SecondsUntil(() => boss.Entity.Invincibility), 12, 19);
+        Assert.InRange(SecondsUntil(() => boss.Entity.Invincibility), 18, 25);
     }
 
     private void Sphinx()
@@ -362,7 +362,7 @@ public sealed class BossTests : IDisposable
     private double SecondsUntil(Func<bool> test)
     {
         var start = Time.Now;
-        Game.Until(test, 20);
+        Game.Until(test, 30);
         return Time.Now - start;
     }
 

@@ -82,16 +82,17 @@ public sealed class ZirerRuleTests : IDisposable
     [Fact]
     public void A_weapon_raises_its_holder_and_the_player_until_it_is_taken_off()
     {
+        var rank = Assets.Get<ZirerAttackDataSO>().PowerByRank[(int)ZirerRank.SSS];
         Party.ChangeEquipZirer(4, 0);
         Data.zirerWeaponSlotLv[0].Value = 5;
         Party.EquipZirerWeapon(5, 4);
-        Assert.Equal(1.6, ZirerPowers.GetZirerNormalAtkPower(4), 1e-4);
+        Assert.Equal(rank + 0.2, ZirerPowers.GetZirerNormalAtkPower(4), 1e-4);
         Assert.Equal(0.05, Stats.Final(StatString.BossMonsterD), 1e-4);
 
         Party.EquipZirerWeapon(1004, 4);
-        Assert.Equal("Fires 4 shots for 84% damage each.", Zirers.GetNormalAtkDescription(4));
+        Assert.Equal($"Fires 4 shots for {60 * rank:0}% damage each.", Zirers.GetNormalAtkDescription(4));
         Assert.True(Party.UnEquipZirerWeapon(4));
-        Assert.Equal("Hits one enemy for 140% damage.", Zirers.GetNormalAtkDescription(4));
+        Assert.Equal($"Hits one enemy for {100 * rank:0}% damage.", Zirers.GetNormalAtkDescription(4));
         Assert.Equal(0, Stats.Final(StatString.BossMonsterD));
     }
 
