@@ -24,6 +24,11 @@ public sealed class MonsterStatSO
     /// player would stand at each boss for days, and then pass nine stages at once.
     /// </summary>
     public required GrowthCurve BossStageShare { get; init; }
+
+    /// <summary>
+    /// The share of its health that a chapter's boss has. Late players are strong against crowds, and it stands alone.
+    /// </summary>
+    public required GrowthCurve ChapterBossHealth { get; init; }
     public required int StagesPerDefense { get; init; }
     public required int MaxDefense { get; init; }
 
