@@ -41,7 +41,9 @@ public sealed class TerritoryPopup : PopupObjectParent
     public override void OnShow()
     {
         ShowLocks();
+        shown = null; // the popup itself waits for its first region
         bookmarks.Select((int)TerritoryRegion.Central);
+        shown = bookmarks.Current!.Content;
         PointTheWay();
         Guide.React(Opened);
     }
@@ -85,11 +87,12 @@ public sealed class TerritoryPopup : PopupObjectParent
     // The drawings of two regions at once take 40 MB more, and the next ones would load within one long frame.
     private void TurnPage(SceneObject next)
     {
+        if (shown == null)
+            return;
         turning.Stop();
-        if (shown != null)
-            ShownPages.LetGo(shown);
+        ShownPages.LetGo(shown);
         shown = next;
-        turning = Run(ct => ShownPages.HideUntilLoaded(next, ct), Until.Inactive);
+        turning = Run(ct => PopupStack.Reveal(next, hidesScreen: true, ct), Until.Inactive);
     }
 
     private void PointTheWay() =>

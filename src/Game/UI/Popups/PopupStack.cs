@@ -50,7 +50,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         RefreshBattle();
         popup.OnShow();
         SoundManager.PlayInterface("SFX/WindowOpen");
-        await Load(popup, hidesScreen, ct);
+        await Reveal(popup.Object, hidesScreen, ct);
         if (request.AutoDirection)
             await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
     }
@@ -115,12 +115,15 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
             UIManager.Instance.DisableCanvas();
     }
 
-    // The screen that the popup replaces stays in sight meanwhile, although it has closed.
-    private static async Task Load(PopupObjectParent popup, bool hidesScreen, CancellationToken ct)
+    /// <summary>
+    /// Shows a popup or a page once its pictures are loaded. What it replaces stays in sight meanwhile, although it has
+    /// closed.
+    /// </summary>
+    internal static async Task Reveal(SceneObject appearing, bool hidesScreen, CancellationToken ct)
     {
         try
         {
-            var loading = ShownPages.HideUntilLoaded(popup.Object, ct);
+            var loading = ShownPages.HideUntilLoaded(appearing, ct);
             Display.KeepsPicture |= hidesScreen && !loading.IsCompleted;
             await BlockTouchesUntil(loading);
         }
