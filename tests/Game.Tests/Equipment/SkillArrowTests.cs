@@ -97,6 +97,23 @@ public class SkillArrowTests
         }
     }
 
+    [Fact]
+    public void An_upgrade_tells_how_long_the_skill_will_then_last()
+    {
+        using var game = new TestGame(Players.Veteran);
+        Assert.True(StatManager.Instance.Stats.Final(StatString.BuffT) > 0);
+        foreach (var (skill, level) in new[] { (9, 20), (42, 20), (23, 35), (34, 35), (45, 35) })
+        {
+            Data.skillLevel[skill - 1].Value = level - 1;
+            var texts = new SkillTexts(skill - 1);
+            var told = level == SkillLevels.FirstUpgradeLevel ? texts.FirstUpgrade : texts.SecondUpgrade;
+            Data.skillLevel[skill - 1].Value = level;
+            var upgraded = SkillInstance.Of(skill);
+            var seconds = upgraded.GetEffectValue(upgraded.data.effects[0], isValue: false);
+            Assert.Contains(FormattableString.Invariant($">{seconds:#,0.#}<"), told);
+        }
+    }
+
     [Theory, InlineData(0, 0), InlineData(20, 1), InlineData(35, 2)]
     public void A_skill_names_every_status_that_it_leaves(int level, int upgrade)
     {

@@ -3,6 +3,10 @@ namespace Game;
 /// <summary>A skill at a level: gives the value and the duration of each of its effects.</summary>
 public sealed record SkillInstance(SkillData data, int level)
 {
+    /// <summary>The duration that some skills get with an upgrade.</summary>
+    public float UpgradedSeconds => GetEffect("ReplaceDura")!.baseValue * (Skill == 34 ? 1 : Stretch);
+
+    private static float Stretch => 1 + StatManager.Instance.Stats.Final(Define.StatString.BuffT);
     private int Skill => data.skillNum;
 
     /// <summary>
@@ -26,7 +30,7 @@ public sealed record SkillInstance(SkillData data, int level)
 
     public float GetEffectValue(SkillEffect effect, bool isValue)
     {
-        var stretch = 1 + StatManager.Instance.Stats.Final(Define.StatString.BuffT);
+        var stretch = Stretch;
         var skillSeconds = data.skillDuration * stretch;
         var (value, seconds) = Unscaled(effect, stretch);
         if (seconds == 0)
@@ -36,7 +40,7 @@ public sealed record SkillInstance(SkillData data, int level)
         if (effect.isFixed)
             return isValue ? value : seconds;
         if (Skill == 34 && IsUpgraded(2))
-            return ReplacedSeconds;
+            return UpgradedSeconds;
 
         var rank = SkillLevels.CalSkillRankCon(Skill - 1);
         var levelPercent = SkillLevels.CalSkillStarCon(Skill - 1) * level;
@@ -53,9 +57,6 @@ public sealed record SkillInstance(SkillData data, int level)
         };
     }
 
-    /// <summary>The duration that some skills get with an upgrade.</summary>
-    private float ReplacedSeconds => GetEffect("ReplaceDura")!.baseValue;
-
     private (float Value, float Seconds) Unscaled(SkillEffect effect, float stretch) =>
         effect.effectType switch
         {
@@ -67,7 +68,7 @@ public sealed record SkillInstance(SkillData data, int level)
             "Slow" => (effect.baseValue, effect.baseValueDura),
             "DeAttackPower" => (
                 effect.baseValue,
-                BuffSeconds(effect, stretch, false) + (IsUpgraded(1) ? ReplacedSeconds : data.skillDuration) * stretch
+                BuffSeconds(effect, stretch, false) + (IsUpgraded(1) ? UpgradedSeconds : data.skillDuration * stretch)
             ),
             var type when IsStatBuff(type) => (effect.baseValue, BuffSeconds(effect, stretch, HasReplacedSeconds)),
             _ => (effect.baseValue, 0),
@@ -76,7 +77,7 @@ public sealed record SkillInstance(SkillData data, int level)
     private bool HasReplacedSeconds => (Skill is 9 or 42 && IsUpgraded(1)) || (Skill is 23 or 45 && IsUpgraded(2));
 
     private float BuffSeconds(SkillEffect effect, float stretch, bool isReplaced) =>
-        isReplaced ? ReplacedSeconds * stretch : effect.baseValueDura * (effect.isFixed ? 1 : stretch);
+        isReplaced ? UpgradedSeconds : effect.baseValueDura * (effect.isFixed ? 1 : stretch);
 
     private bool IsUpgraded(int upgrade) => SkillLevels.CheckSkillLevel(Skill, upgrade);
 
