@@ -26,7 +26,8 @@ public sealed class MonsterStatSO
     public required GrowthCurve BossStageShare { get; init; }
 
     /// <summary>
-    /// The share of its health that a chapter's boss has. Late players are strong against crowds, and it stands alone.
+    /// The share of its stage's health that a chapter's boss keeps. It stands alone, and late players are strong against
+    /// crowds.
     /// </summary>
     public required GrowthCurve ChapterBossHealth { get; init; }
     public required int StagesPerDefense { get; init; }
