@@ -29,13 +29,8 @@ public static class MonsterFormulas
     }
 
     /// <summary>The stage's elite, stage boss or chapter boss.</summary>
-    public static MonsterPower OfLeader(int stage, Monster_rank rank, Monster_type type)
-    {
-        var row = Row(stage);
-        if (rank == Monster_rank.Chapter)
-            row = row with { Hp = row.Hp * Assets.Get<MonsterStatSO>().ChapterBossHealth.At(stage + 1) };
-        return Typed(Ranked(row, rank), rank, type);
-    }
+    public static MonsterPower OfLeader(int stage, Monster_rank rank, Monster_type type) =>
+        Typed(Ranked(Row(stage), rank), rank, type);
 
     public static MonsterStatData Ranked(MonsterStatData row, Monster_rank rank) =>
         rank switch

@@ -26,8 +26,8 @@ public sealed class MonsterStatSO
     public required GrowthCurve BossStageShare { get; init; }
 
     /// <summary>
-    /// The share of its stage's health that a chapter's boss keeps. It stands alone, and late players are strong against
-    /// crowds.
+    /// The share of its health that a chapter's last stage has, for the sake of the chapter's boss: it stands alone, and
+    /// late players are strong against crowds.
     /// </summary>
     public required GrowthCurve ChapterBossHealth { get; init; }
     public required int StagesPerDefense { get; init; }
@@ -54,10 +54,11 @@ public sealed class MonsterStatSO
         var stats = GetMonsterStatData(stage);
         var step = stage + 1;
         var share = Stages.HasStageBoss(stage) ? BossStageShare.At(step) : 1;
+        var healthShare = Stages.EndsChapter(stage) ? share * ChapterBossHealth.At(step) : share;
         return stats with
         {
             AtkPower = Math.Round(stats.AtkPower * StageAttack.At(step) * share),
-            Hp = Math.Round(stats.Hp * StageHealth.At(step) * share),
+            Hp = Math.Round(stats.Hp * StageHealth.At(step) * healthShare),
         };
     }
 
