@@ -58,8 +58,7 @@ public sealed class PushButton : Component
         set
         {
             kind = value;
-            if (IsLive)
-                Show(button.State);
+            Refresh();
         }
     }
 
@@ -84,8 +83,7 @@ public sealed class PushButton : Component
         set
         {
             looksOff = value;
-            if (IsLive)
-                Show(button.State);
+            Refresh();
         }
     }
 
@@ -121,6 +119,12 @@ public sealed class PushButton : Component
     {
         base.OnEnable();
         Show(button.State);
+    }
+
+    private void Refresh()
+    {
+        if (IsLive)
+            Show(button.State);
     }
 
     private void Show(ButtonState state)
