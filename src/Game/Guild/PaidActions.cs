@@ -30,6 +30,7 @@ public sealed partial class GuildManager
         var action = new PaidAction(act, fields, DB_Pref.GetPref("gdSeq", 0) + 1, cost.Type, cost.Amount);
         DB_Pref.SetPref("gdSeq", action.Number);
         DB_Pref.SetPref(PendingKey, JsonSerializer.Serialize(action));
+        SaveFile.Values.WriteJournal(); // the server may count it even if the game is killed in this very frame
         Send(action);
     }
 
@@ -59,6 +60,7 @@ public sealed partial class GuildManager
         {
             new Cost(action.Currency, action.Price, DiaSpendSource.Guild).Refund();
             areSkillsLoaded = false; // the server may know of a research that this device does not
+            RequestGuildInfo(); // or that the player has been removed
         }
         else
             Apply(action, result);

@@ -227,13 +227,11 @@ public sealed class GuildTests : IDisposable
     {
         Guilds.CreateGuild(new GuildInfo { Name = "Night Owls" });
         game.Until(() => Guilds.Members.Count == 1);
+        network.ForcedFault = AnswerLost;
         Guilds.DonateDiamonds.Do();
         Guilds.DonateDiamonds.Do(); // a second click
-        var pending = DB_Pref.GetPref(GuildManager.PendingKey, "");
-        game.Until(() => !Guilds.IsPaying);
-        Data.guildCoin.Value = 0; // the device as it was before the answer
-        DB_Pref.SetPref(GuildManager.PendingKey, pending);
-        game.Dispose();
+        game.Frames();
+        server.Crash(game);
 
         game = server.Play(scene: "Battle");
         TestServer.LogIn(game);
@@ -242,8 +240,8 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((4500, 150, 150), (Data.diamond.Value, Data.guildCoin.Value, Guilds.Own!.Exp));
     }
 
-    [Fact]
-    public void A_player_who_was_removed_learns_it_at_the_next_check()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_player_who_was_removed_learns_it_at_the_next_check_or_donation(bool donates)
     {
         Guilds.AutoJoinGuild();
         game.Until(() => Guilds.Members.Count > 0);
@@ -256,9 +254,13 @@ public sealed class GuildTests : IDisposable
                 return 0;
             });
 
-        PassTime(1);
+        if (donates)
+            Guilds.DonateDiamonds.Do();
+        else
+            PassTime(1);
 
         game.Until(() => !Guilds.HasGuild);
+        Assert.Equal(10_000, Data.diamond.Value);
     }
 
     [Theory]

@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>The package tab: a segment for each <see cref="PackageShelf"/> of the shop.</summary>
-public sealed class PackagePanel : Component
+public sealed class PackagePanel : ShopView
 {
     [Wired]
     private UITabGroup segments = null!;
@@ -16,6 +16,8 @@ public sealed class PackagePanel : Component
 
     [Wired]
     private SceneObject emptyNote = null!;
+
+    private PackageShelf shown;
 
     public override void OnWake()
     {
@@ -34,9 +36,12 @@ public sealed class PackagePanel : Component
 
     public void Select(PackageShelf shelf) => segments.Select((int)shelf);
 
+    protected override void Draw() => emptyNote.SetActive(!Offer.Of(shown).Any());
+
     private void Show(PackageShelf shelf)
     {
+        shown = shelf;
         packageShelf.Show(() => Offer.Of(shelf));
-        emptyNote.SetActive(!Offer.Of(shelf).Any());
+        Draw();
     }
 }

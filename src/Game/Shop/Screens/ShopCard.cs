@@ -54,6 +54,6 @@ public sealed class ShopCard : Component
         cover.InChildren<Label>()!.Text = shown.LockedBecause ?? "";
         timeLeft.Object.SetActive(shown.SecondsLeft != null);
         if (shown.SecondsLeft != null)
-            timeLeft.Show(shown.SecondsLeft);
+            timeLeft.Show(shown.SecondsLeft, Durations.Hours);
     }
 }
