@@ -64,6 +64,7 @@ public sealed class EventOfferTests : EventTestBase
         Assert.False(NewbieEventService.IsOffered);
         PassServerTime(0);
         game.Until(() => PopupManager.IsAnyOpen);
+        PassServerTime(-86_400); // a clock that is set back prolongs no wait
 
         foreach (var (gift, minutes) in ((int[])[10, 15, 15, 60, 120]).Index())
         {

@@ -106,12 +106,16 @@ public sealed class NewbieEventService : Singleton<NewbieEventService>
 
     private void RefreshState()
     {
+        var end = int.CreateSaturating(QVTime.Ins.GetServerEpochTime() + WaitMinutes * TimeSpan.SecondsPerMinute);
         if (IsOpen && !IsOffered && !ForceDisable && WaitMinutes > 0)
         {
-            var end = QVTime.Ins.GetServerEpochTime() + WaitMinutes * TimeSpan.SecondsPerMinute;
-            Data.evNewbieExpireTime.Value = int.CreateSaturating(end);
+            Data.evNewbieExpireTime.Value = end;
             if (CurrentPackageIndex == 0)
                 Run(ct => Guide.ShowAtNextPause(GameScenePopupIndex.NewbiePopup, ct));
+        }
+        else if (IsOffered && WaitMinutes > 0 && Data.evNewbieExpireTime.Value > end)
+        {
+            Data.evNewbieExpireTime.Value = end; // the clock was set back, which must not prolong the wait
         }
         Updated.Raise();
     }
