@@ -29,8 +29,8 @@ public sealed class MeleeZirer : Zirer
     private double nextSearch;
     private double nextDash;
 
-    /// <summary>A target that steps out of reach is followed only after this.</summary>
-    private double holdEnd;
+    /// <summary>A target that has stepped out of reach is followed only after this; null while it is in reach.</summary>
+    private double? holdEnd;
 
     private static Castle Castle => Battlefield.Instance.castle;
 
@@ -68,7 +68,8 @@ public sealed class MeleeZirer : Zirer
         base.Interrupt();
         dash = null;
         isHome = false;
-        holdEnd = nextSearch = 0;
+        holdEnd = 0;
+        nextSearch = 0;
     }
 
     protected internal override Enemy? FindTargetInReach() =>
@@ -109,7 +110,7 @@ public sealed class MeleeZirer : Zirer
         Face(goal);
         if (IsWithin(goal, data.AttackRange))
         {
-            holdEnd = Time.Now + AttackInterval;
+            holdEnd = null;
             Rest();
             MakeRoom(goal);
             if (IsCastReady())
@@ -122,7 +123,7 @@ public sealed class MeleeZirer : Zirer
             nextDash = Time.Now + data.DashCooltime;
             dash = new Dash(Time.Now + Swing(), goal, HasLeft: false);
         }
-        else if (Time.Now < Math.Max(holdEnd, SwingEnd))
+        else if (Time.Now < Math.Max(holdEnd ??= Time.Now + AttackInterval, SwingEnd))
         {
             Rest();
         }

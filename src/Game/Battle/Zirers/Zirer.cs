@@ -205,8 +205,7 @@ public abstract class Zirer : Component
     protected void ExecuteAttack(Enemy enemy)
     {
         attacks.Execute(enemy);
-        if (IsActivePassive)
-            Passive.Raise(PassiveEvent.OwnAttack);
+        Passive.Raise(PassiveEvent.OwnAttack); // even while another rank's passive is the live one of the species
         OnAttackExecute.Raise(this);
     }
 
