@@ -39,4 +39,25 @@ public sealed class HudTests
         game.Seconds(4);
         Assert.Equal("30", diamonds.Text);
     }
+
+    [Fact]
+    public void A_change_of_language_reaches_every_word()
+    {
+        Assert.Equal(Words(atStart: "German"), Words(atStart: "English"));
+
+        static string[] Words(string atStart)
+        {
+            using var game = new TestGame(options =>
+            {
+                Players.Midway(options);
+                options.BeforeFirstScene += () => Texts.Language = atStart;
+            });
+            game.Seconds(1);
+            Texts.Language = "German";
+            game.Frames();
+            List<Label> labels = [];
+            game.Get<Canvas>("hud").Object.InChildren(labels, activeOnly: true);
+            return [.. labels.Select(label => label.Text)];
+        }
+    }
 }

@@ -62,6 +62,7 @@ public sealed class RelicManager : Component
         Items.Watch(MoneyVisualType.RelicCost, Redraw, this);
         data.nowQuestNum.reporter.Add(_ => Redraw(), this);
         GlobalEventModule.AddEvent(StageEvent.ModeChanged, Redraw, this);
+        Texts.Changed.Add(Redraw, this);
         relicOffer.Kept.Add(OnKeptByHand, this);
         Run(async ct =>
         {
