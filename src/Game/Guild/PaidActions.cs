@@ -29,9 +29,15 @@ public sealed partial class GuildManager
         fields["gdTime"] = Time.Wall.ToUnixTimeMilliseconds();
         var action = new PaidAction(act, fields, DB_Pref.GetPref("gdSeq", 0) + 1, cost.Type, cost.Amount);
         DB_Pref.SetPref("gdSeq", action.Number);
-        DB_Pref.SetPref(PendingKey, JsonSerializer.Serialize(action));
-        SaveFile.Values.WriteJournal(); // the server may count it even if the game is killed in this very frame
+        StorePending(JsonSerializer.Serialize(action));
         Send(action);
+    }
+
+    // On the disk before the server can learn of it: a game killed a moment later must not forget or repeat a payment.
+    private static void StorePending(string action)
+    {
+        DB_Pref.SetPref(PendingKey, action);
+        SaveFile.Values.WriteJournal();
     }
 
     private void ResumePaidAction()
@@ -64,7 +70,7 @@ public sealed partial class GuildManager
         }
         else
             Apply(action, result);
-        DB_Pref.SetPref(PendingKey, "");
+        StorePending("");
         Changed.Raise();
     }
 

@@ -222,14 +222,16 @@ public sealed class GuildTests : IDisposable
         game.Until(() => Data.guildContribution.Value == 60);
     }
 
-    [Fact]
-    public void A_donation_whose_answer_a_crash_has_cut_off_counts_once()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_donation_before_a_crash_counts_once(bool isAnswered)
     {
         Guilds.CreateGuild(new GuildInfo { Name = "Night Owls" });
         game.Until(() => Guilds.Members.Count == 1);
-        network.ForcedFault = AnswerLost;
+        network.ForcedFault = isAnswered ? null : AnswerLost;
         Guilds.DonateDiamonds.Do();
         Guilds.DonateDiamonds.Do(); // a second click
+        game.Until(() => Guilds.IsPaying != isAnswered);
+        QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WARMUP, true);
         game.Frames();
         server.Crash(game);
 
