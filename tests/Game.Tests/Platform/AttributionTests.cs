@@ -90,8 +90,8 @@ public class AttributionTests
     public void The_host_of_a_link_names_its_popup(string url, GameScenePopupIndex? popup) =>
         Assert.Equal(popup, DeeplinkRouter.Resolve(url));
 
-    [Fact]
-    public void The_latest_link_waits_for_the_end_of_the_tutorial()
+    [Theory, InlineData(90), InlineData(4230)] // the first quest after the tutorial, and the end of the quest line
+    public void The_latest_link_waits_for_the_end_of_the_tutorial(int quest)
     {
         using var game = new TestGame(options =>
         {
@@ -102,7 +102,7 @@ public class AttributionTests
         });
         game.Seconds(2);
         Assert.False(PopupManager.IsAnyOpen);
-        Data.nowQuestNum.Value = 90;
+        Data.nowQuestNum.Value = quest;
         game.Seconds(2);
         Assert.Equal(1, PopupManager.Instance.GetPopupCount());
         Assert.Equal("CharacterPopup", PopupManager.Instance.GetCurrentPopup()!.Name);

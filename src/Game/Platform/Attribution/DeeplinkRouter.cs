@@ -27,7 +27,7 @@ public sealed class DeeplinkRouter : Singleton<DeeplinkRouter>
 
     private static bool CanRoute =>
         QuestManager.HasInstance
-        && QuestManager.Instance.IsRunning
+        && QuestManager.Instance.tutorialQuestInfos.Count > 0
         && DB_PlayerGameData.Ins.nowQuestNum.Value >= QuestTable.FixedCount;
 
     /// <summary>Null for a link that names no popup.</summary>
