@@ -92,6 +92,16 @@ public sealed class NotificationTests
         }
     }
 
+    [Theory, InlineData(Permission.NotAsked, 1), InlineData(Permission.Denied, 0)]
+    public void An_account_brings_its_agreement_to_a_device_that_has_not_asked(Permission device, int isOn)
+    {
+        using var game = Start("");
+        NotificationPermission.State = device;
+        Data.onAlarm.Value = 1;
+        QVAlarm.Ins.SyncOnAlarmWithOSPermission();
+        Assert.Equal(isOn, Data.onAlarm.Value);
+    }
+
     [Theory, InlineData(40_000, 7200, 3200, 21_600), InlineData(43_200, 30_000, 0, 0)]
     public void Reminders_fall_when_a_store_is_full_and_at_eight_resets(
         int extracted,

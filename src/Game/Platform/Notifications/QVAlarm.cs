@@ -50,6 +50,9 @@ public sealed partial class QVAlarm
     /// <summary>Returns whether notifications are allowed. The first agreement is recorded once.</summary>
     public bool SyncOnAlarmWithOSPermission()
     {
+        // The player has agreed on another device, or here before a logout.
+        if (NotificationPermission.State == Permission.NotAsked && Data.onAlarm.Value == 1)
+            NotificationPermission.State = Permission.Allowed;
         var isAllowed = IsNotificationPermissionAgreed;
         if (isAllowed && Data.alarmAgreeSrc.Value == 0)
         {
