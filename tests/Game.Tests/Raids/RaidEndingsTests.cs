@@ -14,8 +14,13 @@ public sealed class RaidEndingsTests : EndingsTestBase
     [InlineData(Ending.GameClosed, false)]
     public void The_trials_limit_and_the_wide_view_end_with_the_raid(Ending ending, bool showsResult)
     {
+        const int TradesSpeedForDamage = 107;
+        ZirerParty.Instance.ChangeEquipZirer(TradesSpeedForDamage, place: 0);
+        var attack = StatManager.Instance.Stats.AttackPower;
+
         Play(() => Stage.Enter(new RaidBattle(new RaidRun(RaidMode.Trial, Boss: 5, Season: 0))), ending);
 
+        Assert.Equal(attack, StatManager.Instance.Stats.AttackPower, 1);
         Assert.Equal(showsResult, PopupManager.Instance.GetCurrentPopup()?.Name == "RaidResultPopup");
         Assert.True(PopupButtonController.Instance.IsLive);
         if (!showsResult)

@@ -81,6 +81,8 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public override void End(BattleEnd end)
     {
         StatManager.Instance.SetLimitMode(false);
+        // Farming has begun under the limit, with which some companions' passives have computed what they add.
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         RaidUIController.Instance.Hide();
         if (end == BattleEnd.GivenUp)
             return;
