@@ -16,16 +16,18 @@ public sealed class RaidEndingsTests : EndingsTestBase
     {
         const int TradesSpeedForDamage = 107;
         ZirerParty.Instance.ChangeEquipZirer(TradesSpeedForDamage, place: 0);
-        var attack = StatManager.Instance.Stats.AttackPower;
+        var bonus = Bonus();
 
         Play(() => Stage.Enter(new RaidBattle(new RaidRun(RaidMode.Trial, Boss: 5, Season: 0))), ending);
 
-        Assert.Equal(attack, StatManager.Instance.Stats.AttackPower, 1);
+        Assert.Equal(bonus, Bonus(), 6);
         Assert.Equal(showsResult, PopupManager.Instance.GetCurrentPopup()?.Name == "RaidResultPopup");
         Assert.True(PopupButtonController.Instance.IsLive);
         if (!showsResult)
             return;
         Game.Tap("doneButton");
         Game.Until(() => PopupManager.Instance.GetCurrentPopup()?.Name == "TrialRaidPopup");
+
+        static double Bonus() => StatManager.Instance.Stats.GetStat(Define.StatString.CriticalD).PassiveFlat.Sum;
     }
 }
