@@ -27,12 +27,12 @@ public sealed class WordingTests : IDisposable
     [InlineData("something_new:detail", "ERROR CODE : something_new", false)]
     [InlineData(
         "account_login_check_validation_ban:hack|2026-01-01|2026-02-01|3|12|Anna",
-        "Reason : Hacking suspension\n\nThis account is suspended.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {0} )",
+        "Reason : Hacking suspension\n\nYour account has been suspended. Please contact support@tarnwickello.example in order to file a claim.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {0} )",
         true
     )]
     [InlineData(
         "account_login_check_validation_ban:2026-02-01",
-        "Reason : Malicious user suspension\n\nThis account is suspended.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {0} )",
+        "Reason : Malicious user suspension\n\nYour account has been suspended. Please contact support@tarnwickello.example in order to file a claim.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {0} )",
         true
     )]
     public void Error_names_have_their_words(string message, string text, bool stops)

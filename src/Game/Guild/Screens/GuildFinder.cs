@@ -102,7 +102,7 @@ public sealed class GuildFinder : GuildPage
         emptyNote.InChildren<Label>()!.Term =
             showsApplied ? "GuildNoApplications"
             : Guilds.IsSearching || !QVServerAction.IsOnline ? "ConnectingSever"
-            : Guilds.HasSearchFailed ? "MESSAGE_SERVER_CONNECTION_FAIL"
+            : Guilds.HasSearchFailed ? "ServerConnectionFailed"
             : "GuildNotFound";
         rejoinTime.Show(() => Guilds.RejoinSeconds, seconds => seconds > 0 ? GuildTexts.RejoinTime(seconds) : "");
     }

@@ -74,7 +74,7 @@ public sealed class GuildRankPage : GuildPage
             emptyNote.InChildren<Label>()!.Term =
                 Guilds.IsLoading(ranking) ? "ConnectingSever"
                 : board != null ? "RankingEmpty"
-                : "MESSAGE_SERVER_CONNECTION_FAIL";
+                : "ServerConnectionFailed";
             Show(board?.Rows ?? [], board?.Own, (view, guild) => view.Show(guild));
             return;
         }

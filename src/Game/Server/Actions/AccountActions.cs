@@ -22,7 +22,7 @@ public sealed partial class QVServerAction
                 3 => "CouponLate",
                 4 => "CouponWrong",
                 5 => "UPDATE_NEEDED",
-                _ => "MESSAGE_NETWORK_UNKNOWN_ERROR",
+                _ => "UnknowError",
             };
             Notices.Popup(Texts.Get("Coupon"), Texts.Get(term));
             if (answer.Int("t") == 1)
@@ -63,8 +63,8 @@ public sealed partial class QVServerAction
         var text = reason switch
         {
             "gm_kick" => Texts.Get("FORCE_QUIT_BY_POLICY"),
-            "gm_ban" => $"( UIDGS : {UID_GS} )\n{Texts.Get("SUSPENDED_BY_POLICY_VIOLATION")}",
-            _ => $"( UIDGS : {UID_GS} )\n{Texts.Get("SUSPENDED_ACCOUNT")}",
+            "gm_ban" => $"( UIDGS : {UID_GS} )\n{Texts.Format("SUSPENDED_BY_POLICY_VIOLATION", SupportMail.Address)}",
+            _ => $"( UIDGS : {UID_GS} )\n{Texts.Format("SUSPENDED_ACCOUNT", SupportMail.Address)}",
         };
         Notices.Popup(Texts.Get("Sever"), text, GameEnd.FinishGame);
     }

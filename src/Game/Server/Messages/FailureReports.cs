@@ -30,7 +30,7 @@ public sealed partial class QVServerAction
             case Outcome.Handled when answer.Plain is { Term: { } term } error:
                 Notices.Popup(
                     Texts.Get("Sever"),
-                    Texts.Get(term) + error.Suffix,
+                    Texts.Format(term, SupportMail.Address) + (error.Suffix ?? "\n" + Label.Plain(answer.Detail)),
                     error.LeadsToForum ? Goto_CAFE_Page : null
                 );
                 break;

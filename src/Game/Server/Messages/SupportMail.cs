@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Opens a mail to the support, with what it needs to find the player.</summary>
 public static class SupportMail
 {
-    private const string Address = "support@tarnwickello.example";
+    internal const string Address = "support@tarnwickello.example";
 
     internal const string Line = "________________________________";
 

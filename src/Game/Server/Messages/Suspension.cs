@@ -17,7 +17,7 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
 
     public string Text =>
         string.Concat(
-            $"{Texts.Get("SuspensionReason")} {ReasonInWords}\n\n{Texts.Get("SUSPENDED_ACCOUNT")}",
+            $"{Texts.Get("SuspensionReason")} {ReasonInWords}\n\n{Texts.Format("SUSPENDED_ACCOUNT", SupportMail.Address)}",
             End.Length > 0 ? $"\n●{Texts.Get("SUSPENSION_ENDS_ON")} {End}" : "",
             $"\n\n( UIDGS : {Identity.Ins.UserId} )"
         );

@@ -2,7 +2,8 @@ namespace Game;
 
 /// <summary>A plain-text error from a server or gateway, and the message for the player.</summary>
 /// <param name="Term">Null shows no message.</param>
-internal sealed record PlainError(string Marker, string? Term, string Suffix = "", bool LeadsToForum = false)
+/// <param name="Suffix">What follows the message; null for the answer itself.</param>
+internal sealed record PlainError(string Marker, string? Term, string? Suffix = "", bool LeadsToForum = false)
 {
     public const string Mark = "SERVER_ERROR";
 
@@ -18,7 +19,7 @@ internal sealed record PlainError(string Marker, string? Term, string Suffix = "
         new("couldn't connect to host", "MESSAGE_HOST_ERROR", LeadsToForum: true),
         new("SERVER_ERROR500", "MESSAGE_INTERNAL_SERVER_ERROR", "_1"),
         new(Mark, null),
-        new("", "MESSAGE_NETWORK_UNKNOWN_ERROR"),
+        new("", "MESSAGE_NETWORK_UNKNOWN_ERROR", Suffix: null),
     ];
 
     public static PlainError In(string body) =>

@@ -121,7 +121,7 @@ public sealed class RankingPopup : PopupObjectParent
         emptyNote.Term =
             Rankings.Instance.IsLoading(board) ? "ConnectingSever"
             : Rankings.Instance.HasAnswer(board) ? "RankingEmpty"
-            : "MESSAGE_SERVER_CONNECTION_FAIL";
+            : "ServerConnectionFailed";
         if (rows == listed) // keeps the player's place in the list
             return;
         listed = rows;
