@@ -55,6 +55,22 @@ public class CatalogueTests
         }
     }
 
+    [Fact]
+    public void No_level_of_gear_or_stat_points_shows_a_rounding_error()
+    {
+        using var game = new TestGame();
+        var bonuses =
+            from gear in ArrowData.AllGear
+            from level in Enumerable.Range(0, GearEnhancement.MaxLevel(gear) + 1)
+            from bonus in (LevelBonus[])[gear.Equipped, gear.Owned]
+            select FloatText.Percent(bonus.At(level));
+        var points =
+            from node in Assets.Table<StatDataInfo>()
+            from level in Enumerable.Range(1, node.MaxLevel)
+            select node.Describe(level);
+        Assert.All(bonuses.Concat(points), text => Assert.Matches(@"^\d+(\.\d\d?)?%?$", text));
+    }
+
     [Theory]
     [InlineData(23, 4, 3f, 4, null)]
     [InlineData(24, 2, 3.5f, 5, 12)]

@@ -110,7 +110,8 @@ public sealed record PartsData(Parts_type Kind, int Durability, int Defense) : G
 /// <summary>A bonus in percent that grows with the item's enhance level.</summary>
 public readonly record struct LevelBonus(float Percent, float PerLevel)
 {
-    public float At(int level) => Percent + PerLevel * level;
+    /// <summary>Counted in decimals: as floats, 3 % and 13 levels of 0.4 % would show as 8.200001 %.</summary>
+    public float At(int level) => (float)((decimal)Percent + (decimal)PerLevel * level);
 }
 
 /// <summary>What an item adds once it is engraved.</summary>

@@ -134,7 +134,8 @@ public sealed class GearManagePanel : Component
         potentialButton.Object.SetActive(Gear.PotentialLines.Count > 0);
         potentialButton.HasBadge = GearBadges.SuggestsPotential(Gear);
         prevArrow.SetActive(Gear.Number > 0);
-        nextArrow.SetActive(Gear.Number < Gear.Series.All.Count - 1);
+        // The bows above SSS are reached by their cells alone.
+        nextArrow.SetActive(Gear.Series.All.ElementAtOrDefault(Gear.Number + 1)?.Rarity <= (int)Rank.SSS);
     }
 
     private void ShowEngraving()
