@@ -44,6 +44,12 @@ public sealed partial class ChatManager
         Changed.Raise();
     }
 
+    private void TranslateMessages()
+    {
+        if (IsReadyToChat)
+            Feed.Replace(channels!.LinesOf(CurrentChannelType));
+    }
+
     /// <summary>Ends when the connection is lost or of no use.</summary>
     private async Task KeepSubscribed(ChatSubscriptions opened, CancellationToken ct)
     {

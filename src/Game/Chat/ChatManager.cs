@@ -39,6 +39,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, ApplySettings, this);
         App.Current.Paused.Add(OnPause, this);
         App.Current.Focused.Add(OnFocus, this);
+        Texts.Changed.Add(TranslateMessages, this);
     }
 
     public override void OnUpdate()

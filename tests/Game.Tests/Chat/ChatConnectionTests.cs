@@ -126,6 +126,15 @@ public sealed class ChatConnectionTests : OnlineTestBase
     }
 
     [Fact]
+    public void A_rivals_line_follows_the_language()
+    {
+        Service.Received.Raise(new ChatLine(1, "Region", new(1, 5, "Mira", "RivalChat1"), IsTerm: true));
+        Texts.Language = "Korean";
+
+        Assert.Equal(Texts.Get("RivalChat1"), Assert.Single(Chat.Feed.Messages).Message);
+    }
+
+    [Fact]
     public void The_list_keeps_thirty_messages_and_follows_only_a_reader_at_the_bottom()
     {
         Press("chatPreview/strip");

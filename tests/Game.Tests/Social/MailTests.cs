@@ -71,6 +71,17 @@ public sealed class MailTests : OnlineTestBase
     }
 
     [Fact]
+    public void The_mail_of_a_purchase_follows_the_language()
+    {
+        var pack = ShopProduct.Get("pack_starter");
+        Mailbox.ReceiveMails([new(999, pack.MailCode, 1, "", "")]);
+
+        Texts.Language = "Korean";
+
+        Assert.Equal(pack.Name, Mailbox.Mails[^1].Description);
+    }
+
+    [Fact]
     public void A_mail_whose_answer_was_lost_comes_back_with_the_recovery()
     {
         Operate("mail", "*", Tickets, "25", "1");

@@ -13,7 +13,7 @@ public sealed class MailRuntimeData(ListedMail listed)
     public long Value => listed.Value;
 
     /// <summary>Null for a code that this version of the game does not know.</summary>
-    public MailItemEntry? Entry { get; } = MailItemDatabase.Ins.GetOrNull(listed.Type);
+    public MailItemEntry? Entry => MailItemDatabase.Ins.GetOrNull(listed.Type); // a product's name follows the language
 
     /// <summary>Null for a mail that never expires.</summary>
     public DateTimeOffset? Expiration { get; } = NormalizeExpiration(listed.End);
