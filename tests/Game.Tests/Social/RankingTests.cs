@@ -77,7 +77,7 @@ public sealed class RankingTests : OnlineTestBase
         Server.Close();
         Game.Open(GameScenePopupIndex.RankingPopup);
         Game.Until(() => !Rankings.Instance.IsLoading(Board.Stage), 60);
-        Assert.Equal(Texts.Get("MESSAGE_SERVER_CONNECTION_FAIL"), Find<Label>("emptyNote").Text);
+        Assert.Equal(Texts.Get("ServerConnectionFailed"), Find<Label>("emptyNote").Text);
         Server.Open();
 
         Rankings.Instance.Refresh(Board.Stage);
