@@ -51,7 +51,7 @@ public static class UnitText
     /// <summary>Writes a value with a custom unit text.</summary>
     internal static int Write(Span<char> to, double value, int decimals, int groups, string unit)
     {
-        var length = WriteNumber(to, groups == 0 && Math.Abs(value) < 1000 ? value * RoundingGuard : value, decimals);
+        var length = WriteNumber(to, groups == 0 && Math.Abs(value) < 1e9 ? value * RoundingGuard : value, decimals);
         unit.CopyTo(to[length..]);
         return length + unit.Length;
     }
