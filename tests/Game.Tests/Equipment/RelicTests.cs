@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using Xunit;
 using static Game.Define;
 
@@ -108,5 +109,21 @@ public class RelicTests
         game.TapEach("relicCube");
         Assert.Equal((copies + 6, 0, false), (Copies, Data.relicCost.Value, Relics.HasOffer));
         Assert.False(game.Get<Box>("relicAuto").Object.Find("autoCheck")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_raid_only_interrupts_the_automatic_cube()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Frames(2);
+        Data.relicCost.Value = 30;
+        game.TapEach("relicAuto", "relicCube");
+        StageManager.Instance.Enter(new RaidBattle(new RaidRun(RaidMode.World, Boss: 0, Season: 0)));
+        game.Seconds(2);
+        var charges = Data.relicCost.Value;
+        game.Seconds(2);
+        Assert.Equal(charges, Data.relicCost.Value);
+        StageManager.Instance.GiveUp();
+        game.Until(() => Data.relicCost.Value < charges, 30);
     }
 }

@@ -113,6 +113,7 @@ public sealed class RelicManager : Component
             Relics.Keep(Relics.BestCard);
             Redraw();
             await Frames.Delay(Clock.Real, AutoPauseSeconds, ct);
+            await Frames.Until(() => controls.ActiveSelf, ct); // a raid hides the cube, which then goes on
             if (!IsAuto)
                 return;
         }
@@ -144,7 +145,6 @@ public sealed class RelicManager : Component
         var data = DB_PlayerGameData.Ins;
         var isRaid = StageManager.Instance.sp_Stage_Type is Sp_stage_type.World_boss or Sp_stage_type.Trial;
         controls.SetActive(data.nowQuestNum.Value >= FirstQuest && !isRaid);
-        IsAuto &= controls.ActiveSelf;
         glow.SetActive(Relics.CanOpen);
         charges.Text = ItemTexts.Held(MoneyVisualType.RelicCost);
         cubeLevel.Text = Texts.Format("LevelShort", Relics.CubeLevel + 1);
