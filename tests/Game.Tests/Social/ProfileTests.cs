@@ -77,6 +77,21 @@ public sealed class ProfileTests : OnlineTestBase
         Assert.Equal(arrives, ProfileChange.OfNickname.IsUsedToday);
     }
 
+    [Fact]
+    public void A_change_is_paid_even_if_the_game_is_killed_before_the_answer()
+    {
+        Press("profileButton");
+        Rename("First");
+        GameManager.GrantDiamond(40_000, DiaGainSource.Etc);
+        Network.ForcedFault = NetworkFault.AnswerLost;
+
+        Nickname.Change("Second", accepted: () => { });
+        Game.Frames();
+        Kill();
+
+        Assert.Equal(("Second", 25_000), (Data.nickname.Value, Items.Amount(MoneyVisualType.Diamond)));
+    }
+
     [Theory]
     [InlineData("가나다라마", "가나다라", null)]
     [InlineData("abcdef😀", "abcdef", null)]

@@ -48,7 +48,10 @@ public static class Nickname
         if (client.IsConnection())
             return;
         if (!isFree)
+        {
             DB_Pref.SetPref(UnsettledKey, Current);
+            SaveFile.Values.WriteJournal(); // the server may accept even if the game is killed in this very frame
+        }
         Profiles.Instance.Run(async ct =>
         {
             var stored = await client.account_nickname_change_doing(name, ct);
