@@ -14,8 +14,8 @@ public sealed class BuffTests : FightTestBase
     [InlineData(4, 35, 0, StatString.AttackSpeed, 155.5, 6)]
     [InlineData(9, 20, 0.5, StatString.DPenetration, 24, 13.5)] // the upgrade replaces the duration
     [InlineData(31, 35, 0, StatString.CriticalP, 0.62, 6)] // 10 x 3.1, doubled
-    [InlineData(42, 0, 0, StatString.AttackPower, 118, 6)] // +48 % and -30 %
-    [InlineData(45, 20, 0, StatString.EAttackSpeed, 1.3, 8)] // 8 x 3 + 6
+    [InlineData(42, 0, 0, StatString.AttackPower, 108, 6)] // +38 % and -30 %
+    [InlineData(45, 20, 0, StatString.EAttackSpeed, 1.12, 8)] // 2 x 3 + 6
     public void A_skills_buff_grows_with_its_level(
         int skill,
         int level,

@@ -17,7 +17,7 @@ internal abstract class Errand(Hand hand)
     private const int MostWindows = 20;
     private const double LongestHoldSeconds = 20;
 
-    private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(30); // won stages chain on for a chapter
+    private static readonly TimeSpan LongestWait = TimeSpan.FromHours(2); // won stages chain on for chapters
 
     protected Hand Hand => hand;
 
@@ -25,6 +25,10 @@ internal abstract class Errand(Hand hand)
 
     protected static int[] Party =>
         [.. ZirerParty.Slots.Select(slot => slot.Value).Where(companion => companion != ZirerParty.Empty)];
+
+    /// <summary>The presets of skills that can be chosen on the battle screen.</summary>
+    protected static IEnumerable<int> OpenPresets =>
+        Enumerable.Range(0, SkillSlots.PresetCount).Where(SkillSlots.IsPresetOpen);
 
     public void Run()
     {
@@ -57,6 +61,12 @@ internal abstract class Errand(Hand hand)
     protected bool Select(int companion) =>
         Open("popupButtonController/zirer", $"{ZirerDatabase.GetZirerType(companion)}".ToLowerInvariant() + "Tab")
         && Click(Sight.All<ZirerGroupContainer>().Single().GetZirerItemUI(companion)?.Object.Get<Box>());
+
+    protected void Choose(int preset)
+    {
+        if (preset != Data.skillPreset.Value)
+            Open($"presets/skillPreset{preset}");
+    }
 
     protected bool Click(string path) => Click(Find(path));
 

@@ -2,7 +2,10 @@ using Game;
 
 namespace Autoplay;
 
-/// <summary>Raises and equips the skills, and trains the spirit.</summary>
+/// <summary>
+/// Raises and equips the skills, and trains the spirit. Once there are several presets, the latest skills go into the
+/// newest one, and the fights show which is best.
+/// </summary>
 internal sealed class SkillErrand(Hand hand) : Errand(hand)
 {
     // The button that equips skills takes those of the highest numbers. After a promotion these are weaker than the
@@ -23,12 +26,16 @@ internal sealed class SkillErrand(Hand hand) : Errand(hand)
 
     protected override void Do()
     {
+        var usual = Data.skillPreset.Value;
+        var newest = OpenPresets.Last();
+        Choose(newest);
         if (Open("popupButtonController/skill"))
         {
             Click("levelAllButton");
-            if (SkillSlots.CheckSkillEmpty() || AreLatestRaised)
+            if (newest > 0 || SkillSlots.CheckSkillEmpty() || AreLatestRaised)
                 Click("autoEquipButton");
         }
+        Choose(usual);
         if (Open("baseMenuList/growth", "fightingTab"))
             Hold("levelUpButton");
     }

@@ -13,7 +13,23 @@ internal sealed class StageErrand(Hand hand, TimeSpan end) : Errand(hand)
         WaitForField();
         if (Stages.Now != StageSelect.HighestStage && Open("moveBtnGroup") && Click("highestButton"))
             WaitForField();
-        while (Hand.Played < end && Advance()) { }
+        while (Hand.Played < end && AdvanceWithSomePreset()) { }
+    }
+
+    /// <summary>Tries its other skills before it gives up, and keeps those that win.</summary>
+    private bool AdvanceWithSomePreset()
+    {
+        var usual = Data.skillPreset.Value;
+        if (Advance())
+            return true;
+        foreach (var preset in OpenPresets.Where(preset => preset != usual))
+        {
+            Choose(preset);
+            if (Advance())
+                return true;
+        }
+        Choose(usual);
+        return false;
     }
 
     private void WaitForField() => WaitWhile(() => StageManager.Instance.IsFading);
