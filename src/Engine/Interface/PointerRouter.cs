@@ -25,7 +25,11 @@ internal sealed class PointerRouter : IPointerRouter
         else if (pointer.Phase == PointerPhase.Moved)
             touch?.Move(pointer, Top(pointer.Position));
         else if (touch != null && down.Remove(touch))
+        {
             touch.End(pointer, Top(pointer.Position));
+            if (down is [var staying])
+                staying.ResumeDrag();
+        }
     }
 
     public void OnWheel(Vector2 at, float clicks)

@@ -67,6 +67,9 @@ internal sealed class PointerTracker
 
     public void StopDrag() => StopDrag(new Pointer(Id, PointerPhase.Cancelled, Now, default, Now));
 
+    /// <summary>Lets the finger that stays after a pinch drag again.</summary>
+    public void ResumeDrag() => isDrag = dragged.Count > 0;
+
     private static void Send<T>(List<T> targets, Action<T, Pointer> hook, Pointer pointer)
         where T : class
     {

@@ -203,6 +203,27 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.False(page.IsReady);
     }
 
+    [Fact]
+    public void Two_fingers_zoom_the_picture_and_the_one_that_stays_drags_it_on()
+    {
+        Open(175, "detailButton", "zoomButton");
+        var picture = game.Get<Box>("fullPicture");
+        game.Press(new Vector2(600, 360), id: 0);
+        game.Press(new Vector2(680, 360), id: 1);
+        game.Frames();
+        game.Move(new Vector2(760, 360), id: 1);
+        game.Frames();
+        game.Move(new Vector2(840, 360), id: 1);
+        game.Frames();
+        game.Lift(new Vector2(840, 360), id: 1);
+        game.Frames();
+        var place = picture.Place.X;
+        game.Move(new Vector2(640, 360), id: 0);
+        game.Frames();
+        Assert.Equal(3, picture.Object.LocalScale.X);
+        Assert.Equal(place + 40, picture.Place.X, 0.01f);
+    }
+
     /// <summary>Starts on a companion of another element; returns the number of taps that it took.</summary>
     private int FollowGuide(int quest, Func<bool> isDone)
     {
