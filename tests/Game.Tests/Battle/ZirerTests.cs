@@ -103,6 +103,28 @@ public sealed class ZirerTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(27)] // an arc
+    [InlineData(32)] // a straight shot
+    [InlineData(87)] // a volley, which bursts while enhanced
+    public void A_burst_reaches_as_far_at_any_frame_rate(int number)
+    {
+        Assert.Equal((2, 2), (Struck(1 / 144f), Struck(1 / 15f)));
+
+        int Struck(float step)
+        {
+            var unit = Equip(number, withSkill: false);
+            unit.Enhance(5, 1);
+            var row = Enumerable.Range(0, 5).Select(i => Arena.Place(i * 0.45f)).ToArray();
+            unit.OnAttackExecute.Add(_ => Manager.StopAndIdleAllZirer());
+            Game.Frames((int)(3 / step), step);
+            ZirerParty.Instance.ChangeUnEquipZirer(unit.Place);
+            var struck = row.Count(monster => Arena.DamageOf(monster) > 0);
+            SpawnManager.ClearAllStageMonsters();
+            return struck;
+        }
+    }
+
     [Fact]
     public void A_ranged_companion_leaves_monsters_beyond_its_range_alone()
     {

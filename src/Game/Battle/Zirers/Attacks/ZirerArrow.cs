@@ -70,12 +70,13 @@ public sealed class ZirerArrow : Component
         if (age < 0)
             return;
         var (from, to) = (Object.Position, flight.At(age));
-        Object.Position = to;
         if (to != from)
             Object.Angle = (to - from).Angle();
         var hasArrived = age >= flight.Seconds && flight.Path != FlightPath.Pierce;
         if (HitsOnTouch)
             Touch(from, hasArrived ? flight.To : to);
+        if (IsLive)
+            Object.Position = to;
         if (hasArrived && hitsLeft > 0 && IsLive)
             Arrive();
         if ((IsSpent && !flight.LeavesView) || (age >= flight.Seconds && IsOutOfView()))
@@ -99,22 +100,46 @@ public sealed class ZirerArrow : Component
         ZirerManager.Instance.Arrows.Add(this);
     }
 
+    // It strikes where it touches a body, not where the frame ends: else an area would cover more in long frames.
     private void Touch(Vector2 from, Vector2 to)
     {
         using var found = ZirerTargets.Along(from, to, radius);
-        if (target.Living is { } aimed && found.Enemies.Remove(aimed))
-            found.Enemies.Insert(0, aimed);
-        foreach (var enemy in found.Enemies)
+        while (hitsLeft > 0 && HitsOnTouch && IsLive && FirstContact(found.Enemies, from, to) is var (enemy, share))
         {
-            if (hitsLeft == 0 || !HitsOnTouch || !IsLive || touched.Contains(enemy))
-                continue;
             touched.Add(enemy);
             if (FliesOn)
                 HitsOnTouch = false;
             else
                 hitsLeft--;
+            Object.Position = Vector2.Lerp(from, to, share);
             onHit(this, enemy);
         }
+    }
+
+    /// <summary>Of several that it touches at once, the one at which it was aimed.</summary>
+    private (Enemy Enemy, float Share)? FirstContact(List<Enemy> enemies, Vector2 from, Vector2 to)
+    {
+        (Enemy Enemy, float Share)? first = null;
+        foreach (var enemy in enemies)
+        {
+            if (touched.Contains(enemy))
+                continue;
+            var share = ContactShare(enemy, from, to);
+            if (first == null || share < first.Value.Share || (share == first.Value.Share && enemy == target.Living))
+                first = (enemy, share);
+        }
+        return first;
+    }
+
+    /// <summary>The share of its way after which it begins to touch a body; 0 if it does so from the start.</summary>
+    private float ContactShare(Enemy enemy, Vector2 from, Vector2 to)
+    {
+        var (way, offset) = (to - from, enemy.AimPoint - from);
+        var (reach, along, length) = (radius + enemy.HitRadius, Vector2.Dot(offset, way), way.LengthSquared());
+        var gap = offset.LengthSquared() - reach * reach;
+        if (gap <= 0 || length == 0)
+            return 0;
+        return Math.Clamp((along - MathF.Sqrt(Math.Max(0, along * along - length * gap))) / length, 0, 1);
     }
 
     private void Arrive()
