@@ -10,13 +10,14 @@ namespace Game.Tests.Battle;
 public sealed class ArcherShotTests : SkillArena
 {
     // Five charges of two and of three arrows, and five lances through at least one monster each.
-    [Theory, InlineData(20, 1000, 1000), InlineData(21, 1500, 1500), InlineData(40, 1500, 4500)]
+    [Theory, InlineData(20, 10, 10), InlineData(21, 15, 15), InlineData(40, 5, 15)]
     public void A_buff_ends_with_its_charges(int skill, double least, double most)
     {
+        var perHit = skill == SkillBuffs.PiercingShot ? SkillData.Of(skill).effects[0].baseValue : 100;
         CastSkill(skill, 0);
         Attack(5);
         Assert.Null(BuffManager.Instance.GetSkillBuff(skill));
-        Assert.InRange(Dealt(DamageSource.Skill, skill), least - 1, most + 1);
+        Assert.InRange(Dealt(DamageSource.Skill, skill) / perHit, least - 0.01, most + 0.01);
     }
 
     [Fact]

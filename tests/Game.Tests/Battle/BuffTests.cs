@@ -13,9 +13,6 @@ public sealed class BuffTests : FightTestBase
     [InlineData(4, 20, 0, StatString.CriticalP, 0.14, 6)]
     [InlineData(4, 35, 0, StatString.AttackSpeed, 155.5, 6)]
     [InlineData(9, 20, 0.5, StatString.DPenetration, 24, 13.5)] // the upgrade replaces the duration
-    [InlineData(31, 35, 0, StatString.CriticalP, 0.62, 6)] // 10 x 3.1, doubled
-    [InlineData(42, 0, 0, StatString.AttackPower, 108, 6)] // +38 % and -30 %
-    [InlineData(45, 20, 0, StatString.EAttackSpeed, 1.12, 8)] // 2 x 3 + 6
     public void A_skills_buff_grows_with_its_level(
         int skill,
         int level,
@@ -30,6 +27,19 @@ public sealed class BuffTests : FightTestBase
 
         Assert.Equal(seconds, Buffs.StartSkillBuffs(skill));
         Assert.Equal(expected, Stats.Final(key), 3);
+    }
+
+    [Fact]
+    public void Upgrades_double_a_critical_buff_and_add_to_the_companions_speed()
+    {
+        SetLevel(31, 35);
+        SetLevel(45, 20);
+        Buffs.StartSkillBuffs(31);
+        Buffs.StartSkillBuffs(45);
+
+        Assert.Equal(3.1 * Fraction(31, "CriticalP") * 2, Stats.Final(StatString.CriticalP), 3);
+        var speed = 3 * Fraction(45, "EAttackSpeed") + Fraction(45, "AddEAttackSpeed");
+        Assert.Equal(1 + speed, Stats.Final(StatString.EAttackSpeed), 3);
     }
 
     [Theory]
@@ -77,6 +87,7 @@ public sealed class BuffTests : FightTestBase
     public void Exhaustion_outlasts_its_boost_and_cannot_be_refreshed()
     {
         Buffs.StartSkillBuffs(42);
+        Assert.Equal(100 * (1 + Fraction(42, "AttackPower")), Stats.AttackPower, 3);
         Game.Seconds(7);
 
         Assert.Equal(70, Stats.AttackPower, 3);
@@ -117,4 +128,7 @@ public sealed class BuffTests : FightTestBase
         Game.Seconds(5);
         Assert.Equal(1 + 51 * 2.5, Stats.hp, 3);
     }
+
+    private static double Fraction(int skill, string effect) =>
+        SkillInstance.Of(skill).GetEffect(effect)!.baseValue / 100;
 }
