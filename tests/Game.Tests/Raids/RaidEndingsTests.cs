@@ -18,7 +18,7 @@ public sealed class RaidEndingsTests : EndingsTestBase
         ZirerParty.Instance.ChangeEquipZirer(TradesSpeedForDamage, place: 0);
         var bonus = Bonus();
 
-        Play(() => Stage.Enter(new RaidBattle(new RaidRun(RaidMode.Trial, Boss: 5, Season: 0))), ending);
+        Play(EnterTrial, ending);
 
         Assert.Equal(bonus, Bonus(), 6);
         Assert.Equal(showsResult, PopupManager.Instance.GetCurrentPopup()?.Name == "RaidResultPopup");
@@ -27,6 +27,13 @@ public sealed class RaidEndingsTests : EndingsTestBase
             return;
         Game.Tap("doneButton");
         Game.Until(() => PopupManager.Instance.GetCurrentPopup()?.Name == "TrialRaidPopup");
+
+        void EnterTrial()
+        {
+            Stage.Enter(new RaidBattle(new RaidRun(RaidMode.Trial, Boss: 5, Season: 0)));
+            Game.Until(() => StatManager.Instance.Stats.IsLimited);
+            Assert.True(Bonus() < bonus);
+        }
 
         static double Bonus() => StatManager.Instance.Stats.GetStat(Define.StatString.CriticalD).PassiveFlat.Sum;
     }

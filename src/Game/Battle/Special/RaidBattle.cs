@@ -51,7 +51,7 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public override void Prepare()
     {
         DB_PlayerGameData.Ins.isTrialraid.Value = run.Raid.IsTrial ? 1 : 0;
-        StatManager.Instance.SetLimitMode(run.Raid.IsTrial);
+        SetLimitMode(run.Raid.IsTrial);
     }
 
     public override async Task<BattleEnd> Fight(CancellationToken ct)
@@ -80,9 +80,7 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
 
     public override void End(BattleEnd end)
     {
-        StatManager.Instance.SetLimitMode(false);
-        // Farming has begun under the limit, with which some companions' passives have computed what they add.
-        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        SetLimitMode(false);
         RaidUIController.Instance.Hide();
         if (end == BattleEnd.GivenUp)
             return;
@@ -98,6 +96,13 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
         if (run.Score.Tier != tier)
             SetBossHealth();
         Boss.Entity.CalculateShield(amount);
+    }
+
+    // Some companions' passives add a share of another stat. They computed it when the field was reset, before this.
+    private static void SetLimitMode(bool on)
+    {
+        StatManager.Instance.SetLimitMode(on);
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
     }
 
     private async Task Appear(MonsterEntry look, CancellationToken ct)
