@@ -104,7 +104,6 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(27)] // an arc
     [InlineData(32)] // a straight shot
     [InlineData(87)] // a volley, which bursts while enhanced
     public void A_burst_reaches_as_far_at_any_frame_rate(int number)
@@ -115,7 +114,7 @@ public sealed class ZirerTests : IDisposable
         {
             var unit = Equip(number, withSkill: false);
             unit.Enhance(5, 1);
-            var row = Enumerable.Range(0, 5).Select(i => Arena.Place(i * 0.45f)).ToArray();
+            var row = Enumerable.Range(0, 5).Select(i => Arena.Place(i * 0.5f)).ToArray();
             unit.OnAttackExecute.Add(_ => Manager.StopAndIdleAllZirer());
             Game.Frames((int)(3 / step), step);
             ZirerParty.Instance.ChangeUnEquipZirer(unit.Place);

@@ -100,7 +100,7 @@ public sealed class ZirerArrow : Component
         ZirerManager.Instance.Arrows.Add(this);
     }
 
-    // It strikes where it touches a body, not where the frame ends: else an area would cover more in long frames.
+    // It strikes where its edge meets a body, not where the frame ends: else an area would cover more in long frames.
     private void Touch(Vector2 from, Vector2 to)
     {
         using var found = ZirerTargets.Along(from, to, radius);
@@ -111,7 +111,9 @@ public sealed class ZirerArrow : Component
                 HitsOnTouch = false;
             else
                 hitsLeft--;
-            Object.Position = Vector2.Lerp(from, to, share);
+            var center = Vector2.Lerp(from, to, share);
+            var toBody = enemy.AimPoint - center;
+            Object.Position = center + toBody * Math.Min(1, radius / toBody.Length());
             onHit(this, enemy);
         }
     }
