@@ -208,7 +208,8 @@ public sealed class ZirerScreenTests : IDisposable
     {
         Open(175, "detailButton", "zoomButton");
         var picture = game.Get<Box>("fullPicture");
-        game.Press(new Vector2(600, 360), id: 0);
+        game.Press(new Vector2(560, 360), id: 0);
+        game.Move(new Vector2(600, 360), id: 0); // it drags already when the second one comes
         game.Press(new Vector2(680, 360), id: 1);
         game.Frames();
         game.Move(new Vector2(760, 360), id: 1);
