@@ -192,7 +192,8 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
     public void A_saint_casts_buffs_that_another_passive_counts()
     {
         Place();
-        (_, _) = (Equip(124), Equip(134, 1));
+        var (saint, _) = (Equip(124), Equip(134, 1));
+        saint.IsActivePassive = false; // as beside a higher rank: its own attacks count all the same
         Archer.StartAttack();
         Game.Until(() => Buffs.GetPlayerBuffCount() > 0, 40);
         Game.Frames();
