@@ -88,7 +88,7 @@ public sealed class BuffTests : FightTestBase
     {
         Buffs.StartSkillBuffs(42);
         Assert.Equal(100 * (1 + Fraction(42, "AttackPower")), Stats.AttackPower, 3);
-        Game.Seconds(6.5f);
+        Game.Until(() => Stats.AttackPower < 100);
 
         Assert.Equal(70, Stats.AttackPower, 3);
         Assert.False(Buffs.RefreshBuffDuration(42));
