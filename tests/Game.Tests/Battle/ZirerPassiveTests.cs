@@ -295,6 +295,18 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
     }
 
     [Fact]
+    public void A_close_call_protects_only_while_its_companion_is_in_the_party()
+    {
+        var castle = Battlefield.Instance.castle.Entity;
+        var unit = Join(64);
+        castle.Invincibility = false;
+        castle.TakeDamage(1e9, DamageKind.Castle);
+        ZirerParty.Instance.ChangeUnEquipZirer(unit.Place);
+        castle.TakeDamage(1e9, DamageKind.Castle);
+        Assert.True(castle.IsDeath);
+    }
+
+    [Fact]
     public void Asking_the_passives_leaves_no_garbage()
     {
         Join(9, 14, 49, 154);

@@ -9,6 +9,7 @@ public sealed class PlayerEntity : BaseEntity
     private const float ReviveProtectionSeconds = 3;
 
     private double protectionEnd;
+    private Zirer? protector;
 
     public override PlayerStats Stats => StatManager.Instance.Stats;
 
@@ -37,11 +38,18 @@ public sealed class PlayerEntity : BaseEntity
         }
     }
 
-    /// <summary>Ignores all hits for a moment.</summary>
-    public void ProtectAfterRevive() => protectionEnd = Time.Now + ReviveProtectionSeconds;
+    /// <summary>Ignores all hits for a moment, or until the companion that has saved the castle leaves.</summary>
+    public void ProtectAfterRevive(Zirer? companion = null) =>
+        (protectionEnd, protector) = (Time.Now + ReviveProtectionSeconds, companion);
 
     /// <summary>For a battle that is won: a shot still in flight must not take the win away.</summary>
-    public void ProtectUntilNextFight() => protectionEnd = double.PositiveInfinity;
+    public void ProtectUntilNextFight() => (protectionEnd, protector) = (double.PositiveInfinity, null);
+
+    public void EndProtectionBy(Zirer companion)
+    {
+        if (protector == companion)
+            protectionEnd = 0;
+    }
 
     private bool IsRescued() =>
         ZirerPassiveEvent.Raise(PassiveEvent.FatalDamage) || Rescuers.Exists(rescue => rescue(this));

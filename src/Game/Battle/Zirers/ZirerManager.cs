@@ -207,9 +207,10 @@ public sealed class ZirerManager : Singleton<ZirerManager>
         unit.Remove();
     }
 
-    /// <summary>Ends a unit's shots and areas, and sends off those that it has called.</summary>
+    /// <summary>Ends a unit's shots, areas and protection, and sends off those that it has called.</summary>
     private void DropBelongings(Zirer unit)
     {
+        Battlefield.Instance.castle.Entity.EndProtectionBy(unit);
         for (var i = Arrows.Count - 1; i >= 0; i--)
         {
             if (Arrows[i].Owner == unit)

@@ -31,7 +31,7 @@ public sealed class CastleRescue : PassiveTrigger
     public override void Act(Zirer unit, Enemy? enemy, double damage)
     {
         var castle = Battlefield.Instance.castle.Entity;
-        castle.ProtectAfterRevive();
+        castle.ProtectAfterRevive(unit);
         castle.Heal(castle.Stats.MaxHp);
     }
 
