@@ -48,6 +48,10 @@ public static class Gives
         return true;
     }
 
+    /// <summary>As summons and drops give it: the first copy is the part itself, and only further ones are spares.</summary>
+    public static bool GivePartCopies(Parts_type kind, int index, int copies) =>
+        GiveParts(kind, index, ArrowData.CastlePart(kind, index) is { IsOwned: false } ? copies - 1 : copies);
+
     public static bool GiveZirer(int number, int amount)
     {
         if (number < 0 || number >= ZirerDatabase.ZirerTotalCount)

@@ -32,8 +32,8 @@ public static class StepRewards
         ClearInfiltration => () => Rewards.Pay(new Reward(MoneyVisualType.HeroStone, 300)),
         SummonWeapon => () => Gives.GiveWeapon(Weapon_type.Long_bow, 7, 1),
         SummonWeapon2 => () => Gives.GiveWeapon(Weapon_type.Short_bow, 0, 5),
-        SummonCore => () => Gives.GiveParts(Parts_type.Core, 7, 1),
-        SummonCore2 => () => Gives.GiveParts(Parts_type.Core, 0, 5),
+        SummonCore => () => Gives.GivePartCopies(Parts_type.Core, 7, 1),
+        SummonCore2 => () => Gives.GiveParts(Parts_type.Core, 0, GearMerging.CopiesPerStep), // all spares, to engrave it next
         ClearStage1_24 => PlayerLevel.ForcePlayerLevelUp,
         _ => null,
     };

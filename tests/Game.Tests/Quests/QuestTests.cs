@@ -126,6 +126,14 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void A_core_from_a_quest_has_spares_only_where_the_next_quest_engraves_it()
+    {
+        StepRewards.GiveReward(Tutorial.SummonCore);
+        StepRewards.GiveReward(Tutorial.SummonCore2);
+        Assert.Equal((0, 5), (Data.coreCount[7].Value, Data.coreCount[0].Value));
+    }
+
+    [Fact]
     public void After_the_last_quest_the_panel_goes_and_reports_do_nothing()
     {
         StartAt(4229, saved: 3);

@@ -50,7 +50,7 @@ public static class EquipmentDrops
     {
         var chosen = kind ?? Chance.Int(0, Kinds);
         if (chosen == CoreKind)
-            AddCores(index, amount);
+            Gives.GivePartCopies(Parts_type.Core, index, amount);
         else
             Gives.GiveWeapon((Weapon_type)chosen, index, amount);
         return chosen == CoreKind;
@@ -64,12 +64,5 @@ public static class EquipmentDrops
             counts[DB_PlayerGameData.Ins.offlineEquipRewardSeed.Int(0, Kinds)]++;
         foreach (var (kind, count) in counts.Index().Where(drawn => drawn.Item > 0))
             Cal_equip_type(index, count, kind);
-    }
-
-    private static void AddCores(int index, int amount)
-    {
-        var isNew = ArrowData.CastlePart(Parts_type.Core, index)!.Count.Value < 0;
-        // The first copy that drops becomes the core itself; only further ones are spares.
-        Gives.GiveParts(Parts_type.Core, index, isNew ? amount - 1 : amount);
     }
 }

@@ -15,8 +15,7 @@ public sealed class GearBanner(Parts_type? part) : SummonBanner
         var number = RandomRewards.DrawGear(rank, Seed);
         if (part is { } kind)
         {
-            // A part counts its spare copies, and the first one drawn is no spare.
-            Gives.GiveParts(kind, number, ArrowData.CastlePart(kind, number)!.IsOwned ? 1 : 0);
+            Gives.GivePartCopies(kind, number, 1);
             return new(MoneyVisualType.Core + (int)kind, number);
         }
         var bowKind = Seed.Int(0, BowKinds);
