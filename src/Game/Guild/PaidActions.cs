@@ -33,11 +33,10 @@ public sealed partial class GuildManager
         Send(action);
     }
 
-    // On the disk before the server can learn of it: a game killed a moment later must not forget or repeat a payment.
     private static void StorePending(string action)
     {
         DB_Pref.SetPref(PendingKey, action);
-        SaveFile.Values.WriteJournal();
+        SaveFile.WriteAtOnce();
     }
 
     private void ResumePaidAction()

@@ -34,6 +34,12 @@ public sealed class SaveFile : IDisposable
 
     public static SettingsStore Values => App.Current.Shared<SaveFile>().values;
 
+    /// <summary>
+    /// Puts all changes so far on the disk. For what the server or the player learns in this very frame: a game killed
+    /// a moment later must not forget it.
+    /// </summary>
+    public static void WriteAtOnce() => Values.WriteJournal();
+
     /// <summary>Deletes the player's values and options from this device, for a logout.</summary>
     public static void DeleteAll()
     {

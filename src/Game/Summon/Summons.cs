@@ -88,7 +88,7 @@ public sealed class Summons : Singleton<Summons>
 
     private void Save(int draws)
     {
-        SaveFile.Values.WriteJournal(); // skipped cards are shown in this very frame
+        SaveFile.WriteAtOnce(); // skipped cards are shown in this very frame
         SaveFile.Values.SaveNow();
         var settings = QVGameSetting.Ins;
         drawsUntilCloudSave ??= Chance.Int(settings.i_gacha_cloud_save_cnt_min, settings.i_gacha_cloud_save_cnt_max);

@@ -127,8 +127,8 @@ public sealed class ProfileTests : OnlineTestBase
         }
     }
 
-    [Fact]
-    public void A_change_of_gender_is_paid_saved_and_ends_the_game()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_change_of_gender_is_paid_saved_and_ends_the_game(bool isKilled)
     {
         Data.playerGender.Value = Profiles.GenderMale;
         GameManager.GrantDiamond(14_999, DiaGainSource.Etc);
@@ -139,10 +139,17 @@ public sealed class ProfileTests : OnlineTestBase
 
         GameManager.GrantDiamond(1, DiaGainSource.Etc);
         Game.Tap(Find<Box>("genderPanel/confirm"));
-        Game.Until(() => Game.App.IsQuitting);
-
-        Restart();
+        if (isKilled)
+        {
+            Kill();
+        }
+        else
+        {
+            Game.Until(() => Game.App.IsQuitting);
+            Restart();
+        }
         Assert.Equal((Profiles.GenderFemale, 0), (Data.playerGender.Value, Items.Amount(MoneyVisualType.Diamond)));
+        Assert.True(ProfileChange.OfGender.IsUsedToday);
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public static class Nickname
         if (!isFree)
         {
             DB_Pref.SetPref(UnsettledKey, Current);
-            SaveFile.Values.WriteJournal(); // the server may accept even if the game is killed in this very frame
+            SaveFile.WriteAtOnce();
         }
         Profiles.Instance.Run(async ct =>
         {

@@ -43,6 +43,7 @@ public sealed class ProfileChange
             return false;
         OfGender.Charge();
         DB_PlayerGameData.Ins.playerGender.Value = ArcherLook.IsMale ? Profiles.GenderFemale : Profiles.GenderMale;
+        SaveFile.WriteAtOnce();
         QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
         return true;
     }
