@@ -19,7 +19,8 @@ internal sealed class Reply
             Fields[key] = value?.DeepClone();
     }
 
-    public static JsonArray Refusal(string name) => [new JsonObject { ["RESULT"] = "false", ["MESSAGE"] = name }];
+    public static JsonArray Refusal(RefusedException refusal) =>
+        [refusal.Fields.With(("RESULT", "false"), ("MESSAGE", refusal.Message))];
 
     public JsonArray ToJson()
     {

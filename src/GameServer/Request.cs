@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 
 namespace GameServer;
 
@@ -50,8 +51,11 @@ internal sealed record Request(OrderedDictionary<string, string> Fields, string 
 }
 
 /// <summary>Refuses a request. The game has a text for each error name.</summary>
-internal sealed class RefusedException(string name) : Exception(name)
+/// <param name="fields">What the game is told besides.</param>
+internal sealed class RefusedException(string name, JsonObject? fields = null) : Exception(name)
 {
+    public JsonObject Fields { get; } = fields ?? [];
+
     public static RefusedException WrongData() => new("serveraction_wrong_data_1");
 
     public static RefusedException NotLoggedIn() => new("account_login_check_validation_error_3");

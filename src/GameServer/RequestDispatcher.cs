@@ -61,11 +61,11 @@ internal sealed class RequestDispatcher(
         }
         catch (BadEnvelopeException)
         {
-            return envelope.SealReply(Reply.Refusal(RefusedException.WrongData().Message));
+            return envelope.SealReply(Reply.Refusal(RefusedException.WrongData()));
         }
         catch (RefusedException refusal)
         {
-            return envelope.SealReply(Reply.Refusal(refusal.Message));
+            return envelope.SealReply(Reply.Refusal(refusal));
         }
         catch (TooManyRequestsException)
         {

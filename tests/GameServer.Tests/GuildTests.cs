@@ -151,6 +151,22 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Late_copies_of_payments_count_for_nothing()
+    {
+        var ann = server.Player("Ann");
+        Found(ann, "Owls");
+        JsonObject[] donations = [new(), new(), new()];
+        string[] refusals = [.. donations.Select(fields => Pay(ann, "donate", fields)["GACTERR"].Text())];
+        Assert.Equal(["", "guild_daily_limit", "guild_daily_limit"], refusals);
+
+        server.Clock.Pass(Day);
+        foreach (var copy in donations)
+            server.Ask(ann, "account_cloud_save", copy);
+
+        Assert.Equal(100, Ask(ann, "guild_get_info")["GEXP"].Int());
+    }
+
+    [Fact]
     public void Experience_carries_over_into_new_levels_which_bring_seats()
     {
         var ann = server.Player("Ann");

@@ -89,6 +89,17 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void A_late_copy_of_a_rename_does_not_undo_a_newer_one()
+    {
+        var ann = server.Player("Ann");
+
+        foreach (var (name, number) in new[] { ("First", 1), ("Second", 2), ("First", 1) })
+            server.Ask(ann, "account_nickname_change", new() { ["newNickname"] = name, ["saveVer"] = number });
+
+        Assert.Equal("Second", server.Get<Database>().Read(db => db.One<string>($"SELECT nickname FROM accounts")));
+    }
+
+    [Fact]
     public void The_operator_may_allow_longer_names()
     {
         server.Get<Config>().Set("i_nickname_max", "9");

@@ -32,7 +32,7 @@ public sealed partial class GuildManager
             new(Data.guildAttendance.Value, 1),
             default,
             Gains(Settings.i_guild_attendance_contr, Settings.i_guild_attendance_exp, Settings.i_guild_attendance_coin),
-            () => Ask("guild_checkin", [], answer => ApplyCheckIn(answer.Part(0)))
+            SendCheckIn
         );
 
     public GuildDeed DonateGold =>
@@ -60,6 +60,13 @@ public sealed partial class GuildManager
             )
         );
 
+    /// <summary>When a check-in was first sent; 0 when none waits for its answer.</summary>
+    private static long UnansweredCheckIn
+    {
+        get => DB_Pref.GetPref("gdCheckIn", 0L);
+        set => DB_Pref.SetPref("gdCheckIn", value);
+    }
+
     public void StartGuildRaid(Action? done = null) =>
         Ask("guild_raid_start", [], answer => Data.guildRaidTry.Value = answer.Part(0)["RTRY"].Int(), done);
 
@@ -75,6 +82,25 @@ public sealed partial class GuildManager
 
     private GuildDeed Donation(int type, DailyCount count, Cost cost, Reward[] gains) =>
         new(count, cost, gains, () => Pay("donate", cost, new() { ["dType"] = type }));
+
+    // Asked again until an answer comes: the server counts each time of sending once, and answers it again.
+    private void SendCheckIn()
+    {
+        if (!QVServerAction.CheckOnline())
+            return;
+        if (UnansweredCheckIn == 0)
+            UnansweredCheckIn = Time.Wall.ToUnixTimeMilliseconds();
+        Ask(
+            "guild_checkin",
+            new() { ["gdTime"] = UnansweredCheckIn },
+            answer =>
+            {
+                UnansweredCheckIn = 0;
+                ApplyCheckIn(answer.Part(0));
+            },
+            refused: () => UnansweredCheckIn = 0
+        );
+    }
 
     private void ApplyCheckIn(JsonObject result)
     {

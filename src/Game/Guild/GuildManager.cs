@@ -59,6 +59,8 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     public void Synchronize()
     {
         ResumePaidAction();
+        if (UnansweredCheckIn != 0)
+            SendCheckIn();
         if (HasGuild)
             RequestGuildInfo();
     }
@@ -172,7 +174,8 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         Action<ServerAnswer> apply,
         Action? done = null,
         string? topic = null,
-        Action? failed = null
+        Action? failed = null,
+        Action? refused = null
     )
     {
         topic ??= action;
@@ -190,8 +193,11 @@ public sealed partial class GuildManager : Singleton<GuildManager>
             }
             else
                 failed?.Invoke();
-            if (answer.Outcome == Outcome.Refused) // most refusals mean that the guild has changed meanwhile
-                RequestGuildInfo();
+            if (answer.Outcome == Outcome.Refused)
+            {
+                refused?.Invoke();
+                RequestGuildInfo(); // most refusals mean that the guild has changed meanwhile
+            }
             Changed.Raise();
         });
     }

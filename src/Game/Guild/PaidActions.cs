@@ -27,6 +27,7 @@ public sealed partial class GuildManager
         if (IsPaying || !QVServerAction.CheckOnline() || !Allows(cost.Pay(), "ErrorMaterial"))
             return;
         fields["gdTime"] = Time.Wall.ToUnixTimeMilliseconds();
+        fields["gdSave"] = DB_Pref.GetPref(Identity.SaveVersionKey, 0) + 1; // the first save with this payment
         var action = new PaidAction(act, fields, DB_Pref.GetPref("gdSeq", 0) + 1, cost.Type, cost.Amount);
         DB_Pref.SetPref("gdSeq", action.Number);
         StorePending(JsonSerializer.Serialize(action));
@@ -61,14 +62,15 @@ public sealed partial class GuildManager
     private void End(PaidAction action, JsonObject? result)
     {
         IsPaying = false;
-        if (result == null)
+        if (result is { Count: > 0 })
+            Apply(action, result);
+        else
         {
-            new Cost(action.Currency, action.Price, DiaSpendSource.Guild).Refund();
+            if (result == null)
+                new Cost(action.Currency, action.Price, DiaSpendSource.Guild).Refund();
             areSkillsLoaded = false; // the server may know of a research that this device does not
             RequestGuildInfo(); // or that the player has been removed
         }
-        else
-            Apply(action, result);
         StorePending("");
         Changed.Raise();
     }

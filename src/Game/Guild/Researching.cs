@@ -73,7 +73,13 @@ public sealed partial class GuildManager
     public void AccelerateAfterAd(Action? done = null)
     {
         if (CanAccelerate(AdAccelerations))
-            Ask("guild_research_accel", new() { ["aType"] = 0 }, answer => ReceiveSkills(answer.Part(0)), done);
+            Ask(
+                "guild_research_accel",
+                new() { ["aType"] = 0 },
+                answer => ReceiveSkills(answer.Part(0)),
+                done,
+                failed: () => areSkillsLoaded = false // the server may have counted it
+            );
     }
 
     public void AccelerateForDiamonds()

@@ -30,7 +30,7 @@ internal sealed class JewelPurchase(Database database, Calendar calendar) : IAct
                             $"UPDATE accounts SET jewels = jewels - {price} WHERE user = {user} AND jewels >= {price}"
                         ) == 0
                     )
-                        throw new RefusedException("payload_not_enough_jewels");
+                        throw new RefusedException("payload_not_enough_jewels", new() { ["gem"] = Balance(db) });
                     db.Do($"INSERT INTO orders (id, user, product) VALUES ({order}, {user}, {id})");
                     var mail = product.MailCode is { } code
                         ? Mailbox.Send(db, user, code, quantity, "", calendar.Now.AddYears(MailYears))
@@ -39,6 +39,8 @@ internal sealed class JewelPurchase(Database database, Calendar calendar) : IAct
                 }
             )
         );
-        reply["gem"] = database.Read(db => Account.Find(db, user)!.Jewels);
+        reply["gem"] = database.Read(Balance);
+
+        int Balance(Statements db) => Account.Find(db, user)!.Jewels;
     }
 }

@@ -11,10 +11,16 @@ internal sealed class NicknameChange(Database database, Config config) : IAction
         if (!name.All(char.IsLetterOrDigit))
             throw new RefusedException("account_nickname_special_error");
         database.Write(db =>
-            Nicknames.IsTaken(db, name, exceptBy: player.User)
-                ? throw new RefusedException("account_nickname_change_duplicated")
-                : db.Do($"UPDATE accounts SET nickname = {name} WHERE user = {player.User}")
-        );
+        {
+            if (Nicknames.IsTaken(db, name, exceptBy: player.User))
+                throw new RefusedException("account_nickname_change_duplicated");
+            if (
+                request.Int("saveVer") is > 0 and var number
+                && !LastRequests.TryAdd(db, player.User, "nickname", number)
+            )
+                throw RefusedException.WrongData();
+            return db.Do($"UPDATE accounts SET nickname = {name} WHERE user = {player.User}");
+        });
         reply["newNickname"] = name;
     }
 }

@@ -21,7 +21,7 @@ internal sealed class StartCheck(
     /// A device also counts its failed saves. A change of device raises the version by more than that, so the old
     /// device's progress is always older.
     /// </summary>
-    private const int DeviceChangeVersionStep = 10_000;
+    public const int DeviceChangeVersionStep = 10_000;
 
     /// <summary>Longer than any nickname, so that a long name gets the specific length error.</summary>
     private const int MaxRequestedNameLength = 1000;

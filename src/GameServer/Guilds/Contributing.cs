@@ -4,9 +4,18 @@ using Protocol;
 
 namespace GameServer;
 
+/// <summary>A game that has missed the answer asks again with the same time, and gets it.</summary>
 [Action("guild_checkin")]
-internal sealed class CheckIn(Guilds guilds) : GuildAction(guilds)
+internal sealed class CheckIn(Guilds guilds) : IAction
 {
+    public void Answer(Request request, Reply reply) =>
+        reply.Lists.Insert(
+            0,
+            request.Long("gdTime") is not 0 and var time
+                ? guilds.WriteOnce(request, reply, "check-in ", $"{time}", Run)
+                : guilds.Write(request, reply, Run)
+        );
+
     /// <summary>Counts a check-in or a donation, and returns what it has brought.</summary>
     public static JsonObject Contribute(GuildRequest ask, GuildDeed deed, int perDay)
     {
@@ -23,7 +32,7 @@ internal sealed class CheckIn(Guilds guilds) : GuildAction(guilds)
         );
     }
 
-    protected override JsonNode Run(GuildRequest ask) => Contribute(ask, GuildDeed.CheckIn, perDay: 1);
+    private static JsonObject Run(GuildRequest ask) => Contribute(ask, GuildDeed.CheckIn, perDay: 1);
 }
 
 [Action("guild_raid_start")]

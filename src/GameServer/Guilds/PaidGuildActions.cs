@@ -5,39 +5,65 @@ using static GameServer.GuildRequest;
 namespace GameServer;
 
 /// <summary>
-/// The guild actions that cost something. They come with the cloud save that holds their payment, and each number
-/// counts once. A refused one leaves the save as it is, and the game refunds it.
+/// The guild actions that cost something. They come with the cloud save that holds their payment, and each is answered
+/// once: a copy gets the same answer. A refused one leaves the save as it is, and the game refunds it.
 /// </summary>
 internal static class PaidGuildActions
 {
     private const int DiamondDonation = 1;
+    private const string Refusal = "GACTERR";
 
     public static void Answer(Guilds guilds, Request request, Reply reply)
     {
+        if (request.Text("guildAct") is not { Length: > 0 } act)
+            return;
+        var isRepeat = true;
+        var result = guilds.WriteOnce(
+            request,
+            reply,
+            $"guild {request.Player.Device} ",
+            // Every device counts its own numbers, and from 1 again when it has lost its files: hence the time.
+            $"{act} {request.Int("gdSeq")} {request.Long("gdTime")}",
+            ask =>
+            {
+                if (IsOutdated(ask))
+                    return [];
+                isRepeat = false;
+                return RunOrRefuse(act, ask);
+            }
+        );
+        if (result[Refusal] is { } refusal)
+        {
+            reply[Refusal] = refusal.DeepClone();
+            return;
+        }
+        if (result.Count > 0)
+            reply["GACT"] = result;
+        if (isRepeat)
+            reply["GACTDUP"] = 1;
+    }
+
+    /// <summary>
+    /// Whether a payment without a receipt is older than the last one, or was made in progress that has since been
+    /// replaced by another device's.
+    /// </summary>
+    private static bool IsOutdated(GuildRequest ask)
+    {
+        var save = ask.Fields.Int("saveVer");
+        var paidIn = ask.Fields.Int("gdSave") is > 0 and var first ? Math.Min(first, save) : save;
+        return save - paidIn >= StartCheck.DeviceChangeVersionStep
+            || !LastRequests.TryAdd(ask.Db, ask.User, "guild", paidIn);
+    }
+
+    private static JsonObject RunOrRefuse(string act, GuildRequest ask)
+    {
         try
         {
-            if (request.Text("guildAct") is not { Length: > 0 } act)
-                return;
-            var isRepeat = true;
-            // Every device counts its own numbers, and from 1 again when it has lost its files: hence the time.
-            var number = request.Int("gdSeq", 1, int.MaxValue);
-            reply["GACT"] = guilds.WriteOnce(
-                request,
-                reply,
-                $"guild {request.Player.Device} ",
-                $"{act} {number} {request.Long("gdTime")}",
-                ask =>
-                {
-                    isRepeat = false;
-                    return Run(act, ask);
-                }
-            );
-            if (isRepeat)
-                reply["GACTDUP"] = 1;
+            return ask.Db.Step(() => Run(act, ask));
         }
         catch (RefusedException refusal)
         {
-            reply["GACTERR"] = refusal.Message;
+            return new() { [Refusal] = refusal.Message };
         }
     }
 

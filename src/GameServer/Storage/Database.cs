@@ -61,6 +61,8 @@ internal sealed class Database : IDisposable
         CREATE INDEX IF NOT EXISTS orders_of_user ON orders (user);
         CREATE TABLE IF NOT EXISTS receipts (
             user INTEGER, key TEXT, reply TEXT NOT NULL, PRIMARY KEY (user, key)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS last_requests (
+            user INTEGER, kind TEXT, number INTEGER NOT NULL, PRIMARY KEY (user, kind)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS funnel (
             step TEXT, value INTEGER, devices INTEGER NOT NULL, PRIMARY KEY (step, value)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS attributions (
@@ -107,7 +109,7 @@ internal sealed class Database : IDisposable
 
     /// <summary>
     /// For whatever pays or charges: the work runs once for a player and key, in one transaction with its receipt. A
-    /// repeated request gets the first one's fields. Work that throws leaves no receipt.
+    /// repeated request gets the first one's fields. Work that throws or returns nothing leaves no receipt.
     /// </summary>
     /// <param name="series">
     /// The start of a key whose earlier receipts may go: those of a sender that waits for each answer.
@@ -118,6 +120,8 @@ internal sealed class Database : IDisposable
             if (db.One<string>($"SELECT reply FROM receipts WHERE user = {player.User} AND key = {key}") is { } receipt)
                 return JsonNode.Parse(receipt)!.AsObject();
             var fields = work(db);
+            if (fields.Count == 0)
+                return fields;
             if (series != null)
                 db.Do(
                     $"DELETE FROM receipts WHERE user = {player.User} AND substr(key, 1, {series.Length}) = {series}"

@@ -30,6 +30,22 @@ internal sealed class Statements : IDisposable
     public SqliteTransaction Begin(bool onlyReads = false) =>
         transaction = connection.BeginTransaction(deferred: onlyReads);
 
+    /// <summary>Part of a transaction. When the work throws, only what it has written itself is undone.</summary>
+    public T Step<T>(Func<T> work)
+    {
+        const string Start = "step";
+        transaction!.Save(Start);
+        try
+        {
+            return work();
+        }
+        catch
+        {
+            transaction.Rollback(Start);
+            throw;
+        }
+    }
+
     public int Do(FormattableString sql)
     {
         using var command = Command(sql);

@@ -242,6 +242,40 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((4500, 150, 150), (Data.diamond.Value, Data.guildCoin.Value, Guilds.Own!.Exp));
     }
 
+    [Fact]
+    public void A_payment_that_another_devices_progress_has_replaced_is_neither_counted_nor_refunded()
+    {
+        Guilds.CreateGuild(new GuildInfo { Name = "Night Owls" });
+        game.Until(() => Guilds.Members.Count == 1 && !QVServerAction.Ins.isCloudSavingNow);
+        network.ForcedFault = RequestLost;
+        Guilds.DonateDiamonds.Do();
+        Assert.Equal(4500, Data.diamond.Value);
+        server.Crash(game);
+        server.Server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET device = {"another"}"));
+
+        game = server.Play(scene: "Battle");
+        TestServer.LogIn(game);
+        game.Until(() => Guilds.Members.Count == 1 && !Guilds.IsPaying);
+
+        Assert.Equal((5000, 0, 0), (Data.diamond.Value, Data.guildCoin.Value, Guilds.Own!.Exp));
+    }
+
+    [Theory, InlineData(AnswerLost), InlineData(SentTwice)]
+    public void A_check_in_pays_once_whatever_happens_to_its_answer(NetworkFault fault)
+    {
+        Guilds.AutoJoinGuild();
+        game.Until(() => Guilds.Members.Count > 0);
+        network.ForcedFault = fault;
+        Guilds.CheckIn.Do();
+        game.Seconds(1);
+        network.ForcedFault = null;
+
+        PassTime(1);
+        PassTime(1);
+
+        game.Until(() => Data.guildCoin.Value == 50);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_player_who_was_removed_learns_it_at_the_next_check_or_donation(bool donates)
     {

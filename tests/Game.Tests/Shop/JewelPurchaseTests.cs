@@ -82,6 +82,17 @@ public sealed class JewelPurchaseTests : ShopTestBase
         Assert.Equal((Outcome.Refused, jewels, 0), (answer!.Outcome, ServerJewels, Orders(sku)));
     }
 
+    [Fact]
+    public void After_a_refusal_the_game_shows_what_the_server_holds()
+    {
+        SetJewels(100);
+        Data.goldenJewel.Value = Rich;
+
+        ShopProduct.Get("function_goblin").Order();
+
+        Game.Until(() => Data.goldenJewel.Value == 100);
+    }
+
     // Each of these products holds a tenth of its price in mileage: one by mail, one paid by the game.
     [Theory, InlineData(1), InlineData(2), InlineData(3)]
     public void The_jewels_taken_equal_the_goods_whatever_the_network_does_and_whenever_the_game_dies(int seed)

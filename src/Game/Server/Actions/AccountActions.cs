@@ -25,7 +25,7 @@ public sealed partial class QVServerAction
                 _ => "UnknowError",
             };
             Notices.Popup(Texts.Get("Coupon"), Texts.Get(term));
-            if (answer.Int("t") == 1)
+            if (answer.Int("t") is 1 or 2) // also when only the first answer was lost
                 game_main_check_all_doing(QVGameSetting.GMCK_COUPON_GET_REWARD_SUCCESS);
         });
 

@@ -7,7 +7,10 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     /// <param name="seq">The server answers a repeated number with its first result.</param>
-    /// <param name="ended">Gets the action's result, or null when the server has refused it.</param>
+    /// <param name="ended">
+    /// Gets the action's result: null when the server has refused it, empty when its payment is no longer part of the
+    /// player's progress.
+    /// </param>
     public void SetPendingGuildAction(string act, JsonObject actParams, int seq, Action<JsonObject?> ended)
     {
         var fields = new JsonObject { ["guildAct"] = act, ["gdSeq"] = seq };
@@ -20,7 +23,7 @@ public sealed partial class QVServerAction
                 {
                     if (answer.Fields["GACTERR"] is { } refusal)
                         GuildTexts.ShowRefusal(refusal.Text());
-                    ended(answer.Fields["GACT"] as JsonObject);
+                    ended(answer.Fields["GACT"] as JsonObject ?? (answer.Int("GACTDUP") == 1 ? [] : null));
                 }
             )
         );

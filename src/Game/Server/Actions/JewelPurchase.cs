@@ -46,6 +46,8 @@ public sealed partial class QVServerAction
             ReportFailure(answer);
             if (answer.Outcome == Outcome.Done && GemOrders.Ins.MarkAnswered(order))
                 CompletePurchase(answer, product, quantity, order);
+            else if (answer.Outcome == Outcome.Refused)
+                GemOrders.TakeBalance(answer);
             else if (answer.Outcome == Outcome.ServerFailed || answer.Result == "SE") // these have no message
                 Notices.Toast(Texts.Get("TransportError"));
             break;

@@ -11,7 +11,12 @@ public sealed partial class QVServerAction
     /// <summary>Returns the name as the server has stored it.</summary>
     public async Task<string?> account_nickname_change_doing(string newNickname, CancellationToken ct)
     {
-        var answer = await Ask("account_nickname_change", "account", new() { ["newNickname"] = newNickname }, ct);
+        var fields = new JsonObject
+        {
+            ["newNickname"] = newNickname,
+            ["saveVer"] = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1), // so that no late copy undoes a newer change
+        };
+        var answer = await Ask("account_nickname_change", "account", fields, ct);
         if (answer.Outcome != Outcome.Done)
             return null;
         NICKNAME_IN_GAME = answer.Text("newNickname");
