@@ -56,10 +56,14 @@ public sealed class ChatPopup : PopupObjectParent
 
     public override void OnRevealed()
     {
-        if (CanOpen())
-            OnShow();
-        else
+        if (!CanOpen())
+        {
             HidePopup();
+            return;
+        }
+        FollowMessages();
+        if (blacklist.Object.ActiveSelf)
+            blacklist.Open(); // a profile can block and unblock, too
     }
 
     public void OpenBlackList()

@@ -78,7 +78,8 @@ public sealed class StatPopup : CharacterPage
     public override void OnEnable()
     {
         base.OnEnable();
-        ChangeStatType(0);
+        if (!PopupManager.KeepsPages)
+            ChangeStatType(0);
     }
 
     public void SelectNode(int index)

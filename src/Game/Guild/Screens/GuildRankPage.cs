@@ -51,7 +51,8 @@ public sealed class GuildRankPage : GuildPage
 
     public override void OnEnable()
     {
-        views.Select(PowerView);
+        if (!PopupManager.KeepsPages)
+            views.Select(PowerView);
         base.OnEnable();
     }
 

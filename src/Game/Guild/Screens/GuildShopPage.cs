@@ -30,7 +30,8 @@ public sealed class GuildShopPage : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        periods.SelectFirst();
+        if (!PopupManager.KeepsPages)
+            periods.SelectFirst();
         Show();
     }
 

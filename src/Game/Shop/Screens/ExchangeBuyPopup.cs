@@ -89,6 +89,8 @@ public sealed class ExchangeBuyPopup : Component
     public override void OnDisable()
     {
         base.OnDisable();
+        if (PopupManager.KeepsPages)
+            return;
         confirmed = null;
         Object.SetActive(false);
     }

@@ -29,6 +29,8 @@ public sealed class PackagePanel : ShopView
     public override void OnEnable()
     {
         base.OnEnable();
+        if (PopupManager.KeepsPages)
+            return;
         Select(
             Offer.Of(PackageShelf.Beginners).All(offer => offer.IsSoldOut) ? PackageShelf.Daily : PackageShelf.Beginners
         );

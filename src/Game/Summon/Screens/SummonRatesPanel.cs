@@ -57,7 +57,8 @@ public sealed class SummonRatesPanel : Component
     public override void OnDisable()
     {
         base.OnDisable();
-        list.Content.Object.DestroyChildren();
+        if (!PopupManager.KeepsPages)
+            list.Content.Object.DestroyChildren();
     }
 
     private void ShowChances()

@@ -19,6 +19,9 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
 
     public Define.GameScenePopupIndex Top => open.LastOrDefault();
 
+    /// <summary>See <see cref="PopupManager.KeepsPages"/>.</summary>
+    public bool KeepsPages { get; private set; }
+
     public bool Has(Define.GameScenePopupIndex id) => open.Contains(id);
 
     /// <summary>Completes after the opening animation, or at once when the popup does not open.</summary>
@@ -84,7 +87,9 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
             top.OnReturnedToTop();
         else if (top != null)
         {
+            KeepsPages = true;
             Enable(top);
+            KeepsPages = false;
             top.OnRevealed();
         }
         RefreshBattle();
@@ -181,7 +186,9 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         below.KillAnimation();
         below.OnCovered();
         pagesOfCovered[Top] = ShownPages.Of(below.Object, activeOnly: true);
+        KeepsPages = true;
         Disable(below);
+        KeepsPages = false;
         return true;
     }
 

@@ -45,7 +45,8 @@ public sealed class CostumePopup : CharacterPage
     public override void OnEnable()
     {
         base.OnEnable();
-        selected = ArcherLook.Clothes;
+        if (!PopupManager.KeepsPages)
+            selected = ArcherLook.Clothes;
     }
 
     public void ClickCostume(int number)

@@ -84,6 +84,11 @@ public sealed class BookPage : Component
     public override void OnEnable()
     {
         base.OnEnable();
+        if (PopupManager.KeepsPages)
+        {
+            Redraw();
+            return;
+        }
         sections.Select(0);
         ShowSection(0);
     }

@@ -53,7 +53,8 @@ public sealed class MonsterPage : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        chapter = new ResearchChapter(Stages.CurrentChapter - 1);
+        if (!PopupManager.KeepsPages)
+            chapter = new ResearchChapter(Stages.CurrentChapter - 1);
         Run(FollowKills, Until.Inactive);
     }
 

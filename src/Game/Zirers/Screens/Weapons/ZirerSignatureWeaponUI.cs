@@ -71,6 +71,8 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
     {
         base.OnDisable();
         weaponOutcome.Stop();
+        if (PopupManager.KeepsPages)
+            return;
         foreach (var window in (Component[])[weaponInfo, changeWindow, enchantWindow])
             window.Object.SetActive(false);
     }
