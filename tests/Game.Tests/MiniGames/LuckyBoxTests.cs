@@ -10,7 +10,7 @@ namespace Game.Tests.MiniGames;
 public sealed class LuckyBoxTests : IDisposable
 {
     private readonly TestServer testServer = new();
-    private readonly TestGame game;
+    private TestGame game;
     private readonly QVServerAction client;
 
     public LuckyBoxTests()
@@ -104,6 +104,23 @@ public sealed class LuckyBoxTests : IDisposable
 
         Assert.Equal((150, 0), Held);
         Assert.Null(popup.Current);
+    }
+
+    [Theory, InlineData(false, 150), InlineData(true, 50)]
+    public void A_killed_game_returns_the_stake_unless_the_run_has_begun(bool hasBegun, int chips)
+    {
+        OpenRules();
+        Popup.StartGame();
+        if (hasBegun)
+            game.Until(() => Popup.Current != null);
+        testServer.Crash(game);
+
+        game = testServer.Play(scene: "Battle");
+        TestServer.LogIn(game);
+        game.Until(() => LuckyBox.IsOpen);
+        game.Seconds(2);
+        Open();
+        Assert.Equal(chips, Held.Chips);
     }
 
     [Fact]

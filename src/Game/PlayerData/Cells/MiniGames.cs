@@ -9,6 +9,9 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(16), Resets(Every.Day)] public readonly DB_PrefInt[] mg01Q = Many(10, i => new DB_PrefInt($"mg01Q{i + 1:00}"));
     [CloudSaveTable(16), Resets(Every.Week)] public readonly DB_PrefInt[] mg01S = Many(10, i => new DB_PrefInt($"mg01S{i + 1:00}"));
 
+    // chips taken for a run that has not begun
+    [Resets(Every.Week)] public readonly DB_PrefInt luckyBoxStake = new("luckBoxStake");
+
     [Resets(Every.Day)] public readonly DB_PrefInt goblinRushPlayCnt = new("gRushPlayCnt");
     [Resets(Every.Day)] public readonly DB_PrefInt goblinRushAdPlayCnt = new("gRushAdCnt");
     [Resets(Every.Week)] public readonly DB_PrefInt goblinRushWeeklyScore = new("gRushWeekScore");

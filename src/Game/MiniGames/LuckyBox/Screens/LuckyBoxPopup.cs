@@ -39,9 +39,6 @@ public sealed class LuckyBoxPopup : PopupObjectParent
 
     /// <summary>The start, the stage's clock or the result: each replaces the one before.</summary>
     private Running step;
-
-    /// <summary>Chips that are taken for a run that has not begun.</summary>
-    private Cost pendingStake;
     private bool isSaving;
     private double upgradeLockedUntil;
 
@@ -51,7 +48,10 @@ public sealed class LuckyBoxPopup : PopupObjectParent
     /// <summary>Null while the stake is chosen.</summary>
     public LuckyBoxRun? Current { get; private set; }
 
-    private bool IsBusy => pendingStake.Amount > 0 || Current != null;
+    /// <summary>Saved, so that a game that ends before the run begins returns it at the next opening.</summary>
+    private static DB_PrefInt PendingStake => DB_PlayerGameData.Ins.luckyBoxStake;
+
+    private bool IsBusy => PendingStake.Value > 0 || Current != null;
 
     public override bool CanOpen()
     {
@@ -66,6 +66,7 @@ public sealed class LuckyBoxPopup : PopupObjectParent
     public override void OnShow()
     {
         HideBattle();
+        ReturnStake();
         ShowBet();
     }
 
@@ -132,7 +133,8 @@ public sealed class LuckyBoxPopup : PopupObjectParent
             bet.Show();
             return;
         }
-        pendingStake = stake;
+        PendingStake.Value = (int)stake.Amount;
+        SaveFile.WriteAtOnce();
         leaveButton.Interactable = false;
         Replace(SaveStake);
     }
@@ -219,17 +221,18 @@ public sealed class LuckyBoxPopup : PopupObjectParent
 
     private void ReturnStake()
     {
-        pendingStake.Refund();
-        pendingStake = default;
+        new Cost(LuckyBox.Chips, PendingStake.Value).Refund();
+        PendingStake.Value = 0;
         bet.IsFrozen = false;
     }
 
     private async Task SaveStake(CancellationToken ct)
     {
+        var stake = PendingStake.Value;
         if (await Save(QVGameSetting.CLOUD_SAVE_LUCKYBOX_START, ct))
         {
-            var stake = (int)pendingStake.Amount;
-            pendingStake = default;
+            PendingStake.Value = 0;
+            SaveFile.WriteAtOnce(); // else whoever ends the game at an explosion would get the stake back
             BeginRun(stake);
             return;
         }
