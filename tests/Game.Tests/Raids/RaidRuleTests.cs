@@ -100,6 +100,7 @@ public sealed class RaidRuleTests : IDisposable
         Data.overcomeToken.Value = 2000;
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.TrialRaidShopPopup);
         OfferChoice();
+        Assert.Equal("1,500", game.Find<Label>("TrialRaidShopPopup/card1/buyButton/amount").Text);
         game.Key(Key.Escape);
         Assert.Equal(2000, Data.overcomeToken.Value);
 
