@@ -60,13 +60,6 @@ public sealed partial class GuildManager
             )
         );
 
-    /// <summary>When a check-in was first sent; 0 when none waits for its answer.</summary>
-    private static long UnansweredCheckIn
-    {
-        get => DB_Pref.GetPref("gdCheckIn", 0L);
-        set => DB_Pref.SetPref("gdCheckIn", value);
-    }
-
     public void StartGuildRaid(Action? done = null) =>
         Ask("guild_raid_start", [], answer => Data.guildRaidTry.Value = answer.Part(0)["RTRY"].Int(), done);
 
@@ -77,26 +70,40 @@ public sealed partial class GuildManager
             answer => Data.guildRaidDamage.Value = answer.Part(0)["RD"].Number<long>()
         );
 
+    /// <summary>
+    /// The number of a check-in that waits for its answer, or 0. It is asked for again until one comes, and the server
+    /// counts it once.
+    /// </summary>
+    private static int UnansweredCheckIn
+    {
+        get => DB_Pref.GetPref("gdCheckIn", 0);
+        set
+        {
+            DB_Pref.SetPref("gdCheckIn", value);
+            SaveFile.WriteAtOnce(); // a game killed a moment later must neither forget nor repeat it
+        }
+    }
+
     private static Reward[] Gains(int contribution, int exp, int coins) =>
         [new(GuildContribution, contribution), new(GuildExp, exp), new(GuildCoin, coins)];
 
     private GuildDeed Donation(int type, DailyCount count, Cost cost, Reward[] gains) =>
         new(count, cost, gains, () => Pay("donate", cost, new() { ["dType"] = type }));
 
-    // Asked again until an answer comes: the server counts each time of sending once, and answers it again.
     private void SendCheckIn()
     {
         if (!QVServerAction.CheckOnline())
             return;
         if (UnansweredCheckIn == 0)
-            UnansweredCheckIn = Time.Wall.ToUnixTimeMilliseconds();
+            UnansweredCheckIn = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
         Ask(
             "guild_checkin",
-            new() { ["gdTime"] = UnansweredCheckIn },
+            new() { ["saveVer"] = UnansweredCheckIn },
             answer =>
             {
+                if (answer.Part(0) is { Count: > 0 } result) // nothing when another device has checked in since
+                    ApplyCheckIn(result);
                 UnansweredCheckIn = 0;
-                ApplyCheckIn(answer.Part(0));
             },
             refused: () => UnansweredCheckIn = 0
         );

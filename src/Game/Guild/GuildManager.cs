@@ -168,6 +168,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     /// <summary>Sends a request, unless one of its topic is on its way.</summary>
     /// <param name="topic">The action's name unless given.</param>
     /// <param name="failed">Runs after any answer but a success.</param>
+    /// <param name="refused">Runs when a rule of guilds forbids it, not when the login is over.</param>
     private void Ask(
         string action,
         JsonObject fields,
@@ -193,11 +194,10 @@ public sealed partial class GuildManager : Singleton<GuildManager>
             }
             else
                 failed?.Invoke();
-            if (answer.Outcome == Outcome.Refused)
-            {
+            if (answer.Message.StartsWith("guild_", StringComparison.Ordinal))
                 refused?.Invoke();
-                RequestGuildInfo(); // most refusals mean that the guild has changed meanwhile
-            }
+            if (answer.Outcome == Outcome.Refused) // most refusals mean that the guild has changed meanwhile
+                RequestGuildInfo();
             Changed.Raise();
         });
     }

@@ -4,15 +4,15 @@ using Protocol;
 
 namespace GameServer;
 
-/// <summary>A game that has missed the answer asks again with the same time, and gets it.</summary>
+/// <summary>A game that has missed the answer asks again with the same number, and gets it.</summary>
 [Action("guild_checkin")]
 internal sealed class CheckIn(Guilds guilds) : IAction
 {
     public void Answer(Request request, Reply reply) =>
         reply.Lists.Insert(
             0,
-            request.Long("gdTime") is not 0 and var time
-                ? guilds.WriteOnce(request, reply, "check-in ", $"{time}", Run)
+            request.Int("saveVer") is > 0 and var number
+                ? guilds.WriteOnce(request, reply, "check-in ", $"{number}", number, Run)
                 : guilds.Write(request, reply, Run)
         );
 

@@ -43,20 +43,25 @@ internal sealed class Guilds(Database database, Calendar calendar, Config config
         return database.Write(db => work(new GuildRequest(db, request, reply, calendar, config, rivals)));
     }
 
-    /// <summary>Like <see cref="Database.WriteOnce"/>.</summary>
+    /// <summary>Like <see cref="Database.WriteOnce"/>, but a late copy of an earlier request gets no fields.</summary>
+    /// <param name="order">Rises with each request of the series.</param>
     public JsonObject WriteOnce(
         Request request,
         Reply reply,
         string series,
-        string number,
+        string id,
+        int order,
         Func<GuildRequest, JsonObject> work
     )
     {
         simulated.CatchUp();
         return database.WriteOnce(
             request.Player,
-            series + number,
-            db => work(new GuildRequest(db, request, reply, calendar, config, rivals)),
+            series + id,
+            db =>
+                LastRequests.TryAdd(db, request.Player.User, series, order)
+                    ? work(new GuildRequest(db, request, reply, calendar, config, rivals))
+                    : [],
             series
         );
     }

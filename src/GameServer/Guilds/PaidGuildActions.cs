@@ -17,6 +17,8 @@ internal static class PaidGuildActions
     {
         if (request.Text("guildAct") is not { Length: > 0 } act)
             return;
+        var save = request.Int("saveVer");
+        var paidIn = request.Int("gdSave") is > 0 and var first ? Math.Min(first, save) : save;
         var isRepeat = true;
         var result = guilds.WriteOnce(
             request,
@@ -24,10 +26,11 @@ internal static class PaidGuildActions
             $"guild {request.Player.Device} ",
             // Every device counts its own numbers, and from 1 again when it has lost its files: hence the time.
             $"{act} {request.Int("gdSeq")} {request.Long("gdTime")}",
+            paidIn,
             ask =>
             {
-                if (IsOutdated(ask))
-                    return [];
+                if (save - paidIn >= StartCheck.DeviceChangeVersionStep)
+                    return []; // the progress that has paid was replaced by another device's
                 isRepeat = false;
                 return RunOrRefuse(act, ask);
             }
@@ -41,18 +44,6 @@ internal static class PaidGuildActions
             reply["GACT"] = result;
         if (isRepeat)
             reply["GACTDUP"] = 1;
-    }
-
-    /// <summary>
-    /// Whether a payment without a receipt is older than the last one, or was made in progress that has since been
-    /// replaced by another device's.
-    /// </summary>
-    private static bool IsOutdated(GuildRequest ask)
-    {
-        var save = ask.Fields.Int("saveVer");
-        var paidIn = ask.Fields.Int("gdSave") is > 0 and var first ? Math.Min(first, save) : save;
-        return save - paidIn >= StartCheck.DeviceChangeVersionStep
-            || !LastRequests.TryAdd(ask.Db, ask.User, "guild", paidIn);
     }
 
     private static JsonObject RunOrRefuse(string act, GuildRequest ask)
