@@ -104,6 +104,7 @@ public sealed partial class GuildManager
                 if (answer.Part(0) is { Count: > 0 } result) // nothing when another device has checked in since
                     ApplyCheckIn(result);
                 UnansweredCheckIn = 0;
+                Save();
             },
             refused: () => UnansweredCheckIn = 0
         );

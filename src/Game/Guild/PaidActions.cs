@@ -72,6 +72,7 @@ public sealed partial class GuildManager
             RequestGuildInfo(); // or that the player has been removed
         }
         StorePending("");
+        Save(); // the server has the payment already, and another device would miss what it brought
         Changed.Raise();
     }
 
