@@ -33,6 +33,7 @@ public sealed class ArchivesTests : IDisposable
 
         Assert.True(game.Get<PushButton>("registerAllButton").IsOff);
         Gives.GiveWeapon(Weapon_type.Magic_bow, 4, 1); // as a monster may drop it behind the page
+        game.Frames();
         Assert.False(game.Get<PushButton>("registerAllButton").IsOff);
     }
 

@@ -61,6 +61,7 @@ public sealed class ChatPopup : PopupObjectParent
             HidePopup();
             return;
         }
+        ShowChannel();
         FollowMessages();
         if (blacklist.Object.ActiveSelf)
             blacklist.Open(); // a profile can block and unblock, too

@@ -75,13 +75,6 @@ public sealed class StatPopup : CharacterPage
         GlobalEventModule.AddEvent(LevelEvent.LevelGained, Invalidate, this);
     }
 
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        if (!PopupManager.KeepsPages)
-            ChangeStatType(0);
-    }
-
     public void SelectNode(int index)
     {
         chosen = index;
@@ -93,6 +86,8 @@ public sealed class StatPopup : CharacterPage
     public void ResetStat() => StatTrees.ResetStat();
 
     public void OpenPerks() => Popup.PerkPanel.Open();
+
+    protected override void StartAnew() => ChangeStatType(0);
 
     protected override void Redraw()
     {

@@ -1,9 +1,7 @@
-using Engine;
-
 namespace Game.Screens;
 
 /// <summary>A page that asks for its data when it appears, and follows every change while it is shown.</summary>
-public abstract class GuildPage : Component
+public abstract class GuildPage : PopupPage
 {
     protected static GuildManager Guilds => GuildManager.Instance;
 

@@ -49,12 +49,7 @@ public sealed class GuildRankPage : GuildPage
         );
     }
 
-    public override void OnEnable()
-    {
-        if (!PopupManager.KeepsPages)
-            views.Select(PowerView);
-        base.OnEnable();
-    }
+    protected override void StartAnew() => views.Select(PowerView);
 
     protected override void Load()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-public sealed class GuildShopPage : Component
+public sealed class GuildShopPage : PopupPage
 {
     [Wired]
     private UITabGroup periods = null!;
@@ -30,10 +30,10 @@ public sealed class GuildShopPage : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        if (!PopupManager.KeepsPages)
-            periods.SelectFirst();
         Show();
     }
+
+    protected override void StartAnew() => periods.SelectFirst();
 
     private void Show()
     {

@@ -84,14 +84,4 @@ public sealed class ExchangeBuyPopup : Component
         modal.Close();
         buy?.Invoke(quantity.Quantity);
     }
-
-    // Its popup may close beneath it.
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        if (PopupManager.KeepsPages)
-            return;
-        confirmed = null;
-        Object.SetActive(false);
-    }
 }

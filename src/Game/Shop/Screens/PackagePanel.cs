@@ -26,17 +26,12 @@ public sealed class PackagePanel : ShopView
         segments.OnSelected.Add(tab => Show((PackageShelf)Array.IndexOf(segment, tab)), this);
     }
 
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        if (PopupManager.KeepsPages)
-            return;
+    public void Select(PackageShelf shelf) => segments.Select((int)shelf);
+
+    protected override void StartAnew() =>
         Select(
             Offer.Of(PackageShelf.Beginners).All(offer => offer.IsSoldOut) ? PackageShelf.Daily : PackageShelf.Beginners
         );
-    }
-
-    public void Select(PackageShelf shelf) => segments.Select((int)shelf);
 
     protected override void Draw() => emptyNote.SetActive(!Offer.Of(shown).Any());
 

@@ -1,9 +1,7 @@
-using Engine;
-
 namespace Game.Screens;
 
 /// <summary>Is drawn when it is shown, and again after purchases, resets and a change of the jewels.</summary>
-public abstract class ShopView : Component
+public abstract class ShopView : PopupPage
 {
     public override void OnWake()
     {

@@ -54,13 +54,6 @@ public sealed class SummonRatesPanel : Component
         ShowChances();
     }
 
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        if (!PopupManager.KeepsPages)
-            list.Content.Object.DestroyChildren();
-    }
-
     private void ShowChances()
     {
         shownLevel.Object.Parent!.SetActive(banner.Levels != null);

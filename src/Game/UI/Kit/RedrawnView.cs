@@ -1,12 +1,10 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>
 /// A view that redraws when it is shown, and after changes once, at the end of that frame: a button that went off
 /// within its own click would refuse that click.
 /// </summary>
-public abstract class RedrawnView : Component
+public abstract class RedrawnView : PopupPage
 {
     private bool isStale;
 

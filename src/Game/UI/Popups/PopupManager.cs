@@ -42,11 +42,8 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Whether nothing may appear by itself over the popup on top, such as a running mini-game.</summary>
     public static bool IsQuiet => HasInstance && Instance.registry.Find(Instance.stack.Top) is { WantsQuiet: true };
 
-    /// <summary>
-    /// Whether a popup is being covered or comes back at this moment. That disables and enables its pages, which keep
-    /// their selection and windows; at any other time they start anew.
-    /// </summary>
-    public static bool KeepsPages => HasInstance && Instance.stack.KeepsPages;
+    /// <summary>Whether a covered popup comes back at this moment. See <see cref="PopupPage"/>.</summary>
+    internal static bool IsRevealing => HasInstance && Instance.stack.IsRevealing;
 
     private bool IsIdle => !isChanging && !isReplacing;
     private bool IsFreeForNotice =>

@@ -19,8 +19,8 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
 
     public Define.GameScenePopupIndex Top => open.LastOrDefault();
 
-    /// <summary>See <see cref="PopupManager.KeepsPages"/>.</summary>
-    public bool KeepsPages { get; private set; }
+    /// <summary>Whether a covered popup is being enabled again at this moment.</summary>
+    public bool IsRevealing { get; private set; }
 
     public bool Has(Define.GameScenePopupIndex id) => open.Contains(id);
 
@@ -87,9 +87,9 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
             top.OnReturnedToTop();
         else if (top != null)
         {
-            KeepsPages = true;
+            IsRevealing = true;
             Enable(top);
-            KeepsPages = false;
+            IsRevealing = false;
             top.OnRevealed();
         }
         RefreshBattle();
@@ -186,9 +186,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         below.KillAnimation();
         below.OnCovered();
         pagesOfCovered[Top] = ShownPages.Of(below.Object, activeOnly: true);
-        KeepsPages = true;
         Disable(below);
-        KeepsPages = false;
         return true;
     }
 

@@ -42,13 +42,6 @@ public sealed class CostumePopup : CharacterPage
             owned.reporter.Add(_ => Invalidate(), this);
     }
 
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        if (!PopupManager.KeepsPages)
-            selected = ArcherLook.Clothes;
-    }
-
     public void ClickCostume(int number)
     {
         selected = number;
@@ -66,6 +59,8 @@ public sealed class CostumePopup : CharacterPage
     public void OpenPass() => PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.PassPopup, InPass?.Type);
 
     public void ZoomIllust() => Popup.Zoom.Open(selected);
+
+    protected override void StartAnew() => selected = ArcherLook.Clothes;
 
     protected override void Redraw()
     {

@@ -4,7 +4,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>One collection book: the entries of a section in a grid, and the selected one beside it.</summary>
-public sealed class BookPage : Component
+public sealed class BookPage : RedrawnView
 {
     public enum Shelf
     {
@@ -75,40 +75,48 @@ public sealed class BookPage : Component
         {
             tab.Object.Get<RedDotBinder>()!.ChangeKey(section.Badge);
             // Monsters go on dropping equipment behind the page.
-            RedDotManager.Instance.GetNode(section.Badge).OnValueChanged.Add(_ => OnBadgeChanged(), this);
+            RedDotManager.Instance.GetNode(section.Badge).OnValueChanged.Add(_ => Invalidate(), this);
         }
         sections.Init();
         sections.OnSelected.Add(tab => ShowSection(tabs.IndexOf(tab)), this);
-    }
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        if (PopupManager.KeepsPages)
-        {
-            Redraw();
-            return;
-        }
-        sections.Select(0);
-        ShowSection(0);
     }
 
     public void Register() => Celebrate(Book.Register(entries[selected]));
 
     public void RegisterAll() => Celebrate(Book.Register(Book.Entries));
 
+    protected override void StartAnew()
+    {
+        sections.Select(0);
+        ShowSection(0);
+    }
+
+    protected override void Redraw()
+    {
+        foreach (var (index, view) in cells.Index())
+        {
+            view.Object.SetActive(index < entries.Length);
+            if (index >= entries.Length)
+                continue;
+            Fill(view, entries[index]);
+            view.IsSelected = index == selected;
+        }
+        var all = Book.Entries.ToList();
+        progress.Text = Texts.Format("BookProgress", all.Count(entry => entry.IsRegistered), all.Count);
+        registerAllButton.HasBadge = all.Any(entry => entry.IsCollectable);
+        registerAllButton.RefuseBecause(registerAllButton.HasBadge ? null : Texts.Get("BookNothingNew"));
+        if (selected < entries.Length)
+            ShowDetail(entries[selected]);
+        else // the server has withdrawn all companions of an element
+            registerButton.RefuseBecause(Texts.Get("BookNothingNew"));
+    }
+
     private void Celebrate(List<Reward> given)
     {
         SoundManager.PlayInterface("SFX/EnchantSuccess");
         sparks.Play();
         Rewards.Show(given);
-        Redraw();
-    }
-
-    private void OnBadgeChanged()
-    {
-        if (Object.Active)
-            Redraw();
+        Invalidate();
     }
 
     private void ShowSection(int section)
@@ -128,27 +136,7 @@ public sealed class BookPage : Component
     private void Select(int index)
     {
         selected = index;
-        Redraw();
-    }
-
-    private void Redraw()
-    {
-        foreach (var (index, view) in cells.Index())
-        {
-            view.Object.SetActive(index < entries.Length);
-            if (index >= entries.Length)
-                continue;
-            Fill(view, entries[index]);
-            view.IsSelected = index == selected;
-        }
-        var all = Book.Entries.ToList();
-        progress.Text = Texts.Format("BookProgress", all.Count(entry => entry.IsRegistered), all.Count);
-        registerAllButton.HasBadge = all.Any(entry => entry.IsCollectable);
-        registerAllButton.RefuseBecause(registerAllButton.HasBadge ? null : Texts.Get("BookNothingNew"));
-        if (selected < entries.Length)
-            ShowDetail(entries[selected]);
-        else // the server has withdrawn all companions of an element
-            registerButton.RefuseBecause(Texts.Get("BookNothingNew"));
+        Invalidate();
     }
 
     private void ShowDetail(BookEntry entry)

@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>The bestiary, a chapter at a time: its five monsters, its milestones and its boss.</summary>
-public sealed class MonsterPage : Component
+public sealed class MonsterPage : PopupPage
 {
     private const float KillPollSeconds = 0.25f;
 
@@ -53,8 +53,6 @@ public sealed class MonsterPage : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        if (!PopupManager.KeepsPages)
-            chapter = new ResearchChapter(Stages.CurrentChapter - 1);
         Run(FollowKills, Until.Inactive);
     }
 
@@ -78,6 +76,8 @@ public sealed class MonsterPage : Component
         Rewards.Show(chapter.ClaimBoss());
         Redraw();
     }
+
+    protected override void StartAnew() => chapter = new ResearchChapter(Stages.CurrentChapter - 1);
 
     private void OpenMilestone(int index)
     {

@@ -71,10 +71,6 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
     {
         base.OnDisable();
         weaponOutcome.Stop();
-        if (PopupManager.KeepsPages)
-            return;
-        foreach (var window in (Component[])[weaponInfo, changeWindow, enchantWindow])
-            window.Object.SetActive(false);
     }
 
     public override void Redraw()
