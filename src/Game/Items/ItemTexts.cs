@@ -33,12 +33,6 @@ public static class ItemTexts
     public static string Amount(MoneyVisualType type, decimal amount) =>
         amount > LongestInFull || ComesInBulk(type) ? Short(amount) : InFull(amount);
 
-    /// <summary>A price, in full where the counter writes its currency in full, so that the two can be compared.</summary>
-    public static string Price(Cost cost) =>
-        cost.Amount <= LongestInFull && Items.Of(cost.Type) is { IsWrittenInFull: true }
-            ? InFull(cost.Amount)
-            : Amount(cost.Type, cost.Amount);
-
     /// <summary>What the player holds, as counters write it; empty for an item without a cell.</summary>
     public static string Held(MoneyVisualType type) =>
         Items.Of(type) switch

@@ -100,7 +100,8 @@ public sealed class RaidRuleTests : IDisposable
         Data.overcomeToken.Value = 2000;
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.TrialRaidShopPopup);
         OfferChoice();
-        Assert.Equal("1,500", game.Find<Label>("TrialRaidShopPopup/card1/buyButton/amount").Text);
+        string[] heldAndPrice = ["ItemCounter/amount", "card1/buyButton/amount"];
+        Assert.Equal(["2A", "1.5A"], heldAndPrice.Select(path => game.Find<Label>($"TrialRaidShopPopup/{path}").Text));
         game.Key(Key.Escape);
         Assert.Equal(2000, Data.overcomeToken.Value);
 

@@ -4,7 +4,7 @@ public static class PriceOfCost
 {
     /// <summary>Shows the item's icon and the amount, in red while the player has too little.</summary>
     public static void Show(this Price price, Cost cost) =>
-        price.Show(ItemSpriteSo.GetItemSprite(cost.Type), ItemTexts.Price(cost), !cost.CanPay);
+        price.Show(ItemSpriteSo.GetItemSprite(cost.Type), ItemTexts.Amount(cost.Type, cost.Amount), !cost.CanPay);
 
     /// <summary>The same as "held / price".</summary>
     public static void ShowAgainstHeld(this Price price, Cost cost) =>
