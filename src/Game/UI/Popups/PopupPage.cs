@@ -7,11 +7,15 @@ namespace Game;
 /// </summary>
 public abstract class PopupPage : Component
 {
+    private bool hasStarted; // its tab may have been selected while its popup was covered
+
     public override void OnEnable()
     {
         base.OnEnable();
-        if (!PopupManager.IsRevealing)
-            StartAnew();
+        if (hasStarted && PopupManager.IsRevealing)
+            return;
+        hasStarted = true;
+        StartAnew();
     }
 
     /// <summary>Selects what is shown first.</summary>
