@@ -281,6 +281,9 @@ public sealed class GuildTests : IDisposable
     {
         Guilds.AutoJoinGuild();
         game.Until(() => Guilds.Members.Count > 0);
+        Open();
+        Tap("shopTab");
+        game.Open(GameScenePopupIndex.MissionPopup);
         var services = server.Server;
         services
             .Get<Database>()
@@ -297,6 +300,8 @@ public sealed class GuildTests : IDisposable
 
         game.Until(() => !Guilds.HasGuild);
         Assert.Equal(10_000, Data.diamond.Value);
+        PopupManager.Instance.HidePopup(GameScenePopupIndex.MissionPopup);
+        game.Until(() => game.Find<Box>("GuildPopup/finder").Object.Active);
     }
 
     [Theory]

@@ -31,6 +31,8 @@ public sealed class GuildPopup : PopupObjectParent
             tabs.Select(mainTab);
     }
 
+    public override void OnRevealed() => Refresh();
+
     private static string? WhyLocked(int setting) => setting == 1 ? null : Texts.Get("Developing");
 
     private void Refresh()

@@ -54,6 +54,13 @@ public sealed class SummonRatesPanel : Component
         ShowChances();
     }
 
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        if (!Object.ActiveSelf) // closed, and not merely covered with its popup
+            list.Content.Object.DestroyChildren();
+    }
+
     private void ShowChances()
     {
         shownLevel.Object.Parent!.SetActive(banner.Levels != null);
