@@ -47,6 +47,8 @@ public sealed class EventPopup : PopupObjectParent
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventSevenAttChange);
     }
 
+    public override void OnRevealed() => Refresh();
+
     public override void OnHide() => QVAlarm.Ins.Process_EventPageClose();
 
     private void Refresh()
