@@ -76,7 +76,7 @@ public sealed class ArchivesMonsterDatabase
     private ArchivesMonster Describe(int id)
     {
         var roster = Assets.Get<ChapterMonsterCompositionSO>();
-        var number = id % (roster.Chapters.Length * Slots);
+        var number = roster.NumberOf(id);
         var firstStage = Enumerable
             .Range(id / Slots * Stages.StagePerChapter, Stages.StagePerChapter)
             .First(stage => id % Slots == Slots - 1 ? Stages.HasStageBoss(stage) : Stages.Row(stage).Has(number));

@@ -19,6 +19,9 @@ public sealed class ChapterMonsterCompositionSO
         return slot < chapter.Monsters.Length ? chapter.Monsters[slot] : chapter.StageBoss;
     }
 
+    /// <summary>The number of a monster of the bestiary, whose ids count on when the chapters repeat.</summary>
+    public int NumberOf(int monsterId) => monsterId % (Chapters.Length * SlotsPerChapter);
+
     /// <summary>The number under which kills of a chapter's stage boss are counted.</summary>
     public int StageBossNumber(int chapter) => (chapter % Chapters.Length + 1) * SlotsPerChapter - 1;
 }

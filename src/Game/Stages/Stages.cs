@@ -52,6 +52,9 @@ public static class Stages
     public static string Title(int stage, string term = "StageNumber") =>
         Texts.Format(term, ChapterOf(stage) + 1, stage % StagePerChapter + 1);
 
+    /// <summary>The name of a chapter's landscape.</summary>
+    public static string LandOf(int chapter) => Texts.Get($"ChapterName{chapter % (StagesPerRound / StagePerChapter)}");
+
     /// <summary>Stages beyond the table, which the server may add, repeat its last round.</summary>
     public static StageData Row(int stage)
     {

@@ -30,7 +30,7 @@ public sealed class MonsterCard : Component
         typeIcon.Show(bestiary.GetMonsterTypeSprite(entry.MonsterType));
         monsterName.Text = Texts.Get(entry.NameTerm);
 
-        var number = entry.MonsterId % (Assets.Get<ChapterMonsterCompositionSO>().Chapters.Length * Slots);
+        var number = Assets.Get<ChapterMonsterCompositionSO>().NumberOf(entry.MonsterId);
         var row = Stages.Row(stage);
         var isBoss = slot == Slots - 1;
         var leads = Stages.HasStageBoss(stage) ? isBoss : number == row.EliteMonster;

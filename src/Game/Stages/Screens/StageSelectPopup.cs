@@ -91,11 +91,9 @@ public sealed class StageSelectPopup : PopupObjectParent
 
     private void ShowChapter(int chapter)
     {
-        var themes = Assets.Get<StageThemeData>();
-        StageThemeData.Paint(themes.OfChapter(chapter).Landscape, layer);
+        StageThemeData.Paint(Assets.Get<StageThemeData>().OfChapter(chapter).Landscape, layer);
         chapterName.Text = Texts.Format("Chapter", chapter + 1);
-        var land = Texts.Get($"ChapterName{chapter % themes.ChapterThemes.Length}");
-        stageName.Text = $"{land} {selected % Stages.StagePerChapter + 1}";
+        stageName.Text = $"{Stages.LandOf(chapter)} {selected % Stages.StagePerChapter + 1}";
     }
 
     private void ShowDrops()

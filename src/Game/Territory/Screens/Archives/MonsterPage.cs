@@ -103,8 +103,7 @@ public sealed class MonsterPage : PopupPage
     {
         // The server may have lowered the last stage.
         chapter = new ResearchChapter(Math.Clamp(chapter.Index, 0, Stages.LastChapter - 1));
-        var land = Texts.Get($"ChapterName{chapter.Index % Assets.Get<ChapterMonsterCompositionSO>().Chapters.Length}");
-        chapterTitle.Text = $"{Texts.Format("Chapter", chapter.Index + 1)} · {land}";
+        chapterTitle.Text = $"{Texts.Format("Chapter", chapter.Index + 1)} · {Stages.LandOf(chapter.Index)}";
         previousButton.SetActive(chapter.Index > 0);
         nextButton.SetActive(chapter.Index < Stages.LastChapter - 1);
         previousBadge.SetActive(ResearchChapter.All.Take(chapter.Index).Any(each => each.HasReward));
