@@ -44,7 +44,6 @@ public static class Palette
     public static readonly Color ButtonGold = Color.Parse("#e2a23c");
     public static readonly Color ButtonTeal = Color.Parse("#2f8f8b");
     public static readonly Color ButtonRed = Color.Parse("#c4443f");
-    public static readonly Color ButtonSlate = Color.Parse("#465873");
 
     // Gauges
     public static readonly Color Health = Color.Parse("#e2554a");
