@@ -43,12 +43,12 @@ public sealed class ZirerAttackData
     public ZirerDelivery Delivery { get; init; }
     public ZirerHitRange Range { get; init; }
 
-    /// <summary>Of one hit at rank S, as a factor on the archer's attack power.</summary>
+    /// <summary>Of one hit, as a factor on the archer's attack power, before that of the rank.</summary>
     public float Power { get; init; } = 1;
 
     /// <summary>Attacks a second.</summary>
     public float AttackSpeed { get; init; } = 1;
-    public Vector2 DetectRange { get; init; } = new(8, 2);
+    public Vector2 DetectRange { get; init; } = new(8.5f, 2);
     public bool IsRandomTarget { get; init; }
 
     /// <summary>Of a shot, in units a second.</summary>
