@@ -24,7 +24,6 @@ public sealed class TerritoryPopup : PopupObjectParent
     private RedDotBinder leftArrow = null!,
         rightArrow = null!;
     private SceneObject? shown;
-    private Running turning;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.TerritoryPopup;
 
@@ -84,15 +83,14 @@ public sealed class TerritoryPopup : PopupObjectParent
         static string BadgeOf(TerritoryRegion region) => $"TERRITORY_{region}".ToUpperInvariant();
     }
 
-    // The drawings of two regions at once take 40 MB more, and the next ones would load within one long frame.
+    // The drawings of two regions at once take 40 MB more.
     private void TurnPage(SceneObject next)
     {
         if (shown == null)
             return;
-        turning.Stop();
         ShownPages.LetGo(shown);
         shown = next;
-        turning = Run(ct => PopupStack.Reveal(next, hidesScreen: true, ct), Until.Inactive);
+        Reveal(next);
     }
 
     private void PointTheWay() =>

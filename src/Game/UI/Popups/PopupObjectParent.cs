@@ -39,6 +39,7 @@ public abstract class PopupObjectParent : Component
     private bool isInitialized;
     private float? backgroundAlpha;
     private Tween motion;
+    private Running revealing;
 
     public abstract Define.GameScenePopupIndex PopupId { get; }
     public virtual PopupOpenMode OpenMode => PopupOpenMode.Single;
@@ -106,6 +107,16 @@ public abstract class PopupObjectParent : Component
         base.OnDestroy();
         if (PopupManager.HasInstance)
             PopupManager.Instance.UnRegister(this);
+    }
+
+    /// <summary>
+    /// Shows a part of the open popup once its pictures are loaded; the window keeps its last picture until then. Large
+    /// ones would otherwise load within one long frame.
+    /// </summary>
+    protected void Reveal(SceneObject part)
+    {
+        revealing.Stop();
+        revealing = Run(ct => PopupStack.Reveal(part, hidesScreen: true, ct), Until.Inactive);
     }
 
     internal void EnsureInitialized()

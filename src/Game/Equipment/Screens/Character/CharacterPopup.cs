@@ -25,6 +25,7 @@ public sealed class CharacterPopup : PopupObjectParent
 
     [Wired]
     private UITab goldTab = null!,
+        jobTab = null!,
         costumesTab = null!;
 
     [Wired]
@@ -79,6 +80,7 @@ public sealed class CharacterPopup : PopupObjectParent
         base.OnWake();
         tabs.Init();
         tabs.OnSelected.Add(_ => OnPageShown(), this);
+        jobTab.OnClick.Add(tab => Reveal(tab.Content!), this);
         Talk.Instance.Ended.Add(() => Guide.React([new([UpgradeJob], Done: false, MaskTrialIfOpen)]), this);
     }
 
