@@ -8,7 +8,6 @@ internal static class Nicknames
 {
     public const int MaxLength = 8;
 
-    private const int Korea = 1;
     private const int DrawsPerLength = 10;
 
     /// <summary>False when somebody else has that name.</summary>
@@ -31,15 +30,8 @@ internal static class Nicknames
         {
             throw new RefusedException("account_register_nickname_length_error");
         }
-        if (
-            nickname.Any(c =>
-                char.IsControl(c)
-                || (region == Korea && !char.IsAsciiLetterOrDigit(c) && c is not (>= '\uAC00' and <= '\uD7A3'))
-            )
-        )
-        {
+        if (nickname.Any(c => char.IsControl(c) || !AccountRules.AllowsInNickname(c, region)))
             throw new RefusedException("account_nickname_char_error");
-        }
         if (WordFilter.ContainsBadWord(nickname))
             throw new RefusedException("account_register_nickname_wrong_error");
     }

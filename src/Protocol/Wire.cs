@@ -13,6 +13,15 @@ public static class Wire
     /// <summary>The server's time is that of Korea, counted in seconds like the epoch's.</summary>
     public const int KoreaOffset = 9 * 3600;
 
+    /// <summary>A Monday, on Korea time. Day, week and month 0 begin here.</summary>
+    public static DateTime FirstDay { get; } = new(2023, 11, 27);
+
+    /// <summary>The species of companions, by whose numbers banners and titles name them.</summary>
+    public const int Species = 36;
+
+    /// <summary>Five ranged and four melee companions.</summary>
+    public const int PartySize = 9;
+
     /// <summary>Asks for any free nickname.</summary>
     public const string AnyNickname = "*serverRndNick";
 

@@ -1,3 +1,5 @@
+using Protocol;
+
 namespace Game;
 
 // Sizes of the saved lists, and the limits of what they hold.
@@ -6,7 +8,7 @@ public sealed partial class DB_PlayerGameData
     public const int MaxAttendance28Day = 28;
     public const int MaxAttendance1Day = 7;
     public const int MaxAttendanceChuseokDay = 14;
-    public const int GotMailRingSize = 50;
+    public const int GotMailRingSize = MailRules.RingSize;
     public const int ProfileFrameLongCount = 1;
     public const int ProfileFrameBitCount = 64;
     public const int maxStatSkillEquip = 2;
@@ -18,7 +20,7 @@ public sealed partial class DB_PlayerGameData
 
     /// <summary>The number of forms of each Zirer.</summary>
     public const int ZirerEvolutionCount = 5;
-    public const int totalZirerSort = 36;
+    public const int totalZirerSort = Wire.Species;
     public const int ZirerMaxAwakenLevel = 10;
     public const int ZirerWeaponGachaOpenLv = 4;
     public const int MaxRelicPerTable = 35;

@@ -1,19 +1,17 @@
+using Protocol;
+
 namespace Game;
 
 /// <summary>The seasons of a raid, on Korea time. Each begins on a Monday at midnight.</summary>
 public readonly record struct RaidCalendar(int WeeksPerSeason)
 {
-    private static readonly DateTime FirstMonday = new(2023, 11, 27);
     private static readonly TimeSpan SettlesBefore = TimeSpan.FromMinutes(10);
     private static readonly TimeSpan SettlesAfter = TimeSpan.FromMinutes(30);
 
     /// <summary>The server's clock, or the device's until that is known.</summary>
-    public static DateTime Now =>
-        DateTime.UnixEpoch.AddSeconds(
-            QVTime.Ins.IsServerTimeSynced ? QVTime.Ins.GetServerEpochTime() : QVTime.GetEpochTime() + QVTime.GMT_KOR
-        );
+    public static DateTime Now => DateTime.UnixEpoch.AddSeconds(QVTime.Ins.GetServerEpochTime());
 
-    public static int WeekOf(DateTime time) => Math.Max(0, (time - FirstMonday).Days / 7);
+    public static int WeekOf(DateTime time) => Math.Max(0, (time - Wire.FirstDay).Days / 7);
 
     public int SeasonOf(DateTime time) => WeekOf(time) / WeeksPerSeason;
 
@@ -22,5 +20,5 @@ public readonly record struct RaidCalendar(int WeeksPerSeason)
     /// <summary>No run starts around the turn of a season.</summary>
     public bool IsSettling(DateTime time) => SeasonOf(time + SettlesBefore) != SeasonOf(time - SettlesAfter);
 
-    private DateTime StartOf(int season) => FirstMonday.AddDays(7 * WeeksPerSeason * season);
+    private DateTime StartOf(int season) => Wire.FirstDay.AddDays(7 * WeeksPerSeason * season);
 }

@@ -6,7 +6,6 @@ namespace GameServer;
 [Action("game_first_setting_version", AllowsAnonymous = true)]
 internal sealed class FirstSettings(GameSettings settings, Config config, Calendar calendar) : IAction
 {
-    private const int Species = 36;
     private const string NotificationAsks = "s_alarm_agree_popup_process";
 
     public void Answer(Request request, Reply reply)
@@ -24,7 +23,7 @@ internal sealed class FirstSettings(GameSettings settings, Config config, Calend
         reply["i_region_select"] = 1;
         reply["i_cloud_save_all"] = settings.Values["i_cloud_save_all"].Int();
         reply["titleType"] = config.Of("title_companion").Any(row => row.Value == "1") ? 2 : 1;
-        reply["titleTypeIdx"] = calendar.Weeks.Number % Species;
+        reply["titleTypeIdx"] = calendar.Weeks.Number % Wire.Species;
         reply["loginTypeIOSOpen"] = 0;
         reply["loginTypeAND"] = config.Text("server_logins", "1101");
         reply["epoTime"] = calendar.Epoch;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Protocol;
 
 namespace GameServer;
 
@@ -24,14 +25,12 @@ internal sealed class ClaimMail(Database database, Calendar calendar) : IAction
 [Action("mail_get_reward_all")]
 internal sealed class ClaimAllMails(Database database, Calendar calendar) : IAction
 {
-    private const int MaxClaimed = 40;
-
     public void Answer(Request request, Reply reply) =>
         reply["gem"] = database.Write(db =>
         {
             var user = request.Player.User;
             Mailbox.DeletePaid(db, user);
-            var mails = Mailbox.Waiting(db, user, calendar.Now, MaxClaimed);
+            var mails = Mailbox.Waiting(db, user, calendar.Now, MailRules.MaxClaimed);
             foreach (var mail in mails)
                 Mailbox.Claim(db, user, mail);
             reply.Lists.Add(new JsonArray([.. mails.Select(Receipt)]));

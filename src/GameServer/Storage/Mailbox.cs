@@ -9,12 +9,11 @@ namespace GameServer;
 /// </summary>
 internal static class Mailbox
 {
-    public const int RingSize = 50;
-
     private const int MaxListed = 100;
     private const int RestoredDays = 7;
 
-    public static IEnumerable<string> RingKeys => Enumerable.Range(1, RingSize).Select(slot => $"gotMailNo{slot}");
+    public static IEnumerable<string> RingKeys =>
+        Enumerable.Range(1, MailRules.RingSize).Select(slot => $"gotMailNo{slot}");
 
     /// <summary>Games remember the numbers they have paid, so not even a restored backup may give one again.</summary>
     private static long LeastNewNumber => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();

@@ -8,8 +8,7 @@ internal sealed class Calendar(TimeProvider time)
     private const int Day = 86400;
     private const int Week = 7 * Day;
 
-    /// <summary>Monday, 27 November 2023: week 0, day 0 and month 0 begin here.</summary>
-    private static readonly DateTime Start = new(2023, 11, 27);
+    private static readonly DateTime Start = Wire.FirstDay;
 
     /// <summary>The current time, clamped to the first day in case the system clock was reset.</summary>
     public DateTime Now =>

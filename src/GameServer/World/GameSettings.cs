@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using Protocol;
 
 namespace GameServer;
 
@@ -11,9 +12,8 @@ namespace GameServer;
 /// </summary>
 internal sealed class GameSettings(Config config, Calendar calendar)
 {
-    private const int Species = 36;
     private const int Elements = 6;
-    private const int SpeciesPerElement = Species / Elements;
+    private const int SpeciesPerElement = Wire.Species / Elements;
     private const int PickupsPerWeek = 2;
     private const int EncoreAfterWeeks = 9;
     private const int BannerDays = 7;
@@ -115,7 +115,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             calendar.Now.Date.AddDays(days).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
 
-    private static int Pickup(int week, int banner) => (PickupsPerWeek * week + banner + Species) % Species;
+    private static int Pickup(int week, int banner) => (PickupsPerWeek * week + banner + Wire.Species) % Wire.Species;
 
     // Another one leads whenever the element returns: its banner shows that one, and rewards loyal players with it.
     private static string SpeciesOf(int element, int leader) =>

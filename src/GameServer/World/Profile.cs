@@ -30,8 +30,6 @@ internal sealed record Profile(
     int[] Party
 )
 {
-    public const int PartySize = 9;
-
     /// <summary>A real player's, as of the last cloud save.</summary>
     public static Profile Of(Statements db, Account player)
     {
@@ -62,7 +60,7 @@ internal sealed record Profile(
             Core: Int("core", -1),
             Fortress: Int("fortress", -1),
             Rampart: Int("rampart", -1),
-            Party: [.. Enumerable.Range(0, PartySize).Select(slot => Int($"{slots}{slot}", -1))]
+            Party: [.. Enumerable.Range(0, Wire.PartySize).Select(slot => Int($"{slots}{slot}", -1))]
         );
 
         int Int(string key, int missing = 0) => cells[key]?.Int() ?? missing;

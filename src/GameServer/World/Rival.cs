@@ -35,7 +35,7 @@ internal sealed class Rival(int index)
 
     private static readonly int[] JobStages = [6, 32, 100, 300, 550, 900];
     private static readonly int[] MeleeSpecies = [1, 2, 3, 7, 9, 11, 12, 13, 14, 18, 19, 20, 24, 25, 26, 30, 31, 32];
-    private static readonly int[] RangedSpecies = [.. Enumerable.Range(0, 36).Except(MeleeSpecies)];
+    private static readonly int[] RangedSpecies = [.. Enumerable.Range(0, Wire.Species).Except(MeleeSpecies)];
 
     private enum Trait
     {
@@ -76,12 +76,12 @@ internal sealed class Rival(int index)
             Core: gear - 1,
             Fortress: Math.Max(0, gear - 2),
             Rampart: Math.Max(0, gear - 3),
-            [.. Enumerable.Range(0, Profile.PartySize).Select(slot => CompanionIn(slot, stage))]
+            [.. Enumerable.Range(0, Wire.PartySize).Select(slot => CompanionIn(slot, stage))]
         );
     }
 
     public int PortraitOn(int day) =>
-        Pick(Trait.Portrait, 2 * Profile.PartySize) is < Profile.PartySize and var slot
+        Pick(Trait.Portrait, 2 * Wire.PartySize) is < Wire.PartySize and var slot
             ? 1000 + CompanionIn(slot, StageOn(day))
             : JobAt(StageOn(day));
 

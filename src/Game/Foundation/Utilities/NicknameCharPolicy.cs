@@ -1,23 +1,19 @@
 using System.Text;
+using Protocol;
 
 namespace Game;
 
-/// <summary>
-/// The characters allowed in nicknames: on Korean servers digits, Latin letters and whole Hangul syllables, elsewhere
-/// all.
-/// </summary>
+/// <summary>The characters allowed in nicknames, and those that may stand in the field while a name is typed.</summary>
 public static class NicknameCharPolicy
 {
     /// <summary>The term shown when a character is refused.</summary>
     public const string FailTermKey = "NicknameFailCharKR";
 
-    private const int RestrictedRegion = 1;
     private const int UnknownRegion = 6;
 
     public static int GetCurrentRegion() => Identity.Ins.Region is >= 1 and var region ? region : UnknownRegion;
 
-    public static bool IsAllowedChar(char c, int region) =>
-        region != RestrictedRegion || char.IsAsciiLetterOrDigit(c) || c is >= '\uAC00' and <= '\uD7A3';
+    public static bool IsAllowedChar(char c, int region) => AccountRules.AllowsInNickname(c, region);
 
     /// <summary>Also allows single Hangul letters, which appear while a syllable is being typed.</summary>
     public static bool IsAllowedCharForTyping(char c, int region) => IsAllowedChar(c, region) || IsHangulJamo(c);

@@ -6,8 +6,6 @@ namespace Game;
 // Nickname, rankings and other players' profiles. Each answers null when the request failed.
 public sealed partial class QVServerAction
 {
-    private const int PartySlots = 9;
-
     /// <summary>Returns the name as the server has stored it.</summary>
     public async Task<string?> account_nickname_change_doing(string newNickname, CancellationToken ct)
     {
@@ -82,7 +80,10 @@ public sealed partial class QVServerAction
             CoreIndex = Int("CO"),
             CastleIndex = Int("FO"),
             BarrierIndex = Int("RP"),
-            Party = [.. Enumerable.Range(0, PartySlots).Select(slot => party.ElementAtOrDefault(slot)?.Int() ?? -1)],
+            Party =
+            [
+                .. Enumerable.Range(0, Wire.PartySize).Select(slot => party.ElementAtOrDefault(slot)?.Int() ?? -1),
+            ],
         };
 
         int Int(string key) => profile[key].Int();

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 using static Game.Define;
 
 namespace Game;
@@ -6,8 +7,6 @@ namespace Game;
 /// <summary>The mailbox. The server lists the mails, and a mail is paid only after it has accepted the claim.</summary>
 public sealed class MailController : Singleton<MailController>
 {
-    /// <summary>The most mails that the server hands out for one request.</summary>
-    private const int MailBulkClaimLimit = 40;
     private const float RecoveryCooldownSeconds = 60;
 
     private readonly List<MailRuntimeData> mails = [];
@@ -70,7 +69,7 @@ public sealed class MailController : Singleton<MailController>
 
     public void RequestReceiveAllBulk()
     {
-        if (isReceivingAll || !HasReceivableMail || IsBusy() || !CanClaim(MailBulkClaimLimit))
+        if (isReceivingAll || !HasReceivableMail || IsBusy() || !CanClaim(MailRules.MaxClaimed))
             return;
         isReceivingAll = true;
         Claim(mails.FindAll(mail => mail.IsReceivable), QVServerAction.Ins.mail_get_reward_all_doing);
