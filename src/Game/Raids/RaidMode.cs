@@ -31,10 +31,8 @@ public sealed class RaidMode
     /// <summary>The best run of the season, as the logarithm of its damage.</summary>
     public DB_PrefFloat Score => IsTrial ? Cells.GetTrialRaidCurrentScore() : Cells.GetWorldRaidCurrentScore();
     public DB_PrefFloat PrevScore => IsTrial ? Cells.GetTrialRaidPrevScore() : Cells.GetWorldRaidPrevScore();
-    public Board Board =>
-        (Board)(IsTrial ? Cells.GetTrialRaidCurrentRankingType() : Cells.GetWorldRaidCurrentRankingType());
-    public Board PrevBoard =>
-        (Board)(IsTrial ? Cells.GetTrialRaidPrevRankingType() : Cells.GetWorldRaidPrevRankingType());
+    public Board Board => IsTrial ? Cells.GetTrialRaidCurrentRankingType() : Cells.GetWorldRaidCurrentRankingType();
+    public Board PrevBoard => IsTrial ? Cells.GetTrialRaidPrevRankingType() : Cells.GetWorldRaidPrevRankingType();
 
     public DB_PrefInt LastPaidRung => IsTrial ? Cells.trialworldRaidStepRewardGet : Cells.worldRaidStepRewardGet;
     public DB_PrefInt RankRewardGet => IsTrial ? Cells.trialRaidRankRewardGet : Cells.worldRaidRankRewardGet;

@@ -11,7 +11,6 @@ public sealed class QVTime : Singleton<QVTime>
 {
     public const long GMT_KOR = Protocol.Wire.KoreaOffset;
 
-    private long deviceOffsetSeconds = GMT_KOR; // added to the device's time before a sync
     private long syncedEpoch;
     private double syncedAt;
     private long lastCountdownEpoch;
@@ -35,7 +34,7 @@ public sealed class QVTime : Singleton<QVTime>
     protected override bool SurvivesScenes => true;
 
     public long GetServerEpochTime() =>
-        IsServerTimeSynced ? syncedEpoch + (long)(Time.RealNow - syncedAt) : GetEpochTime() + deviceOffsetSeconds;
+        IsServerTimeSynced ? syncedEpoch + (long)(Time.RealNow - syncedAt) : GetEpochTime() + GMT_KOR;
 
     public long GetServerUtcEpochTime() => GetServerEpochTime() - GMT_KOR;
 
@@ -72,7 +71,6 @@ public sealed class QVTime : Singleton<QVTime>
         syncedEpoch = serverEpochTimeFromServer;
         syncedAt = Time.RealNow;
         lastCountdownEpoch = serverEpochTimeFromServer;
-        deviceOffsetSeconds = syncedEpoch - GetEpochTime();
     }
 
     public override void OnUpdate()

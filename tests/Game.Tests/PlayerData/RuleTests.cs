@@ -1,3 +1,4 @@
+using Protocol;
 using Xunit;
 using static Game.Define;
 
@@ -56,15 +57,15 @@ public sealed class RuleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(7, "wrRecordN1", 501, "trRaidN1", 511)]
-    [InlineData(8, "wrRecordN2", 502, "trRaidN2", 512)]
-    [InlineData(-3, "wrRecordN1", 501, "trRaidN2", 512)]
+    [InlineData(7, "wrRecordN1", Board.WorldRaidOdd, "trRaidN1", Board.TrialRaidOdd)]
+    [InlineData(8, "wrRecordN2", Board.WorldRaidEven, "trRaidN2", Board.TrialRaidEven)]
+    [InlineData(-3, "wrRecordN1", Board.WorldRaidOdd, "trRaidN2", Board.TrialRaidEven)]
     public void The_week_tells_which_raid_score_counts(
         int week,
         string world,
-        int worldRanking,
+        Board worldRanking,
         string trial,
-        int trialRanking
+        Board trialRanking
     )
     {
         data.reWeek1.Value = week;

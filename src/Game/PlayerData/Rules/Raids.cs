@@ -1,3 +1,5 @@
+using Protocol;
+
 namespace Game;
 
 // Raid scores alternate between two cells: by week for the world raid, by two weeks for the trial raid.
@@ -13,17 +15,17 @@ public sealed partial class DB_PlayerGameData
 
     public DB_PrefFloat GetWorldRaidPrevScore() => IsWorldRaidOddWeek ? worldRaidScoreN2 : worldRaidScoreN1;
 
-    public int GetWorldRaidCurrentRankingType() => IsWorldRaidOddWeek ? 501 : 502;
+    public Board GetWorldRaidCurrentRankingType() => IsWorldRaidOddWeek ? Board.WorldRaidOdd : Board.WorldRaidEven;
 
-    public int GetWorldRaidPrevRankingType() => IsWorldRaidOddWeek ? 502 : 501;
+    public Board GetWorldRaidPrevRankingType() => IsWorldRaidOddWeek ? Board.WorldRaidEven : Board.WorldRaidOdd;
 
     public DB_PrefFloat GetTrialRaidCurrentScore() => IsTrialRaidOddPeriod ? trialRaidScoreN1 : trialRaidScoreN2;
 
     public DB_PrefFloat GetTrialRaidPrevScore() => IsTrialRaidOddPeriod ? trialRaidScoreN2 : trialRaidScoreN1;
 
-    public int GetTrialRaidCurrentRankingType() => IsTrialRaidOddPeriod ? 511 : 512;
+    public Board GetTrialRaidCurrentRankingType() => IsTrialRaidOddPeriod ? Board.TrialRaidOdd : Board.TrialRaidEven;
 
-    public int GetTrialRaidPrevRankingType() => IsTrialRaidOddPeriod ? 512 : 511;
+    public Board GetTrialRaidPrevRankingType() => IsTrialRaidOddPeriod ? Board.TrialRaidEven : Board.TrialRaidOdd;
 
     /// <summary>How often an item of the trial raid's shop can be bought.</summary>
     public static int GetTrialShopLimit(int item) =>

@@ -28,8 +28,8 @@ public sealed class Rankings : Singleton<Rankings>
     private Dictionary<Board, int> ownRanks = [];
     private double ownRanksCooldownEnd;
 
-    public static Board WorldRaid => (Board)Data.GetWorldRaidCurrentRankingType();
-    public static Board TrialRaid => (Board)Data.GetTrialRaidCurrentRankingType();
+    public static Board WorldRaid => Data.GetWorldRaidCurrentRankingType();
+    public static Board TrialRaid => Data.GetTrialRaidCurrentRankingType();
 
     public static bool IsGuestRankingLimited =>
         QVGameSetting.Ins.i_ranking_guest_high_rank != 0

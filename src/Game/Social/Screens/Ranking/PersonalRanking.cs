@@ -28,7 +28,7 @@ public sealed class PersonalRanking : Component
         nickname.Show(data.nickname.Value);
         jobIcon.Sprite = Jobs.IconOf(Jobs.Tier);
         jobName.Text = Jobs.NameOf(Jobs.Tier);
-        var (world, trial) = ((Board)data.GetWorldRaidPrevRankingType(), (Board)data.GetTrialRaidPrevRankingType());
+        var (world, trial) = (data.GetWorldRaidPrevRankingType(), data.GetTrialRaidPrevRankingType());
         Board[] boards = [Board.Stage, Board.Power, Board.Conquest, Board.Bounty, Board.Trial, world, trial];
         foreach (var (row, board) in line.Zip(boards))
         {
