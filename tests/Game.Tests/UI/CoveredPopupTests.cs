@@ -24,14 +24,36 @@ public sealed class CoveredPopupTests
         var part = game.Find<Box>($"{popup}/{opened}").Object;
         Assert.True(part.Active);
 
-        game.Open(MissionPopup);
-        PopupManager.Instance.HidePopup(MissionPopup);
-        game.Seconds(0.5f);
+        Cover(game);
         Assert.True(part.Active);
 
         PopupManager.Instance.RequestHidePopupAll();
         game.Open(popup);
         game.TapEach(page);
         Assert.False(part.Active);
+    }
+
+    [Fact]
+    public void An_event_shop_comes_back_with_its_dialog_unless_its_goods_have_changed()
+    {
+        using var game = new TestGame(Players.Midway);
+        DB_PlayerGameData.Ins.eventMoney1Num.Value = 30_250;
+        game.Open(EventPopup, EventTabType.BountyExchangeTab);
+        game.Tap(game.Find<Box>($"{EventPopup}/card0/buyButton"));
+        var dialog = game.Find<Box>($"{EventPopup}/buyDialog").Object;
+
+        Cover(game);
+        Assert.True(dialog.Active);
+
+        Cover(game, () => GlobalEventModule.EmitEvent(Every.Rotation));
+        Assert.False(dialog.Active);
+    }
+
+    private static void Cover(TestGame game, Action? meanwhile = null)
+    {
+        game.Open(MissionPopup);
+        meanwhile?.Invoke();
+        PopupManager.Instance.HidePopup(MissionPopup);
+        game.Seconds(0.5f);
     }
 }

@@ -4,7 +4,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>A shop that takes event tokens: the bounty's, or the festival's.</summary>
-public sealed class ExchangePage : Component
+public sealed class ExchangePage : PopupPage
 {
     [Wired]
     private bool isHoliday;
@@ -28,22 +28,24 @@ public sealed class ExchangePage : Component
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(Every.Rotation, Refresh, this);
-        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Refresh, this);
+        GlobalEventModule.AddEvent(Every.Rotation, Restock, this);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Restock, this);
     }
 
     public override void OnEnable()
     {
         base.OnEnable();
-        shelf.Show(() => Stock.Select(OfferOf));
         Refresh();
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        Object.InParents<EventPopup>()?.BuyDialog.Object.SetActive(false);
+        if (!Object.ActiveSelf) // another tab was selected
+            Dialog.Object.SetActive(false);
     }
+
+    protected override void StartAnew() => shelf.Show(() => Stock.Select(OfferOf));
 
     private Offer OfferOf(Goods goods)
     {
@@ -52,11 +54,15 @@ public sealed class ExchangePage : Component
         return goods.Limit > 0 ? offer with { Note = limit } : offer;
     }
 
+    private void Restock()
+    {
+        Dialog.Object.SetActive(false); // what it offered may be gone
+        if (Object.Active)
+            Refresh();
+    }
+
     private void Refresh()
     {
-        if (!Object.Active)
-            return;
-        Dialog.Object.SetActive(false); // what it offered may be gone
         companion.Load(Stock[0].Reward.Index);
         foreach (var (gender, figure) in keeper.Index())
             figure.SetActive(isHoliday && gender == Math.Min(DB_PlayerGameData.Ins.playerGender.Value, 1));

@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>The weekly shop that takes the lucky box's coins.</summary>
-public sealed class LuckyBoxShop : Component
+public sealed class LuckyBoxShop : PopupPage
 {
     [Wired]
     private Shelf shelf = null!;
@@ -17,22 +17,16 @@ public sealed class LuckyBoxShop : Component
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(Every.Week, Restock, this);
-        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Restock, this);
+        GlobalEventModule.AddEvent(Every.Week, CloseDialog, this);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, CloseDialog, this);
     }
 
-    public override void OnEnable()
+    protected override void StartAnew()
     {
-        base.OnEnable();
-        Restock();
-    }
-
-    private void Restock()
-    {
-        if (!Object.Active)
-            return;
-        buyDialog.Object.SetActive(false); // its price or limit may have changed
+        CloseDialog();
         shelf.Show(() => LuckyBox.Stock.Select(goods => buyDialog.OfferOf(goods)));
         weekLeft.Show(() => QVTime.Ins.restWeek1_ServerSec, Durations.WithDays);
     }
+
+    private void CloseDialog() => buyDialog.Object.SetActive(false); // its price or limit may have changed
 }
