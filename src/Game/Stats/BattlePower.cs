@@ -57,7 +57,7 @@ public static class BattlePower
     {
         var data = DB_PlayerGameData.Ins;
         var bonus = 0.0;
-        foreach (var slot in data.ZirerSlot(data.zirerPreset.Value) ?? [])
+        foreach (var slot in ZirerParty.Slots)
         {
             var number = slot.Value;
             if (number < 0)

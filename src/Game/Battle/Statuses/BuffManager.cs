@@ -74,8 +74,7 @@ public sealed class BuffManager : Singleton<BuffManager>
 
         if (skill == SkillBuffs.Storm && SkillLevels.CheckSkillLevel(skill, 1))
         {
-            var data = DB_PlayerGameData.Ins;
-            foreach (var slot in data.SkillSlot(data.skillPreset.Value) ?? [])
+            foreach (var slot in SkillSlots.Current)
             {
                 if (slot.Value != skill)
                     StartSkillBuffs(slot.Value);

@@ -49,9 +49,8 @@ internal sealed class StatUpgradeStat : PStatCalculator
 
     private static int CountInParty(ZirerType element)
     {
-        var data = DB_PlayerGameData.Ins;
         var count = 0;
-        foreach (var slot in data.ZirerSlot(data.zirerPreset.Value) ?? [])
+        foreach (var slot in ZirerParty.Slots)
         {
             if (slot.Value >= 0 && ZirerDatabase.GetZirerType(slot.Value) == element)
                 count++;

@@ -40,12 +40,11 @@ internal sealed class AbilityStat : PStatCalculator
 {
     public override void SumStat(PlayerStats stats)
     {
-        var data = DB_PlayerGameData.Ins;
         stats.AddPotentials(ArcherPotential.Lines);
-        foreach (var slot in data.ZirerSlot(data.zirerPreset.Value) ?? [])
+        foreach (var slot in ZirerParty.Slots)
         {
             if (slot.Value >= 0)
-                stats.AddPotentials(data.zirerAbilityList[ZirerDatabase.GetGroupNumber(slot.Value)]);
+                stats.AddPotentials(DB_PlayerGameData.Ins.zirerAbilityList[ZirerDatabase.GetGroupNumber(slot.Value)]);
         }
     }
 }

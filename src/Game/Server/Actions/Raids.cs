@@ -97,8 +97,8 @@ public sealed partial class QVServerAction
     private static JsonObject RaidLineUp(string companionsKey, string skillsKey, string powerKey)
     {
         var data = DB_PlayerGameData.Ins;
-        var companions = (data.ZirerSlot(data.zirerPreset.Value) ?? []).Select(slot => slot.Value);
-        var skills = (data.SkillSlot(data.skillPreset.Value) ?? []).Select(slot =>
+        var companions = ZirerParty.Slots.Select(slot => slot.Value);
+        var skills = SkillSlots.Current.Select(slot =>
             $"{slot.Value}:{data.skillLevel.ElementAtOrDefault(slot.Value - 1)?.Value ?? -1}"
         );
         return new JsonObject

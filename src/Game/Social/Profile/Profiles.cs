@@ -50,7 +50,7 @@ public sealed class Profiles : Singleton<Profiles>
             CoreIndex = Data.core.Value,
             CastleIndex = Data.fortress.Value,
             BarrierIndex = Data.rampart.Value,
-            Party = [.. (Data.ZirerSlot(Data.zirerPreset.Value) ?? []).Select(slot => slot.Value)],
+            Party = [.. ZirerParty.Slots.Select(slot => slot.Value)],
         };
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
