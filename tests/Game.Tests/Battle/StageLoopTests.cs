@@ -31,11 +31,11 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal(Stages.Row(10).MaxMonsters, Monsters.Living.Count);
         for (var kills = 0; kills < 100; kills++)
         {
-            Assert.DoesNotContain(Monsters.Living, enemy => enemy.isElite);
+            Assert.DoesNotContain(Monsters.Living, enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite);
             game.Until(() => Monsters.Living.Count > 0);
             Kill(Monsters.Living[0]);
         }
-        Assert.Single(Monsters.Living, enemy => enemy.isElite);
+        Assert.Single(Monsters.Living, enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite);
         KillAll();
         game.Seconds(4.8f);
         Assert.Empty(Monsters.Living);

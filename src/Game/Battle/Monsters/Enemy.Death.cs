@@ -28,14 +28,10 @@ public partial class Enemy
         BeginDissolve(delay: 0, RemovalDissolveSeconds);
     }
 
-    /// <summary>Returns it to the pool at once, as the ordinary monster that the next spawn expects.</summary>
+    /// <summary>Returns it to the pool at once.</summary>
     public void ForceDisable()
     {
         EndFight();
-        isElite = isBoss = false;
-        monsterEntity.superArmor = monsterEntity.controlImmun = false;
-        monsterEntity.monster_Rank = Monster_rank.Normal;
-        SetScale(Vector2.One);
         ObjectPoolManager.Instance.ReturnObject(Object);
     }
 

@@ -50,7 +50,6 @@ public partial class Enemy : Component
 
     /// <summary>Its health is shown on the boss bar.</summary>
     public bool isBoss { get; set; }
-    public bool isElite { get; set; }
 
     /// <summary>
     /// Counts its lives, so that whoever kept a pooled monster can tell whether it is still the same.

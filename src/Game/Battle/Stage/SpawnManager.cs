@@ -116,7 +116,8 @@ public sealed class SpawnManager : Singleton<SpawnManager>
         var entity = enemy.monsterEntity;
         entity.monster_Rank = rank;
         entity.monsterNumber = number;
-        enemy.isElite = rank == Monster_rank.Elite;
+        entity.superArmor = rank != Monster_rank.Normal;
+        entity.controlImmun = false;
         enemy.isBoss = hasBossBar;
         enemy.SetScale(
             rank switch
@@ -129,7 +130,6 @@ public sealed class SpawnManager : Singleton<SpawnManager>
         enemy.SetLook(entry);
         entity.ResetStat();
         enemy.InitStatus();
-        entity.superArmor = rank != Monster_rank.Normal;
         SetStats(entity.Stats, power, MonsterTypes.Of(entry.Type));
         return enemy;
     }
