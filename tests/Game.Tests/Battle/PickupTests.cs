@@ -19,7 +19,9 @@ public sealed class PickupTests : IDisposable
         Data.clearStage.Value = cleared;
         Arena.Castle.Invincibility = true;
         StageManager.Instance.ChallengeMode();
-        arena.Game.Until(() => Monsters.Living.Exists(enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite));
+        arena.Game.Until(() =>
+            Monsters.Living.Exists(enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite)
+        );
         Kill(Monsters.Living.Find(enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite)!);
         Assert.Equal(hasChest, Scenes.Object("closeBox") != null);
         foreach (var enemy in Monsters.Living.ToArray())

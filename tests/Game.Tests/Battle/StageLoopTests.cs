@@ -31,7 +31,10 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal(Stages.Row(10).MaxMonsters, Monsters.Living.Count);
         for (var kills = 0; kills < 100; kills++)
         {
-            Assert.DoesNotContain(Monsters.Living, enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite);
+            Assert.DoesNotContain(
+                Monsters.Living,
+                enemy => enemy.monsterEntity.monster_Rank == Define.Monster_rank.Elite
+            );
             game.Until(() => Monsters.Living.Count > 0);
             Kill(Monsters.Living[0]);
         }
