@@ -185,9 +185,7 @@ public sealed class MeleeZirer : Zirer
 
     private void MoveToward(Vector2 goal, float speed)
     {
-        var way = goal - Object.Position;
-        var reach = speed * Time.Delta;
-        var next = way.Length() <= reach ? goal : Object.Position + Vector2.Normalize(way) * reach;
+        var next = Object.Position.Toward(goal, speed * Time.Delta);
         Object.Position = MeleeArea.Clamp(next + Separation() * Time.Delta);
     }
 

@@ -109,9 +109,6 @@ internal sealed class ZirerArea
         look = null;
     }
 
-    private static Vector2 MoveToward(Vector2 from, Vector2 to, float step) =>
-        Vector2.Distance(from, to) <= step ? to : from + Vector2.Normalize(to - from) * step;
-
     private double PowerOf(float value) => value > 0 ? ZirerPowers.GetZirerActiveSkillPower(Caster.zirerNum, value) : 0;
 
     private SceneObject? Show(Template? effect) =>
@@ -128,7 +125,7 @@ internal sealed class ZirerArea
         else if (data.Motion == ZirerAreaMotion.Chase && (chased.Living ?? AttackSystem.NearestTo(place)) is { } enemy)
         {
             chased = new EnemyRef(enemy);
-            place = MoveToward(place, enemy.Object.Position, data.ChaseSpeed * Time.Delta);
+            place = place.Toward(enemy.Object.Position, data.ChaseSpeed * Time.Delta);
         }
         look?.Position = place;
     }
@@ -141,7 +138,7 @@ internal sealed class ZirerArea
                 continue;
             var way = Vector2.Distance(body.Position, place) - data.StopDistance;
             if (way > 0)
-                body.Position = MoveToward(body.Position, place, Math.Min(way, data.PullSpeed * Time.Delta));
+                body.Position = body.Position.Toward(place, Math.Min(way, data.PullSpeed * Time.Delta));
         }
     }
 
