@@ -23,16 +23,15 @@ public sealed class BossHpBar : Singleton<BossHpBar>
     [Wired]
     private DebuffIcons debuffs = null!;
 
-    private int ownerLife;
+    private EnemyRef owner;
     private double shownAt;
     private double unshieldedAt;
 
-    public Enemy? Owner { get; private set; }
+    public Enemy? Owner => owner.Body;
 
     public void SetStatus(Enemy boss)
     {
-        Owner = boss;
-        ownerLife = boss.Life;
+        owner = new EnemyRef(boss);
         shownAt = Time.Now;
         rankIcon.Sprite = Sprites.Get(
             boss.monsterEntity.monster_Rank switch
@@ -49,17 +48,14 @@ public sealed class BossHpBar : Singleton<BossHpBar>
 
     public void Hide()
     {
-        Owner = null;
+        owner = default;
         bar.Object.SetActive(false);
     }
 
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (Owner == null)
-            return;
-        var entity = Owner.monsterEntity;
-        if (!Owner.IsLive || Owner.Life != ownerLife || entity.IsDeath)
+        if (Owner is not { monsterEntity: { IsDeath: false } entity })
         {
             Hide();
             return;
