@@ -130,8 +130,8 @@ public sealed class CastleView : Component
     private void Flicker(int index)
     {
         var place = figure.Bone(LightPoints[index]);
-        var time = (float)(Time.Now % Math.Tau); // a float is too coarse for the seconds of some days
-        var glow = 0.4f + 0.1f * MathF.Sin(time * 5 + index * 2) + 0.06f * MathF.Sin(time * 13 + index);
+        var time = Time.Now;
+        var glow = (float)(0.4 + 0.1 * Math.Sin(time * 5 + index * 2) + 0.06 * Math.Sin(time * 13 + index));
         light[index].Object.Position = place ?? Object.Position;
         light[index].Color = light[index].Color with { A = place == null ? 0 : glow };
     }

@@ -78,7 +78,7 @@ public sealed class GoblinCatchPopup : MiniGameScreen<GoblinCatch>
     private static void ShowHole(FieldPiece view, Burrow piece)
     {
         view.Object.LocalPosition = piece.Position;
-        RootOf(view).LocalAngle = RockDegrees * MathF.Sin(7 * (float)Time.RealNow + piece.Position.X);
+        RootOf(view).LocalAngle = RockDegrees * (float)Math.Sin(7 * Time.RealNow + piece.Position.X);
     }
 
     private void ShowTarget(Burrow filled)

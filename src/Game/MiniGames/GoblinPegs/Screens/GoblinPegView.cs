@@ -21,7 +21,7 @@ public sealed class GoblinPegView : Component
         head.Object.SetActive(peg.IsGoblin);
     }
 
-    public void Rock() => head.Object.LocalAngle = RockDegrees * MathF.Sin(4 * (float)Time.RealNow + Object.Position.Y);
+    public void Rock() => head.Object.LocalAngle = RockDegrees * (float)Math.Sin(4 * Time.RealNow + Object.Position.Y);
 
     public void ShowHit(GoblinPegs.Peg peg)
     {

@@ -62,7 +62,7 @@ public sealed class GemBoardView : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        var breath = 1 + 0.05f * MathF.Sin(5 * (float)Time.RealNow);
+        var breath = 1 + 0.05f * (float)Math.Sin(5 * Time.RealNow);
         for (var cell = 0; cell < gem.Length; cell++)
             gem[cell].Picture.Object.LocalScale = new Vector2(board?[cell] >= Gem.Cross ? breath : 1);
     }

@@ -37,7 +37,7 @@ public sealed class GoldenPegDropPopup : MiniGameScreen<PegDrop>
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoldenPegDropPopup;
 
-    private static float Pulse => MathF.Sin(6 * (float)Time.RealNow);
+    private static float Pulse => (float)Math.Sin(6 * Time.RealNow);
 
     public override void OnInitialize()
     {

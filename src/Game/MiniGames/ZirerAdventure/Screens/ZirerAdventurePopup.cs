@@ -114,7 +114,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
         monsterPlate.Position = Object.Space!.FromScreen(Field.World.ToScreen(monster.Top + new Vector2(0, 0.4f)));
         ultimateButton.IsOff = !isCharged;
         ultimateButton.Object.Parent!.LocalScale = new Vector2(
-            isCharged ? 1.04f + 0.04f * MathF.Sin(8 * (float)Time.RealNow) : 1
+            isCharged ? 1.04f + 0.04f * (float)Math.Sin(8 * Time.RealNow) : 1
         );
         ultimateLight.SetActive(Model.IsInUltimate);
         aura.SetActive(Model.IsInUltimate);
