@@ -6,7 +6,8 @@ namespace Game.Screens;
 public sealed class SummonBannerView : Component
 {
     [Wired]
-    private Image art = null!;
+    private Image backdrop = null!,
+        art = null!;
 
     [Wired]
     private Label heading = null!,
@@ -33,7 +34,7 @@ public sealed class SummonBannerView : Component
 
     public void Show(SummonBanner banner, BannerLook look)
     {
-        art.Sprite = Sprites.Get(look.Art);
+        backdrop.Sprite = art.Sprite = Sprites.Get(look.Art);
         heading.Text = look.Title;
         lines.Text = look.Lines;
         host.Show(look.Host == null ? null : Sprites.Get(look.Host));
