@@ -9,6 +9,9 @@ public sealed class ZirerSlotButtons : Component
 {
     private const float GrowSeconds = 0.25f;
 
+    /// <summary>Above the fever's gauge, which on a wide screen reaches up to the lowest places.</summary>
+    private const float LowestHeight = 125;
+
     private readonly float[] shown = new float[ZirerParty.PlaceCount];
 
     [Wired]
@@ -31,7 +34,8 @@ public sealed class ZirerSlotButtons : Component
                 continue;
             var place = manager.Place(i);
             slot[i].LocalScale = new Vector2(Ease.OutBack.At(shown[i]));
-            slot[i].Position = Object.Space!.FromScreen(place.Space!.ToScreen(place.Position));
+            var position = Object.Space!.FromScreen(place.Space!.ToScreen(place.Position));
+            slot[i].Position = position with { Y = Math.Max(position.Y, LowestHeight) };
         }
     }
 }
