@@ -8,9 +8,10 @@ namespace Game.Battle;
 /// <param name="promote">Runs once when the bosses are beaten.</param>
 public sealed class JobChallenge(Action promote) : SpecialBattle
 {
-    /// <summary>The page of the character popup that the player came from.</summary>
-    private const int JobPage = 3;
     private const double OneHitKillFactor = 5;
+
+    /// <summary>The page of the character popup that the player came from.</summary>
+    private static readonly PageRequest JobPage = new(3);
 
     private readonly JobBossDataGroup group = Assets.Get<JobBossDataGroup>();
     private readonly int tier = DB_PlayerGameData.Ins.jobTier.Value;

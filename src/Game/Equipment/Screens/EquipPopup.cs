@@ -3,7 +3,7 @@ using static Game.Define;
 
 namespace Game.Screens;
 
-/// <summary>What the archer and the castle wear. Opens on a page number or a <see cref="PageRequest"/>.</summary>
+/// <summary>What the archer and the castle wear. A <see cref="PageRequest"/> names the page to open on.</summary>
 public sealed class EquipPopup : PopupObjectParent
 {
     private const int FirstQuestWithParts = 66;
@@ -72,17 +72,9 @@ public sealed class EquipPopup : PopupObjectParent
                 : null
         );
         subArrowTab.LockBecause(JobTexts.LockOf(SubArrows.FirstJob));
-        tabs.Select(0); // stays when the page that is asked for is locked or missing
+        tabs.Select(0); // stays when the page that is asked for is locked
         Guide.React(Opened);
-        tabs.Select(
-            _myArgs switch
-            {
-                int page => page,
-                PageRequest request => request.Page,
-                string text when int.TryParse(text, out var page) => page,
-                _ => 0,
-            }
-        );
+        tabs.Select((_myArgs as PageRequest)?.Page ?? 0);
     }
 
     public override void OnHide() => bubble.Close();

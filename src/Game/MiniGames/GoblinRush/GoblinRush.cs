@@ -112,8 +112,7 @@ public sealed class GoblinRush(Random random, IReadOnlyList<GoblinRushGoblinType
         /// <summary>How far from the middle it turns round.</summary>
         private float Reach => Vault.Right - HalfBox;
 
-        internal bool Covers(Vector2 at) =>
-            Math.Abs(at.X - Position.X) <= HalfBox && Math.Abs(at.Y - Position.Y) <= HalfBox;
+        internal bool Covers(Vector2 at) => at.IsInSquare(Position, 2 * HalfBox);
 
         internal void Catch()
         {

@@ -4,7 +4,7 @@ using static Game.Define.Tutorial;
 
 namespace Game.Screens;
 
-/// <summary>The six pages about the archer. Opens on a page number or a <see cref="PageRequest"/>.</summary>
+/// <summary>The six pages about the archer. A <see cref="PageRequest"/> names the page to open on.</summary>
 public sealed class CharacterPopup : PopupObjectParent
 {
     public enum Page
@@ -88,14 +88,7 @@ public sealed class CharacterPopup : PopupObjectParent
     {
         LockUntil(goldTab, GoldUpgrades.FirstQuest);
         LockUntil(costumesTab, Jobs.FirstQuestAfterPromotion);
-        var page = _myArgs switch
-        {
-            int number => number,
-            PageRequest request => request.Page,
-            string text when int.TryParse(text, out var number) => number,
-            _ => 0,
-        };
-        var tab = tabs.Object.Children[Math.Clamp(page, 0, (int)Page.Abilities)].Get<UITab>()!;
+        var tab = tabs.Object.Children[(_myArgs as PageRequest)?.Page ?? 0].Get<UITab>()!;
         var before = tabs.Current;
         tabs.Select(tab.IsLocked ? (int)Page.Info : tab.Object.Index);
         if (tabs.Current == before)
