@@ -6,7 +6,7 @@ namespace GameServer;
 
 /// <summary>A guild as stored, with the sums over its members.</summary>
 /// <param name="Exp">Counted within the current level.</param>
-/// <param name="IsLocked">The operator has frozen its texts, its master and its roster.</param>
+/// <param name="IsLocked">The operator has frozen its texts, its master and its admissions.</param>
 internal sealed record Guild(
     int Number,
     string Name,

@@ -85,7 +85,7 @@ internal sealed record GuildRequest(
     /// <summary>A text that other players will read.</summary>
     public string PublicText(string key, int maxLength)
     {
-        var text = string.Concat(Fields.Text(key, maxLength).Select(c => char.IsControl(c) ? ' ' : c)).Trim();
+        var text = ChatRules.NormalizeMessage(Fields.Text(key, maxLength), maxLength);
         Require(!WordFilter.ContainsBadWord(text), "guild_bad_word");
         return text;
     }

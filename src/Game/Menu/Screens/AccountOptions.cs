@@ -114,10 +114,8 @@ public sealed class AccountOptions : Component
 
     private static void WhenLoggedIn(Action act)
     {
-        if (Client.bLogined)
+        if (QVServerAction.CheckOnline())
             act();
-        else
-            UI_Controller.Ins.ShowToast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
     }
 
     private static void ShowFact(SceneObject row, string value) => row.Find("value")!.Get<Label>()!.Text = value;

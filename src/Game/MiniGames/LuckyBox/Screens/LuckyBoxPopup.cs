@@ -124,7 +124,7 @@ public sealed class LuckyBoxPopup : PopupObjectParent
             OpenRules(canStart: true);
             return;
         }
-        if (!EnsureOnline())
+        if (!QVServerAction.CheckOnline())
             return;
         var stake = new Cost(LuckyBox.Chips, bet.Stake);
         bet.IsFrozen = true;
@@ -152,7 +152,7 @@ public sealed class LuckyBoxPopup : PopupObjectParent
 
     public void Upgrade()
     {
-        if (Current is not { IsOver: false } || Time.RealNow < upgradeLockedUntil || !EnsureOnline())
+        if (Current is not { IsOver: false } || Time.RealNow < upgradeLockedUntil || !QVServerAction.CheckOnline())
             return;
         Current.Open();
         if (!Current.HasExploded)
@@ -181,13 +181,6 @@ public sealed class LuckyBoxPopup : PopupObjectParent
         else
             box.HopTo(run.Stage);
         Replace(run.IsOver ? ShowResult : RunClock);
-    }
-
-    private static bool EnsureOnline()
-    {
-        if (!QVServerAction.IsOnline)
-            BaseSimpleToastManager.Instance.SetToast("MESSAGE_INTERNET_CONNECTION_ERROR");
-        return QVServerAction.IsOnline;
     }
 
     private void HideBattle()
