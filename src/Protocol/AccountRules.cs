@@ -3,6 +3,14 @@ using System.Text;
 
 namespace Protocol;
 
+/// <summary>How a login has ended.</summary>
+public enum LoginStatus
+{
+    LoggedIn = 0,
+    NoAccount = 1,
+    NicknameTaken = 99,
+}
+
 /// <summary>What game and server agree on about names, passwords and the sign-in in a browser.</summary>
 public static class AccountRules
 {

@@ -21,6 +21,19 @@ public enum GuildRanking
     Raid,
 }
 
+public enum GuildDonation
+{
+    Gold,
+    Diamonds,
+}
+
+/// <summary>What a request to join a guild has led to.</summary>
+public enum JoinResult
+{
+    Joined = 1,
+    Applied = 2,
+}
+
 /// <summary>What raises a guild skill by one level.</summary>
 public sealed record GuildResearch(int Seconds, int Coins);
 

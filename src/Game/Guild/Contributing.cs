@@ -18,9 +18,6 @@ public sealed record GuildDeed(DailyCount Count, Cost Cost, IReadOnlyList<Reward
 // Check-in, donations and raid damage.
 public sealed partial class GuildManager
 {
-    private const int GoldDonation = 0;
-    private const int DiamondDonation = 1;
-
     private DailyCount goldDonations = new(0, GuildRules.GoldDonationsPerDay);
     private DailyCount diamondDonations = new(0, GuildRules.DiamondDonationsPerDay);
 
@@ -37,7 +34,7 @@ public sealed partial class GuildManager
 
     public GuildDeed DonateGold =>
         Donation(
-            GoldDonation,
+            GuildDonation.Gold,
             goldDonations,
             new Cost(Gold, Settings.i_guild_donate_cost),
             Gains(Settings.i_guild_donate_contr, Settings.i_guild_donate_exp, Settings.i_guild_donate_coin)
@@ -46,7 +43,7 @@ public sealed partial class GuildManager
     /// <summary>Each one of a day costs more. After the last its price stays on show.</summary>
     public GuildDeed DonateDiamonds =>
         Donation(
-            DiamondDonation,
+            GuildDonation.Diamonds,
             diamondDonations,
             Diamonds(
                 Settings.GetGuildPremiumDonateCost(
@@ -87,8 +84,8 @@ public sealed partial class GuildManager
     private static Reward[] Gains(int contribution, int exp, int coins) =>
         [new(GuildContribution, contribution), new(GuildExp, exp), new(GuildCoin, coins)];
 
-    private GuildDeed Donation(int type, DailyCount count, Cost cost, Reward[] gains) =>
-        new(count, cost, gains, () => Pay("donate", cost, new() { ["dType"] = type }));
+    private GuildDeed Donation(GuildDonation type, DailyCount count, Cost cost, Reward[] gains) =>
+        new(count, cost, gains, () => Pay("donate", cost, new() { ["dType"] = (int)type }));
 
     private void SendCheckIn()
     {
@@ -116,11 +113,11 @@ public sealed partial class GuildManager
         ApplyContribution(result, CheckIn);
     }
 
-    private void ApplyDonation(JsonObject result, int type)
+    private void ApplyDonation(JsonObject result, GuildDonation type)
     {
         goldDonations = new(result["DGCNT"].Int(), result["DGMAX"].Int());
         diamondDonations = new(result["DCNT"].Int(), result["DMAX"].Int());
-        ApplyContribution(result, type == DiamondDonation ? DonateDiamonds : DonateGold);
+        ApplyContribution(result, type == GuildDonation.Diamonds ? DonateDiamonds : DonateGold);
     }
 
     private void ApplyContribution(JsonObject result, GuildDeed deed)

@@ -8,7 +8,6 @@ namespace Game;
 public sealed partial class GuildManager
 {
     private const int ListedGuilds = 10;
-    private const int Joined = 1;
     private const string JoinTopic = "join";
 
     private double rejoinAt;
@@ -99,7 +98,7 @@ public sealed partial class GuildManager
 
         void Apply(JsonObject result)
         {
-            if (result["JR"].Int() == Joined)
+            if ((JoinResult)result["JR"].Int() == JoinResult.Joined)
                 ReceiveAndRefresh(result);
             else if (guild != null)
                 Applied = [.. Applied, guild];

@@ -84,7 +84,7 @@ public sealed partial class GuildManager
                 ReceiveAndRefresh(result);
                 break;
             case "donate":
-                ApplyDonation(result, action.Fields["dType"].Int());
+                ApplyDonation(result, (GuildDonation)action.Fields["dType"].Int());
                 break;
             default:
                 ReceiveSkills(result);

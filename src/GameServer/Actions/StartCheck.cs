@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Protocol;
 
 namespace GameServer;
 
@@ -13,10 +14,6 @@ internal sealed class StartCheck(
     ChatModeration moderation
 ) : IAction
 {
-    private const int LoggedIn = 0;
-    private const int NoAccount = 1;
-    private const int NicknameTaken = 99;
-
     /// <summary>
     /// A device also counts its failed saves. A change of device raises the version by more than that, so the old
     /// device's progress is always older.
@@ -31,28 +28,26 @@ internal sealed class StartCheck(
         settings.AddTo(reply, request);
         var region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
         reply["hr"] = region;
-        reply["accountStatus"] =
-            database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device
-                ? database.Read(Resume)
-                : database.Write(StartSession);
+        var isResumed = database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device;
+        reply["accountStatus"] = (int)(isResumed ? database.Read(Resume) : database.Write(StartSession));
 
-        int Resume(Statements db)
+        LoginStatus Resume(Statements db)
         {
             LogIn(db, request, reply);
-            return LoggedIn;
+            return LoginStatus.LoggedIn;
         }
 
-        int StartSession(Statements db)
+        LoginStatus StartSession(Statements db)
         {
             if (Account.Find(db, request.SignIn) == null)
             {
                 if (request.Text("newNickname", MaxRequestedNameLength) is not { Length: > 0 } requestedName)
                 {
-                    return NoAccount;
+                    return LoginStatus.NoAccount;
                 }
                 if (!Nicknames.TryChoose(db, requestedName, region, out var nickname))
                 {
-                    return NicknameTaken;
+                    return LoginStatus.NicknameTaken;
                 }
                 limits.CountNewAccount(request.Address);
                 Logins.Trust(db, request.SignIn, request.Device);

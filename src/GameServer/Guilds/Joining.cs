@@ -32,9 +32,6 @@ internal sealed class SearchGuilds(Guilds guilds) : GuildQuery(guilds)
 [Action("guild_join")]
 internal class JoinGuild(Guilds guilds) : GuildAction(guilds)
 {
-    private const int Joined = 1;
-    private const int Applied = 2;
-
     protected override JsonNode Run(GuildRequest ask)
     {
         ask.RequireFreeToJoin();
@@ -47,12 +44,12 @@ internal class JoinGuild(Guilds guilds) : GuildAction(guilds)
         if (guild.Info.JoinType == JoinType.Immediate)
         {
             ask.Store.Admit(ask.User, guild.Number);
-            return ask.OwnGuildWith(("JR", Joined));
+            return ask.OwnGuildWith(("JR", (int)JoinResult.Joined));
         }
         Require(ask.Store.Apply(ask.User, guild.Number), "guild_join_already_applied");
         var applications = ask.Db.One<int>($"SELECT count(*) FROM guild_applications WHERE user = {ask.User}");
         Require(applications <= ask.Config.Int("i_guild_apply_max", 10), "guild_join_apply_limit");
-        return new JsonObject { ["JR"] = Applied };
+        return new JsonObject { ["JR"] = (int)JoinResult.Applied };
     }
 
     protected virtual Guild Choose(GuildRequest ask, int level) =>

@@ -10,7 +10,6 @@ namespace GameServer;
 /// </summary>
 internal static class PaidGuildActions
 {
-    private const int DiamondDonation = 1;
     private const string Refusal = "GACTERR";
 
     public static void Answer(Guilds guilds, Request request, Reply reply)
@@ -83,7 +82,7 @@ internal static class PaidGuildActions
 
     private static JsonObject Donate(GuildRequest ask) =>
         (
-            ask.Fields.Int("dType") == DiamondDonation
+            (GuildDonation)ask.Fields.Int("dType") == GuildDonation.Diamonds
                 ? CheckIn.Contribute(ask, GuildDeed.DiamondDonation, GuildRules.DiamondDonationsPerDay)
                 : CheckIn.Contribute(ask, GuildDeed.GoldDonation, GuildRules.GoldDonationsPerDay)
         ).With(

@@ -1,4 +1,5 @@
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -15,17 +16,18 @@ public sealed partial class QVServerAction
             var answer = await Ask("event_coupon_get_reward", "event", new() { ["cc"] = code }, ct);
             if (answer.Outcome != Outcome.Done)
                 return;
-            var term = answer.Int("t") switch
+            var result = (CouponResult)answer.Int("t");
+            var term = result switch
             {
-                1 => "CouponSend",
-                2 => "CouponAlready",
-                3 => "CouponLate",
-                4 => "CouponWrong",
-                5 => "UPDATE_NEEDED",
+                CouponResult.Sent => "CouponSend",
+                CouponResult.UsedBefore => "CouponAlready",
+                CouponResult.Expired => "CouponLate",
+                CouponResult.Unknown => "CouponWrong",
+                CouponResult.NeedsUpdate => "UPDATE_NEEDED",
                 _ => "UnknowError",
             };
             Notices.Popup(Texts.Get("Coupon"), Texts.Get(term));
-            if (answer.Int("t") is 1 or 2) // also when only the first answer was lost
+            if (result is CouponResult.Sent or CouponResult.UsedBefore) // also when only the first answer was lost
                 game_main_check_all_doing(QVGameSetting.GMCK_COUPON_GET_REWARD_SUCCESS);
         });
 

@@ -7,8 +7,6 @@ namespace Game;
 // The login to the game server. A new player reads the terms first; accepting them makes the account.
 public sealed partial class QVServerAction
 {
-    private const int NoAccount = 1;
-    private const int NicknameTaken = 99;
     private const int NotSignedInDetail = 2000;
     private const int NotCreatedDetail = 4000;
 
@@ -128,13 +126,13 @@ public sealed partial class QVServerAction
             return;
         }
         ApplySettings(answer, always: true);
-        switch (answer.Int("accountStatus"))
+        switch ((LoginStatus)answer.Int("accountStatus"))
         {
-            case NicknameTaken:
+            case LoginStatus.NicknameTaken:
                 RecoverTitleLoginFailure(0);
                 Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("NICKNAME_ALREADY_TAKEN"));
                 break;
-            case NoAccount:
+            case LoginStatus.NoAccount:
                 await Register(answer.Int("hr"), ct);
                 break;
             default:
