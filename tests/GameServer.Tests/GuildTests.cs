@@ -180,6 +180,33 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_device_learns_what_it_missed_although_another_has_done_the_same_since()
+    {
+        var ann = server.Player("Ann");
+        Found(ann, "Owls");
+        var missed = CheckIn(ann, 5);
+        Rename(ann, "Anna", 6);
+
+        server.Clock.Pass(24 * 3600);
+        server.Get<Database>().Write(db => db.Do($"INSERT INTO devices VALUES ({"Ann"}, {"phone"})"));
+        var phone = ann.DeepClone().AsObject();
+        phone["uid"] = "phone";
+        phone["lk"] = server.Ask(phone, "game_start_check")["lk"].Text();
+        Assert.NotEqual(missed, CheckIn(phone, 10_005));
+        Rename(phone, "Annie", 10_006);
+
+        ann = server.Player("Ann");
+        Assert.Equal(missed, CheckIn(ann, 5));
+        Assert.Equal(6, server.Ask(ann, "game_start_check")["nickVer"].Int());
+
+        string CheckIn(JsonObject player, int number) =>
+            Ask(player, "guild_checkin", new() { ["saveVer"] = number }).ToJsonString();
+
+        void Rename(JsonObject player, string name, int number) =>
+            server.Ask(player, "account_nickname_change", new() { ["newNickname"] = name, ["saveVer"] = number });
+    }
+
+    [Fact]
     public void Limits_hold_for_vice_masters_applications_levels_and_names()
     {
         var world = Populate("");

@@ -86,6 +86,7 @@ internal sealed class StartCheck(
         reply["lk"] = logins.KeyOf(account);
         reply["sr"] = account.Region;
         reply["serverNo"] = account.Server;
+        reply["nickVer"] = NicknameChange.LastOf(db, account.User, request.Device);
         reply["saveVer"] = account.SaveVersion;
         reply["isLoadFromServer"] = isServerNewer ? 1 : 0;
         reply["gameData"] = data;

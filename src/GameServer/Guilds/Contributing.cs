@@ -4,7 +4,7 @@ using Protocol;
 
 namespace GameServer;
 
-/// <summary>A game that has missed the answer asks again with the same number, and gets it.</summary>
+/// <summary>A game that has missed the answer asks again with the same number, and gets it, whatever other devices do.</summary>
 [Action("guild_checkin")]
 internal sealed class CheckIn(Guilds guilds) : IAction
 {
@@ -12,7 +12,7 @@ internal sealed class CheckIn(Guilds guilds) : IAction
         reply.Lists.Insert(
             0,
             request.Int("saveVer") is > 0 and var number
-                ? guilds.WriteOnce(request, reply, "check-in ", $"{number}", number, Run)
+                ? guilds.WriteOnce(request, reply, $"check-in {request.Player.Device} ", $"{number}", number, Run)
                 : guilds.Write(request, reply, Run)
         );
 

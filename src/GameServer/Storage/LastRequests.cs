@@ -14,4 +14,8 @@ internal static class LastRequests
             ON CONFLICT DO UPDATE SET number = excluded.number WHERE number <= excluded.number
             """
         ) > 0;
+
+    /// <summary>0 when there was none.</summary>
+    public static int Last(Statements db, int user, string kind) =>
+        db.One<int>($"SELECT number FROM last_requests WHERE user = {user} AND kind = {kind}");
 }

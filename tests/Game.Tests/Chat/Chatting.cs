@@ -9,7 +9,7 @@ internal static class Chatting
     public static void Rename(this TestGame game, string nickname)
     {
         _ = game.App;
-        QVServerAction.Ins.Run(ct => QVServerAction.Ins.account_nickname_change_doing(nickname, ct));
+        QVServerAction.Ins.Run(ct => QVServerAction.Ins.account_nickname_change_doing(nickname, number: 0, ct));
         game.Until(() => !Nickname.IsInitial);
     }
 

@@ -7,18 +7,15 @@ namespace Game;
 public sealed partial class QVServerAction
 {
     /// <summary>Returns the name as the server has stored it.</summary>
-    public async Task<string?> account_nickname_change_doing(string newNickname, CancellationToken ct)
+    /// <param name="number">Rises with each change, so that no late copy undoes a newer one.</param>
+    public async Task<string?> account_nickname_change_doing(string newNickname, int number, CancellationToken ct)
     {
-        var fields = new JsonObject
-        {
-            ["newNickname"] = newNickname,
-            ["saveVer"] = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1), // so that no late copy undoes a newer change
-        };
+        var fields = new JsonObject { ["newNickname"] = newNickname, ["saveVer"] = number };
         var answer = await Ask("account_nickname_change", "account", fields, ct);
         if (answer.Outcome != Outcome.Done)
             return null;
         NICKNAME_IN_GAME = answer.Text("newNickname");
-        Nickname.Store(NICKNAME_IN_GAME);
+        Nickname.Store(NICKNAME_IN_GAME, number);
         return NICKNAME_IN_GAME;
     }
 

@@ -196,7 +196,7 @@ public sealed partial class QVServerAction
             CloudLoad.ToDevice(data);
         }
         DB_PlayerGameData.Ins.InitData();
-        Nickname.Store(NICKNAME_IN_GAME);
+        Nickname.Store(NICKNAME_IN_GAME, answer.Int("nickVer"));
         Consent.ApplyPendingAlarmAgreement();
         bLogined = true; // progress is fully loaded and may be saved
         GemOrders.TakeBalance(answer);

@@ -10,8 +10,8 @@ namespace Game;
 /// </summary>
 public static class Nickname
 {
-    /// <summary>Holds the name that a paid change was asked from, until the server has said which it has.</summary>
-    private const string UnsettledKey = "unsettledNickname";
+    /// <summary>Holds the number of a paid change until the server has said whether it was made.</summary>
+    private const string UnsettledKey = "unsettledRename";
 
     /// <summary>The server names a new player "@" and digits, and changing that is free.</summary>
     public static bool IsInitial => Current.Contains('@');
@@ -47,14 +47,15 @@ public static class Nickname
         var client = QVServerAction.Ins;
         if (client.IsConnection())
             return;
+        var number = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
         if (!isFree)
         {
-            DB_Pref.SetPref(UnsettledKey, Current);
+            DB_Pref.SetPref(UnsettledKey, number);
             SaveFile.WriteAtOnce();
         }
         Profiles.Instance.Run(async ct =>
         {
-            var stored = await client.account_nickname_change_doing(name, ct);
+            var stored = await client.account_nickname_change_doing(name, number, ct);
             client.EndServerConnection();
             if (stored == null)
                 return;
@@ -70,14 +71,15 @@ public static class Nickname
     /// <summary>
     /// Takes the server's name from the answer to a change or a login. A change whose answer was lost is paid here too.
     /// </summary>
-    internal static void Store(string name)
+    /// <param name="lastChange">The number of the last change that the server has made for this device.</param>
+    internal static void Store(string name, int lastChange)
     {
-        var askedFrom = DB_Pref.GetPref(UnsettledKey, "");
-        if (askedFrom != "")
+        var unsettled = DB_Pref.GetPref(UnsettledKey, 0);
+        if (unsettled != 0)
         {
-            if (askedFrom == Current && name != Current) // progress loaded from another device has its name already
+            if (unsettled == lastChange)
                 ProfileChange.OfNickname.Charge();
-            DB_Pref.SetPref(UnsettledKey, "");
+            DB_Pref.SetPref(UnsettledKey, 0);
         }
         DB_PlayerGameData.Ins.nickname.Value = name;
     }
