@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The unique skill of one of the six top bows of a kind.</summary>
 public record WeaponSkillData
 {
-    // Six for each kind of bow. A plain row is a bow whose skill does nothing.
+    // Six for each kind of bow. The last three have no recipe in the battle, so they never strike.
     // csharpier-ignore
     internal static readonly WeaponSkillData[] Table =
     [
