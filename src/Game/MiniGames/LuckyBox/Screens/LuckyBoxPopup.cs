@@ -6,7 +6,7 @@ namespace Game.Screens;
 /// The flow of the lucky box: stake, run, result. A run begins only when the server knows of its stake, and a payout is
 /// shown only when the server has it. A run goes on while another popup covers it.
 /// </summary>
-public sealed class LuckyBoxPopup : PopupObjectParent
+public sealed class LuckyBoxPopup : FullScreenGame
 {
     private const string RulesSeenKey = "LuckyBoxDescSeen";
     private const string NetworkTrouble = "MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD";
@@ -43,7 +43,6 @@ public sealed class LuckyBoxPopup : PopupObjectParent
     private double upgradeLockedUntil;
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.LuckyBoxPopup;
-    public override bool UseBackgroundDim => false;
 
     /// <summary>Null while the stake is chosen.</summary>
     public LuckyBoxRun? Current { get; private set; }
@@ -60,12 +59,9 @@ public sealed class LuckyBoxPopup : PopupObjectParent
         return LuckyBox.IsOpen;
     }
 
-    // The end of power saving brings back the battle's sound and picture.
-    public override void OnInitialize() => EnergySaveController.Instance.Stopped.Add(HideBattle, this);
-
     public override void OnShow()
     {
-        HideBattle();
+        base.OnShow();
         ReturnStake();
         ShowBet();
     }
@@ -76,21 +72,8 @@ public sealed class LuckyBoxPopup : PopupObjectParent
         ShowSaving(false);
         ReturnStake();
         Current = null;
-        MiniGameScreen.SilenceBattle(false);
+        base.OnHide();
     }
-
-    public override void OnRevealed() => HideBattle();
-
-    public override void OnDisable()
-    {
-        GameField.DrawBattle(true);
-        base.OnDisable();
-    }
-
-    // The stage fills the screen, so it does not scale in and out like a window.
-    public override Tween PlayOpenAnimation(float seconds) => default;
-
-    public override Tween PlayCloseAnimation(float seconds) => default;
 
     public void ShowBet()
     {
@@ -183,13 +166,10 @@ public sealed class LuckyBoxPopup : PopupObjectParent
         Replace(run.IsOver ? ShowResult : RunClock);
     }
 
-    private void HideBattle()
+    protected override void HideBattle()
     {
-        if (!Object.Active)
-            return;
-        MiniGameScreen.SilenceBattle(true);
-        Options.Ins.Music.IsSilenced = false;
-        GameField.DrawBattle(false);
+        base.HideBattle();
+        Options.Ins.Music.IsSilenced = false; // the music goes on
     }
 
     private void Replace(Func<CancellationToken, Task> next)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Battle;
 
 namespace Game.Screens;
 
@@ -31,18 +30,6 @@ public sealed class GameField : Component
     {
         base.OnWake();
         effects.LocalScale = new Vector2(ArtScale);
-    }
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        DrawBattle(false);
-    }
-
-    public override void OnDisable()
-    {
-        DrawBattle(true);
-        base.OnDisable();
     }
 
     /// <param name="strength">In units; it fades to nothing.</param>
@@ -82,16 +69,5 @@ public sealed class GameField : Component
         shakeLeft -= Time.RealDelta;
         var shake = shakeLeft > 0 ? Chance.InCircle() * (shakeStrength * shakeLeft / shakeSeconds) : Vector2.Zero;
         World.Camera.Object.LocalPosition = LookAt + shake;
-    }
-
-    // The battle goes on beneath the field, but nothing of it can be seen.
-    internal static void DrawBattle(bool on)
-    {
-        if (Battlefield.HasInstance && Battlefield.Instance.Object.Get<World>() is { IsLive: true } battle)
-        {
-            battle.Camera.Enabled = on;
-            if (!on)
-                ShownPages.LetGo(battle.Object);
-        }
     }
 }
