@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using Xunit;
 
 namespace Game.Tests;
@@ -60,6 +61,19 @@ public sealed class TalkTests : IDisposable
         game.Frames(2);
         Guide.ShowHeldLine();
         Assert.Equal((68, null), (Data.nowQuestNum.Value, Talk.Instance.Line));
+    }
+
+    [Fact]
+    public void The_first_challenge_starts_only_when_the_large_box_no_longer_hides_it()
+    {
+        Data.nowQuestNum.Value = 3;
+        QuestManager.Instance.FirstStart();
+        game.Seconds(5);
+        Assert.Equal(Define.Stage_type.Idle, StageManager.Instance.stageType);
+        while (Talk.Instance.Line is { IsSmall: false })
+            Talk.Instance.NextDialogue();
+        game.Until(() => StageManager.Instance.stageType != Define.Stage_type.Idle);
+        Assert.NotNull(Talk.Instance.Line);
     }
 
     [Fact]

@@ -141,12 +141,12 @@ public sealed class QuestSteps : Singleton<QuestSteps>
             StartChallenge();
     }
 
-    // Only out of idle farming: a fight that the player has chosen goes on.
+    // Only out of idle farming: a fight that the player has chosen goes on. The large talk box would hide the fight.
     private void StartChallenge() =>
         Run(async ct =>
         {
             var stage = StageManager.Instance;
-            await Frames.Until(() => stage.CanChangeMode, ct);
+            await Frames.Until(() => stage.CanChangeMode && Talk.Instance.Line is not { IsSmall: false }, ct);
             if (stage.stageType == Stage_type.Idle)
                 stage.ForceChallengeMode();
         });
