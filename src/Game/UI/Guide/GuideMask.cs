@@ -15,6 +15,9 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     [Wired(".")]
     private Dim sheet = null!;
 
+    [Wired(".")]
+    private Group fade = null!;
+
     [Wired]
     private Finger finger = null!;
     private readonly Hole hole = new();
@@ -143,6 +146,7 @@ public sealed class GuideMask : Component, ITouchFilter, IPress
     {
         hole.Margin = margin + extra;
         hole.Radius = radius + Math.Min(extra.X, extra.Y);
+        fade.Alpha = IsVisible(Target) && !GuidePing.IsSeen(Target) ? 0 : 1; // a popup stays hidden while it loads
         finger.Object.SetActive(IsVisible(Target));
         if (IsVisible(Target))
             finger.PointAt(Target!);
