@@ -33,6 +33,8 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
     // It would hide the cards as they turn, or the field of a mini-game.
     private static bool IsInTheWay => PopupManager.Instance.IsSummoning || PopupManager.IsQuiet;
 
+    private static bool IsCovered => Guide.IsStaging || Talk.Instance.Line is { IsSmall: false };
+
     public override void OnWake()
     {
         base.OnWake();
@@ -52,6 +54,8 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
             await Frames.Until(() => !stageSign.IsShown, ct);
         if (IsInTheWay)
             await Frames.Until(() => !IsInTheWay, ct);
+        if (IsCovered && QuestManager.Instance.GetComplete()) // from its start: the player has to hear first what was done
+            await Frames.Until(() => !IsCovered && !Talk.Instance.IsHeld && !PopupManager.IsAnyOpen, ct);
         var place = restingPlace + new Vector2(0, PopupManager.IsAnyOpen ? RiseOverPopup : 0);
         var above = restingPlace + new Vector2(0, DropHeight);
         sign.Place = above;

@@ -137,7 +137,7 @@ public sealed class QuestPanel : Component
     {
         var (type, amount, _) = quest.Reward;
         SetClearMarks(false);
-        UIVfxManager.Instance.PlayParticles(type, (int)amount, reward.Object);
+        UIVfxManager.Instance.PlayParticles(type, (int)amount, reward.Object, isAboveAll: true); // the next talk opens now
         if (quest.IsFixed)
             BaseSimpleToastManager.Instance.SetToast(ItemSpriteSo.GetItemSprite(type), amount);
         FoldByItself(false);

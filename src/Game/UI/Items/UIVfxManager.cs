@@ -22,29 +22,31 @@ public sealed class UIVfxManager : Singleton<UIVfxManager>, ISingletonPrefab
     [Wired]
     private Template icons = null!;
 
-    /// <summary>As <see cref="Play(MoneyVisualType, int, SceneObject, bool)"/>, with ten icons at most.</summary>
-    public void PlayParticles(MoneyVisualType type, int count, SceneObject from) =>
-        Play(type, Math.Min(count, MostParticles), from);
+    /// <summary>With ten icons at most.</summary>
+    public void PlayParticles(MoneyVisualType type, int count, SceneObject from, bool isAboveAll = false) =>
+        Play(type, Math.Min(count, MostParticles), from.Space!, from.Position, isAboveAll: isAboveAll);
 
     /// <summary>From an object of a world or a canvas. Nothing flies while no target of the item is shown.</summary>
     public void Play(MoneyVisualType type, int count, SceneObject from, bool playSound = true) =>
         Play(type, count, from.Space!, from.Position, playSound);
 
     /// <param name="target">Another target than the item's own.</param>
+    /// <param name="isAboveAll">Also out of the battle screen, whose icons otherwise fly beneath popups and talks.</param>
     public void Play(
         MoneyVisualType type,
         int count,
         ISpace space,
         Vector2 place,
         bool playSound = true,
-        FlyTarget? target = null
+        FlyTarget? target = null,
+        bool isAboveAll = false
     )
     {
         var inBattle = space is not Canvas start || IsInBattle(start);
         target ??= FlyTarget.Of(type, inBattle);
         if (target == null || count <= 0)
             return;
-        var canvas = inBattle ? beneathPopups : abovePopups;
+        var canvas = inBattle && !isAboveAll ? beneathPopups : abovePopups;
         var emitter = idle.TryPop(out var used) ? used : CreateEmitter();
         emitter.Target = target;
         var particles = emitter.Particles;
