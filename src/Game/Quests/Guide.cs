@@ -37,8 +37,8 @@ public static class Guide
         while (Time.RealNow - calmSince < PauseSeconds)
         {
             await Frames.Next(ct);
-            var awaitsPlayer = Talk.Instance.IsHeld || IsMarked(GuideMark.TapHint);
-            if (HoldsOffers || awaitsPlayer || GuidePing.Instance.ShownAt != null || PopupManager.IsAnyOpen)
+            var awaitsPlayer = Talk.Instance.IsHeld || QuestManager.Instance.questType == Define.Tutorial.ClickAttack;
+            if (HoldsOffers || awaitsPlayer || GuidePing.Instance.Target != null || PopupManager.IsAnyOpen)
                 calmSince = Time.RealNow;
         }
         PopupManager.Instance.EnqueueSequentialPopup(popup);
