@@ -12,6 +12,12 @@ public static class Guide
     public const float UsualDelaySeconds = 0.4f;
     private const float PauseSeconds = 2;
 
+    // An arrow is asked for a moment before it shows.
+    private static bool AwaitsPlayer =>
+        Talk.Instance.IsHeld
+        || GuidePing.Instance.Target != null
+        || QuestManager.Instance.questType == Define.Tutorial.ClickAttack;
+
     private static HashSet<GuideMark> Marks => App.Current.Shared<HashSet<GuideMark>>();
 
     /// <summary>A talk, a staged effect or the mask is up: nothing should open by itself.</summary>
@@ -23,8 +29,8 @@ public static class Guide
     /// <summary>Automatic notices wait also for the end of a special battle, whose buttons they would cover.</summary>
     public static bool HoldsNotices => IsBusy || RunningFight.Mode == Define.Stage_type.Null;
 
-    /// <summary>Offers wait longer still: until the player is farming.</summary>
-    public static bool HoldsOffers => IsBusy || RunningFight.Mode != Define.Stage_type.Idle;
+    /// <summary>Offers wait longer still: until the player is farming, and the guide asks for nothing.</summary>
+    public static bool HoldsOffers => IsBusy || RunningFight.Mode != Define.Stage_type.Idle || AwaitsPlayer;
 
     /// <summary>An effect is up that takes every click.</summary>
     public static bool IsStaging =>
@@ -37,8 +43,7 @@ public static class Guide
         while (Time.RealNow - calmSince < PauseSeconds)
         {
             await Frames.Next(ct);
-            var awaitsPlayer = Talk.Instance.IsHeld || QuestManager.Instance.questType == Define.Tutorial.ClickAttack;
-            if (HoldsOffers || awaitsPlayer || GuidePing.Instance.Target != null || PopupManager.IsAnyOpen)
+            if (HoldsOffers || PopupManager.IsAnyOpen)
                 calmSince = Time.RealNow;
         }
         PopupManager.Instance.EnqueueSequentialPopup(popup);
