@@ -12,7 +12,8 @@ public sealed class NicknamePanel : Component
     private Field input = null!;
 
     [Wired]
-    private Label dayLimit = null!;
+    private Label rules = null!,
+        dayLimit = null!;
 
     [Wired]
     private PushButton confirm = null!;
@@ -45,6 +46,7 @@ public sealed class NicknamePanel : Component
         modal.Open();
         var isUsed = !Nickname.IsInitial && ProfileChange.OfNickname.IsUsedToday;
         input.SetQuietly("");
+        rules.Text = Texts.Format("NicknameRules", QVGameSetting.Ins.i_nickname_max);
         dayLimit.Text = Texts.Format("OnceNickname", isUsed ? 1 : 0);
         confirm.IsOff = isUsed;
         if (Nickname.IsInitial)
