@@ -64,6 +64,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             // Without a graphics card a cap of 50 saves nothing, and scaling a smaller picture up costs what it saved.
             ["i_spec_frame_rate_normal"] = 36,
             ["f_spec_dip_scaling_low"] = 1,
+            ["i_on_energy_saving"] = 600, // on a desk the fight is watched for longer than a phone's minute
             ["i_guild_open"] = 1,
             ["i_guild_guest_allow"] = 1,
             ["f_chat_send_delay_seconds_guest"] = ChatModeration.GuestDelaySeconds,
