@@ -1,0 +1,29 @@
+using Engine;
+using Game.Screens;
+using Xunit;
+
+namespace Game.Tests;
+
+public sealed class StageSelectTests
+{
+    [Fact]
+    public void Every_monsters_name_fits_its_card_in_every_language()
+    {
+        const int Landscapes = 10;
+        using var game = new TestGame(Players.Veteran);
+        game.Open(Define.GameScenePopupIndex.StageSelectPopup);
+        var cards = new List<MonsterCard>();
+        Scenes.FindAll(cards);
+        foreach (var (number, language) in Texts.Languages.Index())
+        {
+            Texts.Language = language;
+            for (var i = 0; i < Landscapes; i++)
+            {
+                game.Tap(number % 2 == 0 ? "downChapter" : "upChapter");
+                Assert.All(cards, card => Assert.False(NameOf(card).Overflows, NameOf(card).Text));
+            }
+        }
+
+        static Label NameOf(MonsterCard card) => card.Object.Find("monsterName")!.Get<Label>()!;
+    }
+}
