@@ -61,6 +61,10 @@ public static class EventTabs
     public static bool IsFinished(EventTabType tab) =>
         tab switch
         {
+            AttendanceTab => AttendanceBook.Of(AttendanceKind.Newcomer).IsFinished,
+            ChuseokAttendanceTab => AttendanceBook.Of(AttendanceKind.Holiday).IsFinished,
+            AdventurePathTab => AdventurePath.Claimed == AdventurePath.TotalRewardCount,
+            HatchEventTab => Hatching.State == HatchState.Ended,
             ConquestEventTab => ConquestEvent.IsFinished,
             AlarmEventTab => Data.evNotification.Value > 0,
             _ => false,

@@ -99,6 +99,15 @@ public sealed class EventOfferTests : EventTestBase
     }
 
     [Fact]
+    public void The_popup_opens_on_an_event_that_goes_on()
+    {
+        Data.attendance1DayCount.Value = AttendanceBook.Of(AttendanceKind.Newcomer).Days.Count;
+        Data.pathRewardCount.Value = AdventurePath.TotalRewardCount;
+        game.Open(GameScenePopupIndex.EventPopup);
+        Assert.True(game.Get<HatchingPage>().Object.Active);
+    }
+
+    [Fact]
     public void The_bounty_shop_sells_once_and_a_new_period_restocks_its_open_page()
     {
         (Data.currentEventRotationNum.Value, Data.eventMoney1Num.Value) = (2, 30_250);

@@ -31,6 +31,7 @@ public sealed class AttendanceBook(AttendanceKind kind, DB_PrefInt claimed, DB_P
     public int Claimed => Math.Clamp(claimed.Value, 0, Days.Count);
     public int Opened => Math.Clamp(opened.Value, Claimed, Days.Count);
     public bool CanClaim => Claimed < Opened;
+    public bool IsFinished => Claimed == Days.Count;
 
     /// <summary>The next day is open and is a companion of the player's choice.</summary>
     public bool WaitsForChoice => CanClaim && IsChoice(Claimed + 1);
