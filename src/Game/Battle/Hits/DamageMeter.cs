@@ -36,6 +36,8 @@ public sealed class DamageMeter : Component
     /// <summary>Raised with true when the panel opens.</summary>
     public Signal<bool> Toggled { get; } = new();
 
+    public bool IsOpen => openObj.ActiveSelf;
+
     private static DamageMeterManager Meter => DamageMeterManager.Instance;
 
     public void OpenDamageMeter()
@@ -74,7 +76,7 @@ public sealed class DamageMeter : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (openObj.ActiveSelf && Time.RealNow >= nextRefreshAt && Meter.IsRunning)
+        if (IsOpen && Time.RealNow >= nextRefreshAt && Meter.IsRunning)
             Refresh();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Battle;
@@ -7,6 +8,11 @@ public sealed class ZirerActiveIllustUI : Singleton<ZirerActiveIllustUI>
 {
     private const float Seconds = 3;
     private const float FadeSeconds = 0.25f;
+
+    private static readonly Vector2 BesideMeter = new(300, 0);
+
+    [Wired]
+    private DamageMeter damageMeter = null!;
 
     [Wired]
     private Group panel = null!;
@@ -28,6 +34,7 @@ public sealed class ZirerActiveIllustUI : Singleton<ZirerActiveIllustUI>
         if (!SettingPopup.IsOnZirerSkillIllust)
             return;
         panel.Object.SetActive(false); // starts its motions anew
+        panel.Object.Get<Box>()!.Place = damageMeter.IsOpen ? BesideMeter : Vector2.Zero;
         illust.Load(number);
         rays.Color = zirerName.Color = ZirerImageDataSO.GetElementColor(ZirerDatabase.GetZirerType(number));
         zirerName.Text = Zirers.ZirerName(number);
