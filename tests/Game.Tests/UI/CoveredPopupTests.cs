@@ -11,6 +11,7 @@ public sealed class CoveredPopupTests
     [InlineData(CharacterPopup, "costumesTab", "cell8", "cell8/selection")]
     [InlineData(ShopPopup, "normalTab", "normalShelf/view/content/grid/card2/card/buyButton", "dialog")]
     [InlineData(ChatPopup, "tab1", "blacklistButton", "blacklist")]
+    [InlineData(CharacterPopup, "abilitiesTab", "targetsButton", "picker")]
     public void A_selection_or_window_outlasts_being_covered_but_not_being_closed(
         GameScenePopupIndex popup,
         string page,

@@ -41,6 +41,7 @@ public sealed class CharacterAbilityPopup : CharacterPage
         ChangeBuild(() =>
         {
             ArcherPotential.ChangePreset(preset);
+            panel.CloseTargets();
             Invalidate();
         });
     }

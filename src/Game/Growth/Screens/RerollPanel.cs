@@ -66,7 +66,7 @@ public sealed class RerollPanel : RedrawnView
         for (var i = 0; i < rows.Count; i++)
             rows[i].Object.SetActive(i < rowCount);
         WatchCurrency();
-        CloseTargets();
+        Invalidate();
     }
 
     public override void OnEnable()
@@ -97,6 +97,8 @@ public sealed class RerollPanel : RedrawnView
     }
 
     public void CloseTargets() => ShowPicker(false);
+
+    protected override void StartAnew() => CloseTargets();
 
     protected override void Redraw()
     {
