@@ -84,6 +84,26 @@ public sealed class StageLoopTests : IDisposable
         Assert.DoesNotContain(game.Log, line => line.Level == LogLevel.Warn);
     }
 
+    [Fact]
+    public void The_castle_does_not_roll_away_from_the_last_stage()
+    {
+        Start(stage: 1999);
+        for (var fight = 0; fight < 2; fight++)
+        {
+            Stage.ChallengeMode();
+            WinUntil(() => Stage.stageType == Stage_type.Idle && !Stage.IsFading);
+        }
+        Assert.True(Stages.IsAllChapterClear);
+        AssertFarming();
+
+        var clears = 0;
+        GlobalEventModule.AddEvent(StageEvent.Cleared, () => clears++, null);
+        Stage.ForceChallengeMode();
+        WinUntil(() => clears == 2);
+        game.Until(() => !Stage.IsFading);
+        Assert.Equal(Game.Battle.Castle.CastlePosOrigin, Battlefield.Instance.MoveObject.Position);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_lost_challenge_returns_to_farming_and_only_a_fallen_castle_is_a_defeat(bool castleFalls)
     {

@@ -109,8 +109,9 @@ public sealed partial class StageManager
         Pause();
         var next = wasBoss || Stages.IsChapterBossDue ? Stage_type.Idle : Stage_type.Main;
         var leavesChapter = Stages.IsChapterBossDue || Stages.ChapterOf(cleared) != Stages.ChapterOf(Stages.Now);
-        var leavesBlock = cleared / Stages.StagesPerBlock != Stages.Now / Stages.StagesPerBlock;
-        await (leavesChapter ? Fade.CastleExit(ct) : Fade.CastleMoveForward(withFade: leavesBlock, ct));
+        // The end of a block brings the castle back to its home, also at the last stage, which nobody leaves.
+        var endsBlock = Stages.HasStageBoss(cleared);
+        await (leavesChapter ? Fade.CastleExit(ct) : Fade.CastleMoveForward(withFade: endsBlock, ct));
         if (next != stageType)
             SetMode(next);
         StageRestart();
