@@ -9,6 +9,17 @@ namespace Game.Tests.Battle;
 /// <summary>What buffs, sub-arrows and the skills of bows add to the archer's attacks.</summary>
 public sealed class ArcherShotTests : SkillArena
 {
+    [Theory, InlineData(30), InlineData(75), InlineData(144)]
+    public void The_archer_attacks_as_often_at_any_frame_rate(int rate)
+    {
+        Stats.GetStat(StatString.AttackSpeed).Value = 200;
+        var attacks = 0;
+        Archer.Attacked.Add(_ => attacks++);
+        Archer.StartAttack();
+        Game.Frames(20 * rate, 1f / rate);
+        Assert.InRange(attacks, 40, 41);
+    }
+
     // Five charges of two and of three arrows, and five lances through at least one monster each.
     [Theory, InlineData(20, 10, 10), InlineData(21, 15, 15), InlineData(40, 5, 15)]
     public void A_buff_ends_with_its_charges(int skill, double least, double most)

@@ -102,19 +102,23 @@ public sealed class Player : Component
         base.OnUpdate();
         if (BossRestraints.HoldsArcher)
             return;
-        if (burstShotsLeft > 0 && HasCome(nextBurstShot))
+        if (burstShotsLeft > 0 && IsDue(nextBurstShot, Time.Now))
             ContinueBurst();
         buffShots.Update();
-        if (!IsAttacking || !HasCome(nextTick))
+        if (!IsAttacking || !IsDue(nextTick, Time.Now))
             return;
-        nextTick = Time.Now + TickSeconds;
+        // From when it was due: with the rest of a frame lost each time, the archer would be slower at most frame rates.
+        var tick = Time.Now - nextTick < Time.Delta ? nextTick : Time.Now;
+        nextTick = tick + TickSeconds;
         AttackSystem.Instance.SearchCloseMonster();
-        if (HasCome(nextAttack) && Targets is [var target, ..] && IsInRange(target))
-            Attack(target);
+        if (!IsDue(nextAttack, tick) || Targets is not [var target, ..] || !IsInRange(target))
+            return;
+        Attack(target);
+        nextAttack = tick + AttackWait(Stats.Final(StatString.AttackSpeed));
     }
 
     // A sum of frame times falls short of a round time by a hair, which must not cost a whole frame.
-    private static bool HasCome(double time) => Time.Now >= time - 1e-4;
+    private static bool IsDue(double time, double now) => now >= time - 1e-4;
 
     private void ResetRange() => attack_range = UsualAttackRange;
 
@@ -136,7 +140,6 @@ public sealed class Player : Component
         if (Stats.HasPerk(Perks.ExtraArrows))
             ShootPerkArrow();
         buffShots.StartBursts();
-        nextAttack = Time.Now + AttackWait(Stats.Final(StatString.AttackSpeed));
     }
 
     private void ShootBow(Enemy target)
