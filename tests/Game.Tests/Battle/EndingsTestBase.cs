@@ -94,6 +94,7 @@ public abstract class EndingsTestBase : IDisposable
                     DestroyCastle();
                     return Castle.IsDeath;
                 });
+                Game.Tap("giveupBtn"); // changes nothing any more
                 break;
             case Ending.GiveUp:
                 Game.Tap("giveupBtn");

@@ -78,9 +78,11 @@ public sealed partial class StageManager : Singleton<StageManager>
         return true;
     }
 
-    /// <summary>Leaves the running fight for idle farming.</summary>
+    /// <summary>Leaves the running fight for idle farming. It is too late when the castle has fallen.</summary>
     public void GiveUp()
     {
+        if (Battlefield.Instance.castle.Entity.IsDeath)
+            return;
         if (Special != null)
             EndSpecial(BattleEnd.GivenUp);
         else if (stageType != Stage_type.Idle)
