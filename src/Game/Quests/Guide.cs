@@ -12,10 +12,9 @@ public static class Guide
     public const float UsualDelaySeconds = 0.4f;
     private const float PauseSeconds = 2;
 
-    // An arrow is asked for a moment before it shows.
     private static bool AwaitsPlayer =>
         Talk.Instance.IsHeld
-        || GuidePing.Instance.Target != null
+        || GuidePing.Instance.IsAsked
         || QuestManager.Instance.questType == Define.Tutorial.ClickAttack;
 
     private static HashSet<GuideMark> Marks => App.Current.Shared<HashSet<GuideMark>>();

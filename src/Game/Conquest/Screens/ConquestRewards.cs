@@ -39,6 +39,8 @@ public sealed class ConquestRewards : Component
         var hasItem = node.SpecialRewardType != MoneyVisualType.Null;
         special.SetActive(hasItem || node.Loot != null);
         noSpecial.SetActive(!special.ActiveSelf);
+        if (!special.ActiveSelf)
+            clearMark[^1].Object.SetActive(false); // nothing to tick off
         item.Object.SetActive(hasItem);
         specialText.Object.SetActive(hasItem);
         loot.Object.SetActive(!hasItem);

@@ -25,6 +25,9 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
     /// <summary>Set while a dialogue hides the arrow. The request stays, and shows afterwards.</summary>
     public bool IsSuspended { get; set; }
 
+    /// <summary>Whether the arrow is asked for anything now; it shows a moment later.</summary>
+    public bool IsAsked => current != null;
+
     /// <summary>The anchor that is asked for now, whether or not it is in sight.</summary>
     public GuideTarget? Target => current?.Anchor;
 
