@@ -96,6 +96,7 @@ public sealed class GrowthPopup : CharacterPage
         areOffersStale = true;
         Invalidate();
         Guide.React(Bought);
+        Guide.React([new([Tutorial.UpgradeJob2], Done: false, Popup.Lead)]);
     }
 
     private void GuideToFirstPurchase()

@@ -35,6 +35,9 @@ public sealed class CharacterPopup : PopupObjectParent
     private GrowthPopup goldPage = null!;
 
     [Wired]
+    private JobUpgrade jobPage = null!;
+
+    [Wired]
     private StatusInfoPanel bubble = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.CharacterPopup;
@@ -100,6 +103,9 @@ public sealed class CharacterPopup : PopupObjectParent
 
     public void SelectTab(Page page) => tabs.Select((int)page);
 
+    /// <summary>Points at what the current quest needs next in this popup.</summary>
+    public void Lead() => Guide.React(PageShown);
+
     public void Explain(string title, string text)
     {
         bubble.SetPosition(bubble.StartPosition);
@@ -123,7 +129,7 @@ public sealed class CharacterPopup : PopupObjectParent
                 _ => MoneyVisualType.Gold,
             }
         );
-        Guide.React(PageShown);
+        Lead();
     }
 
     private void GuideTo(Page page, GuideTarget tab, GuideTarget control) =>
@@ -139,8 +145,14 @@ public sealed class CharacterPopup : PopupObjectParent
 
     private void GuideToTrial()
     {
-        if (!JobTrialPanel.IsChallengeInProgress)
+        if (JobTrialPanel.IsChallengeInProgress)
+            return;
+        if (!JobUpgrade.LacksSpeed)
             GuideTo(Page.Job, GuideTarget.JobTab, GuideTarget.JobChallenge);
+        else if (Current == Page.Gold)
+            Guide.Ping(GuideTarget.BuySpeed);
+        else
+            GuideTo(Page.Job, GuideTarget.JobTab, () => Guide.Ping(jobPage.SpeedCondition));
     }
 
     private void TalkOn(Page page)

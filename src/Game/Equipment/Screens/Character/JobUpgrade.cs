@@ -16,6 +16,12 @@ public sealed class JobUpgrade : CharacterPage
     [Wired]
     private PushButton challengeButton = null!;
 
+    /// <summary>The guide's second promotion needs attack speed first.</summary>
+    public static bool LacksSpeed =>
+        QuestManager.Instance.questType == Tutorial.UpgradeJob2 && Jobs.Tier == 1 && !Jobs.Conditions[0].IsMet;
+
+    public Component SpeedCondition => quest[1];
+
     public override void OnWake()
     {
         base.OnWake();
@@ -29,10 +35,10 @@ public sealed class JobUpgrade : CharacterPage
 
     public void TryClassChange() => Popup.JobTrial.Ask();
 
-    /// <summary>The guide's second promotion needs attack speed, so its rows lead to the gold page.</summary>
+    /// <summary>While the speed is lacking, the conditions lead to the gold page.</summary>
     public void ClickConditionJob2()
     {
-        if (QuestManager.Instance.questType == Tutorial.UpgradeJob2 && Jobs.Tier == 1 && !Jobs.Conditions[0].IsMet)
+        if (LacksSpeed)
             Popup.SelectTab(CharacterPopup.Page.Gold);
     }
 
