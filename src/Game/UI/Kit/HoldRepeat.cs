@@ -20,6 +20,9 @@ public abstract class HoldRepeat : Component, IPress
     public Signal Stepped { get; } = new();
     public bool IsHeld => hold.IsRunning;
 
+    /// <summary>Whether a press that has acted ends in this frame.</summary>
+    public bool HasJustActed => Fired > 0 && lifted == Time.Frame;
+
     /// <summary>How often the action ran since the press.</summary>
     protected int Fired { get; private set; }
     protected virtual Clock Clock => Clock.Real;

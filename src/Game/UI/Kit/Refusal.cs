@@ -29,6 +29,8 @@ public sealed class Refusal : Component, IClick
 
     private void Explain()
     {
+        if (Object.Get<HoldRepeat>() is { HasJustActed: true })
+            return; // the press has bought what there was, and its release asks for nothing
         var reason =
             ReasonTerm != "" ? Texts.Get(ReasonTerm)
             : Reason != "" ? Reason
