@@ -24,6 +24,14 @@ public sealed class ZirerScreenTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void The_collection_opens_on_the_companion_that_leads_the_party()
+    {
+        game.Tap("zirer");
+        game.Seconds(0.5f);
+        Assert.Equal(Party[0], ZirerSelection.SelectNum);
+    }
+
+    [Fact]
     public void A_click_selects_one_thing()
     {
         Open(5);

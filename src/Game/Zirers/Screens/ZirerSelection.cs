@@ -13,7 +13,8 @@ public sealed class ZirerSelection : Singleton<ZirerSelection>
         set => Instance.Number = value;
     }
 
-    private int Number { get; set; }
+    /// <summary>At first the one that leads the party.</summary>
+    private int Number { get; set; } = Math.Max(ZirerParty.Slots[0].Value, 0);
 
     public static int LastOf(ZirerType element) => Instance.history.GetValueOrDefault(element, -1);
 

@@ -81,7 +81,13 @@ public sealed class SkillPopup : PopupObjectParent
             Celebrate([selected]);
     }
 
-    public void ButtonAllLvUp() => Celebrate(SkillArrows.LevelUpAll());
+    public void ButtonAllLvUp()
+    {
+        var raised = SkillArrows.LevelUpAll();
+        if (raised.Count > 0)
+            Reveal(raised[0]);
+        Celebrate(raised);
+    }
 
     public void ShowCopies() => copiesPanel.Show(selected);
 
@@ -103,7 +109,7 @@ public sealed class SkillPopup : PopupObjectParent
         if (index >= 0)
         {
             Select(index);
-            scroll.CenterOn(skill[index].Object.Get<Box>()!, 0.3f);
+            Reveal(index);
         }
         else if (SkillArrows.IsOwned(selected))
         {
@@ -138,6 +144,8 @@ public sealed class SkillPopup : PopupObjectParent
             detail.Preview.Celebrate();
         Redraw();
     }
+
+    private void Reveal(int index) => scroll.CenterOn(skill[index].Object.Get<Box>()!, 0.3f);
 
     private void Select(int index)
     {
