@@ -34,14 +34,14 @@ public sealed class DamageText : Component
     private float age;
     private float life;
 
-    /// <summary>Whether another number that starts there would lie over this one.</summary>
-    public bool IsCoveredFrom(Vector2 at)
-    {
-        if (!Object.Active)
-            return false;
-        var distance = Vector2.Abs(Object.Position - at);
-        return distance.X < Spacing.X && distance.Y < Spacing.Y;
-    }
+    public bool IsShown => age < life;
+
+    /// <summary>Kept, since every hit asks all numbers for it, and a box computes its own anew.</summary>
+    public Vector2 Place { get; private set; }
+
+    /// <summary>Whether of two numbers at these places one lies over the other.</summary>
+    public static bool Overlap(Vector2 one, Vector2 other) =>
+        MathF.Abs(one.X - other.X) < Spacing.X && MathF.Abs(one.Y - other.Y) < Spacing.Y;
 
     /// <summary>Makes way for a number that lies over this one, but not before it could be seen.</summary>
     public void FadeSoon() => life = MathF.Min(life, MathF.Max(CoveredLifeSeconds, age + CoveredFadeSeconds));
@@ -76,7 +76,8 @@ public sealed class DamageText : Component
 
     private void Animate()
     {
-        Object.Position = start + velocity * MathF.Max(0, age - ShrinkSeconds);
+        Place = start + velocity * MathF.Max(0, age - ShrinkSeconds);
+        Object.Position = Place;
         Object.LocalScale = new Vector2(float.Lerp(StartScale, 1, MathF.Min(1, age / ShrinkSeconds)));
         label.Color = label.Color with { A = MathF.Min(1, (life - age) / FadeSeconds) };
     }

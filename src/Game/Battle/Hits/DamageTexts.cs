@@ -43,7 +43,7 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
         at = FindPlace(details.IsSub ? at + SubHitOffset : at);
         foreach (var text in number)
         {
-            if (text.IsCoveredFrom(at))
+            if (text.IsShown && DamageText.Overlap(text.Place, at))
                 text.FadeSoon();
         }
         number[oldest].Show(at, amount, kind, details);
@@ -53,12 +53,20 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
     /// <summary>The first place near the hit where no number is covered, or else where the fewest are.</summary>
     private Vector2 FindPlace(Vector2 at)
     {
+        Span<Vector2> shown = stackalloc Vector2[number.Length];
+        var count = 0;
+        foreach (var text in number)
+        {
+            if (text.IsShown)
+                shown[count++] = text.Place;
+        }
+
         var (best, fewest) = (at, int.MaxValue);
         foreach (var place in Places)
         {
             var covered = 0;
-            foreach (var text in number)
-                covered += text.IsCoveredFrom(at + place) ? 1 : 0;
+            foreach (var other in shown[..count])
+                covered += DamageText.Overlap(other, at + place) ? 1 : 0;
             if (covered < fewest)
                 (best, fewest) = (at + place, covered);
             if (fewest == 0)
