@@ -22,7 +22,13 @@ public static class ShownPages
     }
 
     /// <summary>The pages of everything that is active now.</summary>
-    public static IEnumerable<Page> OfScene() => Scenes.Tree.Roots.SelectMany(root => Of(root, activeOnly: true));
+    /// <param name="without">What is about to close.</param>
+    public static IEnumerable<Page> OfScene(SceneObject? without = null)
+    {
+        List<Visual> visuals = [];
+        Scenes.FindAll(visuals, activeOnly: true);
+        return visuals.Where(visual => without == null || !visual.Object.IsUnder(without)).SelectMany(Of);
+    }
 
     /// <summary>Loads the pages of the whole scene side by side; its first picture would load them one by one.</summary>
     public static void PrepareScene()
@@ -48,6 +54,28 @@ public static class ShownPages
         var end = Time.RealNow + MaxHiddenSeconds;
         while (renderer.HasVideoMemory && !AreLoaded(pages, renderer) && Time.RealNow < end)
             await Frames.Next(ct);
+    }
+
+    /// <summary>
+    /// As <see cref="Load"/>, in place of the pages of what closes. It is drawn no more, but the window keeps its last
+    /// picture.
+    /// </summary>
+    public static async Task LoadInPlaceOf(SceneObject closing, IReadOnlyCollection<Page> pages, CancellationToken ct)
+    {
+        var group = closing.GetOrAdd<Group>();
+        var alpha = group.Alpha;
+        group.Alpha = 0;
+        Display.KeepsPicture = true;
+        LetGo(closing);
+        try
+        {
+            await Load(pages, ct);
+        }
+        finally
+        {
+            group.Alpha = alpha;
+            Display.KeepsPicture = false;
+        }
     }
 
     /// <summary>Hides what has just appeared until the pages in view are loaded, as by <see cref="Load"/>.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A layer of scenery. Its sprite repeats horizontally and can scroll within its rectangle.</summary>
-public sealed class Backdrop : Visual
+public sealed class Backdrop : Visual, IShowsSprite
 {
     public Sprite? Sprite { get; set; }
 

@@ -16,21 +16,13 @@ public sealed class ShownPagesTests : IDisposable
     {
         using var gl = OffscreenGl.Open();
         Assert.SkipWhen(gl == null, "This machine has no GL.");
-        // Pages in video memory belong to one game, so this one has content of its own.
-        Directory.CreateDirectory(Path.Combine(folder, "art"));
-        foreach (var atlas in new[] { "art/mimic.atlas", "art/wyvern.atlas" })
-            File.Copy(Path.Combine(ContentStore.Open().Folder, atlas), Path.Combine(folder, atlas));
-        using var game = new TestGame(options => options.Content = new ContentStore(folder));
+        using var game = NewGame();
         using var surface = SKSurface.Create(gl!.Skia, true, new SKImageInfo(1280, 720));
         game.App.Draw(surface.Canvas);
-
-        var canvas = new SceneObject("canvas");
-        canvas.Add<Canvas>();
-        var window = new SceneObject("window", canvas);
-        window.Add<Box>().Size = new Vector2(100);
+        var window = NewWindow();
         window.Add<Clip>();
-        var seen = Put("mimic_body", 0);
-        var scrolledAway = Put("wyvern_body", 500);
+        var seen = Put(window, "mimic_body", 0);
+        var scrolledAway = Put(window, "wyvern_body", 500);
 
         var appearing = ShownPages.HideUntilLoaded(window, CancellationToken.None);
         game.Frames();
@@ -43,14 +35,69 @@ public sealed class ShownPagesTests : IDisposable
         Assert.Equal(1, window.Get<Group>()!.Alpha);
         Assert.True(appearing.IsCompletedSuccessfully);
         Assert.False(scrolledAway.IsReady);
+    }
 
-        Page Put(string sprite, float x)
-        {
-            var image = new SceneObject(sprite, window).Add<Image>();
-            image.Sprite = Sprites.Get(sprite);
-            image.Object.Get<Box>()!.Size = new Vector2(50);
-            image.Object.LocalPosition = new Vector2(x, 0);
-            return image.Sprite!.Page;
-        }
+    [Fact]
+    public void What_closes_gives_way_to_the_pages_that_it_has_hidden()
+    {
+        using var gl = OffscreenGl.Open();
+        Assert.SkipWhen(gl == null, "This machine has no GL.");
+        using var game = NewGame();
+        using var surface = SKSurface.Create(gl!.Skia, true, new SKImageInfo(1280, 720));
+        var window = NewWindow();
+        var closing = Put(window, "mimic_body", 0);
+        game.App.Draw(surface.Canvas);
+        Assert.True(closing.IsReady);
+        App.Current.Shared<PageBudget>().MaxBytes = 0;
+
+        var hidden = Sprites.Get("wyvern_body")!.Page;
+        var loading = ShownPages.LoadInPlaceOf(window, [hidden], CancellationToken.None);
+        Assert.True(Display.KeepsPicture);
+        Assert.True(SpinWait.SpinUntil(() => hidden.IsReady, TimeSpan.FromMinutes(1)));
+        game.Seconds(0.2f); // until the limit is checked again
+        game.App.Draw(surface.Canvas);
+        game.Frames();
+        Assert.False(closing.IsReady);
+        Assert.True(loading.IsCompletedSuccessfully);
+        Assert.False(Display.KeepsPicture);
+        Assert.Equal(1, window.Get<Group>()!.Alpha);
+    }
+
+    [Fact]
+    public void Scenery_counts_as_well_as_sprites_and_particles()
+    {
+        using var game = new TestGame();
+        var field = new SceneObject("field");
+        field.Add<Backdrop>().Sprite = Sprites.Get("mimic_body");
+        field.Add<SpriteView>().Sprite = Sprites.Get("wyvern_body");
+        field.Add<Particles>().Sprite = Sprites.Get("fx_spark");
+        Assert.Equal(3, ShownPages.Of(field).Count);
+    }
+
+    /// <summary>Pages in video memory belong to one game, so it has content of its own.</summary>
+    private TestGame NewGame()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "art"));
+        foreach (var atlas in new[] { "art/mimic.atlas", "art/wyvern.atlas" })
+            File.Copy(Path.Combine(ContentStore.Open().Folder, atlas), Path.Combine(folder, atlas));
+        return new TestGame(options => options.Content = new ContentStore(folder));
+    }
+
+    private static SceneObject NewWindow()
+    {
+        var canvas = new SceneObject("canvas");
+        canvas.Add<Canvas>();
+        var window = new SceneObject("window", canvas);
+        window.Add<Box>().Size = new Vector2(100);
+        return window;
+    }
+
+    private static Page Put(SceneObject window, string sprite, float x)
+    {
+        var image = new SceneObject(sprite, window).Add<Image>();
+        image.Sprite = Sprites.Get(sprite);
+        image.Object.Get<Box>()!.Size = new Vector2(50);
+        image.Object.LocalPosition = new Vector2(x, 0);
+        return image.Sprite!.Page;
     }
 }

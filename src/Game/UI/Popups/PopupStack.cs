@@ -194,9 +194,10 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
     private Task LoadHidden(PopupObjectParent closing, CancellationToken ct)
     {
         var pages = pagesOfCovered.Remove(Top, out var covered) ? covered : [];
-        if (!closing.UseBackgroundDim)
-            pages.UnionWith(ShownPages.OfScene());
-        return ShownPages.Load(pages, ct);
+        if (closing.UseBackgroundDim)
+            return ShownPages.Load(pages, ct);
+        pages.UnionWith(ShownPages.OfScene(without: closing.Object));
+        return ShownPages.LoadInPlaceOf(closing.Object, pages, ct);
     }
 
     // The top popup counts even while inactive, since it may be waiting for another to close.
