@@ -36,6 +36,7 @@ public sealed class Art : IContentKind
         var pictures = sprites
             .DistinctBy(s => s.Picture)
             .AsParallel()
+            .AsOrdered() // families stay together on a page, and every build packs alike
             .Select(s => (s.Picture, BakedSprite: Make(s, cache, mistakes)))
             .ToDictionary(p => p.Picture, p => p.BakedSprite);
         if (!mistakes.Any)

@@ -10,6 +10,12 @@ internal sealed class Atlas
     public const int Largest = 2048;
 
     /// <summary>
+    /// The limit of the height, unless a picture is taller. A page goes to video memory within one frame, which 16 MB at
+    /// once make a long one.
+    /// </summary>
+    private const int UsualHeight = 1024;
+
+    /// <summary>
     /// The limit for groups of small pictures. A screen shows few icons of a large group, but loads whole pages.
     /// </summary>
     private const int LargestOfIcons = 1024;
@@ -23,13 +29,14 @@ internal sealed class Atlas
     private readonly List<(Packer Packer, List<(SKBitmap Pixels, SKRectI At)> Pictures)> pages = [];
     private readonly Dictionary<BakedSprite, (int Page, SKRectI At)> places = [];
     private readonly int width;
-    private readonly int side;
+    private readonly int height;
 
     public Atlas(IReadOnlyCollection<BakedSprite> pictures)
     {
         long widest = pictures.Max(b => b.Pixels.Width) + 2 * Bleed;
         long tallest = pictures.Max(b => b.Pixels.Height) + 2 * Bleed;
-        side = Math.Max(widest, tallest) <= LargestOfIcons / 2 ? LargestOfIcons : Largest;
+        height = (int)Math.Clamp(Spot.Soft.Height + 2 * Bleed + tallest, UsualHeight, Largest);
+        var side = Math.Max(widest, tallest) <= LargestOfIcons / 2 ? LargestOfIcons : Largest;
         // The smallest width that holds a small group on one page.
         var area = pictures.Sum(b => (long)(b.Pixels.Width + 2 * Bleed) * (b.Pixels.Height + 2 * Bleed));
         for (width = 256; width < side && (width < widest || (long)width * width < area * 1.1); width *= 2) { }
@@ -72,7 +79,7 @@ internal sealed class Atlas
         {
             if (i == pages.Count)
             {
-                pages.Add((new(width, side), []));
+                pages.Add((new(width, height), []));
                 Put(i, Spot.White);
                 Put(i, Spot.Soft);
                 return Put(i, pixels) is { } first
