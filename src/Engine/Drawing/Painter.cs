@@ -81,12 +81,12 @@ public sealed partial class Painter : IDisposable
         tints.Fill(Tint(look.Color));
     }
 
-    /// <summary>Draws a solid quad.</summary>
-    public void Plain(in Quad to, in Look look)
+    /// <summary>Draws a quad of one colour, or of one that changes from its left side to its right one.</summary>
+    public void Plain(in Quad to, in Look look, Color? end = null)
     {
         var page = batch.Page is { White.Width: > 0 } open ? open : paints.Blank;
         var middle = new Vector2(page.White.MidX, page.White.MidY);
-        Add(page, to, middle, middle, look, look.Color);
+        Add(page, to, middle, middle, look, end ?? look.Color);
     }
 
     /// <summary>Draws a line segment from its left to its right end, with soft upper and lower edges.</summary>

@@ -25,10 +25,14 @@ public sealed class Panel : BoxVisual
     protected internal override void Draw(Painter painter)
     {
         var rect = Box.Rect;
-        if (To is { } to)
+        var quad = Quad.Of(rect, Object.Matrix);
+        // Quads are batched, while each kind of gradient needs a shader, which takes 20 ms to compile.
+        if (Radii == default && (To == null || Angle == 0))
+            painter.Plain(quad, Look, To);
+        else if (Radii == default && Angle == -90)
+            painter.Plain(new Quad(quad.B, quad.C, quad.D, quad.A), Look, To); // its upper side is now the left one
+        else if (To is { } to)
             painter.Fill(rect, Object.Matrix, Radii, Shade(rect, to));
-        else if (Radii == default)
-            painter.Plain(Quad.Of(rect, Object.Matrix), Look);
         else
             painter.Fill(rect, Object.Matrix, Radii, Color);
     }

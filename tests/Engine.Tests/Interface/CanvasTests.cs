@@ -217,4 +217,23 @@ public sealed class CanvasTests : IDisposable
 
     // Coordinates are relative to the centre of the screen.
     private static SKColor At(SKBitmap picture, float x, float y) => picture.At(new Vector2(640 + x, 360 + y));
+
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(-90, 0, -1)]
+    [InlineData(45, 1, 1)]
+    public void A_gradient_runs_in_its_direction(float angle, float x, float y)
+    {
+        var panel = new SceneObject("panel", canvas).Add<Panel>();
+        panel.Box.Size = new Vector2(200);
+        panel.Color = Color.Black;
+        panel.To = Color.White;
+        panel.Angle = angle;
+        using var picture = game.Picture();
+        foreach (var share in new[] { -0.4f, 0, 0.4f })
+        {
+            var seen = picture.At(new Vector2(640, 360) + share * 200 * new Vector2(x, y)).Red;
+            Assert.InRange(seen, 255 * (0.5f + share) - 4, 255 * (0.5f + share) + 4);
+        }
+    }
 }
