@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 namespace Desktop;
 
 /// <summary>
-/// Atlas pages of 16 MB are allocated and freed with every chapter. By default the C library soon keeps such blocks for
-/// reuse, which wastes 200 MB within an hour. It also gives nearly every thread a heap of its own, which wastes 10 MB.
+/// Atlas pages of 0.2 to 8 MB are allocated and freed with every screen. By default the C library soon keeps such blocks
+/// for reuse, which wastes 200 MB within an hour. It also gives nearly every thread a heap of its own, which wastes 10 MB.
 /// </summary>
 internal static class NativeHeap
 {
     private const int MmapThreshold = -3;
-    private const int ThresholdBytes = 1 << 20;
+    private const int ThresholdBytes = 1 << 17;
     private const int MaxHeaps = -8;
     private const int Heaps = 2;
 

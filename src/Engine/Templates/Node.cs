@@ -19,6 +19,15 @@ internal sealed class Node(Node? parent, string name, Spot at)
     /// <summary>The index in the compiled plan.</summary>
     public int Index { get; set; }
 
+    /// <summary>Returns the spare room of its lists: thousands of finished nodes stay in memory.</summary>
+    public void TrimExcess()
+    {
+        Children.TrimExcess();
+        Parts.TrimExcess();
+        Settings.TrimExcess();
+        Prototypes.TrimExcess();
+    }
+
     public Part? Find(Type type) => Parts.Find(p => p.Type.IsAssignableTo(type));
 
     /// <summary>Gets or adds the box, which comes before all other components.</summary>

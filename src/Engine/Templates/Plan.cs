@@ -20,7 +20,10 @@ internal sealed class Plan
         nodes = [.. root.InOrder()];
         parts = [.. nodes.SelectMany(n => n.Parts)];
         for (var i = 0; i < nodes.Length; i++)
+        {
             nodes[i].Index = i;
+            nodes[i].TrimExcess();
+        }
         for (var i = 0; i < parts.Length; i++)
             parts[i].Index = i;
         Faults = faults;
