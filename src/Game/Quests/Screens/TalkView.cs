@@ -8,6 +8,10 @@ public sealed class TalkView : Component
 {
     /// <summary>A click that was meant for what lay here before must not skip a line.</summary>
     private const float DeafSeconds = 0.3f;
+
+    /// <summary>A quest's reward, and what has been won or built, are seen for a moment before the next talk.</summary>
+    private const float RewardSeconds = 0.5f;
+    private const float FadeSeconds = 0.15f;
     private const int CompanionLine = 39;
     private const int CompanionShown = 55;
     private const int CubeLine = 62;
@@ -18,8 +22,10 @@ public sealed class TalkView : Component
 
     [Wired]
     private SceneObject talk = null!,
-        large = null!,
         cube = null!;
+
+    [Wired]
+    private Group large = null!;
 
     [Wired]
     private TalkBox box = null!;
@@ -31,6 +37,13 @@ public sealed class TalkView : Component
     private ZirerIllustLoader companion = null!;
     private Dialogue? shown;
     private double listensFrom;
+    private double rewardSeenAt;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        QuestManager.Instance.Claimed.Add(_ => rewardSeenAt = Time.RealNow + RewardSeconds, this);
+    }
 
     public override void OnLateUpdate()
     {
@@ -57,15 +70,16 @@ public sealed class TalkView : Component
 
     private void Show(Dialogue? line)
     {
-        if (shown == null)
-            listensFrom = Time.RealNow + DeafSeconds;
+        var isFirst = shown == null;
         shown = line;
         talk.SetActive(line != null);
-        large.SetActive(line is { IsSmall: false });
+        large.Object.SetActive(line is { IsSmall: false });
         bubble.Object.SetActive(line is { IsSmall: true });
         GuidePing.Instance.IsSuspended = line is { IsSmall: false };
         if (line == null)
             return;
+        if (isFirst)
+            Appear(line);
         var words = Texts.Get($"QuestTalk{line.Id}");
         if (line.IsSmall)
             bubble.Show(line, words);
@@ -75,6 +89,13 @@ public sealed class TalkView : Component
         companion.Object.SetActive(line.Id == CompanionLine);
         if (line.Id == CompanionLine)
             companion.Load(CompanionShown);
+    }
+
+    private void Appear(Dialogue line)
+    {
+        var wait = line.IsSmall ? 0 : Math.Max(0, (float)(rewardSeenAt - Time.RealNow));
+        listensFrom = Time.RealNow + wait + DeafSeconds;
+        large.FadeTo(1, FadeSeconds, new TweenOptions(Delay: wait), from: 0);
     }
 
     // Above or beneath the target, towards the middle of the screen and clear of the finger.
