@@ -158,6 +158,22 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void A_double_click_on_the_way_out_pays_for_no_further_summon()
+    {
+        using var game = Open(Weapon, Players.Midway);
+        (Data.weaponTicket.Value, Data.diamond.Value) = (10, 9000);
+        game.Tap("tenButton");
+        Finish(game);
+        var way = game.Get<Box>("closeResult");
+        var at = way.Object.Space!.ToScreen(way.Object.ToWorld(way.Rect.Center));
+        game.Tap(at);
+        game.Seconds(0.15f);
+        game.Tap(at);
+        game.Seconds(1);
+        Assert.Equal((9000, false), ((int)Data.diamond.Value, Stage(game).IsShown));
+    }
+
+    [Fact]
     public void Three_hundred_are_for_vips_and_all_their_cards_fit_the_table()
     {
         using var game = Open(Normal_zirer, Players.Veteran);

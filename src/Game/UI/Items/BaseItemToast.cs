@@ -48,6 +48,12 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
         QVAlarm.Ins.Process_RewardToast();
     }
 
+    public void Dismiss()
+    {
+        Close();
+        UI_Controller.Ins.IgnoreSecondClick();
+    }
+
     public void Close()
     {
         opening.Stop();
