@@ -11,8 +11,11 @@ public sealed class Entry
 
     public string Name { get; private set; } = "";
 
-    /// <summary>The playback position in seconds; it decreases at negative speeds.</summary>
-    public float Time { get; set; }
+    /// <summary>
+    /// The playback position in seconds, over all rounds of a loop, which may run for days. It decreases at negative
+    /// speeds.
+    /// </summary>
+    public double Time { get; set; }
     public float Speed { get; set; } = 1;
 
     /// <summary>The start of the played section, in seconds of the animation.</summary>
@@ -29,7 +32,7 @@ public sealed class Entry
     internal Entry? Before { get; set; }
 
     /// <summary>The total seconds played, in either direction.</summary>
-    internal float Age { get; private set; }
+    internal double Age { get; private set; }
 
     internal bool HasRunOnce => Speed < 0 ? Time <= 0 : Time >= End - Start;
 
@@ -65,7 +68,7 @@ public sealed class Entry
     internal void Pose(Span<Pose> into)
     {
         Before?.Pose(into);
-        motion.At(Shown, into, Before == null ? 1 : Age / Mix);
+        motion.At(Shown, into, Before == null ? 1 : (float)(Age / Mix));
     }
 
     private float Shown
@@ -74,8 +77,8 @@ public sealed class Entry
         {
             var length = End - Start;
             if (!Loop || length <= 0)
-                return Start + Math.Clamp(Time, 0, Math.Max(0, length));
-            return Start + Time - MathF.Floor(Time / length) * length;
+                return Start + (float)Math.Clamp(Time, 0, Math.Max(0, length));
+            return Start + (float)(Time - Math.Floor(Time / length) * length);
         }
     }
 }

@@ -78,6 +78,8 @@ public sealed class SkeletonTests : ContentFixture
         After(0.1f, 63);
         After(1, 90);
         entry.Loop = true;
+        entry.Time = TimeSpan.FromDays(30).TotalSeconds;
+        After(0.25f, 45);
         (entry.Time, entry.Start, entry.End, entry.Speed) = (0.3f, 0.5f, 0.75f, 0);
         After(0.1f, 49.5f);
         (entry.Time, entry.Loop, entry.Speed) = (0.25f, false, -0.5f);
