@@ -98,7 +98,7 @@ public sealed partial class GuildManager
             new() { ["saveVer"] = UnansweredCheckIn },
             answer =>
             {
-                if (answer.Part(0) is { Count: > 0 } result) // nothing when another device has checked in since
+                if (answer.Part(0) is { Count: > 0 } result) // nothing when this device has checked in since
                     ApplyCheckIn(result);
                 UnansweredCheckIn = 0;
                 Save();
