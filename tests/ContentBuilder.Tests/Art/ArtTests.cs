@@ -99,6 +99,24 @@ public sealed class ArtTests : ContentFixture
         return picture;
     }
 
+    [Fact]
+    public void Large_drawings_share_only_pages_that_a_frame_can_upload()
+    {
+        Draw("places.xml", Places);
+        string[] names = ["sky", "hills", "trees", "ground"];
+        foreach (var name in names)
+            Draw(
+                $"field/{name}.svg",
+                """<svg viewBox="0 0 800 200"><path d="M0 0H800V200H0Z" fill="#ff0000"/></svg>"""
+            );
+        Assert.Empty(Build(new Art()));
+
+        using var game = new TestGame(o => o.Content = new ContentStore(Baked));
+        var pages = names.Select(name => Sprites.Get(name)!.Page).Distinct().ToList();
+        Assert.Equal(2, pages.Count);
+        Assert.All(pages, page => Assert.InRange(page.Width * page.Height * 4, 1, 8 << 20));
+    }
+
     [Theory]
     [InlineData("ui/a.svg", "<svg viewBox='0 0 9 9'>\n<path d='M0 0'", 2, "")]
     [InlineData("ui/a.svg", "<svg width='9' height='9'/>", 1, "viewBox")]
