@@ -50,8 +50,6 @@ public sealed class DungeonPopup : PopupObjectParent
     public override void OnInitialize()
     {
         tabs.OnSelected.Add(selected => Show(Dungeons.All[Array.IndexOf(tab, selected)]), this);
-        foreach (var each in tab)
-            each.OnClick.Add(_ => Reveal(scene.Object), this);
         floors.Selected.Add(ShowFloor, this);
         foreach (var dungeon in Dungeons.All)
             Items.Watch(dungeon.Key, ShowButtons, this);

@@ -90,7 +90,7 @@ public sealed class TerritoryPopup : PopupObjectParent
             return;
         ShownPages.LetGo(shown);
         shown = next;
-        Reveal(next);
+        Reveal();
     }
 
     private void PointTheWay() =>

@@ -29,7 +29,7 @@ public sealed class UITab : Component
     public override void OnWake()
     {
         base.OnWake();
-        button.Clicked.Add(() => OnClick.Raise(this), this);
+        button.Clicked.Add(Click, this);
         if (IsLocked)
             SetLock(true);
     }
@@ -58,5 +58,11 @@ public sealed class UITab : Component
         Object.Get<RedDotBinder>()?.IsMuted = locked;
         if (locked)
             SetSelected(false);
+    }
+
+    private void Click()
+    {
+        OnClick.Raise(this);
+        Object.InParents<PopupObjectParent>()?.Reveal();
     }
 }

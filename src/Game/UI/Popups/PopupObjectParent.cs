@@ -110,13 +110,13 @@ public abstract class PopupObjectParent : Component
     }
 
     /// <summary>
-    /// Shows a part of the open popup once its pictures are loaded; the window keeps its last picture until then. Large
-    /// ones would otherwise load within one long frame.
+    /// Shows what has changed in the open popup, such as its page, once the pictures are loaded; the window keeps its
+    /// last picture until then. Large ones would otherwise load within one long frame.
     /// </summary>
-    protected void Reveal(SceneObject part)
+    internal void Reveal()
     {
         revealing.Stop();
-        revealing = Run(ct => PopupStack.Reveal(part, hidesScreen: true, ct), Until.Inactive);
+        revealing = Run(ct => PopupStack.Reveal(Object, hidesScreen: true, ct), Until.Inactive);
     }
 
     internal void EnsureInitialized()

@@ -25,7 +25,6 @@ public sealed class CharacterPopup : PopupObjectParent
 
     [Wired]
     private UITab goldTab = null!,
-        jobTab = null!,
         costumesTab = null!;
 
     [Wired]
@@ -83,7 +82,6 @@ public sealed class CharacterPopup : PopupObjectParent
         base.OnWake();
         tabs.Init();
         tabs.OnSelected.Add(_ => OnPageShown(), this);
-        jobTab.OnClick.Add(tab => Reveal(tab.Content!), this);
         Talk.Instance.Ended.Add(() => Guide.React([new([UpgradeJob], Done: false, MaskTrialIfOpen)]), this);
     }
 
