@@ -59,7 +59,7 @@ public sealed class ResultWindow : Component
         title.Color = texts.TitleColor;
         RollUp(value, format);
         ShowDifference(info, result);
-        ShowFacts(info, format, texts);
+        ShowFacts(info, format, result, texts);
         reward.SetActive(result.Gold > 0 || info.Gold == GoldRule.EveryGame);
         App.Current.Shared<ChangeUnit>().Check_number_unit_((double)result.Gold, gold);
         rewardTaken.SetActive(result.Gold == 0 && info.Gold == GoldRule.OnceADay && !MiniGameRecords.PaysGoldNow(info));
@@ -88,12 +88,16 @@ public sealed class ResultWindow : Component
             confetti.Play();
     }
 
-    private void ShowFacts(MiniGameInfo info, string format, ResultTexts texts)
+    private void ShowFacts(MiniGameInfo info, string format, MiniGameResult result, ResultTexts texts)
     {
-        (string Name, string Value)[] all = info.HasRecord ? [.. texts.Facts, default] : texts.Facts;
-        facts.SetActive(all.Length > 0);
-        fact.ShowEach(all, factViews, facts, (view, told) => view.Show(told.Name ?? "", told.Value ?? ""));
+        List<(string Name, string Value)> all = [.. texts.Facts];
+        if (result.IsRecord && info.RecordBonus > 0)
+            all.Add((Texts.Get("GameRecordBonus"), $"+{info.RecordBonus:N0}"));
         if (info.HasRecord)
-            factViews[texts.Facts.Length].ShowBest(info, format);
+            all.Add(("", "")); // the record, in the score's format
+        facts.SetActive(all.Count > 0);
+        fact.ShowEach(all, factViews, facts, (view, told) => view.Show(told.Name, told.Value));
+        if (info.HasRecord)
+            factViews[all.Count - 1].ShowBest(info, format);
     }
 }
