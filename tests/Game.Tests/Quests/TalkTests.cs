@@ -74,6 +74,10 @@ public sealed class TalkTests : IDisposable
             Talk.Instance.NextDialogue();
         game.Until(() => StageManager.Instance.stageType != Define.Stage_type.Idle);
         Assert.NotNull(Talk.Instance.Line);
+        Data.clearStage.Value = 1;
+        QuestManager.Instance.ProgressQuest("ClearStage", 1);
+        game.Frames(2);
+        Assert.Null(Talk.Instance.Line); // its advice has been followed
     }
 
     [Fact]

@@ -50,6 +50,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     {
         base.OnWake();
         Quests.Started.Add(Begin, this);
+        Quests.Cleared.Add(_ => EndAdvice(), this);
         Quests.Claimed.Add(Celebrate, this);
         Quests.Finished.Add(() => Talk.Instance.Begin(TalkScript.Group(Quests.DialogueGroup)), this);
         Talk.Instance.Reached.Add(TriggerEvent, this);
@@ -90,6 +91,13 @@ public sealed class QuestSteps : Singleton<QuestSteps>
         var talks = TalkScript.OwnsGroup(quest) && (quest.Step != ClearStage1_1 || Settings.i_gq_npc_2 != 0);
         Talk.Instance.Begin(talks ? TalkScript.Group(Quests.DialogueGroup) : []);
         Guide.React(AtStart);
+    }
+
+    // A bubble says how the quest is done: beside the arrow on its reward that would be a wrong way.
+    private static void EndAdvice()
+    {
+        if (Talk.Instance.Line is { IsSmall: true })
+            Talk.Instance.Begin([]);
     }
 
     // Holds a line back for the effect or the screen that it speaks of.
