@@ -92,7 +92,7 @@ public static class ItemSpriteSo
         gear == null ? null : new(Sprites.Get(gear.Picture), gear.Rank, Texts.Get(gear.NameTerm), gear.Stars);
 
     private static string? BonusText(StatString stat, float percent) =>
-        stat == StatString.Null ? null : $"{GameManager.GetStatName(stat)} +{FloatText.Of(percent)}%";
+        stat == StatString.Null ? null : PercentBonuses.Describe(stat, percent);
 
     /// <param name="Bonus">What owning it gives; it takes the place of its kind's description.</param>
     internal sealed record ParticularItem(Sprite? Picture, Rank Rank, string Name, int Stars = 0, string? Bonus = null);

@@ -54,7 +54,7 @@ public sealed class CastleSkinItemUI : Component
         var (isOwned, isWorn) = (CastleSkins.IsOwned(Number), skin == CastleSkins.Worn);
         picture.Sprite = skin.Icon;
         skinName.Text = CastleSkins.Name(Number);
-        stat.Text = $"{GameManager.GetStatName(skin.Stat)} +{FloatText.Percent(skin.Percent)}";
+        stat.Text = PercentBonuses.Describe(skin.Stat, skin.Percent);
         buyButton.Object.SetActive(ForSale != null);
         if (ForSale is { } product)
             price.Show(product.Cost);
