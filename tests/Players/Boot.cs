@@ -1,5 +1,3 @@
-using Game.Boot;
-
 namespace Game.Tests;
 
 internal sealed class BootShare : PlayerShare

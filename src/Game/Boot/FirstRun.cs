@@ -1,13 +1,5 @@
 namespace Game.Boot;
 
-/// <summary>The values of the cell <c>playerGender</c>.</summary>
-public enum Gender
-{
-    Unknown = -1,
-    Male,
-    Female,
-}
-
 /// <summary>What the first run stores. The quest number tells the server how far a new player has come.</summary>
 public static class FirstRun
 {
@@ -17,7 +9,7 @@ public static class FirstRun
 
     private const int QuestWhileChoosing = -1;
 
-    public static bool NeedsGender => Data.playerGender.Value == (int)Gender.Unknown;
+    public static bool NeedsGender => ArcherLook.Gender == Gender.Unknown;
     public static bool OffersLooks => QVGameSetting.Ins.i_gender_setting != WithoutLooks;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;

@@ -61,7 +61,7 @@ public sealed record GuildMember
     public int User { get; init; }
     public string Nickname { get; init; } = "";
     public int Portrait { get; init; }
-    public int Gender { get; init; }
+    public Gender Gender { get; init; }
     public int Level { get; init; }
     public double Power { get; init; }
 
@@ -78,7 +78,7 @@ public sealed record GuildMember
             User = row["UN"].Int(),
             Nickname = row["NI"].Text(),
             Portrait = row["PC"].Int(),
-            Gender = row["GD"]?.Int() ?? Profiles.GenderUnknown,
+            Gender = row["GD"] is { } gender ? (Gender)gender.Int() : Gender.Unknown,
             Level = row["PLV"].Int(),
             Power = row["PO"].Finite(),
             LastLogin = row["LGD"].Text(),

@@ -107,7 +107,7 @@ internal sealed class GuildSamples : SampleSet
             User = i == 0 ? Profiles.OwnUser : i,
             Nickname = i == 0 ? "Lena" : Names[i % Names.Length],
             Portrait = i % 3 == 1 ? Profiles.KeyOfZirer(i * 23 % 180) : i % 9,
-            Gender = i % 2,
+            Gender = (Gender)(i % 2),
             Level = 900 - 31 * i,
             Power = 4.2e11 / (1 + i * i),
             LastLogin = DateTime

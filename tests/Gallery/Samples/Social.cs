@@ -85,7 +85,7 @@ internal sealed class SocialSamples : SampleSet
                 ProfileNumber: rank % 3 == 0 ? Profiles.KeyOfZirer(rank * 23 % 180) : (9 - rank * 2 % 9),
                 ServerNumber: 3,
                 UserNumber: rank,
-                Gender: rank % 2
+                Gender: (Gender)(rank % 2)
             ))
             .ToArray();
         rows[OwnRank - 1] = rows[OwnRank - 1] with

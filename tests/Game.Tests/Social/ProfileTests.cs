@@ -130,12 +130,12 @@ public sealed class ProfileTests : OnlineTestBase
     [Theory, InlineData(false), InlineData(true)]
     public void A_change_of_gender_is_paid_saved_and_ends_the_game(bool isKilled)
     {
-        Data.playerGender.Value = Profiles.GenderMale;
+        Data.playerGender.Value = (int)Gender.Male;
         GameManager.GrantDiamond(14_999, DiaGainSource.Etc);
         Press("profileButton");
         Press("genderButton");
         Press("genderPanel/confirm");
-        Assert.Equal(Profiles.GenderMale, Data.playerGender.Value);
+        Assert.Equal((int)Gender.Male, Data.playerGender.Value);
 
         GameManager.GrantDiamond(1, DiaGainSource.Etc);
         Game.Tap(Find<Box>("genderPanel/confirm"));
@@ -148,7 +148,7 @@ public sealed class ProfileTests : OnlineTestBase
             Game.Until(() => Game.App.IsQuitting);
             Restart();
         }
-        Assert.Equal((Profiles.GenderFemale, 0), (Data.playerGender.Value, Items.Amount(MoneyVisualType.Diamond)));
+        Assert.Equal(((int)Gender.Female, 0), (Data.playerGender.Value, Items.Amount(MoneyVisualType.Diamond)));
         Assert.True(ProfileChange.OfGender.IsUsedToday);
     }
 

@@ -14,7 +14,7 @@ public sealed class RankingTests : OnlineTestBase
     {
         Server.Server.Get<Config>().Set("server_rivals", "0");
         Data.clearStage.Value = 76;
-        Data.playerGender.Value = Profiles.GenderFemale;
+        Data.playerGender.Value = (int)Gender.Female;
         Data.weapon.Value = 2005;
         Data.zirerPreset.Value = 2;
         Data.zirerSlotB[8].Value = 7;
@@ -64,7 +64,7 @@ public sealed class RankingTests : OnlineTestBase
     {
         foreach (var rival in Server.Server.Get<Rivals>().All.Select(rival => rival.ProfileOn(day: 800)))
         {
-            Assert.NotNull(Profiles.GetMiniProfileSprite(rival.Portrait, rival.Gender));
+            Assert.NotNull(Profiles.GetMiniProfileSprite(rival.Portrait, (Gender)rival.Gender));
             Assert.NotNull(ArrowData.Bow((Weapon_type)(rival.Bow / 1000 - 1), rival.Bow % 1000));
             Assert.NotNull(ArrowData.CastlePart(Parts_type.Core, rival.Core));
             Assert.All(rival.Party, (number, slot) => Assert.Equal(slot >= 5, ZirerDatabase.IsMeleeZirer(number)));

@@ -55,7 +55,7 @@ public sealed class ChatBubble : Component
         Packet = packet;
         row.Reversed = IsMine;
         row.Align = words.Align = IsMine ? Align.TopRight : Align.TopLeft;
-        portrait.Show(packet.ProfileCharKey, packet.Gender, packet.ProfileFrameKey);
+        portrait.Show(packet.ProfileCharKey, (Gender)packet.Gender, packet.ProfileFrameKey);
         var tag = ChatNameTag.Of(packet, channel);
         nameTag.Text = tag.Text;
         nameTag.Color = tag.Color;

@@ -25,7 +25,7 @@ public sealed class ChatSenderPanel : Component
     {
         Target = packet;
         Object.SetActive(true);
-        senderPortrait.Show(packet.ProfileCharKey, packet.Gender);
+        senderPortrait.Show(packet.ProfileCharKey, (Gender)packet.Gender);
         senderName.Text = packet.NickName;
         var area = Object.Parent!.Get<Box>()!;
         var room = (area.Rect.Height - box.Size.Y) / 2;

@@ -3,6 +3,14 @@ using static Game.Define;
 
 namespace Game;
 
+/// <summary>The gender of an archer, by its number in saves and in the server's answers.</summary>
+public enum Gender
+{
+    Unknown = -1,
+    Male,
+    Female,
+}
+
 /// <summary>
 /// How the archer looks: by gender, in the worn costume or else the job's clothes, with the equipped bow.
 /// </summary>
@@ -10,8 +18,10 @@ public static class ArcherLook
 {
     public const int RedClothes = 2;
 
-    /// <summary>Who has not chosen yet is shown as female.</summary>
-    public static bool IsMale => Data.playerGender.Value == 0;
+    /// <summary>Unknown until a new player has chosen, who is shown as female meanwhile.</summary>
+    public static Gender Gender => (Gender)Data.playerGender.Value;
+
+    public static bool IsMale => Gender == Gender.Male;
 
     public static int Clothes => Data.costumeNum.Value >= 0 ? Data.costumeNum.Value : Data.jobTier.Value;
 

@@ -89,7 +89,7 @@ public sealed partial class QVServerAction
     private static void AddTimeAway(long gap, long now)
     {
         var data = DB_PlayerGameData.Ins;
-        if (data.playerGender.Value != -1)
+        if (ArcherLook.Gender != Gender.Unknown)
         {
             var uncounted = Math.Min(gap, now - data.lastMainCheckTime.Value);
             Extractor.AddTimeAway(uncounted - data.playSecSinceMainCheck.Value);

@@ -31,7 +31,7 @@ public sealed partial class QVServerAction
             ProfileNumber: row["PC"].Int(),
             ServerNumber: board.IsRaid() ? row["SN"].Int() : iServerNo,
             UserNumber: row["UN"].Int(),
-            Gender: row["GD"]?.Int() ?? Profiles.GenderUnknown
+            Gender: row["GD"] is { } gender ? (Gender)gender.Int() : Gender.Unknown
         ));
         return ([.. rows.Where(row => row.RankingOrder >= 1)], answer.Int("MyR"));
     }
@@ -57,7 +57,7 @@ public sealed partial class QVServerAction
         return new ProfileData
         {
             UserNum = user,
-            Gender = Int("GD"),
+            Gender = (Gender)Int("GD"),
             ProfileCharKey = Int("PC"),
             ProfileFrameKey = Int("PFR"),
             Nickname = profile["NI"].Text(),

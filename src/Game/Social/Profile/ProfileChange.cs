@@ -42,7 +42,7 @@ public sealed class ProfileChange
         if (!OfGender.CanPay)
             return false;
         OfGender.Charge();
-        DB_PlayerGameData.Ins.playerGender.Value = ArcherLook.IsMale ? Profiles.GenderFemale : Profiles.GenderMale;
+        DB_PlayerGameData.Ins.playerGender.Value = (int)(ArcherLook.IsMale ? Gender.Female : Gender.Male);
         SaveFile.WriteAtOnce();
         QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AND_QUIT, true);
         return true;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed record ProfileData
 {
     public required int UserNum { get; init; }
-    public required int Gender { get; init; }
+    public required Gender Gender { get; init; }
     public required int ProfileCharKey { get; init; }
     public required int ProfileFrameKey { get; init; }
     public required string Nickname { get; init; }
@@ -25,7 +25,7 @@ public sealed record ProfileData
     public required int CollectionZirerNum { get; init; }
     public required int ConquestAreaCount { get; init; }
 
-    /// <summary>1000 x (the bow's kind + 1) + its number.</summary>
+    /// <summary>One less than the bow's <see cref="WeaponItemData.Id"/>.</summary>
     public required int WeaponValue { get; init; }
     public required int CoreIndex { get; init; }
     public required int CastleIndex { get; init; }

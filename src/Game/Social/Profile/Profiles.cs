@@ -9,10 +9,6 @@ namespace Game;
 /// </summary>
 public sealed class Profiles : Singleton<Profiles>
 {
-    public const int GenderUnknown = -1;
-    public const int GenderMale = 0;
-    public const int GenderFemale = 1;
-
     private const int FirstZirerKey = 1000;
 
     /// <summary>A login brings it from the server.</summary>
@@ -30,7 +26,7 @@ public sealed class Profiles : Singleton<Profiles>
         new()
         {
             UserNum = OwnUser,
-            Gender = Data.playerGender.Value,
+            Gender = ArcherLook.Gender,
             ProfileCharKey = Data.equippedProfileCharKey.Value,
             ProfileFrameKey = Data.equippedProfileFrameKey.Value,
             Nickname = Data.nickname.Value,
@@ -65,13 +61,13 @@ public sealed class Profiles : Singleton<Profiles>
 
     public static int? CostumeOf(int key) => key >= 0 && key < Costumes.Table.Count ? key : null;
 
-    public static Sprite? GetMiniProfileSprite(int key, int gender) =>
+    public static Sprite? GetMiniProfileSprite(int key, Gender gender) =>
         CostumeOf(key) is { } costume
             ? ArcherLook.Portrait(costume, IsMale(gender))
             : ZirerImageDataSO.GetGachaSprite(ZirerOf(key) ?? -1);
 
     /// <summary>Null for a companion, whose figure is drawn instead.</summary>
-    public static Sprite? GetIllustration(int key, int gender) =>
+    public static Sprite? GetIllustration(int key, Gender gender) =>
         CostumeOf(key) is { } costume ? ArcherLook.Illustration(costume, IsMale(gender)) : null;
 
     /// <summary>Opens any player's profile. Another's is asked of the server each time.</summary>
@@ -83,7 +79,7 @@ public sealed class Profiles : Singleton<Profiles>
             Run(ct => OpenOther(user, ct));
     }
 
-    private static bool IsMale(int gender) => gender == GenderUnknown ? ArcherLook.IsMale : gender == GenderMale;
+    private static bool IsMale(Gender gender) => gender == Gender.Unknown ? ArcherLook.IsMale : gender == Gender.Male;
 
     private async Task OpenOther(int user, CancellationToken ct)
     {

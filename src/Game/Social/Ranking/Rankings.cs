@@ -13,7 +13,7 @@ public readonly record struct RankingData(
     int ProfileNumber,
     int ServerNumber,
     int UserNumber,
-    int Gender
+    Gender Gender
 );
 
 /// <summary>

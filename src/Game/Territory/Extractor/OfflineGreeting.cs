@@ -20,7 +20,7 @@ public sealed class OfflineGreeting : Starter
     {
         const GameScenePopupIndex collection = GameScenePopupIndex.TerritoryExtractorCollectionPopup;
         if (
-            DB_PlayerGameData.Ins.playerGender.Value != -1
+            ArcherLook.Gender != Gender.Unknown
             && Extractor.HasClaimableOfflineReward
             && !PopupManager.Instance.IsOpen(collection)
         )

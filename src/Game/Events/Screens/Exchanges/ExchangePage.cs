@@ -18,7 +18,7 @@ public sealed class ExchangePage : PopupPage
     [Wired]
     private ZirerIllustLoader companion = null!;
 
-    /// <summary>By the player's gender.</summary>
+    /// <summary>By the player's <see cref="Gender"/>.</summary>
     [Wired]
     private SceneObject[] keeper = null!;
 
@@ -65,7 +65,7 @@ public sealed class ExchangePage : PopupPage
     {
         companion.Load(Stock[0].Reward.Index);
         foreach (var (gender, figure) in keeper.Index())
-            figure.SetActive(isHoliday && gender == Math.Min(DB_PlayerGameData.Ins.playerGender.Value, 1));
+            figure.SetActive(isHoliday && (Gender)gender == ArcherLook.Gender);
         if (isHoliday)
             timeLeft.ShowEnd(QVGameSetting.Ins.s_exchange_chuseok_end_time);
         else

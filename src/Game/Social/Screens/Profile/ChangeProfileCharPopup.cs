@@ -123,8 +123,8 @@ public sealed class ChangeProfileCharPopup : PopupObjectParent
         int[] keys = [.. Keys()];
         cell.ShowEach(keys, cells, grid, ShowCell);
         emptyNote.SetActive(keys.Length == 0);
-        figure.Show(selectedKey, Data.playerGender.Value);
-        portrait.Show(selectedKey, Data.playerGender.Value, selectedFrame);
+        figure.Show(selectedKey, ArcherLook.Gender);
+        portrait.Show(selectedKey, ArcherLook.Gender, selectedFrame);
         var item = ItemOf(Selected);
         choiceName.Text = ItemSpriteSo.Particular(item.Type, item.Index)?.Name ?? Texts.Get("NoFrame");
         var lockedBecause = IsLocked(Selected) ? Texts.Get(ProfileFrameData.Get(Selected)!.UnlockTermKey) : null;

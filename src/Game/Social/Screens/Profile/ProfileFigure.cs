@@ -11,7 +11,7 @@ public sealed class ProfileFigure : Component
     [Wired]
     private ZirerIllustLoader companion = null!;
 
-    public void Show(int key, int gender)
+    public void Show(int key, Gender gender)
     {
         archer.Show(Profiles.GetIllustration(key, gender));
         if (Profiles.ZirerOf(key) is { } number)

@@ -9,7 +9,7 @@ public sealed class ProfilePortrait : Component
     private Image picture = null!,
         frame = null!;
 
-    public void Show(int key, int gender, int frameKey = ProfileFrameData.NoneKey)
+    public void Show(int key, Gender gender, int frameKey = ProfileFrameData.NoneKey)
     {
         picture.Show(Profiles.GetMiniProfileSprite(key, gender));
         frame.Show(ProfileFrameData.Get(frameKey)?.Sprite);
@@ -18,6 +18,6 @@ public sealed class ProfilePortrait : Component
     public void ShowOwn()
     {
         var data = DB_PlayerGameData.Ins;
-        Show(data.equippedProfileCharKey.Value, data.playerGender.Value, data.equippedProfileFrameKey.Value);
+        Show(data.equippedProfileCharKey.Value, ArcherLook.Gender, data.equippedProfileFrameKey.Value);
     }
 }

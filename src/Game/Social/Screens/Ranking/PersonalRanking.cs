@@ -24,7 +24,7 @@ public sealed class PersonalRanking : Component
     public void Show()
     {
         var data = DB_PlayerGameData.Ins;
-        figure.Show(data.equippedProfileCharKey.Value, data.playerGender.Value);
+        figure.Show(data.equippedProfileCharKey.Value, ArcherLook.Gender);
         nickname.Show(data.nickname.Value);
         jobIcon.Sprite = Jobs.IconOf(Jobs.Tier);
         jobName.Text = Jobs.NameOf(Jobs.Tier);

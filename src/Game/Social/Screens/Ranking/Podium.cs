@@ -43,7 +43,7 @@ public sealed class HighRankingItem : Component
         if (shown is not { } row)
             return;
         user = row.UserNumber;
-        figure.Show(row.ProfileNumber, row.Gender == Profiles.GenderFemale ? row.Gender : Profiles.GenderMale);
+        figure.Show(row.ProfileNumber, row.Gender == Gender.Female ? Gender.Female : Gender.Male);
         nickname.Show(row.UserName);
         server.Text = ServerRegion.ServerName(row.ServerNumber);
         value.Text = RankingTexts.Value(board, row.Result);
