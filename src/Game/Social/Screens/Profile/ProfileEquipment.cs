@@ -6,8 +6,6 @@ namespace Game.Screens;
 /// <summary>A profile's bow, castle parts and party. A tap on a slot names it until the next press.</summary>
 public sealed class ProfileEquipment : Component
 {
-    private const int BowsPerKind = 1000;
-    private const int BowKinds = 3;
     private const int None = -1;
 
     [Wired]
@@ -41,8 +39,8 @@ public sealed class ProfileEquipment : Component
 
     public void Show(ProfileData profile)
     {
-        var (kind, bow) = Math.DivRem(profile.WeaponValue, BowsPerKind);
-        Fill(gear[0], kind is >= 1 and <= BowKinds ? MoneyVisualType.Short_bow + kind - 1 : MoneyVisualType.Null, bow);
+        var bow = Inventory.Bow(profile.WeaponValue + 1);
+        Fill(gear[0], bow?.Series.Item ?? MoneyVisualType.Null, bow?.Number ?? None);
         Fill(gear[1], MoneyVisualType.Core, profile.CoreIndex);
         Fill(gear[2], MoneyVisualType.Fortress, profile.CastleIndex);
         Fill(gear[3], MoneyVisualType.Rampart, profile.BarrierIndex);
