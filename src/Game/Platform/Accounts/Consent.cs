@@ -41,7 +41,7 @@ public readonly record struct Consent(bool Terms, bool Privacy, bool Push, bool 
         if (data.onAlarm.Value == 1 && data.alarmAgreeSrc.Value == 0)
         {
             data.alarmAgreeSrc.Value = (int)AgreeSource.Terms;
-            data.alarmAgreeSec.Value = (int)data.tPlaySec.Value;
+            data.alarmAgreeSec.Value = data.tPlaySec.Value;
         }
         Prefs.Delete(PendingPushKey);
         Prefs.Delete(PendingNightPushKey);

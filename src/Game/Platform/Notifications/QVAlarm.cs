@@ -57,7 +57,7 @@ public sealed partial class QVAlarm
         if (isAllowed && Data.alarmAgreeSrc.Value == 0)
         {
             Data.alarmAgreeSrc.Value = (int)(source == AgreeSource.None ? AgreeSource.WithoutAsk : source);
-            Data.alarmAgreeSec.Value = (int)Data.tPlaySec.Value;
+            Data.alarmAgreeSec.Value = Data.tPlaySec.Value;
             Data.alarmAgreeDetail.Value = detail;
         }
         if (isAllowed != (Data.onAlarm.Value == 1))
