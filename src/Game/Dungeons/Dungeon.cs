@@ -45,9 +45,7 @@ public abstract class Dungeon
     public bool IsOffered => Kind != Sp_stage_type.SpiritLand || QVGameSetting.Ins.i_spirit_land_open == 1;
 
     public string? LockedBecause =>
-        Data.nowQuestNum.Value < FirstQuest ? Texts.Format("PopupUnlockQuest", FirstQuest)
-        : Data.jobTier.Value < FirstJob ? Texts.Format("JobUnlockEquip", Jobs.NameOf(FirstJob))
-        : null;
+        Data.nowQuestNum.Value < FirstQuest ? Texts.Format("PopupUnlockQuest", FirstQuest) : JobTexts.LockOf(FirstJob);
 
     protected static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     protected static DungeonData Tables => Assets.Get<DungeonData>();

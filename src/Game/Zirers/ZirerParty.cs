@@ -13,6 +13,9 @@ public sealed class ZirerParty : Singleton<ZirerParty>
     public const int FirstMeleePlace = 5;
     public const int Empty = -1;
 
+    /// <summary>The fourth preset never opens.</summary>
+    public const int OpenablePresets = 3;
+
     private static readonly string[] EquipQuestActions =
     [
         "EquipZirer",
@@ -47,8 +50,8 @@ public sealed class ZirerParty : Singleton<ZirerParty>
             .Range(0, PlaceCount)
             .Any(place => Slots[place].Value == Empty && IsOpen(place) && HasSpareFor(place));
 
-    /// <param name="preset">From 1 to 4. Job tiers open the second and the third; the fourth never opens.</param>
-    public static bool IsPresetOpen(int preset) => preset <= 1 + Math.Min(Data.zirerPresetLock.Value, 2);
+    /// <param name="preset">From 1 to 4.</param>
+    public static bool IsPresetOpen(int preset) => preset <= Math.Min(1 + Data.zirerPresetLock.Value, OpenablePresets);
 
     public static bool Fits(int number, int place) => ZirerDatabase.IsMeleeZirer(number) == place >= FirstMeleePlace;
 

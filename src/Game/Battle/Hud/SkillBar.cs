@@ -74,7 +74,7 @@ public sealed class SkillBar : Component
     private static void ChoosePreset(int preset)
     {
         if (!SkillSlots.IsPresetOpen(preset))
-            SayJobNeeded(SkillSlots.JobOfPreset(preset));
+            SayJobNeeded(Jobs.TierOfPreset(preset));
         else if (preset != Data.skillPreset.Value && !StageManager.Instance.ConfirmStageCancel(Select))
             Select();
 

@@ -16,12 +16,9 @@ public static class SkillSlots
     public static bool CheckOpenSlot(int slot) =>
         slot is >= 0 and < DB_PlayerGameData.skillSlotCount && slot <= Data.jobTier.Value;
 
-    /// <summary>The job tier that opens the second or third preset.</summary>
-    public static int JobOfPreset(int preset) => 4 + preset;
-
     public static bool IsPresetOpen(int preset) =>
         preset is >= 0 and < PresetCount
-        && (preset <= Data.skillPresetLock.Value || Data.jobTier.Value >= JobOfPreset(preset));
+        && (preset <= Data.skillPresetLock.Value || Data.jobTier.Value >= Jobs.TierOfPreset(preset));
 
     /// <summary>Makes an open preset the current one.</summary>
     public static void Select(int preset)

@@ -57,6 +57,11 @@ public static class Jobs
     public static int TierOf(int skill) =>
         skill < SkillsWithoutJob ? 0 : (skill - SkillsWithoutJob) / SkillsPerTier + 1;
 
+    /// <summary>
+    /// The tier that opens the second or third preset, by its index. The second of the archer's potential needs none.
+    /// </summary>
+    public static int TierOfPreset(int preset) => 4 + preset;
+
     public static bool CheckCanUpgradeJob() =>
         !IsDevelopingJobTier && Stages.Cleared >= GoalStage && Array.TrueForAll(Conditions, need => need.IsMet);
 

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>The archer's own potential: a line for each job tier, kept in presets of which one is in force.</summary>
 public static class ArcherPotential
 {
-    public const int ThirdPresetTier = 6;
-
     public static int Preset => Data.nowAbilityPreset.Value;
     public static int OpenPresets => Data.playerAbilityPresetLock.Value > 0 ? 3 : 2;
     public static AbilityLine[] Lines => Data.playerPresetAbilityList[Preset];

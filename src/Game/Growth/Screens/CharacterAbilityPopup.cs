@@ -24,7 +24,7 @@ public sealed class CharacterAbilityPopup : CharacterPage
     {
         presetTab[ThirdPreset]
             .LockBecause(
-                ArcherPotential.OpenPresets > ThirdPreset ? null : JobTexts.OpensWith(ArcherPotential.ThirdPresetTier)
+                ArcherPotential.OpenPresets > ThirdPreset ? null : JobTexts.OpensWith(Jobs.TierOfPreset(ThirdPreset))
             );
         presetTab[^1].LockBecause(Texts.Get("Developing"));
         ShowChoice(presetTab, ArcherPotential.Preset);

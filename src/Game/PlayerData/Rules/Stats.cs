@@ -23,13 +23,12 @@ public sealed partial class DB_PlayerGameData
     /// <summary>Keeps open what the job tier has unlocked, and what was bought beyond that.</summary>
     public void EnsurePresetLockByJob()
     {
-        var job = jobTier.Value;
-        if (job > 4)
+        if (jobTier.Value >= Jobs.TierOfPreset(1))
         {
             Raise(skillPresetLock, 1);
             Raise(zirerPresetLock, 1);
         }
-        if (job > 5)
+        if (jobTier.Value >= Jobs.TierOfPreset(2))
         {
             Raise(playerAbilityPresetLock, 1);
             Raise(skillPresetLock, 2);

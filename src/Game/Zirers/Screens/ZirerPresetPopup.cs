@@ -6,9 +6,6 @@ namespace Game.Screens;
 /// <summary>Arranges the party. Whoever opens it has asked about a running fight.</summary>
 public sealed class ZirerPresetPopup : PopupObjectParent
 {
-    /// <summary>The job tiers that open the second and the third preset.</summary>
-    private static readonly int[] PresetTiers = [5, 6];
-
     [Wired]
     private ZirerRoster roster = null!;
 
@@ -55,7 +52,7 @@ public sealed class ZirerPresetPopup : PopupObjectParent
 
     private static string? WhyLocked(int preset) =>
         ZirerParty.IsPresetOpen(preset) ? null
-        : preset - 2 < PresetTiers.Length ? Texts.Format("JobUnlockEquip", Jobs.NameOf(PresetTiers[preset - 2]))
+        : preset <= ZirerParty.OpenablePresets ? JobTexts.OpensWith(Jobs.TierOfPreset(preset - 1))
         : Texts.Get("Developing");
 
     private void ChangeZirerPreset(int preset)

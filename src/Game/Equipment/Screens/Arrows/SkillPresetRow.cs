@@ -39,7 +39,7 @@ public sealed class SkillPresetRow : Component
     }
 
     private int? MissingJob(int number) =>
-        !SkillSlots.IsPresetOpen(preset) ? SkillSlots.JobOfPreset(preset)
+        !SkillSlots.IsPresetOpen(preset) ? Jobs.TierOfPreset(preset)
         : !SkillSlots.CheckOpenSlot(number) ? number
         : null;
 
