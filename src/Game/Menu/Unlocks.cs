@@ -69,7 +69,7 @@ public static class Unlocks
         Feature.Pass => Quest(14),
         Feature.Shop or Feature.Blessings => Quest(15),
         Feature.Conquest => Quest(20),
-        Feature.Territory => Quest(21),
+        Feature.Territory => Quest(TerritoryRegions.FirstQuest),
         Feature.Dungeons => Quest(29),
         Feature.Equipment or Feature.Summon or Feature.Rankings or Feature.GearSummon => Quest(34),
         Feature.Missions => Quest(55),

@@ -2,9 +2,7 @@ namespace Game;
 
 internal sealed class MissionBadges : BadgeSet
 {
-    private const int FirstQuestWithMissions = 55;
-
-    private static bool IsOpen => DB_PlayerGameData.Ins.nowQuestNum.Value >= FirstQuestWithMissions;
+    private static bool IsOpen => Unlocks.IsOpen(Feature.Missions);
 
     public override void Register(RedDotManager badges)
     {

@@ -7,7 +7,6 @@ namespace Game.Screens;
 public sealed class StageDefeatPopup : Component
 {
     private const int FirstStageShown = 29;
-    private const int FirstQuestWithSummons = 34;
     private const int LineCount = 3;
 
     [Wired]
@@ -24,9 +23,9 @@ public sealed class StageDefeatPopup : Component
 
     public void OpenSummons()
     {
-        if (DB_PlayerGameData.Ins.nowQuestNum.Value < FirstQuestWithSummons)
+        if (Unlocks.WhyLocked(Feature.Summon) is { } reason)
         {
-            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", FirstQuestWithSummons);
+            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
             return;
         }
         PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.SummonSelectPopup, 0);
