@@ -13,8 +13,6 @@ public sealed partial class Arrow : Component
     private const float MultiIntervalSeconds = 0.06f;
 
     /// <summary>Beyond the edges of the view, as a share of its size.</summary>
-    private const float CullMargin = 0.1f;
-
     [Wired]
     private SceneObject? look;
 
@@ -88,7 +86,7 @@ public sealed partial class Arrow : Component
             LandOnGround(cast);
         else if (Age >= continueTime)
             Expire();
-        else if (IsOutOfView())
+        else if (CameraController.HasLeftView(Object.Position))
             ResetArrow();
     }
 
@@ -166,12 +164,5 @@ public sealed partial class Arrow : Component
         Bounce(from: null);
         Spawn(endEffArrow, Target);
         ResetArrow();
-    }
-
-    private bool IsOutOfView()
-    {
-        var size = CameraController.Instance.MainCamera.View.Size;
-        var share = Vector2.Abs(Object.Position - CameraController.Position) / size;
-        return Math.Max(share.X, share.Y) > 0.5f + CullMargin;
     }
 }

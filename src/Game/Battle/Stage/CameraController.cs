@@ -10,6 +10,7 @@ public sealed class CameraController : Singleton<CameraController>
 {
     public const float DefaultOrthoSize = 3.3f;
     public const float RaidOrthoSize = 6;
+    private const float CullMargin = 0.1f;
 
     [Wired("camera")]
     public Camera MainCamera { get; private set; } = null!;
@@ -21,6 +22,13 @@ public sealed class CameraController : Singleton<CameraController>
     /// <summary>The place in the world that is seen at these shares of the view's width and height.</summary>
     public static Vector2 FromView(Vector2 share) =>
         Position + (share - new Vector2(0.5f)) * Instance.MainCamera.View.Size;
+
+    /// <summary>For shots, which end a little outside the picture.</summary>
+    public static bool HasLeftView(Vector2 place)
+    {
+        var share = Vector2.Abs(place - Position) / Instance.MainCamera.View.Size;
+        return Math.Max(share.X, share.Y) > 0.5f + CullMargin;
+    }
 
     public override void OnStart()
     {

@@ -10,8 +10,6 @@ namespace Game.Battle;
 public sealed class ZirerArrow : Component
 {
     /// <summary>Beyond the edges of the view, as a share of its size.</summary>
-    private const float CullMargin = 0.1f;
-
     private readonly List<Enemy> touched = [];
 
     [Wired]
@@ -79,7 +77,7 @@ public sealed class ZirerArrow : Component
             Object.Position = to;
         if (hasArrived && hitsLeft > 0 && IsLive)
             Arrive();
-        if ((IsSpent && !flight.LeavesView) || (age >= flight.Seconds && IsOutOfView()))
+        if ((IsSpent && !flight.LeavesView) || (age >= flight.Seconds && CameraController.HasLeftView(Object.Position)))
             End();
     }
 
@@ -149,11 +147,5 @@ public sealed class ZirerArrow : Component
         hitsLeft = 0;
         Object.Position = flight.To;
         onHit(this, target.Living);
-    }
-
-    private bool IsOutOfView()
-    {
-        var share = Vector2.Abs(Object.Space!.ToView(Object.Position) - new Vector2(0.5f));
-        return Math.Max(share.X, share.Y) > 0.5f + CullMargin;
     }
 }
