@@ -43,13 +43,16 @@ public static class Rewards
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.SelectItemPopup, new RewardChoice(choices, received));
     }
 
-    /// <summary>Adds up rewards of the same item and index, in the order in which each first appears.</summary>
+    /// <summary>
+    /// Adds up rewards of the same item and index, in the order in which each first appears. A deduction counts against
+    /// the gifts of its item.
+    /// </summary>
     public static List<Reward> Merge(IEnumerable<Reward> rewards) =>
         [
             .. rewards
-                .Where(reward => reward.Amount > 0)
                 .GroupBy(reward => (reward.Type, reward.Index))
-                .Select(same => same.First() with { Amount = same.Sum(reward => reward.Amount) }),
+                .Select(same => same.First() with { Amount = same.Sum(reward => reward.Amount) })
+                .Where(reward => reward.Amount > 0),
         ];
 
     private static bool Grant(Reward reward, DiaGainSource source) =>

@@ -123,7 +123,7 @@ public sealed class MailController : Singleton<MailController>
             List<Reward> given = [.. (receipts ?? []).SelectMany(ReceiveItem)];
             DB_Pref.FlushPrefs();
             Announce();
-            Rewards.Show(Net(given));
+            Rewards.Show(given);
             if (receipts != null)
                 await paid.Save(ct);
         });
@@ -154,12 +154,6 @@ public sealed class MailController : Singleton<MailController>
             ),
             _ => Rewards.Pay(reward, DiaGainSource.Mail),
         };
-
-    /// <summary>Sets deductions off against gifts of the same item.</summary>
-    private static IEnumerable<Reward> Net(List<Reward> given) =>
-        given
-            .GroupBy(reward => (reward.Type, reward.Index))
-            .Select(same => same.First() with { Amount = same.Sum(reward => reward.Amount) });
 
     private MailRuntimeData? Find(long mailNo) => mails.Find(mail => mail.MailNo == mailNo);
 
