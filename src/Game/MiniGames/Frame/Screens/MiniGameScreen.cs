@@ -64,8 +64,11 @@ public abstract class MiniGameScreen : FullScreenGame, IPress
     /// <summary>False for a game that begins with its own choice, and then calls <see cref="StartGame"/>.</summary>
     protected virtual bool HasReadyWindow => true;
 
-    /// <summary>How long the end stays in view. It also keeps a fast clicker off the result's buttons.</summary>
-    protected virtual float ResultDelaySeconds => 0.7f;
+    /// <summary>
+    /// How long the end stays in view. The clock ends a game in the middle of fast clicks: none may reach the result's
+    /// buttons.
+    /// </summary>
+    protected virtual float ResultDelaySeconds => Current is TimedGame ? 1.2f : 0.7f;
 
     /// <summary>The result window's large figure.</summary>
     protected virtual double Headline => Info.IsDistance ? Current.Score : Result!.Points;

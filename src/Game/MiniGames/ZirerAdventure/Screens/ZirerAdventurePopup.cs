@@ -60,7 +60,6 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.ZirerAdventurePopup;
     protected override bool HasReadyWindow => false;
-    protected override float ResultDelaySeconds => 1;
 
     public void Choose(int companion)
     {
