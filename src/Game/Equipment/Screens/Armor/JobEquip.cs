@@ -5,9 +5,6 @@ namespace Game.Screens;
 /// <summary>The row of one armor piece. Piece n is shown as locked until job tier n.</summary>
 public sealed class JobEquip : Component
 {
-    /// <summary>Picture and badge change with every third tier.</summary>
-    private const int TiersPerBand = 3;
-
     [Wired]
     private ItemCell cell = null!;
 
@@ -28,12 +25,11 @@ public sealed class JobEquip : Component
     public void Show(ArmorPiece piece)
     {
         var step = piece.Step;
-        var band = (step.Tier + TiersPerBand - 1) / TiersPerBand;
-        cell.Picture = Sprites.Get($"ui_icon_equip_{band}_{piece.Number}");
+        cell.Picture = Sprites.Get($"ui_icon_equip_{step.Tier}_{piece.Number}");
         cell.Grade = step.Grade.ToString();
         cell.Stars = step.Tier == 0 ? 0 : step.AdvanceStep + 1;
         cell.Amount = $"+{piece.Level}";
-        tier.Sprite = Sprites.Get(ArrowData.tierImg[band]);
+        tier.Sprite = Sprites.Get(ArrowData.tierImg[step.Tier]);
         pieceName.Text = Texts.Get(piece.NameTerm);
         level.Text = $"{Texts.Format("LevelShort", piece.Level)} / {step.MaxLevel}";
         bonus.Text = FormattableString.Invariant(
