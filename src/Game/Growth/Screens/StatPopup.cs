@@ -83,7 +83,11 @@ public sealed class StatPopup : CharacterPage
 
     public void StatAllLevelUp() => Raise(StatTrees.FreePoints);
 
-    public void ResetStat() => StatTrees.ResetStat();
+    /// <summary>Asks first, since it also empties the three trees that are not in sight.</summary>
+    public void ResetStat() =>
+        UI_PopUp
+            .MakePopUp_OK_CANCEL(Texts.Get("StatReset"), Texts.Get("StatResetQuestion"), StatTrees.ResetStat)
+            ?.Ok.Kind = ButtonKind.Red;
 
     public void OpenPerks() => Popup.PerkPanel.Open();
 
