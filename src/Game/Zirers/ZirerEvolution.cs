@@ -32,13 +32,23 @@ public static class ZirerEvolution
         return true;
     }
 
-    /// <summary>From the lowest rank up, so that new copies evolve further. False when nothing could.</summary>
-    public static bool AllEvolutionZirer()
+    /// <summary>
+    /// From the lowest rank up, so that new copies evolve further. Returns what came of it, the highest rank first.
+    /// </summary>
+    public static List<Reward> AllEvolutionZirer()
     {
-        var hasEvolved = CanEvolveAny();
-        foreach (var number in Enumerable.Range(0, ZirerDatabase.ZirerTotalCount).Where(CanEvolve))
+        var numbers = Enumerable.Range(0, ZirerDatabase.ZirerTotalCount);
+        int[] before = [.. numbers.Select(Data.GetZirerCount)];
+        foreach (var number in numbers.Where(CanEvolve))
             Evolve(number, Data.GetZirerCount(number) / CopiesPerRank);
-        return hasEvolved;
+        return
+        [
+            .. from number in numbers
+            let gained = Data.GetZirerCount(number) - before[number]
+            where gained > 0
+            orderby ZirerDatabase.GetZirerRank(number) descending
+            select new Reward(Define.MoneyVisualType.Zirer, gained, number),
+        ];
     }
 
     private static void Evolve(int number, int times)

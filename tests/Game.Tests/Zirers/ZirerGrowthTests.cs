@@ -13,16 +13,19 @@ public sealed class ZirerGrowthTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(new[] { 4, -1, -1, -1, 9 }, new[] { 4, -1, -1, -1, 9 }, 0)]
-    [InlineData(new[] { 30, -1, -1, -1, -1 }, new[] { 0, 0, 0, -1, -1 }, 7)]
-    [InlineData(new[] { 7, 4, 4, 4, 5 }, new[] { 2, 0, 0, 0, 6 }, 4)]
-    public void Evolving_all_carries_new_copies_up_the_ranks(int[] before, int[] after, int evolutions)
+    [InlineData(new[] { 4, -1, -1, -1, 9 }, new[] { 4, -1, -1, -1, 9 }, 0, new int[0])]
+    [InlineData(new[] { 30, -1, -1, -1, -1 }, new[] { 0, 0, 0, -1, -1 }, 7, new[] { 2, 1 })]
+    [InlineData(new[] { 7, 4, 4, 4, 5 }, new[] { 2, 0, 0, 0, 6 }, 4, new[] { 4 })]
+    public void Evolving_all_carries_new_copies_up_the_ranks(int[] before, int[] after, int evolutions, int[] gained)
     {
         foreach (var (number, copies) in before.Index())
             Data.zirerEvolution[number].Value = copies;
         var reported = 0;
         Missions.Reported.Add(report => reported += report.Deed == Deed.EvolveZirer ? report.Count : 0);
-        Assert.Equal(evolutions > 0, ZirerEvolution.AllEvolutionZirer());
+        Assert.Equal(
+            gained.Select(number => new Reward(MoneyVisualType.Zirer, 1, number)),
+            ZirerEvolution.AllEvolutionZirer()
+        );
         Assert.Equal(after, ZirerDatabase.RanksOf(0).Select(Data.GetZirerCount));
         Assert.Equal(evolutions, reported);
     }

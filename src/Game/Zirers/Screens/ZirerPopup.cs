@@ -76,15 +76,15 @@ public sealed class ZirerPopup : PopupObjectParent
     public void EvolutionZirer()
     {
         if (ZirerEvolution.EvolutionZirer(Selected))
-            OnEvolved();
+            OnEvolved(() => outcome.Celebrate(Texts.Get("ZirerEvolved"), Card.Figure));
         else
             BaseSimpleToastManager.Instance.SetToast(ZirerDatabase.IsSSS(Selected) ? "ZirerTopRank" : "ZirerSincErr");
     }
 
     public void AllEvolutionZirer()
     {
-        if (ZirerEvolution.AllEvolutionZirer())
-            OnEvolved();
+        if (ZirerEvolution.AllEvolutionZirer() is [_, ..] gained)
+            OnEvolved(() => Rewards.Show(gained));
         else
             BaseSimpleToastManager.Instance.SetToast("ZirerSincErr");
     }
@@ -119,12 +119,12 @@ public sealed class ZirerPopup : PopupObjectParent
             guide.Lead(ZirerGuide.Moment.Revealed);
     }
 
-    private void OnEvolved()
+    private void OnEvolved(Action celebrate)
     {
         Roster.Redraw();
         SoundManager.PlayInterface("SFX/ZirerEvolution");
         if (!guide.TryStageEvolution())
-            outcome.Celebrate(Texts.Get("ZirerEvolved"), Card.Figure);
+            celebrate();
     }
 
     private void ShowSelected()
