@@ -9,8 +9,15 @@ internal sealed class EventBadgeTriggers : Starter
     public override void Begin(SceneObject life)
     {
         var data = DB_PlayerGameData.Ins;
-        data.firstCashReward.reporter.Add(_ => Evaluate(EventFirstBuyChange), life);
-        data.firstCashCount.reporter.Add(_ => Evaluate(EventFirstBuyChange), life);
+        DB_PrefInt[] purchases =
+        [
+            data.firstCashReward,
+            data.firstCashCount,
+            data.cumulativePayMileageCount,
+            data.cumulativePayRewards,
+        ];
+        foreach (var cell in purchases)
+            cell.reporter.Add(_ => Evaluate(EventFirstBuyChange), life);
         data.nowQuestNum.reporter.Add(_ => EvaluateAll(), life);
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, EvaluateAll, life);
         GlobalEventModule.AddEvent(Every.Rotation, EvaluateAll, life);

@@ -42,6 +42,7 @@ internal sealed class EventBadges : BadgeSet
                 && Enumerable.Range(0, HatchMissions.Count).Any(HatchMissions.CanClaim)
         );
         Add(EVENT_FIRST_BUY, () => FirstPurchase.CanClaim);
+        Add(EVENT_LOYALTY, () => CumulativePayment.CanReceiveThrough(CumulativePayment.Claimed + 1));
         Add(EVENT_EXCHANGE_SHOP, () => EventExchange.HasBountyBadge);
         Add(
             EVENT_EXCHANGE_CHUSEOK,
