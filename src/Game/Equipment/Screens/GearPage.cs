@@ -215,6 +215,7 @@ public sealed class GearPage : Component
         ShowEquipButton(equipButton, Selected);
         manageButton.HasBadge = GearBadges.SuggestsManage(Selected);
         mergeAllButton.Object.Get<RedDotBinder>()!.ChangeKey(GearBadges.MergeKey(Selected.Series));
+        mergeAllButton.LooksOff = !GearMerging.CanMergeAll(Selected.Series);
         mergeUpToButton.RefuseBecause(GearMerging.CanMergeUpTo(Selected) ? null : Texts.Get("MergeNothingBelow"));
         mergeButton.RefuseBecause(
             Selected.Number == GearMerging.LastOrdinaryNumber || GearMerging.CanMerge(Selected) ? null
