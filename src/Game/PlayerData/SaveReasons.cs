@@ -28,6 +28,7 @@ public sealed partial class QVGameSetting
     public const int CLOUD_SAVE_LUCKYBOX_RESULT = 987;
     public const int CLOUD_SAVE_LUCKYBOX_START = 988;
     public const int CLOUD_SAVE_TRIALRAID_RESULT = 989;
+    public const int CLOUD_SAVE_NICKNAME_CHANGE = 990;
     public const int CLOUD_SAVE_AND_QUIT_LOGOUT = 1001;
     public const int CLOUD_SAVE_AND_SERVER_MAINTAINANCE_QUIT = 1002;
     public const int CLOUD_SAVE_AND_QUIT = 1003;

@@ -46,6 +46,7 @@ public sealed class ProfileTests : OnlineTestBase
         Rename("Third");
 
         Assert.Equal(("Second", 25_000), (Data.nickname.Value, Items.Amount(MoneyVisualType.Diamond)));
+        Assert.Equal(25_000, Server.Saved(Client.UID_GS, "device", data => data.diamond.Value));
         Restart();
         Assert.Equal(("Second", true), (Data.nickname.Value, ProfileChange.OfNickname.IsUsedToday));
     }

@@ -59,6 +59,8 @@ public static class Nickname
             client.EndServerConnection();
             if (stored == null)
                 return;
+            if (!isFree) // the server has the name already, and another device would miss its price
+                client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_NICKNAME_CHANGE, true);
             accepted();
             Notices.Popup(Texts.Get("AppName"), $"{Texts.Get("NicknameChangeComp")} [ {Label.Plain(stored)} ]");
             if (QuestManager.Instance.questType != Define.Tutorial.SetNickName)
