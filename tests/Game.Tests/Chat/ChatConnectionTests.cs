@@ -50,6 +50,18 @@ public sealed class ChatConnectionTests : OnlineTestBase
     }
 
     [Fact]
+    public void After_a_long_outage_it_returns_with_the_server()
+    {
+        Service.CanChat = isServiceUp = false;
+        Game.Seconds(30);
+        isServiceUp = true;
+
+        Client.game_main_check_all_doing(QVGameSetting.GMCK_DO_TOUCH);
+
+        Game.Until(() => Chat.IsReadyToChat, 1);
+    }
+
+    [Fact]
     public void A_switch_without_an_answer_ignores_other_tabs_and_reconnects_after_ten_seconds()
     {
         Service.IsAnswering = false;

@@ -23,7 +23,10 @@ public sealed class ChatTests : OnlineTestBase
         Assert.Equal("", Typed);
         Assert.EndsWith(Label.Plain("<b>안녕</b> ****"), Find<Label>("chatPreview/line").Text);
 
-        Game.Write("more");
+        Game.Key(Key.Enter);
+        Game.Type("more");
+        Game.Key(Key.Enter);
+        Game.Seconds(0.2f);
         Assert.Equal(("more", "You can write once every 10 seconds."), (Typed, EnterMessage));
     }
 

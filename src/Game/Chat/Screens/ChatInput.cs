@@ -26,7 +26,14 @@ public sealed class ChatInput : Component
     public override void OnWake()
     {
         base.OnWake();
-        input.Submitted.Add(_ => Send(), this);
+        input.Submitted.Add(
+            _ =>
+            {
+                Interface.Focused = input; // the next Enter begins the next line
+                Send();
+            },
+            this
+        );
     }
 
     public override void OnEnable()
