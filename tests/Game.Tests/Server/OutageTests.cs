@@ -59,6 +59,36 @@ public sealed class OutageTests : IDisposable
         Assert.True(left < 0);
     }
 
+    [Fact]
+    public void The_title_says_once_that_the_server_is_away_and_not_when_it_is_back()
+    {
+        var isAway = true;
+        using var title = testServer.Play(
+            "title",
+            address => address.CreateHandler = () => new Gateway(() => isAway ? "SERVER_ERROR" : null)
+        );
+        title.Seconds(70); // all quick attempts
+        Assert.Equal([Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD")], Steps.Messages());
+
+        isAway = false;
+        title.Until(() => QVServerAction.Ins.isCompleteFirstSetting, 70);
+
+        Assert.Empty(Steps.Messages());
+    }
+
+    [Fact]
+    public void A_game_with_the_keys_of_another_server_says_so()
+    {
+        using var other = new TestServer();
+        using var visitor = other.Play(configure: address =>
+            address.Endpoint = Task.FromResult(new ServerEndpoint(testServer.Server.Url, other.Server.Keys))
+        );
+
+        visitor.Seconds(1);
+
+        Assert.Equal([Texts.Get("ServerKeysNeeded")], Steps.Messages());
+    }
+
     [Theory]
     [InlineData(QVGameSetting.CLOUD_SAVE_AND_QUIT)]
     [InlineData(QVGameSetting.CLOUD_SAVE_CHANGE_DEVICE)]

@@ -50,8 +50,10 @@ public sealed partial class QVServerAction
                     ordered: false,
                     ct
                 );
+                // The likeliest mistake of whoever joins a friend's server.
+                var keysNeeded = answer.Plain is { IsUnreadable: true } ? Texts.Get("ServerKeysNeeded") : null;
                 // A failure that repeats is reported only the first time.
-                if (!answer.IsRetryable || (failures == 0 && answer.Outcome != Outcome.Lost))
+                if (!answer.IsRetryable || (failures == 0 && answer.Outcome != Outcome.Lost && keysNeeded == null))
                 {
                     ReportFailure(answer);
                 }
@@ -65,16 +67,18 @@ public sealed partial class QVServerAction
                 }
                 if (failures < MaxRetries)
                 {
-                    Notices.Toast(Texts.Format("FirstSettingsFailed", failures + 1), RetryTopic);
+                    Notices.Toast(keysNeeded ?? Texts.Format("FirstSettingsFailed", failures + 1), RetryTopic);
                 }
                 else if (failures == MaxRetries)
                 {
+                    Notices.Withdraw(RetryTopic);
                     Notices.Ask(
                         Texts.Get("TITLE_ERROR"),
-                        Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"),
+                        keysNeeded ?? Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"),
                         Texts.Get("Retry"),
                         game_first_setting_version,
-                        Texts.Get("Done")
+                        Texts.Get("Done"),
+                        topic: RetryTopic
                     );
                 }
                 await Frames.Delay(Clock.Real, failures < MaxRetries ? RetrySeconds : QuietRetrySeconds, ct);

@@ -11,14 +11,16 @@ internal static class Notices
     public static void Popup(string title, string text, Action? ok = null) =>
         Once(text, () => UI_PopUp.MakePopUp_OK(title, text, ok));
 
+    /// <param name="topic">What <see cref="Withdraw"/> knows the box by.</param>
     public static void Ask(
         string title,
         string text,
         string okText,
         Action? ok,
         string cancelText,
-        Action? cancel = null
-    ) => Once(text, () => UI_PopUp.MakePopUp_OK_CANCEL(title, text, okText, ok, cancelText, cancel));
+        Action? cancel = null,
+        string? topic = null
+    ) => Once(topic ?? text, () => UI_PopUp.MakePopUp_OK_CANCEL(title, text, okText, ok, cancelText, cancel));
 
     /// <param name="topic">Where a box stands in for the toast, it replaces the open box of this topic.</param>
     public static void Toast(string text, string? topic = null)

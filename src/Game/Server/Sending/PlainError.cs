@@ -3,7 +3,14 @@ namespace Game;
 /// <summary>A plain-text error from a server or gateway, and the message for the player.</summary>
 /// <param name="Term">Null shows no message.</param>
 /// <param name="Suffix">What follows the message; null for the answer itself.</param>
-internal sealed record PlainError(string Marker, string? Term, string? Suffix = "", bool LeadsToForum = false)
+/// <param name="IsUnreadable">An answer came, but the game's keys don't open it.</param>
+internal sealed record PlainError(
+    string Marker,
+    string? Term,
+    string? Suffix = "",
+    bool LeadsToForum = false,
+    bool IsUnreadable = false
+)
 {
     public const string Mark = "SERVER_ERROR";
 

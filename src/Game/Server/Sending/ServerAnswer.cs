@@ -113,7 +113,10 @@ public sealed class ServerAnswer
         }
         catch (BadEnvelopeException damage)
         {
-            return Error(new PlainError("", "MESSAGE_NETWORK_UNKNOWN_ERROR", " CRY ERROR"), damage.Message);
+            return Error(
+                new PlainError("", "MESSAGE_NETWORK_UNKNOWN_ERROR", " CRY ERROR", IsUnreadable: true),
+                damage.Message
+            );
         }
 
         ServerAnswer Error(PlainError error, string? detail = null) =>
