@@ -18,6 +18,7 @@ internal sealed unsafe partial class GameWindow
     private void Handle(in SDL_Event e)
     {
         var input = app.Shared<InputQueue>();
+        input.HappenedAt = e.common.timestamp / 1e9;
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:

@@ -35,6 +35,11 @@ public static class Input
 
     public static bool IsDown(Key key) => Queue.Keys.Contains(key);
 
+    /// <summary>
+    /// For a press that uncovers what can be bought: the second one of a double click must not press that too.
+    /// </summary>
+    public static void IgnoreSecondPress() => Queue.IgnoresSecondPress = true;
+
     /// <summary>Whether the current key event is an auto-repeat.</summary>
     internal static bool IsRepeat => Queue.IsRepeat;
 
@@ -60,13 +65,23 @@ internal interface IPointerRouter
 /// <summary>Queues the host's input events and dispatches them at the start of the next frame.</summary>
 public sealed class InputQueue
 {
+    private const double DoubleClickSeconds = 0.35;
+
     private readonly Queue<Action> events = new();
     private readonly List<Pointer> pointers = [];
+    private double lastPress = double.NegativeInfinity;
     private int firstPointerId;
     private bool hasMouse;
 
     public InputQueue() => App.Current.On(Phase.Input, Handle);
 
+    /// <summary>
+    /// When the events that are reported next have happened, in seconds. On a slow computer that may be several frames
+    /// ago. Null stands for the frame that dispatches them.
+    /// </summary>
+    public double? HappenedAt { get; set; }
+
+    internal bool IgnoresSecondPress { get; set; }
     internal IPointerRouter? Router { get; set; }
     internal HashSet<Key> Keys { get; } = [];
     internal bool IsRepeat { get; private set; }
@@ -79,7 +94,7 @@ public sealed class InputQueue
     internal Signal<string> Typed { get; } = new();
     internal Signal<string> Composing { get; } = new();
 
-    public void Press(Vector2 at, int id = 0) => events.Enqueue(() => Begin(id, at));
+    public void Press(Vector2 at, int id = 0) => EnqueuePress(() => Begin(id, at));
 
     /// <summary>Reports a move of a pressed pointer or of the hovering mouse.</summary>
     public void Move(Vector2 to, int id = 0) => events.Enqueue(() => MoveTo(id, to));
@@ -96,7 +111,7 @@ public sealed class InputQueue
     public void Compose(string text) => events.Enqueue(() => Composing.Raise(text));
 
     public void Press(Key key) =>
-        events.Enqueue(() =>
+        EnqueuePress(() =>
         {
             IsRepeat = !Keys.Add(key);
             if (Router?.OnKey(key) == true)
@@ -107,6 +122,19 @@ public sealed class InputQueue
         });
 
     public void Lift(Key key) => events.Enqueue(() => Keys.Remove(key));
+
+    private void EnqueuePress(Action press)
+    {
+        var happenedAt = HappenedAt;
+        events.Enqueue(() =>
+        {
+            var now = happenedAt ?? Time.RealNow;
+            IgnoresSecondPress &= now - lastPress < DoubleClickSeconds;
+            lastPress = now;
+            if (!IgnoresSecondPress)
+                press();
+        });
+    }
 
     // Every pointer that is down is reported once per frame, a resting one with a zero delta.
     private void Handle()

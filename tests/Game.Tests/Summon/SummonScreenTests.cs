@@ -166,8 +166,11 @@ public sealed class SummonScreenTests
         Finish(game);
         var way = game.Get<Box>("closeResult");
         var at = way.Object.Space!.ToScreen(way.Object.ToWorld(way.Rect.Center));
+        var input = game.App.Shared<InputQueue>();
+        input.HappenedAt = 0;
         game.Tap(at);
-        game.Seconds(0.15f);
+        game.Seconds(0.5f); // a slow computer handles the second click late
+        input.HappenedAt = 0.15;
         game.Tap(at);
         game.Seconds(1);
         Assert.Equal((9000, false), ((int)Data.diamond.Value, Stage(game).IsShown));

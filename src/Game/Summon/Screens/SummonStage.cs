@@ -95,7 +95,7 @@ public sealed class SummonStage : Component
         if (IsSummoning)
             return;
         Hide();
-        UI_Controller.Ins.IgnoreSecondClick();
+        Input.IgnoreSecondPress();
         Closed.Raise();
     }
 

@@ -51,7 +51,7 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
     public void Dismiss()
     {
         Close();
-        UI_Controller.Ins.IgnoreSecondClick();
+        Input.IgnoreSecondPress();
     }
 
     public void Close()

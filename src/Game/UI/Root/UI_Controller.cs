@@ -8,8 +8,6 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     /// <summary>A time-out that never expires.</summary>
     private const float UntilDismissed = float.PositiveInfinity;
 
-    private const float DoubleClickSeconds = 0.25f;
-
     [Wired]
     private UI_Progressbar uiProgressbar_Normal = null!,
         uiProgressbar_Server = null!,
@@ -39,9 +37,6 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
 
     /// <summary>Blocks all touches for so many seconds; 0 ends it.</summary>
     public void SetTouchBlock(float seconds) => uiTouchBlock.Show(seconds);
-
-    /// <summary>For a click that uncovers buttons: a double click must not press the one beneath.</summary>
-    public void IgnoreSecondClick() => SetTouchBlock(DoubleClickSeconds);
 
     /// <summary>Like <see cref="SetTouchBlock"/>, with a second, independent blocker.</summary>
     public void SetTouchBlockFront(float seconds) => uiTouchBlockFront.Show(seconds);
