@@ -45,8 +45,12 @@ public sealed class GenderSelectPopup : PopupObjectParent
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.GenderSelectPopup;
     public override bool UseBackgroundDim => false;
 
-    public static void Open(Action onComplete) =>
+    /// <summary>The title stays in sight until it has opened: the battle beneath has not begun.</summary>
+    public static void Open(Action onComplete)
+    {
+        Display.KeepsPicture = true;
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.GenderSelectPopup, onComplete, autoDirection: false);
+    }
 
     public override bool CanOpen() => FirstRun.NeedsGender;
 
