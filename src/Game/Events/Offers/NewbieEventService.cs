@@ -19,6 +19,8 @@ public sealed class NewbiePackageData
 /// <summary>Gifts for a new player, one after another. Each is ready after a wait on the server's clock.</summary>
 public sealed class NewbieEventService : Singleton<NewbieEventService>
 {
+    private Running announcing;
+
     /// <summary>Raised every second while there is a gift, and after a claim.</summary>
     public Signal Updated { get; } = new();
 
@@ -98,6 +100,7 @@ public sealed class NewbieEventService : Singleton<NewbieEventService>
 
     private void MoveToNextPackage(List<Reward> given)
     {
+        announcing.Stop(); // the player has found the gifts before the guide left room to show them
         Data.evNewbieProgress.Value++;
         Data.evNewbieExpireTime.Value = 0;
         RefreshState();
@@ -111,7 +114,7 @@ public sealed class NewbieEventService : Singleton<NewbieEventService>
         {
             Data.evNewbieExpireTime.Value = end;
             if (CurrentPackageIndex == 0)
-                Run(ct => Guide.ShowAtNextPause(GameScenePopupIndex.NewbiePopup, ct));
+                announcing = Run(ct => Guide.ShowAtNextPause(GameScenePopupIndex.NewbiePopup, ct));
         }
         else if (IsOffered && WaitMinutes > 0 && Data.evNewbieExpireTime.Value > end)
         {
