@@ -76,6 +76,8 @@ public sealed class ZirerGuide(ZirerPopup popup)
     {
         if (TryEquipDirectly() || Open is not { Place: { } place })
             return;
+        if (!ZirerParty.Fits(ZirerSelection.SelectNum, place)) // the player has chosen another companion
+            return;
         Guide.Ping(places[place]);
         if (Quests.questType == Tutorial.EquipZirer)
             MaskUntilClick(places[place]);
