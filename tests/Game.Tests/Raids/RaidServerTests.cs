@@ -85,6 +85,15 @@ public sealed class RaidServerTests : IDisposable
     }
 
     [Fact]
+    public void A_raid_leaves_the_battle_in_which_it_is_chosen()
+    {
+        Assert.True(Stage.Enter(new JobChallenge(() => { })));
+
+        RaidBattle.Start(RaidMode.World);
+        game.Until(() => Stage.Special is RaidBattle);
+    }
+
+    [Fact]
     public void A_late_answer_does_not_end_a_battle_that_was_entered_meanwhile()
     {
         RaidBattle.Start(RaidMode.World);

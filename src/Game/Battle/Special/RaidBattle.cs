@@ -37,16 +37,20 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     /// <summary>Empty until the boss has made its entrance.</summary>
     public IReadOnlyList<RaidMonsterBone> Bones => bones;
 
-    public static void Start(RaidMode raid) =>
+    /// <summary>Leaves what runs now, once the server has answered.</summary>
+    public static void Start(RaidMode raid)
+    {
+        var left = StageManager.Instance.Special;
         QVServerAction.Ins.StartRaidRun(
             raid,
             run =>
             {
                 // A late answer must not end what the player has entered meanwhile.
-                if (StageManager.Instance.Special == null)
+                if (StageManager.Instance.Special is not { } current || current == left)
                     StageManager.Instance.Enter(new RaidBattle(run));
             }
         );
+    }
 
     public override void Prepare()
     {
