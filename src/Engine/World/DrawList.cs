@@ -9,10 +9,10 @@ internal sealed class DrawList
 {
     private readonly List<Item> items = [];
 
-    private struct Item(Component thing, int index)
+    private struct Item(Component component, int index)
     {
-        public readonly Component Component = thing;
-        public readonly long CreationOrder = (long)thing.Object.Id << 32 | (uint)index;
+        public readonly Component Component = component;
+        public readonly long CreationOrder = (long)component.Object.Id << 32 | (uint)index;
         public int Order;
         public float Height;
     }
@@ -68,24 +68,24 @@ internal sealed class DrawList
         return next;
     }
 
-    private void Add(SceneObject component, bool isRoot)
+    private void Add(SceneObject at, bool isRoot)
     {
-        if (!component.Active || (!isRoot && component.OwnSpace != null))
+        if (!at.Active || (!isRoot && at.OwnSpace != null))
             return;
-        if (!isRoot && component.Get<SortGroup>() is { IsLive: true } group)
+        if (!isRoot && at.Get<SortGroup>() is { IsLive: true } group)
         {
             items.Add(new Item(group, 0));
-            group.DrawList.Fill(component);
+            group.DrawList.Fill(at);
             return;
         }
         // Indexed loops avoid allocating enumerators.
-        for (var i = 0; i < component.Components.Count; i++)
+        for (var i = 0; i < at.Components.Count; i++)
         {
-            if (component.Components[i] is Visual { IsSeen: true } visual)
+            if (at.Components[i] is Visual { IsSeen: true } visual)
                 items.Add(new Item(visual, items.Count));
         }
-        for (var i = 0; i < component.Children.Count; i++)
-            Add(component.Children[i], isRoot: false);
+        for (var i = 0; i < at.Children.Count; i++)
+            Add(at.Children[i], isRoot: false);
     }
 
     private void Sort(bool byHeight)
