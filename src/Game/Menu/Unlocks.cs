@@ -37,6 +37,8 @@ public enum Feature
 /// <summary>Which features are open. It stores nothing: every answer is read from the player's progress.</summary>
 public static class Unlocks
 {
+    private const string QuestTerm = "PopupUnlockQuest";
+
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static QVGameSetting Settings => QVGameSetting.Ins;
 
@@ -45,6 +47,9 @@ public static class Unlocks
     /// <summary>What a click on the locked feature says; null when it is open.</summary>
     public static string? WhyLocked(Feature feature) =>
         GateOf(feature) is { IsOpen: false } gate ? Texts.Format(gate.Term, gate.Number) : null;
+
+    public static bool OpensWith(Feature feature, int quest) =>
+        GateOf(feature) is { Term: QuestTerm, Number: var first } && first == quest;
 
     /// <summary>Calls back whenever progress may have opened something.</summary>
     public static void Watch(Action changed, SceneObject life)
@@ -88,7 +93,7 @@ public static class Unlocks
     private static Gate Never => new(false, "Developing");
 
     // The quest with this index begins when the one that players see under this number is claimed.
-    private static Gate Quest(int first) => new(Data.nowQuestNum.Value >= first, "PopupUnlockQuest", first);
+    private static Gate Quest(int first) => new(Data.nowQuestNum.Value >= first, QuestTerm, first);
 
     private static Gate CastleLevel(int level) => new(Data.castleLevel.Value >= level, "UnlockAtCastleLevel", level);
 

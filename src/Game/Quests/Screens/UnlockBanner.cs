@@ -12,13 +12,13 @@ public sealed class UnlockBanner : GuideEffect
     private const float OpenSeconds = 1.6f;
 
     private static readonly Vector2 OpenDoor = new(-0.5f, 1);
-    private static readonly Dictionary<int, (string Term, string Icon)> ByQuest = new()
-    {
-        [4] = ("Castle", "icon_castle"),
-        [21] = ("Territory", "item_blueprint"),
-        [29] = ("Dungeons", "icon_key"),
-        [34] = ("Summon", "item_zirer_summon_ticket"),
-    };
+    private static readonly (Feature Feature, string Term, string Icon)[] Announced =
+    [
+        (Feature.Castle, "Castle", "icon_castle"),
+        (Feature.Territory, "Territory", "item_blueprint"),
+        (Feature.Dungeons, "Dungeons", "icon_key"),
+        (Feature.Summon, "Summon", "item_zirer_summon_ticket"),
+    ];
 
     [Wired]
     private SceneObject gate = null!,
@@ -40,14 +40,15 @@ public sealed class UnlockBanner : GuideEffect
 
     protected override IEnumerable<GuideMark> Marks => [GuideMark.Unlock];
 
-    public static bool IsDueAt(int quest) => ByQuest.ContainsKey(quest);
+    public static bool IsDueAt(int quest) => Announced.Any(row => Unlocks.OpensWith(row.Feature, quest));
 
     public void Click() => Finish();
 
     // Shown at a claim, while the claimed quest is still the current one.
     protected override void Show(GuideMark mark)
     {
-        var (term, sprite) = ByQuest[DB_PlayerGameData.Ins.nowQuestNum.Value + 1];
+        var next = DB_PlayerGameData.Ins.nowQuestNum.Value + 1;
+        var (_, term, sprite) = Announced.First(row => Unlocks.OpensWith(row.Feature, next));
         title.Text = Texts.Format("Unlocked", Texts.Get(term));
         icon.Sprite = Sprites.Get(sprite);
         ShowOpen(false);
