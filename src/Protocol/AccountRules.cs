@@ -23,11 +23,9 @@ public static class AccountRules
     public const string RelayNodeSuffix = ".json";
     public const int RelaySeconds = 300;
 
-    private const int Korea = 1;
-
     /// <summary>In Korea digits, Latin letters and whole Hangul syllables, elsewhere all.</summary>
     public static bool AllowsInNickname(char c, int region) =>
-        region != Korea || char.IsAsciiLetterOrDigit(c) || c is >= '\uAC00' and <= '\uD7A3';
+        region != (int)PlayerRegion.Korea || char.IsAsciiLetterOrDigit(c) || c is >= '\uAC00' and <= '\uD7A3';
 
     /// <summary>The browser sees only this hash; the game proves with the nonce that it began the sign-in.</summary>
     public static string HashNonce(string nonce) =>

@@ -1,22 +1,23 @@
 using System.Globalization;
 using Engine;
+using Protocol;
 
 namespace Game;
 
 /// <summary>What the regions of the server are called.</summary>
 public static class ServerRegion
 {
-    private static readonly (string Name, string Short, string Language, string Own)[] Regions =
-    [
-        ("Korea", "KOR", "Korean", "한국"),
-        ("US", "US", "", ""),
-        ("Japan", "JPN", "Japanese", "日本"),
-        ("Taiwan", "CHT", "Chinese", "中文"),
-        ("Europe", "EU", "", ""),
-    ];
+    private static readonly Dictionary<PlayerRegion, (string Short, string Language, string Own)> DisplayNames = new()
+    {
+        [PlayerRegion.Korea] = ("KOR", "Korean", "한국"),
+        [PlayerRegion.US] = ("US", "", ""),
+        [PlayerRegion.Japan] = ("JPN", "Japanese", "日本"),
+        [PlayerRegion.Taiwan] = ("CHT", "Chinese", "中文"),
+        [PlayerRegion.Europe] = ("EU", "", ""),
+    };
 
     public static string NameOf(int region) =>
-        region >= 1 && region <= Regions.Length ? Regions[region - 1].Name : "Global";
+        $"{(Enum.IsDefined((PlayerRegion)region) ? (PlayerRegion)region : PlayerRegion.Global)}";
 
     /// <summary>Region and server, as in KOR-3; the player's own without a number.</summary>
     public static string ServerName(int serverNo = 0) =>
@@ -29,9 +30,8 @@ public static class ServerRegion
     public static string DisplayNameOf(int region)
     {
         var language = Texts.Language;
-        if (region >= 1 && region <= Regions.Length)
+        if (DisplayNames.TryGetValue((PlayerRegion)region, out var known))
         {
-            var known = Regions[region - 1];
             return known.Language.Length > 0 && language.StartsWith(known.Language, StringComparison.Ordinal)
                 ? known.Own
                 : known.Short;

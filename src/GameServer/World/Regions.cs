@@ -1,37 +1,26 @@
+using Protocol;
+
 namespace GameServer;
 
 /// <summary>Assigns a new player's region by language, or else by time zone.</summary>
 internal static class Regions
 {
-    private const int Korea = 1;
-    private const int America = 2;
-    private const int Japan = 3;
-    private const int Taiwan = 4;
-    private const int Europe = 5;
-    private const int Global = 6;
     private const int PlayersPerServer = 1000;
 
     public static int Of(string language, int minutesFromUtc) =>
-        (language, minutesFromUtc) switch
-        {
-            ("KOR", _) => Korea,
-            ("JPN", _) => Japan,
-            ("TWN", _) => Taiwan,
-            (_, >= -600 and <= -180) => America,
-            (_, >= 0 and <= 180) => Europe,
-            _ => Global,
-        };
+        (int)(
+            (language, minutesFromUtc) switch
+            {
+                ("KOR", _) => PlayerRegion.Korea,
+                ("JPN", _) => PlayerRegion.Japan,
+                ("TWN", _) => PlayerRegion.Taiwan,
+                (_, >= -600 and <= -180) => PlayerRegion.US,
+                (_, >= 0 and <= 180) => PlayerRegion.Europe,
+                _ => PlayerRegion.Global,
+            }
+        );
 
-    public static string NameOf(int region) =>
-        region switch
-        {
-            Korea => "Korea",
-            America => "US",
-            Japan => "Japan",
-            Taiwan => "Taiwan",
-            Europe => "Europe",
-            _ => "Global",
-        };
+    public static string NameOf(int region) => $"{(PlayerRegion)region}";
 
     /// <summary>The next server of a region opens when the last one is full.</summary>
     public static int ServerFor(Statements db, int region) =>
