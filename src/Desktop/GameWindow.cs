@@ -83,7 +83,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
             Step(now - last, IsIdle ? IdleStepSeconds : MaxStepSeconds);
             last = now;
             screen.VSync = Display.VSync;
-            if (visible && Display.TakeDraw())
+            if (visible && screen.IsReady && Display.TakeDraw())
                 screen.Show(Draw, presents: !Display.KeepsPicture);
             if (IsIdle)
                 speaker.Close();

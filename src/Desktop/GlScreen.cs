@@ -36,6 +36,8 @@ internal sealed unsafe class GlScreen : IScreen
         }
     }
 
+    public bool IsReady => true;
+
     /// <summary>Returns null when the system has no OpenGL.</summary>
     public static GlScreen? Open(SDL_Window* window)
     {

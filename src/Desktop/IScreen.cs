@@ -8,6 +8,9 @@ internal interface IScreen : IDisposable
     /// <summary>Whether presenting waits for the monitor's refresh.</summary>
     bool VSync { set; }
 
+    /// <summary>Whether it is time for another frame. A request to draw waits until it is.</summary>
+    bool IsReady { get; }
+
     /// <summary>Called when the window's size in pixels has changed.</summary>
     void Resize(int width, int height);
 

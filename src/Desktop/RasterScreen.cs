@@ -22,6 +22,8 @@ internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
         set { }
     }
 
+    public bool IsReady => clock.Elapsed >= next;
+
     public void Resize(int width, int height)
     {
         surface?.Dispose();
@@ -32,8 +34,6 @@ internal sealed unsafe class RasterScreen(SDL_Window* window) : IScreen
     public void Show(Action<SKCanvas> draw, bool presents)
     {
         var begin = clock.Elapsed;
-        if (begin < next)
-            return;
         draw(surface!.Canvas);
         if (presents)
         {
