@@ -46,7 +46,7 @@ public sealed class ZirerEquipButton : Component
         action.Text =
             !isOpen ? Texts.Format("LevelShort", ZirerParty.CastleLevelOf(place))
             : isFilled ? Texts.Get(TakesSelected ? "Swap" : "Unequip")
-            : fits ? Texts.Get("Equip")
+            : fits ? Texts.Get("ZirerPlace")
             : "";
         glow.SetActive(isOpen && fits);
         fading.Cancel();
