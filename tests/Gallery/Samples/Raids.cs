@@ -49,7 +49,11 @@ internal sealed class RaidSamples : SampleSet
         );
 
     private static RankingData[] TopThree =>
-        [new(1, "Wrenna", 11.4, 0, 1, 2, 1), new(2, "OldThorn", 10.9, 0, 1, 3, 0), new(3, "Pip", 9.2, 0, 2, 4, 1)];
+        [
+            new(1, "Wrenna", 11.4, 0, 1, 2, Gender.Female),
+            new(2, "OldThorn", 10.9, 0, 1, 3, Gender.Male),
+            new(3, "Pip", 9.2, 0, 2, 4, Gender.Female),
+        ];
 
     private static Sample Fight(string name, int boss, Func<RaidMonsterBone, bool> moment) =>
         new(
