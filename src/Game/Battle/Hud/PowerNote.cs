@@ -15,6 +15,7 @@ public sealed class PowerNote : Component
 
     [Wired]
     private SceneObject inBattle = null!,
+        aboveSign = null!,
         belowPopup = null!;
 
     [Wired]
@@ -23,6 +24,7 @@ public sealed class PowerNote : Component
     [Wired]
     private Label power = null!,
         change = null!;
+    private StageClearSign stageSign = null!;
 
     public override void OnWake()
     {
@@ -30,11 +32,21 @@ public sealed class PowerNote : Component
         StatManager.Instance.PowerChanged.Add(Show, this);
     }
 
+    public override void OnStart()
+    {
+        base.OnStart();
+        stageSign = Scenes.Find<StageClearSign>()!;
+    }
+
     public override void OnUpdate()
     {
         base.OnUpdate();
         if (panel.Object.ActiveSelf)
-            panel.Object.SetParent(PopupManager.IsAnyOpen ? belowPopup : inBattle);
+            panel.Object.SetParent(
+                PopupManager.IsAnyOpen ? belowPopup
+                : stageSign.IsShown ? aboveSign
+                : inBattle
+            );
     }
 
     private void Show(PowerChange news)
