@@ -46,6 +46,7 @@ public sealed class GuildCreatePanel : Component
         terms.Show(new GuildInfo());
         price.Show(GuildManager.FoundingCost);
         Show(new GuildInfo());
+        nameField.Activate();
     }
 
     public void Check()

@@ -33,6 +33,8 @@ public sealed class GuildEditPanel : Component
         title.InChildren<Label>()!.Term = titleTerm;
         input.Limit = maxLength;
         input.SetQuietly(text);
+        input.Activate();
+        input.CaretToEnd();
         ShowLength();
     }
 

@@ -46,6 +46,7 @@ public sealed class NicknamePanel : Component
         modal.Open();
         var isUsed = !Nickname.IsInitial && ProfileChange.OfNickname.IsUsedToday;
         input.SetQuietly("");
+        input.Activate();
         rules.Text = Texts.Format("NicknameRules", QVGameSetting.Ins.i_nickname_max);
         dayLimit.Text = Texts.Format("OnceNickname", isUsed ? 1 : 0);
         confirm.IsOff = isUsed;
