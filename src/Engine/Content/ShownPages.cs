@@ -90,7 +90,7 @@ public static class ShownPages
         try
         {
             var end = Time.RealNow + MaxHiddenSeconds;
-            do await Frames.Next(ct);
+            do await Frames.End(ct);
             while (!IsLoaded(root, renderer) && Time.RealNow < end);
         }
         finally

@@ -23,7 +23,6 @@ public sealed class TerritoryPopup : PopupObjectParent
     [Wired]
     private RedDotBinder leftArrow = null!,
         rightArrow = null!;
-    private SceneObject? shown;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.TerritoryPopup;
 
@@ -40,9 +39,7 @@ public sealed class TerritoryPopup : PopupObjectParent
     public override void OnShow()
     {
         ShowLocks();
-        shown = null; // the popup itself waits for its first region
         bookmarks.Select((int)TerritoryRegion.Central);
-        shown = bookmarks.Current!.Content;
         PointTheWay();
         Guide.React(Opened);
     }
@@ -61,7 +58,7 @@ public sealed class TerritoryPopup : PopupObjectParent
         if (TerritoryRegions.WhyLocked(next) is { } reason)
             BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
         else
-            bookmarks.Select((int)next);
+            ChangePage(() => bookmarks.Select((int)next));
     }
 
     private TerritoryRegion Neighbour(int direction) =>
@@ -75,22 +72,11 @@ public sealed class TerritoryPopup : PopupObjectParent
 
     private void OnRegionShown()
     {
-        TurnPage(bookmarks.Current!.Content!);
         leftArrow.ChangeKey(BadgeOf(Neighbour(-1)));
         rightArrow.ChangeKey(BadgeOf(Neighbour(1)));
         PointTheWay();
 
         static string BadgeOf(TerritoryRegion region) => $"TERRITORY_{region}".ToUpperInvariant();
-    }
-
-    // The drawings of two regions at once take 40 MB more.
-    private void TurnPage(SceneObject next)
-    {
-        if (shown == null)
-            return;
-        ShownPages.LetGo(shown);
-        shown = next;
-        Reveal();
     }
 
     private void PointTheWay() =>

@@ -62,7 +62,9 @@ public sealed class UITab : Component
 
     private void Click()
     {
-        OnClick.Raise(this);
-        Object.InParents<PopupObjectParent>()?.Reveal();
+        if (Object.InParents<PopupObjectParent>() is { } popup)
+            popup.ChangePage(() => OnClick.Raise(this));
+        else
+            OnClick.Raise(this);
     }
 }

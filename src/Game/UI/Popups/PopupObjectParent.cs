@@ -110,11 +110,13 @@ public abstract class PopupObjectParent : Component
     }
 
     /// <summary>
-    /// Shows what has changed in the open popup, such as its page, once the pictures are loaded; the window keeps its
-    /// last picture until then. Large ones would otherwise load within one long frame.
+    /// Changes what the open popup shows, such as its page. The window keeps its last picture until the new ones are
+    /// loaded, which would otherwise take one long frame. The old ones may go: those of a few pages would take 100 MB.
     /// </summary>
-    internal void Reveal()
+    internal void ChangePage(Action change)
     {
+        ShownPages.LetGo(Object);
+        change();
         revealing.Stop();
         revealing = Run(ct => PopupStack.Reveal(Object, hidesScreen: true, ct), Until.Inactive);
     }
