@@ -39,6 +39,10 @@ public sealed class Template : INamed<Template>
     public T? Sample<T>()
         where T : class => App.Current.Shared<Samples>().Of(this).InChildren<T>();
 
+    /// <summary>Starts compiling it on another thread, for a copy that is wanted in the next frame.</summary>
+    public void Prepare() =>
+        App.Current.Outside(_ => Task.FromResult(Blueprint?.Plan), CancellationToken.None).Forget();
+
     /// <summary>
     /// Creates a copy and positions it before it wakes. With a position but no parent it joins the scene's first world.
     /// </summary>

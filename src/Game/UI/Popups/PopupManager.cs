@@ -81,6 +81,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         Action? onComplete = null
     )
     {
+        registry.Prepare(id);
         shows.Enqueue(new PopupShowRequest(id, args, autoDirection, pushToStack, onComplete));
         if (!showing.IsRunning)
             showing = Run(ProcessShows);

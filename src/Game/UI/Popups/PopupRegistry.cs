@@ -10,6 +10,13 @@ internal sealed class PopupRegistry
     public PopupObjectParent? Find(Define.GameScenePopupIndex id) =>
         popups.GetValueOrDefault(id) is { IsDestroyed: false } popup ? popup : null;
 
+    /// <summary>Has the popup made faster in the next frame: a large template takes longer to compile than to copy.</summary>
+    public void Prepare(Define.GameScenePopupIndex id)
+    {
+        if (Find(id) == null)
+            Templates.Find(id.ToString())?.Prepare();
+    }
+
     public PopupObjectParent? FindOrMake(Define.GameScenePopupIndex id)
     {
         if (Find(id) is { } popup)
