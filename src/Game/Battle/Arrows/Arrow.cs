@@ -12,7 +12,6 @@ public sealed partial class Arrow : Component
 {
     private const float MultiIntervalSeconds = 0.06f;
 
-    /// <summary>Beyond the edges of the view, as a share of its size.</summary>
     [Wired]
     private SceneObject? look;
 

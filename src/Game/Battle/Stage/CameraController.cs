@@ -10,6 +10,8 @@ public sealed class CameraController : Singleton<CameraController>
 {
     public const float DefaultOrthoSize = 3.3f;
     public const float RaidOrthoSize = 6;
+
+    /// <summary>Beyond the edges of the view, as a share of its size.</summary>
     private const float CullMargin = 0.1f;
 
     [Wired("camera")]

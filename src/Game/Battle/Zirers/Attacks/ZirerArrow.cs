@@ -9,7 +9,6 @@ namespace Game.Battle;
 /// </summary>
 public sealed class ZirerArrow : Component
 {
-    /// <summary>Beyond the edges of the view, as a share of its size.</summary>
     private readonly List<Enemy> touched = [];
 
     [Wired]
