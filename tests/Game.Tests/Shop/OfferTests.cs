@@ -60,7 +60,7 @@ public sealed class OfferTests : ShopTestBase
         HotDeal[] chain = [Renew("pack_hotlimited"), Renew("pack_hotlimited1"), Renew("pack_hotlimited2")];
         Data.diamond.Value = 3000;
         HotDealManager.Instance.OnConditionChanged();
-        Game.Seconds(2);
+        Game.Seconds(3);
         Assert.Equal([true, false, false], chain.Select(deal => deal.IsPurchasable));
 
         Press("HotDealPopup/buyButton");

@@ -74,12 +74,16 @@ public sealed class HotDealManager : Singleton<HotDealManager>
 
     private async Task ShowUnseen(CancellationToken ct)
     {
+        var wasCalm = false;
         while (unseen.Count > 0)
         {
-            // The milestone's own talk or popup comes first.
+            // The milestone's own talk or popup comes first, and a claimed quest's reward is still on its way.
             await Frames.Delay(Clock.Real, 1, ct);
             unseen.RemoveAll(deal => !deal.IsPurchasable);
-            if (unseen.Count == 0 || isShowRequested || !MayInterrupt)
+            var isCalm = MayInterrupt;
+            var mayShow = isCalm && wasCalm && !isShowRequested;
+            wasCalm = isCalm;
+            if (unseen.Count == 0 || !mayShow)
                 continue;
             isShowRequested = true;
             unseen[0].ShowPopup();
