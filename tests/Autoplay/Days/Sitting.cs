@@ -22,6 +22,7 @@ internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFaul
             new SummonErrand(hand),
             new GearErrand(hand),
             new SkillErrand(hand),
+            new SpiritErrand(hand),
             new CompanionErrand(hand),
             new CastleErrand(hand),
             new WorkshopErrand(hand),

@@ -2,7 +2,9 @@ using Game;
 
 namespace Autoplay;
 
-/// <summary>Evolves and awakens the companions, and puts those of the highest rank on the castle.</summary>
+/// <summary>
+/// Evolves and awakens the companions, puts those of the highest rank on the castle, and claims the codex's rewards.
+/// </summary>
 internal sealed class CompanionErrand(Hand hand) : Errand(hand)
 {
     private static IEnumerable<int> Owned => ZirerDatabase.Instance.GetAllReleasedZirers().Where(Data.IsHaveZirer);
@@ -17,6 +19,11 @@ internal sealed class CompanionErrand(Hand hand) : Errand(hand)
         }
         foreach (var number in Owned.Where(ZirerAwakeningData.CanAwakenLevelUp).Where(Select))
             ClickEach("detailButton", "levelTab", "awakenButton");
+        foreach (var number in Owned.Where(Data.CanReceiveNewZirerReward).DistinctBy(ZirerDatabase.GetGroupNumber))
+        {
+            if (Select(number))
+                ClickEach("detailButton", "codexTab", "claimButton");
+        }
     }
 
     private static int? BetterFor(int place)

@@ -3,7 +3,7 @@ using Game.Screens;
 
 namespace Autoplay;
 
-/// <summary>Merges bows and castle parts, equips the best and enhances them; raises the sub-arrow.</summary>
+/// <summary>Merges bows and castle parts, equips the best and enhances them; raises the sub-arrows.</summary>
 internal sealed class GearErrand(Hand hand) : Errand(hand)
 {
     private const int MostArrowSteps = 4;
@@ -24,7 +24,14 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
         foreach (var _ in Kinds.Take(CastleParts.AreWallsOpen ? Kinds.Length : 1).Where(Click))
             Enhance();
         if (Open("popupButtonController/equip", "subArrowTab"))
-            Repeat(MostArrowSteps, () => Hold("raiseButton"));
+        {
+            // All five count for the archer, and the lowest are the cheapest.
+            foreach (var number in Enumerable.Range(0, SubArrows.Count).OrderBy(SubArrows.Level))
+            {
+                if (Click($"arrow{number}"))
+                    Repeat(MostArrowSteps, () => Hold("raiseButton"));
+            }
+        }
     }
 
     /// <summary>Engraves what it can, since an engraving counts for good, and merges all other copies upwards.</summary>

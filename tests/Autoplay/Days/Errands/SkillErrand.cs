@@ -3,8 +3,8 @@ using Game;
 namespace Autoplay;
 
 /// <summary>
-/// Raises and equips the skills, and trains the spirit. Once there are several presets, the latest skills go into the
-/// newest one, and the fights show which is best.
+/// Raises and equips the skills. Once there are several presets, the latest skills go into the newest one, and the
+/// fights show which is best.
 /// </summary>
 internal sealed class SkillErrand(Hand hand) : Errand(hand)
 {
@@ -36,7 +36,5 @@ internal sealed class SkillErrand(Hand hand) : Errand(hand)
                 Click("autoEquipButton");
         }
         Choose(usual);
-        if (Open("baseMenuList/growth", "fightingTab"))
-            Hold("levelUpButton");
     }
 }

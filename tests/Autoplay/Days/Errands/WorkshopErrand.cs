@@ -2,10 +2,14 @@ using Game;
 
 namespace Autoplay;
 
-/// <summary>Uses the buildings: the archives' books, the guardian stars, the smith's armor and the refinery.</summary>
+/// <summary>
+/// Uses the buildings: the archives' books, the guardian stars, the smith's armor, the refinery, and the exchanges of
+/// relics and skills.
+/// </summary>
 internal sealed class WorkshopErrand(Hand hand) : Errand(hand)
 {
     private const int MostTiers = 10;
+    private const int MostTrades = 20;
 
     private static readonly string[] Books = ["monsterTab", "bowTab", "partTab", "companionTab", "skillTab"];
 
@@ -22,9 +26,20 @@ internal sealed class WorkshopErrand(Hand hand) : Errand(hand)
             Repeat(MostTiers, Forge);
         if (Refinery.MostRolls > 0 && Enter(TerritoryBuildingType.Refinery) && Click("refineTab") && Click("most"))
             Click("refineButton");
+        if (Enter(TerritoryBuildingType.Lab) && Click("relicTab"))
+            Click("registerAllButton");
+        Trade(TerritoryBuildingType.Lab, Lab.PriceOf);
+        Trade(TerritoryBuildingType.TrainingHall, SkillExchange.PriceOf);
     }
 
     private bool Enter(TerritoryBuildingType type) => Building.Of(type).IsBuilt && Visit(Building.Of(type));
+
+    /// <summary>Saves up for the highest grade.</summary>
+    private void Trade(TerritoryBuildingType shop, Func<Define.Rank, Cost> priceOf)
+    {
+        if (priceOf(Define.Rank.SSS).CanPay && Enter(shop) && Click("shopTab"))
+            Repeat(MostTrades, () => Click(Sight.All<OfferCard>()[(int)Define.Rank.SSS].BuyButton));
+    }
 
     private bool Forge() =>
         Sight.Buttons("enhanceButton").Count(Hold)
