@@ -5,6 +5,9 @@ namespace Game.Screens;
 /// <summary>The row of one armor piece. Piece n is shown as locked until job tier n.</summary>
 public sealed class JobEquip : Component
 {
+    /// <summary>Picture and badge change with every third tier.</summary>
+    private const int TiersPerBand = 3;
+
     [Wired]
     private ItemCell cell = null!;
 
@@ -25,11 +28,12 @@ public sealed class JobEquip : Component
     public void Show(ArmorPiece piece)
     {
         var step = piece.Step;
-        cell.Picture = Sprites.Get($"ui_icon_equip_{step.Tier}_{piece.Number}");
+        var band = (step.Tier + TiersPerBand - 1) / TiersPerBand;
+        cell.Picture = Sprites.Get($"ui_icon_equip_{band}_{piece.Number}");
         cell.Grade = step.Grade.ToString();
         cell.Stars = step.Tier == 0 ? 0 : step.AdvanceStep + 1;
         cell.Amount = $"+{piece.Level}";
-        tier.Sprite = Sprites.Get(ArrowData.tierImg[step.Tier]);
+        tier.Sprite = Sprites.Get(ArrowData.tierImg[band]);
         pieceName.Text = Texts.Get(piece.NameTerm);
         level.Text = $"{Texts.Format("LevelShort", piece.Level)} / {step.MaxLevel}";
         bonus.Text = FormattableString.Invariant(
