@@ -38,7 +38,7 @@ public static class Input
     /// <summary>
     /// For a press that uncovers what can be bought: the second one of a double click must not press that too.
     /// </summary>
-    public static void IgnoreSecondPress() => Queue.IgnoresSecondPress = true;
+    public static void IgnoreSecondPress() => Queue.IgnoreSecondPress();
 
     /// <summary>Whether the current key event is an auto-repeat.</summary>
     internal static bool IsRepeat => Queue.IsRepeat;
@@ -70,6 +70,7 @@ public sealed class InputQueue
     private readonly Queue<Action> events = new();
     private readonly List<Pointer> pointers = [];
     private double lastPress = double.NegativeInfinity;
+    private double ignoredUntil = double.NegativeInfinity;
     private int firstPointerId;
     private bool hasMouse;
 
@@ -81,7 +82,6 @@ public sealed class InputQueue
     /// </summary>
     public double? HappenedAt { get; set; }
 
-    internal bool IgnoresSecondPress { get; set; }
     internal IPointerRouter? Router { get; set; }
     internal HashSet<Key> Keys { get; } = [];
     internal bool IsRepeat { get; private set; }
@@ -110,18 +110,22 @@ public sealed class InputQueue
 
     public void Compose(string text) => events.Enqueue(() => Composing.Raise(text));
 
-    public void Press(Key key) =>
+    public void Press(Key key)
+    {
+        events.Enqueue(() => IsRepeat = !Keys.Add(key)); // an ignored key is down all the same
         EnqueuePress(() =>
         {
-            IsRepeat = !Keys.Add(key);
             if (Router?.OnKey(key) == true)
                 return;
             KeyDown.Raise(key);
             if (key == Key.Escape)
                 Back.Raise();
         });
+    }
 
     public void Lift(Key key) => events.Enqueue(() => Keys.Remove(key));
+
+    internal void IgnoreSecondPress() => ignoredUntil = lastPress + DoubleClickSeconds;
 
     private void EnqueuePress(Action press)
     {
@@ -129,10 +133,10 @@ public sealed class InputQueue
         events.Enqueue(() =>
         {
             var now = happenedAt ?? Time.RealNow;
-            IgnoresSecondPress &= now - lastPress < DoubleClickSeconds;
+            if (now < ignoredUntil)
+                return;
             lastPress = now;
-            if (!IgnoresSecondPress)
-                press();
+            press();
         });
     }
 

@@ -47,6 +47,27 @@ public class KeyboardTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_second_press_of_a_double_click_is_ignored_also_while_it_is_held()
+    {
+        Control("buy", 100).Keys = [Key.Enter];
+        var input = game.App.Shared<InputQueue>();
+        input.HappenedAt = 0;
+        game.Key(Key.Enter);
+        Input.IgnoreSecondPress();
+        foreach (var repeat in (double[])[0.2, 0.4])
+        {
+            input.HappenedAt = repeat;
+            input.Press(Key.Enter);
+            game.Frames();
+        }
+        input.Lift(Key.Enter);
+        Assert.Equal(["buy"], pressed);
+
+        game.Key(Key.Enter);
+        Assert.Equal(["buy", "buy"], pressed);
+    }
+
+    [Fact]
     public void A_held_key_presses_once()
     {
         Control("merge", 100).Keys = [Key.Enter];
