@@ -49,6 +49,22 @@ public class MenuTests
         Assert.Equal((false, false), Shown());
     }
 
+    [Fact]
+    public void A_locked_button_shows_no_badge()
+    {
+        using var game = new TestGame(Players.Midway);
+        MainMenu.Instance.Open();
+        var button = game.Get<MenuButtonController>().GetButton(Define.GameScenePopupIndex.LuckyBoxPopup)!;
+        var badge = button.Object.Find("Badge")!;
+        MainMenu.Instance.SetLock(Define.GameScenePopupIndex.LuckyBoxPopup, null);
+        RedDotManager.Instance.RegisterCondition(RedDotKey.LUCKY_BOX, () => true);
+        RedDotManager.Instance.Evaluate(RedDotKey.LUCKY_BOX);
+        Assert.True(badge.ActiveSelf);
+
+        MainMenu.Instance.SetLock(Define.GameScenePopupIndex.LuckyBoxPopup, "later");
+        Assert.False(badge.ActiveSelf);
+    }
+
     private static List<BaseSimpleToast> Toasts()
     {
         List<BaseSimpleToast> toasts = [];

@@ -23,6 +23,7 @@ public sealed class MenuButton : Component
         Object.SetActive(isShown);
         lockImage.SetActive(lockReason != null);
         popupButton.LockReason = lockReason;
+        Object.Get<RedDotBinder>()?.IsMuted = lockReason != null;
     }
 
     /// <summary>The plate fades as the open menu's own background comes in.</summary>
