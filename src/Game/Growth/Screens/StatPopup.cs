@@ -83,11 +83,7 @@ public sealed class StatPopup : CharacterPage
 
     public void StatAllLevelUp() => Raise(StatTrees.FreePoints);
 
-    /// <summary>Asks first, since it also empties the three trees that are not in sight.</summary>
-    public void ResetStat() =>
-        UI_PopUp
-            .MakePopUp_OK_CANCEL(Texts.Get("StatReset"), Texts.Get("StatResetQuestion"), StatTrees.ResetStat)
-            ?.Ok.Kind = ButtonKind.Red;
+    public void ResetStat() => StatTrees.ResetStat();
 
     public void OpenPerks() => Popup.PerkPanel.Open();
 
