@@ -112,6 +112,7 @@ public sealed class BadgeTests : IDisposable
     {
         var binder = game.Get<RedDotBinder>("mail");
         var badge = binder.Object.Find("Badge")!;
+        binder.IsMuted = false; // a new player's mail is locked
         binder.Object.SetActive(false);
         binder.ChangeKey("ZIRER_SLOT_3");
         Badges.GetNode("ZIRER_SLOT_3").SetActive(true);
