@@ -19,11 +19,8 @@ internal sealed class CompanionErrand(Hand hand) : Errand(hand)
         }
         foreach (var number in Owned.Where(ZirerAwakeningData.CanAwakenLevelUp).Where(Select))
             ClickEach("detailButton", "levelTab", "awakenButton");
-        foreach (var number in Owned.Where(Data.CanReceiveNewZirerReward).DistinctBy(ZirerDatabase.GetGroupNumber))
-        {
-            if (Select(number))
-                ClickEach("detailButton", "codexTab", "claimButton");
-        }
+        foreach (var number in Owned.Where(Data.CanReceiveNewZirerReward).Where(Select))
+            ClickEach("detailButton", "codexTab", "claimButton");
     }
 
     private static int? BetterFor(int place)

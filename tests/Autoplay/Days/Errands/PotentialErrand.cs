@@ -21,13 +21,8 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
         AbilityType.BossMonsterD,
     ];
 
-    /// <summary>What is worn, by the tab of the equipment and the kind's tab in it.</summary>
-    private static IEnumerable<(string Tab, int Kind, Gear Worn)> WornGear =>
-        from page in ((string Tab, IReadOnlyList<GearSeries> Kinds)[])
-            [("bowsTab", GearSeries.Bows), ("partsTab", GearSeries.Parts)]
-        from kind in page.Kinds.Index()
-        where kind.Item.Equipped is { IsEquipped: true }
-        select (page.Tab, kind.Index, kind.Item.Equipped);
+    private static IEnumerable<Gear> WornGear =>
+        GearSeries.Bows.Concat(GearSeries.Parts).Select(series => series.Equipped).OfType<Gear>();
 
     protected override void Do()
     {
@@ -38,24 +33,21 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
             if (ZirerPotential.CreateReroll(companion) is { CanRoll: true } reroll)
                 Roll(reroll, Select(companion) && Click("detailButton") && Click("potentialButton"));
         }
-        foreach (var (tab, kind, worn) in WornGear)
+        foreach (var worn in WornGear)
         {
             if (GearPotentials.RerollOf(worn) is { CanRoll: true } reroll)
-                Roll(reroll, OpenPotential(tab, kind, worn));
+                Roll(reroll, OpenPotential(worn));
         }
         if (Fighting.IsMaxLevel && Fighting.CreateReroll() is { CanRoll: true } spirit)
             Roll(spirit, Open("baseMenuList/growth", "fightingTab"));
     }
 
-    private bool OpenPotential(string tab, int kind, Gear worn) =>
-        Open(
-            "popupButtonController/equip",
-            tab,
-            $"kindTab{kind}",
-            $"item{worn.Number}",
-            "manageButton",
-            "potentialButton"
-        );
+    private bool OpenPotential(Gear worn)
+    {
+        var (tab, kinds) = worn.Series.IsBow ? ("bowsTab", GearSeries.Bows) : ("partsTab", GearSeries.Parts);
+        var kind = $"kindTab{kinds.ToList().IndexOf(worn.Series)}";
+        return Open("popupButtonController/equip", tab, kind, $"item{worn.Number}", "manageButton", "potentialButton");
+    }
 
     private void Roll(Reroll reroll, bool isOpen)
     {
