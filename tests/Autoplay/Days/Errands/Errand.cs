@@ -41,11 +41,14 @@ internal abstract class Errand(Hand hand)
 
     protected abstract void Do();
 
-    /// <summary>Goes from the battle screen along these buttons, and says whether it got to their end.</summary>
+    /// <summary>
+    /// Goes from the battle screen along these buttons, and says whether it got to their end. It starts again when an
+    /// offer has opened in front of them.
+    /// </summary>
     protected bool Open(params string[] paths)
     {
         ReturnToBattle();
-        return paths.All(Click);
+        return paths.All(Click) || (Sight.All<HotDealPopup>().Count > 0 && Open(paths));
     }
 
     /// <summary>Opens a building of the territory, if its region is open.</summary>
@@ -61,6 +64,12 @@ internal abstract class Errand(Hand hand)
     protected bool Select(int companion) =>
         Open("popupButtonController/zirer", $"{ZirerDatabase.GetZirerType(companion)}".ToLowerInvariant() + "Tab")
         && Click(Sight.All<ZirerGroupContainer>().Single().GetZirerItemUI(companion)?.Object.Get<Box>());
+
+    /// <summary>Selects an item on the open page of bows or castle parts.</summary>
+    protected bool Select(Gear gear) => Click(TabOf(gear.Series)) && Click($"item{gear.Number}");
+
+    protected static string TabOf(GearSeries kind) =>
+        $"kindTab{(kind.IsBow ? GearSeries.Bows : GearSeries.Parts).Index().First(each => each.Item == kind).Index}";
 
     protected void Choose(int preset)
     {

@@ -1,5 +1,4 @@
 using Game;
-using Game.Screens;
 
 namespace Autoplay;
 
@@ -12,17 +11,17 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
     private const double OtherDamage = 10;
     private const double LongBowTargets = 4;
 
-    private static readonly string[] Kinds = ["kindTab0", "kindTab1", "kindTab2"];
-
     protected override void Do()
     {
         Merge("bowsTab", GearSeries.Bows);
         EquipBow();
-        Enhance();
+        Enhance(Bows.InHand);
         Merge("partsTab", GearSeries.Parts);
         Click("autoEquipButton");
-        foreach (var _ in Kinds.Take(CastleParts.AreWallsOpen ? Kinds.Length : 1).Where(Click))
-            Enhance();
+        foreach (
+            var kind in GearSeries.Parts.Take(CastleParts.AreWallsOpen ? GearSeries.Parts.Count : 1).Where(OpenTab)
+        )
+            Enhance(kind.Equipped);
         if (Open("popupButtonController/equip", "subArrowTab"))
         {
             // All five count for the archer, and the lowest are the cheapest.
@@ -38,9 +37,9 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
     private void Merge(string tab, IReadOnlyList<GearSeries> kinds)
     {
         Open("popupButtonController/equip", tab);
-        foreach (var (_, series) in Kinds.Zip(kinds).Where(each => Click(each.First)))
+        foreach (var kind in kinds.Where(OpenTab))
         {
-            foreach (var gear in series.All.Where(GearMerging.CanEngrave))
+            foreach (var gear in kind.All.Where(GearMerging.CanEngrave))
             {
                 if (Click($"item{gear.Number}") && Click("manageButton"))
                     Click("engraveButton");
@@ -54,7 +53,7 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
     private void EquipBow()
     {
         var best = GearSeries.Bows.SelectMany(series => series.All).Cast<WeaponItemData>().MaxBy(Worth);
-        if (best is { IsOwned: true, IsEquipped: false } && Click(Kinds[(int)best.Kind]) && Click($"item{best.Number}"))
+        if (best is { IsOwned: true, IsEquipped: false } && Select(best))
             Click("equipButton");
     }
 
@@ -72,16 +71,11 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
         return bow.Equipped.At(level) * (OtherDamage + struck * ArrowData.HeavyAttack(bow).damagePer);
     }
 
-    private void Enhance()
+    private bool OpenTab(GearSeries kind) => Click(TabOf(kind));
+
+    private void Enhance(Gear? worn)
     {
-        var page = Sight.All<GearPage>().Single();
-        var worn = page.Selected is WeaponItemData ? Bows.InHand : page.Selected.Series.Equipped;
-        if (
-            worn == null
-            || !Click(Kinds[page.Kinds.ToList().IndexOf(worn.Series)])
-            || !Click($"item{worn.Number}")
-            || !Click("manageButton")
-        )
+        if (worn == null || !Select(worn) || !Click("manageButton"))
             return;
         Click("engraveButton");
         Hold("enhanceButton");

@@ -21,37 +21,28 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
         AbilityType.BossMonsterD,
     ];
 
-    private static IEnumerable<Gear> WornGear =>
-        GearSeries.Bows.Concat(GearSeries.Parts).Select(series => series.Equipped).OfType<Gear>();
-
     protected override void Do()
     {
-        if (ArcherPotential.CreateReroll() is { CanRoll: true } own)
-            Roll(own, Open("popupButtonController/character", "abilitiesTab"));
+        Roll(ArcherPotential.CreateReroll(), () => Open("popupButtonController/character", "abilitiesTab"));
         foreach (var companion in Party)
-        {
-            if (ZirerPotential.CreateReroll(companion) is { CanRoll: true } reroll)
-                Roll(reroll, Select(companion) && Click("detailButton") && Click("potentialButton"));
-        }
-        foreach (var worn in WornGear)
-        {
-            if (GearPotentials.RerollOf(worn) is { CanRoll: true } reroll)
-                Roll(reroll, OpenPotential(worn));
-        }
-        if (Fighting.IsMaxLevel && Fighting.CreateReroll() is { CanRoll: true } spirit)
-            Roll(spirit, Open("baseMenuList/growth", "fightingTab"));
+            Roll(ZirerPotential.CreateReroll(companion), () => OpenPotential(companion));
+        foreach (var worn in ArrowData.AllGear.Where(gear => gear.IsEquipped))
+            Roll(GearPotentials.RerollOf(worn), () => OpenPotential(worn));
+        if (Fighting.IsMaxLevel)
+            Roll(Fighting.CreateReroll(), () => Open("baseMenuList/growth", "fightingTab"));
     }
 
-    private bool OpenPotential(Gear worn)
-    {
-        var (tab, kinds) = worn.Series.IsBow ? ("bowsTab", GearSeries.Bows) : ("partsTab", GearSeries.Parts);
-        var kind = $"kindTab{kinds.ToList().IndexOf(worn.Series)}";
-        return Open("popupButtonController/equip", tab, kind, $"item{worn.Number}", "manageButton", "potentialButton");
-    }
+    private bool OpenPotential(int companion) => Select(companion) && Click("detailButton") && Click("potentialButton");
 
-    private void Roll(Reroll reroll, bool isOpen)
+    private bool OpenPotential(Gear worn) =>
+        Open("popupButtonController/equip", worn.Series.IsBow ? "bowsTab" : "partsTab")
+        && Select(worn)
+        && Click("manageButton")
+        && Click("potentialButton");
+
+    private void Roll(Reroll? reroll, Func<bool> open)
     {
-        if (!isOpen)
+        if (reroll is not { CanRoll: true } || !open())
             return;
         LockGoodLines(reroll);
         Repeat(

@@ -7,8 +7,7 @@ internal sealed class TerritoryErrand(Hand hand) : Errand(hand)
 {
     protected override void Do()
     {
-        if (Open("popupButtonController/territory", "bubble"))
-            Click("claimButton");
+        Open("popupButtonController/territory", "bubble");
         foreach (var building in Enum.GetValues<TerritoryBuildingType>().Select(Building.Of))
         {
             if (!(building.CanUpgrade || building.CheckUpgrade || building.HasReward) || !Visit(building))
