@@ -147,7 +147,11 @@ public sealed class InputQueue
         IsUsed = events.Count > 0;
         pointers.RemoveAll(p => p.Phase is PointerPhase.Ended or PointerPhase.Cancelled);
         for (var i = 0; i < pointers.Count; i++)
-            pointers[i] = pointers[i] with { Phase = PointerPhase.Moved, Delta = default };
+        {
+            // What moved in the frame of its press was not reported then.
+            var delta = pointers[i].Phase == PointerPhase.Began ? pointers[i].Delta : default;
+            pointers[i] = pointers[i] with { Phase = PointerPhase.Moved, Delta = delta };
+        }
         for (var n = events.Count; n > 0; n--)
             Guard.Run(events.Dequeue(), null);
         for (var i = 0; i < pointers.Count; i++)
@@ -189,8 +193,8 @@ public sealed class InputQueue
         if (i < 0)
             return;
         Released |= id == firstPointerId;
-        var place = at ?? pointers[i].Position;
-        pointers[i] = pointers[i] with { Phase = phase, Position = place, Delta = place - pointers[i].Position };
+        MoveTo(id, at ?? pointers[i].Position);
+        pointers[i] = pointers[i] with { Phase = phase };
         Router?.OnPointer(pointers[i]);
     }
 

@@ -140,6 +140,12 @@ public class TouchTests : IDisposable
         Assert.InRange(scroll.Position.Y, 0.5f, 0.75f);
         own.Tap("item7");
         Assert.Equal(1, clicks);
+        var (top, input) = (scroll.Content.Place.Y, own.App.Shared<InputQueue>());
+        input.Press(new Vector2(640, 340));
+        input.Move(new Vector2(640, 380)); // in the same frame, as on a slow computer
+        own.Frames(2);
+        Assert.Equal(top + 40, scroll.Content.Place.Y);
+        own.Lift(new Vector2(640, 380));
         own.Drag(new Vector2(640, 400), new Vector2(640, 100));
         own.Drag(new Vector2(640, 400), new Vector2(640, 100));
         own.Seconds(2);
