@@ -38,8 +38,11 @@ public abstract class BaseEntity : Component
             DamageTexts.Instance.Show(Object.Space!.ToScreen(NumberPoint), amount, kind, details);
     }
 
-    public virtual void Heal(double amount)
+    /// <summary>The dead stay dead: a shot or a repair may outlast them.</summary>
+    public void Heal(double amount)
     {
+        if (IsDeath)
+            return;
         ShowNumber(amount, DamageKind.Heal);
         Stats.hp = Math.Min(Stats.hp + amount, Stats.MaxHp);
     }

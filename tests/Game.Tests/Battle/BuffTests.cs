@@ -129,6 +129,21 @@ public sealed class BuffTests : FightTestBase
         Assert.Equal(1 + 51 * 2.5, Stats.hp, 3);
     }
 
+    [Fact]
+    public void A_repair_ends_with_its_fight_and_does_not_raise_a_fallen_castle()
+    {
+        SetLevel(SkillBuffs.Repair, 35);
+        Buffs.StartSkillBuffs(SkillBuffs.Repair);
+        GlobalEventModule.EmitEvent(StageEvent.Restarted);
+        Stats.hp = 1;
+        Game.Seconds(9);
+        Assert.Equal(1, Stats.hp);
+
+        Battlefield.Instance.castle.Entity.TakeDamage(1, DamageKind.Castle);
+        Buffs.StartSkillBuffs(SkillBuffs.Repair);
+        Assert.Equal(0, Stats.hp);
+    }
+
     private static double Fraction(int skill, string effect) =>
         SkillInstance.Of(skill).GetEffect(effect)!.baseValue / 100;
 }

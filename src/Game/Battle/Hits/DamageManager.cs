@@ -96,6 +96,7 @@ public static class DamageManager
             _ => 0,
         };
 
+    /// <summary>A plain hit until the first quest has given the player a bow.</summary>
     private static double HeavyAttackFactor() =>
         Inventory.Bow(DB_PlayerGameData.Ins.weapon.Value + 1) is { } bow ? ArrowData.HeavyAttack(bow).damagePer : 1;
 
