@@ -43,6 +43,25 @@ public sealed class ItemViewTests : IDisposable
         );
     }
 
+    [Fact]
+    public void An_item_is_paid_where_its_description_sends_the_player()
+    {
+        var paidBy = new Dictionary<string, MoneyVisualType[]>
+        {
+            ["Missions"] = [.. Assets.Table<PointBoxRow>().Select(box => box.Item), LuckyBoxCoin],
+            ["Mail"] = [.. MailItemDatabase.Ins.Entries.SelectMany(mail => mail.Rewards).Select(line => line.Type)],
+            ["Pass"] = [.. Assets.Table<PassEntry>().Select(step => step.Free.Type)],
+            ["Shop"] =
+            [
+                .. ShopProduct.All.SelectMany(product => product.Contents).Select(reward => reward.Type),
+                .. ShopGoods.Normal.Concat(ShopGoods.ForMileage).Select(goods => goods.Reward.Type),
+            ],
+        };
+        foreach (var type in Enum.GetValues<MoneyVisualType>().Where(type => Items.Of(type) != null))
+        foreach (var source in ItemSpriteSo.Entry(type).Sources.Where(paidBy.ContainsKey))
+            Assert.True(paidBy[source].Contains(type), $"{type}: {source}");
+    }
+
     [Theory, InlineData(CastleSkin, 1, "Granite Keep"), InlineData(PlayerCostume, 8, "Ember Fox")]
     public void A_skin_or_costume_is_explained_by_its_name_and_its_bonus(MoneyVisualType type, int index, string name)
     {
