@@ -44,8 +44,7 @@ public abstract class Dungeon
     /// <summary>The server can hide the spirit land.</summary>
     public bool IsOffered => Kind != Sp_stage_type.SpiritLand || QVGameSetting.Ins.i_spirit_land_open == 1;
 
-    public string? LockedBecause =>
-        Data.nowQuestNum.Value < FirstQuest ? Texts.Format("PopupUnlockQuest", FirstQuest) : JobTexts.LockOf(FirstJob);
+    public string? LockedBecause => Unlocks.WhyLocked(FirstQuest) ?? JobTexts.LockOf(FirstJob);
 
     protected static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     protected static DungeonData Tables => Assets.Get<DungeonData>();

@@ -1,4 +1,3 @@
-using Engine;
 using static Game.EventTabType;
 
 namespace Game;
@@ -54,8 +53,7 @@ public static class EventTabs
     public static bool IsLocked(EventTabType tab) => Data.nowQuestNum.Value < FirstQuestOf(tab);
 
     /// <summary>What a click on the locked tab says; null when it is open.</summary>
-    public static string? WhyLocked(EventTabType tab) =>
-        IsLocked(tab) ? Texts.Format("PopupUnlockQuest", FirstQuestOf(tab)) : null;
+    public static string? WhyLocked(EventTabType tab) => Unlocks.WhyLocked(FirstQuestOf(tab));
 
     /// <summary>A finished event goes to the end of the list.</summary>
     public static bool IsFinished(EventTabType tab) =>

@@ -45,8 +45,10 @@ public static class Unlocks
     public static bool IsOpen(Feature feature) => GateOf(feature).IsOpen;
 
     /// <summary>What a click on the locked feature says; null when it is open.</summary>
-    public static string? WhyLocked(Feature feature) =>
-        GateOf(feature) is { IsOpen: false } gate ? Texts.Format(gate.Term, gate.Number) : null;
+    public static string? WhyLocked(Feature feature) => GateOf(feature).WhyLocked;
+
+    /// <summary>The same for a part of a screen that opens with a quest.</summary>
+    public static string? WhyLocked(int firstQuest) => Quest(firstQuest).WhyLocked;
 
     public static bool OpensWith(Feature feature, int quest) =>
         GateOf(feature) is { Term: QuestTerm, Number: var first } && first == quest;
@@ -104,5 +106,8 @@ public static class Unlocks
             Stages.ChapterOf(cleared) + 1
         );
 
-    private readonly record struct Gate(bool IsOpen, string Term, int Number = 0);
+    private readonly record struct Gate(bool IsOpen, string Term, int Number = 0)
+    {
+        public string? WhyLocked => IsOpen ? null : Texts.Format(Term, Number);
+    }
 }

@@ -26,9 +26,9 @@ public static class TerritoryRegions
 
     /// <summary>What the player still has to do to enter a region; null when it is open.</summary>
     public static string? WhyLocked(TerritoryRegion region) =>
-        IsOpen(region) ? null
-        : region == TerritoryRegion.Commercial ? Texts.Format("AttendanceReach", FirstCommercialDay)
-        : Texts.Format("PopupUnlockQuest", FirstQuestOf(region));
+        region != TerritoryRegion.Commercial ? Unlocks.WhyLocked(FirstQuestOf(region))
+        : IsOpen(region) ? null
+        : Texts.Format("AttendanceReach", FirstCommercialDay);
 
     private static int FirstQuestOf(TerritoryRegion region) =>
         region switch

@@ -82,9 +82,7 @@ public sealed class CastlePopup : PopupObjectParent
 
     private void ShowLocks()
     {
-        structureTab.LockBecause(
-            CastlePiece.AreOffered ? null : Texts.Format("PopupUnlockQuest", CastlePiece.FirstQuestOffered)
-        );
+        structureTab.LockBecause(Unlocks.WhyLocked(CastlePiece.FirstQuestOffered));
         reinforcementTab.LockBecause(
             CastleReinforcement.IsReinforcementUnlocked ? null : Texts.Format("ReinforceUnlock", CastlePiece.TopLevel)
         );

@@ -66,11 +66,7 @@ public sealed class EquipPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        partsTab.LockBecause(
-            DB_PlayerGameData.Ins.nowQuestNum.Value < FirstQuestWithParts
-                ? Texts.Format("PopupUnlockQuest", FirstQuestWithParts)
-                : null
-        );
+        partsTab.LockBecause(Unlocks.WhyLocked(FirstQuestWithParts));
         subArrowTab.LockBecause(JobTexts.LockOf(SubArrows.FirstJob));
         tabs.Select(0); // stays when the page that is asked for is locked
         Guide.React(Opened);

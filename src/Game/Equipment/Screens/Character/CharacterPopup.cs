@@ -87,8 +87,8 @@ public sealed class CharacterPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        LockUntil(goldTab, GoldUpgrades.FirstQuest);
-        LockUntil(costumesTab, Jobs.FirstQuestAfterPromotion);
+        goldTab.LockBecause(Unlocks.WhyLocked(GoldUpgrades.FirstQuest));
+        costumesTab.LockBecause(Unlocks.WhyLocked(Jobs.FirstQuestAfterPromotion));
         var tab = tabs.Object.Children[(_myArgs as PageRequest)?.Page ?? 0].Get<UITab>()!;
         var before = tabs.Current;
         tabs.Select(tab.IsLocked ? (int)Page.Info : tab.Object.Index);
@@ -110,11 +110,6 @@ public sealed class CharacterPopup : PopupObjectParent
         bubble.SetWords(title, text);
         bubble.Open();
     }
-
-    private static void LockUntil(UITab tab, int quest) =>
-        tab.LockBecause(
-            DB_PlayerGameData.Ins.nowQuestNum.Value < quest ? Texts.Format("PopupUnlockQuest", quest) : null
-        );
 
     private void OnPageShown()
     {
