@@ -11,11 +11,10 @@ public sealed class TrialDungeon : Dungeon
     private const int BestEquipment = 16;
     private const int StagesPerBoxRank = 100;
 
-    public static MoneyVisualType WeaponBox => Enum.Parse<MoneyVisualType>($"{BoxRank}_RandomWeapon");
-    public static MoneyVisualType CoreBox => Enum.Parse<MoneyVisualType>($"{BoxRank}_RandomCore");
-
     private static int ClearStage => Math.Max(Data.clearStage.Value, 0);
-    private static Rank BoxRank => (Rank)Math.Min(ClearStage / StagesPerBoxRank, (int)Rank.S);
+
+    public static MoneyVisualType BoxFor(bool isCore) =>
+        RandomRewards.BoxOf((Rank)Math.Min(ClearStage / StagesPerBoxRank, (int)Rank.S), isCore);
 
     /// <summary>Of a monster that comes after so many kills.</summary>
     public static MonsterStatData StatsAfter(int kills, bool isBoss)
@@ -76,7 +75,12 @@ public sealed class TrialDungeon : Dungeon
         perKill * DropFactor(bonus) * kills * (decimal)(kills * 0.5f * 0.05f + 2) * (kills / KillsPerBoss + 1) / 2;
 
     private static List<Reward> WithBoxes(decimal gold, decimal exp) =>
-        [new(MoneyVisualType.Gold, gold), new(MoneyVisualType.Exp, exp), new(WeaponBox, 0), new(CoreBox, 0)];
+        [
+            new(MoneyVisualType.Gold, gold),
+            new(MoneyVisualType.Exp, exp),
+            new(BoxFor(isCore: false), 0),
+            new(BoxFor(isCore: true), 0),
+        ];
 
     /// <summary>Grants bows and cores of one item number, and returns the boxes that stand for them.</summary>
     private static List<Reward> DrawEquipment(int index, int draws, int copies)
@@ -85,7 +89,7 @@ public sealed class TrialDungeon : Dungeon
         for (var draw = 0; draw < draws; draw++)
         {
             var isCore = EquipmentDrops.Cal_equip_type(Math.Min(index, BestEquipment), copies);
-            boxes.Add(new Reward(isCore ? CoreBox : WeaponBox, copies));
+            boxes.Add(new Reward(BoxFor(isCore), copies));
         }
         return boxes;
     }

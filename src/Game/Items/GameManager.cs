@@ -65,7 +65,7 @@ public static partial class GameManager
                     : Ledgers.Ins.SpentOn(DiaSpendSource.Etc);
             return ChangeDiamonds(amount, mode, ledger, allowNegative);
         }
-        if (Items.IsEntryKey(type))
+        if (InventorySections.EntryKeys.Contains(type))
             Ledgers.Ins.RepairEntryKeys();
         if (Items.Of(type)?.TryApply(amount, mode, allowNegative) != true)
             return false;

@@ -19,9 +19,6 @@ public static class Items
     public static Action? Watch(MoneyVisualType type, Action changed, IDestroyable? life = null) =>
         Of(type)?.Held.Watch(changed, life);
 
-    public static bool IsEntryKey(MoneyVisualType type) =>
-        type is BountyEnter or CommandFlag or AdvanceHorn or MinePass or CrackStone or RequestLetter or SpiritLandEnter;
-
     private sealed class Table
     {
         public Table()

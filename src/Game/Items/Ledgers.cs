@@ -66,7 +66,7 @@ public sealed class Ledgers
     {
         if (!IsFirstTime(ref keysRepairedIn))
             return;
-        foreach (var type in Enum.GetValues<MoneyVisualType>().Where(Items.IsEntryKey))
+        foreach (var type in InventorySections.EntryKeys)
         {
             var key = Items.Of(type)!;
             var unbooked = key.Held.Value - (key.Gained!.Value - key.Spent!.Value);

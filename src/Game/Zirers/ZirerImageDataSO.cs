@@ -18,6 +18,12 @@ public static class ZirerImageDataSO
     /// <summary>All forms of a species share one skeleton; each is a skin of it.</summary>
     public static SkeletonData? FigureOf(int species) => Skeletons.Get($"z{species:00}");
 
+    public static void Dress(Skeleton figure, int number)
+    {
+        figure.Skin = $"{(int)ZirerDatabase.GetZirerRank(number) + 1}";
+        figure.Data = FigureOf(ZirerDatabase.GetGroupNumber(number));
+    }
+
     public static Sprite? GetElementSprite(Define.ZirerType element) =>
         Sprites.Get($"ui_zirer_attribute_icon_{(int)element + 1:00}");
 

@@ -51,8 +51,7 @@ public sealed class ConquestNode : Component
         glow.SetActive(true);
         companion.SetActive(true);
         companion.LocalScale = new Vector2(Place.X < 0 ? 1 : -1, 1);
-        figure.Skin = $"{(int)ZirerDatabase.GetZirerRank(data.ZirerIndex) + 1}";
-        figure.Data = ZirerImageDataSO.FigureOf(ZirerDatabase.GetGroupNumber(data.ZirerIndex));
+        ZirerImageDataSO.Dress(figure, data.ZirerIndex);
         figure.Play("idle", loop: true);
     }
 

@@ -11,6 +11,8 @@ public static class CastleParts
 
     public static bool AreWallsOpen => Data.castleLevel.Value >= WallsCastleLevel;
 
+    public static IEnumerable<GearSeries> OpenKinds => GearSeries.Parts.Take(AreWallsOpen ? GearSeries.Parts.Count : 1);
+
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     /// <summary>Holds the number of the equipped part, or -1.</summary>
@@ -22,16 +24,15 @@ public static class CastleParts
             _ => Data.fortress,
         };
 
+    public static PartsData? Equipped(Parts_type kind) => ArrowData.CastlePart(kind, EquippedCell(kind).Value);
+
     /// <summary>False for a part that is not owned.</summary>
     public static bool CoreEquip(PartsData part) => part.IsOwned && Equip([part]);
 
     /// <summary>Equips the best owned part of each kind that is open. False when there is none.</summary>
-    public static bool AutoEquip()
-    {
-        var open = GearSeries.Parts.Take(AreWallsOpen ? GearSeries.Parts.Count : 1);
-        return Data.nowQuestNum.Value >= FirstQuestWithAutoEquip
-            && Equip([.. open.Select(series => series.BestOwned).OfType<PartsData>()]);
-    }
+    public static bool AutoEquip() =>
+        Data.nowQuestNum.Value >= FirstQuestWithAutoEquip
+        && Equip([.. OpenKinds.Select(series => series.BestOwned).OfType<PartsData>()]);
 
     private static bool Equip(PartsData[] parts)
     {

@@ -129,7 +129,7 @@ internal sealed class GearBadgeStarter : Starter
         var count = GearBadges.SuggestsEnhance(Bows.InHand) ? 1 : 0;
         for (var kind = Define.Parts_type.Core; kind < Define.Parts_type.Null; kind++)
         {
-            if (ArrowData.CastlePart(kind, CastleParts.EquippedCell(kind).Value) is { } part)
+            if (CastleParts.Equipped(kind) is { } part)
                 count += GearBadges.SuggestsEnhance(part) ? 1 : 0;
         }
         return count;

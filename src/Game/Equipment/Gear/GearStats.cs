@@ -28,7 +28,7 @@ internal sealed class CoreStats : PStatCalculator
         var defense = stats.GetStat(StatString.Defense);
         for (var kind = Parts_type.Core; kind < Parts_type.Null; kind++)
         {
-            if (ArrowData.CastlePart(kind, CastleParts.EquippedCell(kind).Value) is not { IsOwned: true } part)
+            if (CastleParts.Equipped(kind) is not { IsOwned: true } part)
                 continue;
             health.Modifier += part.Durability;
             defense.Modifier += part.Defense;

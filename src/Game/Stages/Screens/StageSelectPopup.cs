@@ -103,8 +103,8 @@ public sealed class StageSelectPopup : PopupObjectParent
         [
             MoneyVisualType.Gold,
             MoneyVisualType.Exp,
-            Enum.Parse<MoneyVisualType>($"{rank}_RandomWeapon"),
-            Enum.Parse<MoneyVisualType>($"{rank}_RandomCore"),
+            RandomRewards.BoxOf(rank, isCore: false),
+            RandomRewards.BoxOf(rank, isCore: true),
             MoneyVisualType.EnchantStone,
             MoneyVisualType.Dice,
             MoneyVisualType.Part,

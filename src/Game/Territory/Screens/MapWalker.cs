@@ -49,8 +49,7 @@ public sealed class MapWalker : Component
         if (Companion is not { } number)
             return;
         free.RemoveAt(index);
-        figure.Skin = $"{(int)ZirerDatabase.GetZirerRank(number) + 1}";
-        figure.Data = ZirerImageDataSO.FigureOf(ZirerDatabase.GetGroupNumber(number));
+        ZirerImageDataSO.Dress(figure, number);
         feet.Place = Stands ? Point(start) : Near(start);
         if (Stands)
             figure.Play("idle", loop: true);

@@ -106,7 +106,7 @@ public abstract class MessageBox<TBox> : Component
     {
         this.title.Text = title;
         this.message.Text = message;
-        Fill(this.error, error);
+        this.error.Show(error ?? "");
         Fill(Ok, onOk = ok);
         Fill(Mid, onMid = mid);
         Fill(Cancel, onCancel = cancel);
@@ -129,12 +129,6 @@ public abstract class MessageBox<TBox> : Component
         box?.Show(title, message, ok, mid, cancel);
         Interface.Selected = null; // keys answer the box, not a field beneath it
         return box;
-    }
-
-    private static void Fill(Label line, string? text)
-    {
-        line.Text = text ?? "";
-        line.Object.SetActive(!string.IsNullOrEmpty(text));
     }
 
     private static void Fill(PushButton button, Answer? answer)

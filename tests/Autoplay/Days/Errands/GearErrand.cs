@@ -18,9 +18,7 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
         Enhance(Bows.InHand);
         Merge("partsTab", GearSeries.Parts);
         Click("autoEquipButton");
-        foreach (
-            var kind in GearSeries.Parts.Take(CastleParts.AreWallsOpen ? GearSeries.Parts.Count : 1).Where(OpenTab)
-        )
+        foreach (var kind in CastleParts.OpenKinds.Where(OpenTab))
             Enhance(kind.Equipped);
         if (Open("popupButtonController/equip", "subArrowTab"))
         {
