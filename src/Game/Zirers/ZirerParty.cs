@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// Who stands in the nine places of the current preset. Places 0 to 4 are for ranged companions, 5 to 8 for melee ones.
-/// A screen asks the stage's <c>ConfirmStageCancel</c> before it changes the party.
+/// A screen changes the party through the stage's <c>ActOutsideFight</c>.
 /// </summary>
 public sealed class ZirerParty : Singleton<ZirerParty>
 {

@@ -75,10 +75,8 @@ public sealed class SkillBar : Component
     {
         if (!SkillSlots.IsPresetOpen(preset))
             SayJobNeeded(Jobs.TierOfPreset(preset));
-        else if (preset != Data.skillPreset.Value && !StageManager.Instance.ConfirmStageCancel(Select))
-            Select();
-
-        void Select() => SkillSlots.Select(preset);
+        else if (preset != Data.skillPreset.Value)
+            StageManager.ActOutsideFight(() => SkillSlots.Select(preset));
     }
 
     private static void SayJobNeeded(int job) =>

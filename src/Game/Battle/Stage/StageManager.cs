@@ -39,6 +39,13 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     public static void NotifyFormationChanged() => GlobalEventModule.EmitEvent(StageEvent.FormationChanged);
 
+    /// <summary>For a change that ends a running fight: then the player is asked first.</summary>
+    public static void ActOutsideFight(Action change, bool notifyFormationChanged = true)
+    {
+        if (!Instance.ConfirmStageCancel(change, notifyFormationChanged: notifyFormationChanged))
+            change();
+    }
+
     /// <summary>Starts farming the saved stage.</summary>
     public void Init()
     {

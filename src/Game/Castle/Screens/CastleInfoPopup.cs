@@ -63,9 +63,9 @@ public sealed class CastleInfoPopup : RedrawnView
             ShowCosts(missing);
             shortage.Open();
         }
-        else if (!StageManager.Instance.ConfirmStageCancel(LevelUp))
+        else
         {
-            LevelUp();
+            StageManager.ActOutsideFight(LevelUp);
         }
     }
 
@@ -112,9 +112,9 @@ public sealed class CastleInfoPopup : RedrawnView
 
     private void OpenSource(GameScenePopupIndex popup, int firstQuest, object? args = null)
     {
-        if (DB_PlayerGameData.Ins.nowQuestNum.Value < firstQuest)
+        if (Unlocks.WhyLocked(firstQuest) is { } reason)
         {
-            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", firstQuest);
+            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
             return;
         }
         shortage.Close();
@@ -126,7 +126,7 @@ public sealed class CastleInfoPopup : RedrawnView
         if (!CastleLevels.LevelUp())
             return;
         confetti.Play();
-        SoundManager.Instance.Play("SFX/BuildingSound", Define.Sound.Effect);
+        SoundManager.PlayInterface("SFX/BuildingSound");
         if (QVGameSetting.Ins.i_guide_castle_upgrade_result == 0)
             ShowResult(CastleDatabase.CurLevel);
         else

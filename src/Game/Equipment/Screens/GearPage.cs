@@ -156,20 +156,14 @@ public sealed class GearPage : Component
         Rewards.Show(gained);
     }
 
-    /// <summary>In a boss fight or a dungeon the player is asked first, since the change ends that fight.</summary>
-    private static void ChangeFormation(Func<bool> equip)
-    {
-        if (!StageManager.Instance.ConfirmStageCancel(Change))
-            Change();
-
-        void Change()
+    private static void ChangeFormation(Func<bool> equip) =>
+        StageManager.ActOutsideFight(() =>
         {
             if (!equip())
                 return;
             SoundManager.PlayInterface("SFX/Select_Sound");
             Guide.React(Equipped);
-        }
-    }
+        });
 
     /// <summary>Two grades a row, the strongest row on top. Grades of three items leave a gap.</summary>
     private void BuildGrid()

@@ -38,7 +38,7 @@ public sealed class CharacterAbilityPopup : CharacterPage
     {
         if (preset == ArcherPotential.Preset)
             return;
-        ChangeBuild(() =>
+        StageManager.ActOutsideFight(() =>
         {
             ArcherPotential.ChangePreset(preset);
             panel.CloseTargets();

@@ -90,9 +90,9 @@ public sealed class GrowthSelectPopup : PopupObjectParent
             var reason = Texts.Format("UnlockStatLevel", Texts.Get("SpiritFighting"), 1);
             BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
         }
-        else if (!StageManager.Instance.ConfirmStageCancel(() => Fighting.Switch(isOn)))
+        else
         {
-            Fighting.Switch(isOn);
+            StageManager.ActOutsideFight(() => Fighting.Switch(isOn));
         }
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 
 namespace Game.Screens;
 
@@ -45,7 +46,7 @@ public sealed class PerkPanel : CharacterPage
     {
         var perk = selected;
         if (Perks.CheckEquipPerk(perk))
-            ChangeBuild(() => Perks.Unequip(perk));
+            StageManager.ActOutsideFight(() => Perks.Unequip(perk));
         else
             isChoosingSlot = !isChoosingSlot;
         Invalidate();
@@ -55,7 +56,7 @@ public sealed class PerkPanel : CharacterPage
     {
         var perk = isChoosingSlot ? selected : Perks.Slots[index].Value;
         if (isChoosingSlot)
-            ChangeBuild(() => Equip(perk, index));
+            StageManager.ActOutsideFight(() => Equip(perk, index));
         SelectPerk(perk);
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using static Game.Define;
 
 namespace Game.Screens;
@@ -110,7 +111,7 @@ public sealed class StatPopup : CharacterPage
     private static void ChangePreset(int preset)
     {
         if (preset != StatTrees.Preset)
-            ChangeBuild(() => StatTrees.ChangePreset(preset));
+            StageManager.ActOutsideFight(() => StatTrees.ChangePreset(preset));
     }
 
     private void ChangeStatType(int index)

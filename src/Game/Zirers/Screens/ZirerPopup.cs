@@ -97,12 +97,11 @@ public sealed class ZirerPopup : PopupObjectParent
             OpenPresets();
     }
 
-    public void OpenPresets()
-    {
-        static void Open() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerPresetPopup);
-        if (!StageManager.Instance.ConfirmStageCancel(Open, notifyFormationChanged: false))
-            Open();
-    }
+    public void OpenPresets() =>
+        StageManager.ActOutsideFight(
+            () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerPresetPopup),
+            notifyFormationChanged: false
+        );
 
     public void OpenDetails() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerDetailInfoPopup);
 

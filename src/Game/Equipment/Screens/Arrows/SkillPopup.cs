@@ -95,12 +95,8 @@ public sealed class SkillPopup : PopupObjectParent
 
     public void TryAutoSkillEquip() => OutsideFights(() => ShowEquipped(SkillSlots.AutoEquip()));
 
-    /// <summary>In a boss fight or a dungeon the player is asked first, since a change ends that fight.</summary>
-    private static void OutsideFights(Action action)
-    {
-        if (!StageManager.Instance.ConfirmStageCancel(action, notifyFormationChanged: false))
-            action();
-    }
+    private static void OutsideFights(Action action) =>
+        StageManager.ActOutsideFight(action, notifyFormationChanged: false);
 
     /// <summary>A filled slot leads to its skill, an empty one takes the selected skill.</summary>
     private void OnCurrentSlotPressed(int slot)

@@ -75,17 +75,14 @@ public sealed class SubArrowTap : Component
     public void ButtonEquip()
     {
         var number = selected;
-        if (!StageManager.Instance.ConfirmStageCancel(Equip))
-            Equip();
-
-        void Equip()
+        StageManager.ActOutsideFight(() =>
         {
             if (!SubArrows.Equip(number))
                 return;
             SoundManager.PlayInterface("SFX/Select_Sound");
             Redraw();
             Guide.React(Equipped);
-        }
+        });
     }
 
     private void PingNextControl() =>

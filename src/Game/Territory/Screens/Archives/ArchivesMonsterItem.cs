@@ -74,8 +74,7 @@ public sealed class ArchivesMonsterItem : Component
     public void Hunt()
     {
         var stage = Monster.FirstAppearStage;
-        if (!StageManager.Instance.ConfirmStageCancel(Go, notifyFormationChanged: false))
-            Go();
+        StageManager.ActOutsideFight(Go, notifyFormationChanged: false);
 
         void Go()
         {
