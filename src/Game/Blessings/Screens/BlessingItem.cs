@@ -58,7 +58,7 @@ public sealed class BlessingItem : Component
             return;
         sparks.Play();
         picture.Object.Punch(0.25f, 0.35f, options: new(Clock: Clock.Real));
-        SoundManager.Instance.Play("SFX/LevelUp", Define.Sound.Effect);
+        SoundManager.PlayInterface("SFX/LevelUp");
     }
 
     private void Refresh()

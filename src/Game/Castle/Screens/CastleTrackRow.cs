@@ -72,7 +72,7 @@ public abstract class CastleTrackRow : RedrawnView
         var isRankUp = Track.IsRankUpDue;
         if (Track.Advance())
         {
-            SoundManager.Instance.Play(isRankUp ? "SFX/EnchantSuccess" : "SFX/Touch_to_stat_up", Define.Sound.Effect);
+            SoundManager.PlayInterface(isRankUp ? "SFX/EnchantSuccess" : "SFX/Touch_to_stat_up");
             Guide.React(Raised);
         }
         if (isRankUp || Track.IsRankUpDue || !Track.CanAdvance)

@@ -78,7 +78,7 @@ public sealed class ConquestPopup : PopupObjectParent
         {
             result.Open();
             resultRewards.Show(won);
-            SoundManager.Instance.Play("SFX/Reward", Define.Sound.Effect);
+            SoundManager.PlayInterface("SFX/Reward");
         }
         else
             WhileGuided(LeadToNode);

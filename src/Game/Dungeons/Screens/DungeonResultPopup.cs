@@ -99,7 +99,7 @@ public sealed class DungeonResultPopup : PopupObjectParent
         if (result.Rewards.Count == 0)
             return;
         confetti.Play();
-        SoundManager.Instance.Play("SFX/Reward", Define.Sound.Effect);
+        SoundManager.PlayInterface("SFX/Reward");
     }
 
     private void SetAutoTry(bool isOn)

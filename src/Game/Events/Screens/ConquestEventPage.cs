@@ -53,7 +53,7 @@ public sealed class ConquestEventPage : Component
             return;
         Rewards.Show(given);
         burst.Play();
-        SoundManager.Instance.Play(sound, Define.Sound.Effect);
+        SoundManager.PlayInterface(sound);
         Refresh();
     }
 

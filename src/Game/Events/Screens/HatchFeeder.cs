@@ -57,6 +57,6 @@ public sealed class HatchStock : Component
     {
         sparks.Play();
         picture.Object.Punch(0.35f, 0.35f, options: new(Clock: Clock.Real));
-        SoundManager.Instance.Play("SFX/Reward", Define.Sound.Effect);
+        SoundManager.PlayInterface("SFX/Reward");
     }
 }

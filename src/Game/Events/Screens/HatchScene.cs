@@ -101,7 +101,7 @@ public sealed class HatchScene : Component
         {
             morsel.Object.SetActive(false);
             crumbs[material].Play();
-            SoundManager.Instance.Play("SFX/Feed", Define.Sound.Effect);
+            SoundManager.PlayInterface("SFX/Feed");
             Wobble();
         }
     }
@@ -129,7 +129,7 @@ public sealed class HatchScene : Component
 
     private async Task Open(Define.ZirerRank rank, int number, CancellationToken ct)
     {
-        SoundManager.Instance.Play("SFX/ZirerHatching", Define.Sound.Effect);
+        SoundManager.PlayInterface("SFX/ZirerHatching");
         await Tween
             .Value(Object, 0, 1, ShakeSeconds, t => egg.Object.Angle = 12 * t * MathF.Sin(t * 8 * MathF.PI), Real)
             .Finished(ct);

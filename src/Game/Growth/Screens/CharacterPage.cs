@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.Screens;
 
 /// <summary>A page or panel of the character popup.</summary>
@@ -17,12 +15,5 @@ public abstract class CharacterPage : RedrawnView
     {
         foreach (var (index, tab) in tabs.Index())
             tab.OnClick.Add(_ => choose(index), this);
-    }
-
-    /// <summary>For a change that ends a boss or dungeon fight: the player is asked first.</summary>
-    protected static void ChangeBuild(Action change)
-    {
-        if (!StageManager.Instance.ConfirmStageCancel(change))
-            change();
     }
 }

@@ -90,7 +90,7 @@ public sealed class FightingPopup : RedrawnView
     {
         if (Fighting.UpgradeLevel())
         {
-            SoundManager.Instance.Play("SFX/Touch_to_stat_up", Define.Sound.Effect);
+            SoundManager.PlayInterface("SFX/Touch_to_stat_up");
             if (Fighting.Level % Fighting.LevelsPerLine == 0)
                 ShowLines();
         }

@@ -55,7 +55,7 @@ public sealed class MenuButtonController : Component
     public void Toggle()
     {
         Menu.ExpandMenu();
-        SoundManager.Instance.Play(Menu.IsExpand ? "SFX/WindowOpen" : "SFX/WindowClose", Define.Sound.Effect);
+        SoundManager.PlayInterface(Menu.IsExpand ? "SFX/WindowOpen" : "SFX/WindowClose");
     }
 
     public void SavePower() => EnergySaveController.Instance.StartEnergySaving();

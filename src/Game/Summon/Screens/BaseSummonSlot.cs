@@ -125,7 +125,7 @@ public sealed class BaseSummonSlot : Component
         Tween.CancelAll(turning);
         turning.ScaleTo(Vector2.One, TurnBackSeconds, new(Ease.OutBack), OnEdge);
         RevealInstant();
-        SoundManager.Instance.Play(SoundOf(Prize.Rank), Define.Sound.Effect);
+        SoundManager.PlayInterface(SoundOf(Prize.Rank));
     }
 
     // The peaks are relative to the card at rest, which is itself larger at the top ranks.

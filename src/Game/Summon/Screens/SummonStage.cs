@@ -198,7 +198,7 @@ public sealed class SummonStage : Component
     {
         var play = interlude[(int)banner.Block];
         play.SetActive(true);
-        SoundManager.Instance.Play(sound, Define.Sound.Effect);
+        SoundManager.PlayInterface(sound);
         foreach (var prize in prizes)
             ItemSpriteSo.GetItemSprite(prize.Type, prize.Index).Page.Prepare();
         await Frames.Delay(Clock.Real, InterludeSeconds, ct);

@@ -47,7 +47,7 @@ public sealed class BuildingPortrait : Component
         figure.Object.ScaleTo(Vector2.One, 0.45f, new TweenOptions(Ease.OutBack), new Vector2(1.1f, 0));
         rankBadge.Object.ScaleTo(1, 0.45f, new TweenOptions(Ease.OutBack), 2);
         confetti.Play();
-        SoundManager.Instance.Play("SFX/BuildingSound", Define.Sound.Effect);
+        SoundManager.PlayInterface("SFX/BuildingSound");
         App.Current.Device.Vibrate(0.5f, 0.5f);
     }
 }

@@ -53,7 +53,7 @@ public sealed class StatStarPopup : Component
             hold.StopHold();
             return;
         }
-        SoundManager.Instance.Play("SFX/Touch_to_stat_up", Define.Sound.Effect);
+        SoundManager.PlayInterface("SFX/Touch_to_stat_up");
         showsFinishedTier = Observatory.Level % Observatory.StarsPerTier == 0;
         Refresh();
         star[(Observatory.Level - 1) % Observatory.StarsPerTier].Sparkle();
@@ -65,7 +65,7 @@ public sealed class StatStarPopup : Component
     {
         hold.StopHold();
         confetti.Play();
-        SoundManager.Instance.Play("SFX/LevelUp", Define.Sound.Effect);
+        SoundManager.PlayInterface("SFX/LevelUp");
         await Frames.Delay(Clock.Real, TierPauseSeconds, ct);
         showsFinishedTier = false;
         Refresh();

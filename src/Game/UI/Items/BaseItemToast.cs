@@ -70,7 +70,7 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
             slots[i].Object.ScaleTo(1, PopSeconds, options, from: 0);
         }
         await Frames.Delay(Clock.Real, FirstSlotSeconds, ct);
-        SoundManager.Instance.Play("SFX/ItemGetPopup", SoundManager.Instance.CommonUiEffectChannel);
+        SoundManager.PlayInterface("SFX/ItemGetPopup");
         await Frames.Delay(Clock.Real, (slots.Count - 1) * SlotIntervalSeconds + PopSeconds, ct);
         AllowClosing(true);
         foreach (var slot in slots)

@@ -47,7 +47,7 @@ public sealed class TimeAttackPopup : PopupObjectParent
         shown = null;
         runner.Figure.Speed = 1;
         Refresh();
-        SoundManager.Instance.Play("SFX/BoxOpenSFX", Define.Sound.Effect);
+        SoundManager.PlayInterface("SFX/BoxOpenSFX");
     }
 
     public void Claim() => TimeAttackTimerService.Instance.Claim();
