@@ -44,7 +44,6 @@ internal sealed class AtlasRule
         );
     }
 
-    /// <summary>Reads the table.</summary>
     public static List<AtlasRule> Read(SourceFile file, Mistakes mistakes)
     {
         var places = new List<AtlasRule>();

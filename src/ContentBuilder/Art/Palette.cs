@@ -41,8 +41,7 @@ internal sealed class Palette
     public IEnumerable<string> Columns => rows.Values.SelectMany(r => r.Keys).Distinct();
 
     /// <summary>Which colour of a drawing becomes which in a row.</summary>
-    /// <param name="row">The row's name.</param>
-    /// <param name="shown">The row whose colours the drawing has; null for the palette's usual one.</param>
+    /// <param name="shown">The row whose colours the drawing has; empty for the palette's usual one.</param>
     /// <param name="own">
     /// The drawing's own colours by the names of the palette's columns, where it has others than the drawn row.
     /// </param>

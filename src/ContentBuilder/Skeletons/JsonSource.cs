@@ -22,7 +22,6 @@ internal sealed class JsonSource
 
     public JsonValueKind Kind => element.ValueKind;
 
-    /// <summary>The raw JSON text.</summary>
     public string Source => Kind == JsonValueKind.Undefined ? "" : element.GetRawText();
 
     /// <summary>An empty value, for what the file leaves out.</summary>
@@ -44,7 +43,6 @@ internal sealed class JsonSource
 
     public void Wrong(string text) => mistakes.Add(file, file.Text.AsSpan(0, start).Count('\n') + 1, text);
 
-    /// <summary>The value as a string.</summary>
     public string Value()
     {
         if (Kind == JsonValueKind.String)
