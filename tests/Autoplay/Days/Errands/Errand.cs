@@ -48,7 +48,8 @@ internal abstract class Errand(Hand hand)
     protected bool Open(params string[] paths)
     {
         ReturnToBattle();
-        return paths.All(Click) || (Sight.All<HotDealPopup>().Count > 0 && Open(paths));
+        var hasArrived = paths.All(Click);
+        return Sight.All<HotDealPopup>().Count > 0 ? Open(paths) : hasArrived;
     }
 
     /// <summary>Opens a building of the territory, if its region is open.</summary>
