@@ -26,10 +26,11 @@ public sealed class MonsterStatSO
     public required GrowthCurve BossStageShare { get; init; }
 
     /// <summary>
-    /// The share of its health that a chapter's last stage has, for the sake of the chapter's boss: it stands alone, and
-    /// late players are strong against crowds.
+    /// The further share that a chapter's last stage has, for the sake of the chapter's boss: it stands alone, and late
+    /// players are strong against crowds.
     /// </summary>
     public required GrowthCurve ChapterBossHealth { get; init; }
+    public required GrowthCurve ChapterBossAttack { get; init; }
     public required int StagesPerDefense { get; init; }
     public required int MaxDefense { get; init; }
 
@@ -53,13 +54,19 @@ public sealed class MonsterStatSO
     {
         var stats = GetMonsterStatData(stage);
         var step = stage + 1;
-        var share = Stages.HasStageBoss(stage) ? BossStageShare.At(step) : 1;
-        var healthShare = Stages.EndsChapter(stage) ? share * ChapterBossHealth.At(step) : share;
-        return stats with
+        var health = StageHealth.At(step);
+        var attack = StageAttack.At(step);
+        if (Stages.HasStageBoss(stage))
         {
-            AtkPower = Math.Round(stats.AtkPower * StageAttack.At(step) * share),
-            Hp = Math.Round(stats.Hp * StageHealth.At(step) * healthShare),
-        };
+            health *= BossStageShare.At(step);
+            attack *= BossStageShare.At(step);
+        }
+        if (Stages.EndsChapter(stage))
+        {
+            health *= ChapterBossHealth.At(step);
+            attack *= ChapterBossAttack.At(step);
+        }
+        return stats with { AtkPower = Math.Round(stats.AtkPower * attack), Hp = Math.Round(stats.Hp * health) };
     }
 
     /// <summary>The stats of the first stage whose monsters have at least that health.</summary>
