@@ -193,17 +193,6 @@ public sealed class ConquestTests : IDisposable
         Assert.False(Battlefield.Instance.castle.Entity.IsDeath);
     }
 
-    [Fact]
-    public void The_map_stays_closed_when_the_battle_is_left_for_a_raid()
-    {
-        ConquestBattle.Start(Conquest.Nodes[0]);
-        game.Until(() => !Stage.IsFading);
-        Stage.Enter(new RaidBattle(new RaidRun(RaidMode.World, Boss: 0, Season: 0)));
-        game.Seconds(1);
-
-        Assert.False(PopupManager.IsAnyOpen);
-    }
-
     private static Enemy EnemyCastle() => Monsters.Living.Single(enemy => enemy is ConquestMonsterCastle);
 
     private void OpenMap() => game.Open(GameScenePopupIndex.ConquestPopup);

@@ -1,6 +1,7 @@
 using Game.Battle;
 using Game.Tests.Battle;
 using Xunit;
+using static Game.Define;
 
 namespace Game.Tests;
 
@@ -35,6 +36,27 @@ public sealed class RaidEndingsTests : EndingsTestBase
             Assert.True(Bonus() < bonus);
         }
 
-        static double Bonus() => StatManager.Instance.Stats.GetStat(Define.StatString.CriticalD).PassiveFlat.Sum;
+        static double Bonus() => StatManager.Instance.Stats.GetStat(StatString.CriticalD).PassiveFlat.Sum;
+    }
+
+    [Theory]
+    [InlineData(Sp_stage_type.Bounty)]
+    [InlineData(Sp_stage_type.Conquest)]
+    [InlineData(Sp_stage_type.JobChallenge)]
+    public void No_result_of_the_battle_that_is_left_covers_the_raid(Sp_stage_type left)
+    {
+        Stage.Enter(
+            left switch
+            {
+                Sp_stage_type.Bounty => new BountyBattle(),
+                Sp_stage_type.Conquest => new ConquestBattle(Conquest.Nodes[^1]),
+                _ => new JobChallenge(() => { }),
+            }
+        );
+        Game.Until(() => !Stage.IsFading && Monsters.Living.Count > 0, limit: 20);
+        Stage.Enter(new RaidBattle(new RaidRun(RaidMode.World, Boss: 0, Season: 0)));
+        Game.Seconds(1);
+
+        Assert.False(PopupManager.IsAnyOpen);
     }
 }

@@ -91,7 +91,7 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
 
     public override void End(BattleEnd end)
     {
-        if (StageManager.Instance.Special == null)
+        if (!IsLeftForAnother)
             PopupManager.Instance.ShowPopup(GameScenePopupIndex.ConquestPopup, isWon ? node : null);
         Guide.React(Won);
     }

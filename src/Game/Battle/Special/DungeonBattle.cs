@@ -47,12 +47,11 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
             return;
         var result = Settle(end);
         Missions.Report(Deed.ClearDungeon);
-        if (StageManager.Instance.Special == null)
-        {
-            PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonPopup, Kind);
-            if (owesChallenge && end != BattleEnd.CastleFell)
-                StageManager.Instance.ForceChallengeMode();
-        }
+        if (IsLeftForAnother)
+            return;
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonPopup, Kind);
+        if (owesChallenge && end != BattleEnd.CastleFell)
+            StageManager.Instance.ForceChallengeMode();
         if (result != null)
             PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonResultPopup, result);
     }

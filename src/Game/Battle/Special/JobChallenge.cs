@@ -38,6 +38,8 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
     public override void End(BattleEnd end)
     {
         Guide.Mark(GuideMark.TapHint, isOn: false);
+        if (IsLeftForAnother)
+            return;
         PopupManager.Instance.RequestHidePopupAll();
         if (end == BattleEnd.Won)
             promote();

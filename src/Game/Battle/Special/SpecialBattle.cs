@@ -31,6 +31,9 @@ public abstract class SpecialBattle
     /// <summary>Whether the castle's fall is followed by advice on growing stronger.</summary>
     public virtual bool ShowsDefeat => true;
 
+    /// <summary>In <see cref="End"/>: the player has left for another battle, whose start no popup may cover.</summary>
+    protected static bool IsLeftForAnother => StageManager.Instance.Special != null;
+
     /// <summary>Runs while the field is hidden: set up what has to be there when the castle rolls in.</summary>
     public virtual void Prepare() { }
 
