@@ -13,6 +13,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     private const string LevelKey = "gdLevel";
 
     private readonly HashSet<string> asking = [];
+    private readonly HashSet<string> failing = [];
     private readonly Dictionary<GuildRanking, GuildBoard> boards = [];
     private GuildInfo? received;
     private int noticeRead;
@@ -182,6 +183,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         topic ??= action;
         if (!QVServerAction.CheckOnline() || !asking.Add(topic))
             return;
+        failing.Remove(topic);
         Changed.Raise();
         Run(async ct =>
         {
@@ -193,7 +195,10 @@ public sealed partial class GuildManager : Singleton<GuildManager>
                 done?.Invoke();
             }
             else
+            {
+                failing.Add(topic);
                 failed?.Invoke();
+            }
             if (answer.Message.StartsWith("guild_", StringComparison.Ordinal))
                 refused?.Invoke();
             if (answer.Outcome == Outcome.Refused) // most refusals mean that the guild has changed meanwhile
@@ -201,4 +206,10 @@ public sealed partial class GuildManager : Singleton<GuildManager>
             Changed.Raise();
         });
     }
+
+    /// <summary>What an empty list says: the given term only when the server has answered.</summary>
+    private string EmptyNote(string topic, string term) =>
+        asking.Contains(topic) || !QVServerAction.IsOnline ? "ConnectingSever"
+        : failing.Contains(topic) ? "ServerConnectionFailed"
+        : term;
 }

@@ -19,9 +19,8 @@ public sealed partial class GuildManager
     public IReadOnlyList<GuildInfo> Applied { get; private set; } = [];
 
     public bool IsSearching => asking.Contains("guild_search");
-
-    /// <summary>The last search has had no answer.</summary>
-    public bool HasSearchFailed { get; private set; }
+    public string FoundEmptyNote => EmptyNote("guild_search", "GuildNotFound");
+    public string AppliedEmptyNote => EmptyNote("guild_my_apply_list", "GuildNoApplications");
     public bool CanApplyMoreGuilds => Applied.Count < Settings.i_guild_apply_max;
     public long RejoinSeconds => (long)Math.Max(0, Math.Ceiling(rejoinAt - Time.RealNow));
 
@@ -30,16 +29,12 @@ public sealed partial class GuildManager
     public bool HasAppliedTo(int guild) => Applied.Any(applied => applied.Number == guild);
 
     /// <param name="keyword">Empty for the recommended guilds.</param>
-    public void SearchGuilds(string keyword)
-    {
-        HasSearchFailed = false;
+    public void SearchGuilds(string keyword) =>
         Ask(
             "guild_search",
             new() { ["sKeyword"] = keyword.Trim() },
-            answer => ReceiveFound(answer.Rows.Select(GuildInfo.Read), answer.Int("RJSEC")),
-            failed: () => HasSearchFailed = true
+            answer => ReceiveFound(answer.Rows.Select(GuildInfo.Read), answer.Int("RJSEC"))
         );
-    }
 
     public void ReceiveFound(IEnumerable<GuildInfo> guilds, int rejoinSeconds)
     {

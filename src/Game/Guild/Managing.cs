@@ -10,6 +10,7 @@ public sealed partial class GuildManager
 
     /// <summary>In the order of their applications.</summary>
     public IReadOnlyList<GuildMember> Applicants { get; private set; } = [];
+    public string ApplicantsEmptyNote => EmptyNote("guild_apply_list", "GuildNoApplicants");
 
     public bool IsGuildManager => OwnRole >= GuildRole.ViceMaster;
     public bool CanViewGuildWaitList => IsGuildManager && Own?.JoinType == JoinType.Approval;

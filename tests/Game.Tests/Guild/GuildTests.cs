@@ -164,13 +164,19 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
-    public void A_search_without_an_answer_does_not_claim_that_there_is_no_such_guild()
+    public void A_list_does_not_claim_to_be_empty_before_the_server_has_answered()
     {
+        string Note() => game.Get<Label>("emptyNote/text").Text;
         Guilds.ReceiveFound([], 0);
         network.ForcedFault = RequestLost;
         Open();
         game.Until(() => !Guilds.IsSearching);
-        Assert.Equal("The connection to the server failed.", game.Get<Label>("emptyNote/text").Text);
+        Assert.Equal("The connection to the server failed.", Note());
+
+        game.Get<GuildFinder>().ToggleApplied();
+        Assert.Equal("Connecting…", Note());
+        network.ForcedFault = null;
+        game.Until(() => Note() == "You have not applied anywhere.");
     }
 
     [Fact]

@@ -99,11 +99,7 @@ public sealed class GuildFinder : GuildPage
         notice.Text = GuildTexts.Notice(shown);
         appliedButton.Kind = showsApplied ? ButtonKind.Teal : ButtonKind.Slate;
         emptyNote.SetActive(guilds.Count == 0);
-        emptyNote.InChildren<Label>()!.Term =
-            showsApplied ? "GuildNoApplications"
-            : Guilds.IsSearching || !QVServerAction.IsOnline ? "ConnectingSever"
-            : Guilds.HasSearchFailed ? "ServerConnectionFailed"
-            : "GuildNotFound";
+        emptyNote.InChildren<Label>()!.Term = showsApplied ? Guilds.AppliedEmptyNote : Guilds.FoundEmptyNote;
         rejoinTime.Show(() => Guilds.RejoinSeconds, seconds => seconds > 0 ? GuildTexts.RejoinTime(seconds) : "");
     }
 

@@ -25,6 +25,7 @@ public sealed class GuildWaitListPage : GuildPage
     {
         card.Show(Guilds.Own);
         emptyNote.SetActive(Guilds.Applicants.Count == 0);
+        emptyNote.InChildren<Label>()!.Term = Guilds.ApplicantsEmptyNote;
         row.ShowEach(Guilds.Applicants, rows, list.Content.Object, (view, player) => view.Show(player, Open));
     }
 
