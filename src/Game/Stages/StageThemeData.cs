@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>What each chapter and special battle looks and sounds like.</summary>
 public sealed class StageThemeData
 {
-    private static readonly string[] LayerNames = ["sky", "far", "near", "ground"];
-
     /// <summary>They repeat when the game has more chapters.</summary>
     public required ChapterTheme[] ChapterThemes { get; init; }
 
@@ -19,12 +17,8 @@ public sealed class StageThemeData
     [Names("sound")]
     public required string[] ClassBossTheme { get; init; }
 
-    /// <summary>Shows a landscape on four pictures, from the back to the front.</summary>
-    public static void Paint(string landscape, SpriteView[] layers)
-    {
-        foreach (var (layer, name) in layers.Zip(LayerNames))
-            layer.Sprite = Sprites.Get($"{landscape}_{name}");
-    }
+    /// <summary>All layers of a landscape in one picture.</summary>
+    public static Sprite? View(string landscape) => Sprites.Get($"{landscape}_view");
 
     public ChapterTheme OfChapter(int chapter) => ChapterThemes[chapter % ChapterThemes.Length];
 

@@ -7,7 +7,7 @@ namespace Game.Screens;
 public sealed class DungeonScene : Component
 {
     [Wired]
-    private SpriteView[] landscape = null!;
+    private SpriteView landscape = null!;
 
     [Wired]
     private SceneFigure figure = null!;
@@ -26,7 +26,7 @@ public sealed class DungeonScene : Component
     public void Show(Dungeon dungeon, int floor)
     {
         var theme = Assets.Get<StageThemeData>().Of(Stages.Now, Stage_type.Null, dungeon.Kind)!.Value;
-        StageThemeData.Paint(theme.Landscape, landscape);
+        landscape.Sprite = StageThemeData.View(theme.Landscape);
         figure.Figure.Data = Skeletons.Get(dungeon.LeaderOf(floor).Figure);
         figure.Figure.Loop("idle");
         dungeonName.Text = dungeon.Name;

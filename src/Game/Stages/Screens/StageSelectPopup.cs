@@ -8,7 +8,7 @@ namespace Game.Screens;
 public sealed class StageSelectPopup : PopupObjectParent
 {
     [Wired]
-    private SpriteView[] layer = null!;
+    private SpriteView landscape = null!;
 
     [Wired]
     private Label chapterName = null!;
@@ -91,7 +91,7 @@ public sealed class StageSelectPopup : PopupObjectParent
 
     private void ShowChapter(int chapter)
     {
-        StageThemeData.Paint(Assets.Get<StageThemeData>().OfChapter(chapter).Landscape, layer);
+        landscape.Sprite = StageThemeData.View(Assets.Get<StageThemeData>().OfChapter(chapter).Landscape);
         chapterName.Text = Texts.Format("Chapter", chapter + 1);
         stageName.Text = $"{Stages.LandOf(chapter)} {selected % Stages.StagePerChapter + 1}";
     }
