@@ -10,7 +10,7 @@ public static class ShownPages
     private const float MaxHiddenSeconds = 2;
 
     /// <summary>So much may wait in main memory for its upload. More would add to what the last screen still holds.</summary>
-    private const long MaxWaitingBytes = 24L << 20;
+    private const long MaxWaitingBytes = 16L << 20;
 
     private static readonly Rect Everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
 
@@ -28,6 +28,14 @@ public static class ShownPages
         List<Visual> visuals = [];
         Scenes.FindAll(visuals, activeOnly: true);
         return visuals.Where(visual => without == null || !visual.Object.IsUnder(without)).SelectMany(Of);
+    }
+
+    /// <summary>The pages of what can be seen of an object now, without what lies outside of its lists.</summary>
+    public static HashSet<Page> InView(SceneObject root)
+    {
+        HashSet<Page> pages = [];
+        AddPagesInView(root, Everywhere, pages);
+        return pages;
     }
 
     /// <summary>Loads the pages of the whole scene side by side; its first picture would load them one by one.</summary>
@@ -91,19 +99,12 @@ public static class ShownPages
         {
             var end = Time.RealNow + MaxHiddenSeconds;
             do await Frames.End(ct);
-            while (!IsLoaded(root, renderer) && Time.RealNow < end);
+            while (!AreLoaded(InView(root), renderer) && Time.RealNow < end);
         }
         finally
         {
             group.Alpha = alpha;
         }
-    }
-
-    private static bool IsLoaded(SceneObject root, Renderer renderer)
-    {
-        HashSet<Page> pages = [];
-        AddPagesInView(root, Everywhere, pages);
-        return AreLoaded(pages, renderer);
     }
 
     private static bool AreLoaded(IReadOnlyCollection<Page> pages, Renderer renderer)
@@ -148,6 +149,7 @@ public static class ShownPages
     {
         while (true)
         {
+            await Load(pages, ct);
             foreach (var page in pages)
                 page.Prepare();
             await Frames.Delay(Clock.Real, SecondsBetweenUses, ct);

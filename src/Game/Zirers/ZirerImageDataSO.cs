@@ -13,7 +13,12 @@ public static class ZirerImageDataSO
     /// <summary>Head and shoulders, for cells, rewards and summon results.</summary>
     public static Sprite? GetGachaSprite(int number) => Picture("portrait", number);
 
+    /// <summary>The whole figure, as high as the screen.</summary>
     public static Sprite? GetFullSprite(int number) => Picture("full", number);
+
+    /// <summary>The whole figure for the banner of a summon, where each species shows its highest rank.</summary>
+    public static Sprite? GetBannerSprite(int number) =>
+        Sprites.Get($"banner_z{ZirerDatabase.GetGroupNumber(number):00}");
 
     /// <summary>All forms of a species share one skeleton; each is a skin of it.</summary>
     public static SkeletonData? FigureOf(int species) => Skeletons.Get($"z{species:00}");

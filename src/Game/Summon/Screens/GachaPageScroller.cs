@@ -91,19 +91,13 @@ public sealed class GachaPageView : Component
         banner = shown;
         var look = BannerLook.Of(banner);
         art.Sprite = Sprites.Get(look.Art);
-        featured.Show(ZirerImageDataSO.GetFullSprite(look.Featured ?? -1));
+        featured.Show(look.Featured is { } number ? ZirerImageDataSO.GetBannerSprite(number) : null);
         heading.Text = look.Title;
         lines.Text = look.Lines;
         price.Show(
             ItemSpriteSo.GetItemSprite(MoneyVisualType.Diamond),
             Texts.Format("SummonPriceEach", banner.DiamondsPerDraw)
         );
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        featured.Sprite?.Page.Release();
     }
 
     public void OpenBanner() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, banner);

@@ -18,10 +18,8 @@ public sealed class SummonBannerView : Component
 
     [Wired]
     private Image host = null!,
-        archer = null!;
-
-    [Wired]
-    private ZirerIllustLoader illust = null!;
+        archer = null!,
+        companion = null!;
 
     [Wired]
     private SceneObject medallion = null!;
@@ -51,14 +49,10 @@ public sealed class SummonBannerView : Component
 
     private void ShowFeatured(int? featured)
     {
-        illust.Object.SetActive(featured != null);
+        companion.Show(featured is { } shown ? ZirerImageDataSO.GetBannerSprite(shown) : null);
         medallion.SetActive(featured != null);
         if (featured is not { } number)
-        {
-            illust.Release();
             return;
-        }
-        illust.Load(number);
         smallFigure.Figure.Data = ZirerImageDataSO.FigureOf(ZirerDatabase.GetGroupNumber(number));
         smallFigure.Figure.SetSkin("5");
         smallFigure.Figure.Play("idle", loop: true);

@@ -118,7 +118,7 @@ public sealed class SummonPopup : PopupObjectParent
         if (WhyLocked(block) is { } reason)
             BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
         else if (!stage.IsSummoning)
-            ShowBlock(FirstToShow(block));
+            ChangePage(() => ShowBlock(FirstToShow(block)));
     }
 
     public void Summon(BaseSummonButton button) => stage.Summon(button.Order);
@@ -174,7 +174,6 @@ public sealed class SummonPopup : PopupObjectParent
         ticketCounter.Object.SetActive(banner.Ticket != null);
         ticketCounter.ChangeType(banner.Ticket ?? MoneyVisualType.Null);
         piecesCounter.SetActive(banner is SkillBanner);
-        stage.Prepare(banner.Block);
         adButton.Object.SetActive(banner.AdDraws != null);
         bannerView.Show(banner, BannerLook.Of(banner, (banner as FeaturedBanner)?.AnySpecies()));
         Redraw();

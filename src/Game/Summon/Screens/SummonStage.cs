@@ -47,8 +47,6 @@ public sealed class SummonStage : Component
 
     private SummonBanner banner = null!;
     private Running summoning;
-    private Running keepingPages;
-    private HashSet<Page> pages = [];
 
     public Signal Closed { get; } = new();
     public bool IsSummoning => summoning.IsRunning;
@@ -67,17 +65,11 @@ public sealed class SummonStage : Component
         skipSwitch.Init(isOn => Skip.Value = isOn ? 1 : 0);
     }
 
+    // Its pages load while the player still looks at the banners.
     public override void OnEnable()
     {
         base.OnEnable();
-        KeepPages();
-    }
-
-    /// <summary>Loads what a summon from this block will show, while the player still looks at its banners.</summary>
-    public void Prepare(SummonBlock block)
-    {
-        pages = [.. ShownPages.Of(curtain), .. CardPictures(block).OfType<Sprite>().Select(picture => picture.Page)];
-        KeepPages();
+        Run(ct => ShownPages.Keep(ShownPages.Of(curtain), ct), Until.Inactive);
     }
 
     public void Summon(SummonOrder order)
@@ -106,24 +98,6 @@ public sealed class SummonStage : Component
         curtain.SetActive(false);
         Array.ForEach(AutoCells, cell => cell.Value = 0);
     }
-
-    private void KeepPages()
-    {
-        keepingPages.Stop();
-        keepingPages = Run(ct => ShownPages.Keep(pages, ct), Until.Inactive);
-    }
-
-    private static IEnumerable<Sprite?> CardPictures(SummonBlock block) =>
-        block switch
-        {
-            SummonBlock.Skills => ArrowData.skillArrowItemDatas.Select(skill => Sprites.Get(skill.skillImg)),
-            SummonBlock.Companions => Enumerable
-                .Range(0, ZirerDatabase.ZirerTotalCount)
-                .Select(ZirerImageDataSO.GetGachaSprite),
-            _ => from series in GearSeries.Bows.Concat(GearSeries.Parts)
-            from gear in series.All.Take(Gear.FirstTopNumber)
-            select ItemSpriteSo.GetItemSprite(series.Item, gear.Number),
-        };
 
     private static async Task<bool> WatchAd(CancellationToken ct)
     {
@@ -173,8 +147,10 @@ public sealed class SummonStage : Component
         var prizes = Summons.Instance.Roll(order);
         var (sound, cover) = Styles[(int)banner.Block];
         OpenCurtain();
+        var loading = LoadPictures(prizes, ct);
         if (Skip.Value != 1)
-            await PlayInterlude(sound, prizes, ct);
+            await PlayInterlude(sound, ct);
+        await loading;
         foot.SetActive(true);
         await cards.Reveal(prizes, Sprites.Get(cover), order.MergesCards, isSkipped: Skip.Value == 1, ct);
         return true;
@@ -194,13 +170,17 @@ public sealed class SummonStage : Component
         skipSwitch.SetOnWithoutNotify(Skip.Value == 1);
     }
 
-    private async Task PlayInterlude(string sound, List<Prize> prizes, CancellationToken ct)
+    private static Task LoadPictures(List<Prize> prizes, CancellationToken ct) =>
+        ShownPages.Load(
+            prizes.Select(prize => ItemSpriteSo.GetItemSprite(prize.Type, prize.Index).Page).ToHashSet(),
+            ct
+        );
+
+    private async Task PlayInterlude(string sound, CancellationToken ct)
     {
         var play = interlude[(int)banner.Block];
         play.SetActive(true);
         SoundManager.PlayInterface(sound);
-        foreach (var prize in prizes)
-            ItemSpriteSo.GetItemSprite(prize.Type, prize.Index).Page.Prepare();
         await Frames.Delay(Clock.Real, InterludeSeconds, ct);
         play.SetActive(false);
     }

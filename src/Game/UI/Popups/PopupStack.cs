@@ -185,7 +185,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
             return false;
         below.KillAnimation();
         below.OnCovered();
-        pagesOfCovered[Top] = ShownPages.Of(below.Object, activeOnly: true);
+        pagesOfCovered[Top] = ShownPages.InView(below.Object);
         Disable(below);
         return true;
     }
