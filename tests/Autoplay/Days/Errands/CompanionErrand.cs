@@ -7,6 +7,9 @@ namespace Autoplay;
 /// </summary>
 internal sealed class CompanionErrand(Hand hand) : Errand(hand)
 {
+    // Its passive holds the archer at 1.3 shots a second. The battle power falls to an eighth, so nobody keeps it.
+    private const int SlowingSpecies = 21;
+
     private static IEnumerable<int> Owned => ZirerDatabase.Instance.GetAllReleasedZirers().Where(Data.IsHaveZirer);
 
     protected override void Do()
@@ -28,6 +31,7 @@ internal sealed class CompanionErrand(Hand hand) : Errand(hand)
         var held = ZirerParty.Slots[place].Value;
         return Owned
             .Where(number => ZirerParty.IsOpen(place) && ZirerParty.Fits(number, place) && !Data.IsEquipedZirer(number))
+            .Where(number => ZirerDatabase.GetGroupNumber(number) != SlowingSpecies)
             .Where(number =>
                 held == ZirerParty.Empty || ZirerDatabase.GetZirerRank(number) > ZirerDatabase.GetZirerRank(held)
             )
