@@ -194,7 +194,10 @@ public sealed class InputQueue
             return;
         Released |= id == firstPointerId;
         MoveTo(id, at ?? pointers[i].Position);
-        pointers[i] = pointers[i] with { Phase = phase };
+        // What has moved in this frame counts before the end.
+        if (pointers[i].Delta != default)
+            Router?.OnPointer(pointers[i] with { Phase = PointerPhase.Moved });
+        pointers[i] = pointers[i] with { Phase = phase, Delta = default };
         Router?.OnPointer(pointers[i]);
     }
 

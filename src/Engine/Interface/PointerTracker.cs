@@ -53,9 +53,6 @@ internal sealed class PointerTracker
 
     public void End(Pointer pointer, Visual? over)
     {
-        // A drag may begin and end within one frame.
-        if (!isDrag && pointer.Phase == PointerPhase.Ended && IsBeyondDragThreshold(pointer))
-            BeginDrag(pointer);
         mayClick &= pointer.Phase == PointerPhase.Ended && !IsTargetDisabled();
         Release(pointer);
         StopDrag(pointer);

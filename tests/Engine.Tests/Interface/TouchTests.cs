@@ -145,7 +145,9 @@ public class TouchTests : IDisposable
         input.Move(new Vector2(640, 380)); // in the same frame, as on a slow computer
         own.Frames(2);
         Assert.Equal(top + 40, scroll.Content.Place.Y);
-        own.Lift(new Vector2(640, 380));
+        own.Seconds(1);
+        own.Lift(new Vector2(640, 400)); // a move that is reported only with the release
+        Assert.InRange(scroll.Content.Place.Y, top + 60, top + 70);
         own.Drag(new Vector2(640, 400), new Vector2(640, 100));
         own.Drag(new Vector2(640, 400), new Vector2(640, 100));
         own.Seconds(2);
