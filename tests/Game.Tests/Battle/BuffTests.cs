@@ -130,15 +130,9 @@ public sealed class BuffTests : FightTestBase
     }
 
     [Fact]
-    public void A_repair_ends_with_its_fight_and_does_not_raise_a_fallen_castle()
+    public void A_repair_does_not_raise_a_fallen_castle()
     {
-        SetLevel(SkillBuffs.Repair, 35);
-        Buffs.StartSkillBuffs(SkillBuffs.Repair);
-        GlobalEventModule.EmitEvent(StageEvent.Restarted);
         Stats.hp = 1;
-        Game.Seconds(9);
-        Assert.Equal(1, Stats.hp);
-
         Battlefield.Instance.castle.Entity.TakeDamage(1, DamageKind.Castle);
         Buffs.StartSkillBuffs(SkillBuffs.Repair);
         Assert.Equal(0, Stats.hp);

@@ -134,11 +134,7 @@ public sealed class BuffManager : Singleton<BuffManager>
     public void ForceRemoveBuffEtc(int number, Buff_Type type) =>
         Remove((type, number), static (buff, key) => IsOfGiver(buff, key.type, key.number));
 
-    public void AllRemoveBuff()
-    {
-        Remove(0, static (_, _) => true);
-        regeneration.Stop();
-    }
+    public void AllRemoveBuff() => Remove(0, static (_, _) => true);
 
     public override void OnUpdate()
     {
