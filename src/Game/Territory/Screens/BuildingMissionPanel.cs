@@ -84,7 +84,8 @@ public sealed class BuildingMissionPanel : Component
             _ => (Texts.Format(mission.Term, goal), count, goal),
         };
         var progress = need < 1 ? 1 : (float)have / need;
-        Write(mission.Icon, text, $"{Math.Min(have, need)}/{need}", "fill_exp", progress);
+        var counted = mission == BuildingMission.Quests ? Math.Min(have, need) : have;
+        Write(mission.Icon, text, $"{counted}/{need}", "fill_exp", progress);
         upgradeButton.Words.Text = Texts.Get(shown.IsBuilt ? "Upgrade" : "BuildingBuild");
         upgradeButton.HasBadge = shown.CanUpgrade;
         upgradeButton.RefuseBecause(
