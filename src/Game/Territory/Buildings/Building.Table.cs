@@ -133,7 +133,7 @@ public sealed partial class Building
             Type = TerritoryBuildingType.Observatory, Region = Research,
             Cells = data => new(data.observatoryRank, data.observatoryRankReward, data.observatoryUpgradeStartTime),
             Badge = TERRITORY_RESEARCH_OBSERVATORY, IsIntroduced = data => data.relicSummonLevel.Value > 0,
-            BuildMission = Quests, UpgradeMission = Stage, Goals = [60, 54, 59, 69, 79, 89, 99], Seconds = ShortSeconds,
+            BuildMission = Opening, UpgradeMission = Stage, Goals = [60, 54, 59, 69, 79, 89, 99], Seconds = ShortSeconds,
         },
     ];
 

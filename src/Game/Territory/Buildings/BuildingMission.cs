@@ -5,6 +5,9 @@ public enum MissionUnit
 {
     Number,
 
+    /// <summary>A number that stops at the goal.</summary>
+    UpToGoal,
+
     /// <summary>A stage index from 0, written as chapter and stage.</summary>
     Stage,
 
@@ -26,6 +29,7 @@ public sealed record BuildingMission(
     // csharpier-ignore-start
     internal static readonly BuildingMission
         Quests = new("CommandCenterMissionLock", "icon_quest", data => data.nowQuestNum.Value),
+        Opening = new("PopupUnlockQuest", "icon_quest", data => data.nowQuestNum.Value, MissionUnit.UpToGoal),
         Days = new("AttendanceReach", "icon_clock", data => data.tPlayDay.Value + 1, MissionUnit.Days),
         Entries = new("ArchivesMission", "item_tactics_book", _ => Archives.DictionaryCount()),
         CastleLevel = new("ExtractorMission", "icon_castle", data => data.castleLevel.Value),

@@ -81,11 +81,11 @@ public sealed class BuildingMissionPanel : Component
             MissionUnit.Stage => (Stages.Title(goal, mission.Term), count + 1, goal + 1),
             MissionUnit.ArmorStep => (Texts.Format(mission.Term, ArmorStepName(goal)), count >= goal ? 1 : 0, 1),
             MissionUnit.Days => (Texts.Format(mission.Term, goal), count >= goal ? 1 : 0, 1),
+            MissionUnit.UpToGoal => (Texts.Format(mission.Term, goal), Math.Min(count, goal), goal),
             _ => (Texts.Format(mission.Term, goal), count, goal),
         };
         var progress = need < 1 ? 1 : (float)have / need;
-        var counted = mission == BuildingMission.Quests ? Math.Min(have, need) : have;
-        Write(mission.Icon, text, $"{counted}/{need}", "fill_exp", progress);
+        Write(mission.Icon, text, $"{have}/{need}", "fill_exp", progress);
         upgradeButton.Words.Text = Texts.Get(shown.IsBuilt ? "Upgrade" : "BuildingBuild");
         upgradeButton.HasBadge = shown.CanUpgrade;
         upgradeButton.RefuseBecause(
