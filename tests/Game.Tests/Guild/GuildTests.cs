@@ -173,9 +173,9 @@ public sealed class GuildTests : IDisposable
         game.Until(() => !Guilds.IsSearching);
         Assert.Equal("The connection to the server failed.", Note());
 
+        network.ForcedFault = null;
         game.Get<GuildFinder>().ToggleApplied();
         Assert.Equal("Connecting…", Note());
-        network.ForcedFault = null;
         game.Until(() => Note() == "You have not applied anywhere.");
     }
 
