@@ -49,6 +49,7 @@ public sealed class Career(Plan plan, TextWriter report)
         var morning = TimeSpan.FromDays(day - 1);
         var end = computer.Played + (day == 1 ? FirstSitting : DailySitting);
         var tally = new Tally();
+        var fights = new FightLog(folder, day);
         var sitting = new Sitting(hand, end, fault => ReportFault(fault, computer, hand));
 
         StartAt(morning);
@@ -68,6 +69,7 @@ public sealed class Career(Plan plan, TextWriter report)
             computer.SwitchOffUntil(time);
             hand.StartGame();
             tally.Follow();
+            fights.Follow();
         }
     }
 

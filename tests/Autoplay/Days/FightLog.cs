@@ -1,0 +1,73 @@
+using System.Globalization;
+using Engine;
+using Game;
+using Game.Battle;
+using static Game.Define;
+
+namespace Autoplay;
+
+/// <summary>
+/// Writes a line for every fight that can be won or lost, into "fights.csv" beside the saved game: how much of the
+/// clock and of the castle's health it took.
+/// </summary>
+internal sealed class FightLog(string folder, int day)
+{
+    private const string Header = "day,fight,stage,won,seconds,clock %,castle %";
+
+    private readonly string file = Path.Combine(folder, "fights.csv");
+    private string? fight;
+    private int stage;
+    private double startedAt;
+
+    private static StageManager Stage => StageManager.Instance;
+    private static PlayerEntity Castle => Battlefield.Instance.castle.Entity;
+
+    /// <summary>Begins to write in a game that has just started.</summary>
+    public void Follow()
+    {
+        fight = null;
+        GlobalEventModule.AddEvent(StageEvent.Resumed, Begin, null);
+        GlobalEventModule.AddEvent(StageEvent.Cleared, () => End(won: true), null);
+        GlobalEventModule.AddEvent(StageEvent.CastleFell, () => End(won: false), null);
+        // A special battle is left when it is won, and any fight when its time is up.
+        GlobalEventModule.AddEvent(StageEvent.ModeChanged, () => End(won: ClockPercent < 100), null);
+    }
+
+    private static double ClockPercent
+    {
+        get
+        {
+            List<FightClock> clocks = [];
+            Scenes.FindAll(clocks, activeOnly: false);
+            return 100 * (1 - clocks[0].Object.Get<Slider>()!.Value);
+        }
+    }
+
+    private void Begin()
+    {
+        (stage, startedAt) = (Stages.Now + 1, Time.Now);
+        fight =
+            Stage.Special is { } special ? special.Kind.ToString()
+            : Stage.stageType == Stage_type.Idle ? null
+            : $"{Stage.stageType}";
+    }
+
+    private void End(bool won)
+    {
+        if (fight == null)
+            return;
+        if (!File.Exists(file))
+            File.WriteAllLines(file, [Header]);
+        var lost = 100 * (1 - Castle.Stats.hp / Castle.Stats.MaxHp);
+        File.AppendAllLines(
+            file,
+            [
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{day},{fight},{stage},{won},{Time.Now - startedAt:0},{ClockPercent:0},{lost:0}"
+                ),
+            ]
+        );
+        fight = null;
+    }
+}
