@@ -17,6 +17,9 @@ public enum Ending
 
     /// <summary>The day changes in the fight, which is then won.</summary>
     NewDay,
+
+    /// <summary>The player leaves while the last dead dissolve.</summary>
+    WinAndLeave,
 }
 
 /// <summary>
@@ -87,6 +90,14 @@ public abstract class EndingsTestBase : IDisposable
                     KillAll();
                     Game.Frames();
                 }
+                break;
+            case Ending.WinAndLeave:
+                Game.Until(() =>
+                {
+                    KillAll();
+                    return Stage.Special is not { IsWon: false };
+                });
+                Stage.GiveUp();
                 break;
             case Ending.CastleFalls:
                 Game.Until(() =>

@@ -138,6 +138,24 @@ public sealed class StageLoopTests : IDisposable
         AssertFarming();
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_job_challenge_promotes_also_who_leaves_while_the_dead_dissolve(bool leavesForAnother)
+    {
+        Start(stage: 5);
+        Data.jobTier.Value = 4;
+        var promotions = 0;
+        Stage.Enter(new JobChallenge(() => promotions++));
+        game.Until(() => Monsters.Living.Count > 0);
+        KillAll();
+        game.Seconds(0.2f);
+        Assert.Equal((Sp_stage_type.JobChallenge, 0), (Stage.sp_Stage_Type, promotions));
+        if (leavesForAnother)
+            Stage.Enter(new JobChallenge(() => { }));
+        else
+            game.Tap("giveupBtn");
+        Assert.Equal(1, promotions);
+    }
+
     [Fact]
     public void The_archer_shoots_at_the_others_when_a_boss_dies_in_its_entrance()
     {

@@ -11,7 +11,7 @@ namespace Game.Tests;
 
 public sealed class DungeonEndingsTests : EndingsTestBase
 {
-    private static readonly Ending[] Wins = [Win, NewDay];
+    private static readonly Ending[] Wins = [Win, NewDay, WinAndLeave];
     private static readonly Ending[] Losses = [Clock, CastleFalls, GiveUp, GameClosed];
 
     // csharpier-ignore
@@ -22,7 +22,7 @@ public sealed class DungeonEndingsTests : EndingsTestBase
         (Sp_stage_type.Mine,         BeyondStone, Wins, Losses),
         (Sp_stage_type.SpiritLand,   SpiritSoul,  Wins, Losses),
         (Sp_stage_type.Wyvern,       MoneyVisualType.Dice,        Wins, Losses),
-        (Sp_stage_type.Bounty,       Diamond,     [.. Wins, Clock, GiveUp], [CastleFalls, GameClosed]),
+        (Sp_stage_type.Bounty,       Diamond,     [Win, NewDay, Clock, GiveUp], [CastleFalls, GameClosed]),
         (Sp_stage_type.Trial,        Gold,        [Clock, CastleFalls],     [GiveUp, GameClosed]),
     ];
 

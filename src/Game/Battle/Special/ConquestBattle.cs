@@ -19,14 +19,13 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     private readonly ConquestDataSO data = Assets.Get<ConquestDataSO>();
     private readonly MonsterStatData stats = Assets.Get<MonsterStatSO>().GetMonsterStatData(node.Stage - 1);
     private Enemy castle = null!;
-    private bool isWon;
 
     public override Sp_stage_type Kind => Sp_stage_type.Conquest;
     public override string Title => $"{Texts.Get("Conquest")} · {node.Label}";
     public override float? Seconds => 60;
     public override CastleEntrance Entrance => new(StartX: -10, Seconds: 3);
     public override bool CanEnter => !node.IsCleared && !node.IsLocked;
-    public override bool ShowsDefeat => !isWon;
+    public override bool ShowsDefeat => !IsWon;
 
     public static void Start(ConquestSpawnData node)
     {
@@ -75,7 +74,7 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
         castle.SetActiveCollider(true);
         castle.StartAttack();
         SendWaves(ct).Forget();
-        await Frames.Until(() => isWon && !castle.IsLive, ct);
+        await Frames.Until(() => IsWon && !castle.IsLive, ct);
         return BattleEnd.Won;
     }
 
@@ -85,28 +84,28 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
         if (enemy != castle)
             return;
         DungeonUI.Instance.StopDungeonTimer();
-        isWon = true;
+        IsWon = true;
         Conquest.GiveReward(node);
     }
 
     public override void End(BattleEnd end)
     {
         if (!IsLeftForAnother)
-            PopupManager.Instance.ShowPopup(GameScenePopupIndex.ConquestPopup, isWon ? node : null);
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.ConquestPopup, IsWon ? node : null);
         Guide.React(Won);
     }
 
     private async Task SendWaves(CancellationToken ct)
     {
-        for (var i = 0; i < data.FirstSpawnCount && !isWon; i++)
+        for (var i = 0; i < data.FirstSpawnCount && !IsWon; i++)
         {
             SpawnMonster();
             await Frames.Delay(Clock.Game, data.FirstSpawnInterval, ct);
         }
-        while (!isWon)
+        while (!IsWon)
         {
             await Frames.Delay(Clock.Game, data.WaveSpawnInterval, ct);
-            for (var i = 0; i < data.SpawnPerWave && !isWon; i++)
+            for (var i = 0; i < data.SpawnPerWave && !IsWon; i++)
                 SpawnMonster();
         }
     }

@@ -38,12 +38,11 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
     public override void End(BattleEnd end)
     {
         Guide.Mark(GuideMark.TapHint, isOn: false);
-        if (IsLeftForAnother)
-            return;
         PopupManager.Instance.RequestHidePopupAll();
         if (end == BattleEnd.Won)
             promote();
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.CharacterPopup, JobPage);
+        if (!IsLeftForAnother)
+            PopupManager.Instance.ShowPopup(GameScenePopupIndex.CharacterPopup, JobPage);
     }
 
     private async Task StartClockAfterIntro(CancellationToken ct)

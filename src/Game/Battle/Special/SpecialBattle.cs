@@ -31,6 +31,9 @@ public abstract class SpecialBattle
     /// <summary>Whether the castle's fall is followed by advice on growing stronger.</summary>
     public virtual bool ShowsDefeat => true;
 
+    /// <summary>The enemy is beaten, and the battle ends as won however the player leaves it.</summary>
+    public bool IsWon { get; protected set; }
+
     /// <summary>In <see cref="End"/>: the player has left for another battle, whose start no popup may cover.</summary>
     protected static bool IsLeftForAnother => StageManager.Instance.Special != null;
 
@@ -50,9 +53,10 @@ public abstract class SpecialBattle
     public abstract void End(BattleEnd end);
 
     /// <summary>Waits for the last kill, stops castle and clock, and lets the dead dissolve.</summary>
-    protected static async Task<BattleEnd> WinWhenFieldIsCleared(CancellationToken ct)
+    protected async Task<BattleEnd> WinWhenFieldIsCleared(CancellationToken ct)
     {
         await SpawnManager.FieldCleared(ct);
+        IsWon = true;
         var castle = Battlefield.Instance.castle;
         castle.StopMoveImmediate();
         castle.Entity.ProtectUntilNextFight();

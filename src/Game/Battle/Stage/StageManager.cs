@@ -168,7 +168,7 @@ public sealed partial class StageManager : Singleton<StageManager>
         DungeonUI.Instance.Off();
         play(ct).Forget();
         // Last, because it may ask for yet another mode.
-        left?.End(endOfLast);
+        left?.End(left.IsWon ? BattleEnd.Won : endOfLast);
     }
 
     private void EndSpecial(BattleEnd end) =>
