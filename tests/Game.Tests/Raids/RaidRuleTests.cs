@@ -62,6 +62,20 @@ public sealed class RaidRuleTests : IDisposable
         Assert.Equal(tokens, Data.courageToken.Value);
     }
 
+    [Fact]
+    public void Rewards_in_view_follow_the_season()
+    {
+        RaidMode.World.Score.Value = 9;
+        game.Open(GameScenePopupIndex.RaidPopup);
+        game.TapEach("rewardsButton");
+        Assert.Equal("1C", game.Find<Label>("rewardPage/score").Text);
+
+        Data.reWeek1.Value++;
+        GlobalEventModule.EmitEvent(Every.Week);
+
+        Assert.Equal("0", game.Find<Label>("rewardPage/score").Text);
+    }
+
     [Theory]
     [InlineData(0, null, null)]
     [InlineData(5, 8000, 17)]

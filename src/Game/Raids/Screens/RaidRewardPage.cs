@@ -62,6 +62,7 @@ public sealed class RaidRewardPage : Component
         Array.ForEach(tierRows, each => each.ClaimButton.Clicked.Add(ClaimTiers));
         tabs.OnSelected.Add(_ => Refresh(), this);
         Rankings.Instance.Changed.Add(Refresh, this);
+        GlobalEventModule.AddEvent(Every.Week, Refresh, this);
     }
 
     private void ShowPaid(List<Reward> given)

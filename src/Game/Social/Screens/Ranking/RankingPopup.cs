@@ -70,6 +70,7 @@ public sealed class RankingPopup : PopupObjectParent
         rail.OnSelected.Add(_ => Load(), this);
         list.Init([]);
         Rankings.Instance.Changed.Add(Refresh, this);
+        GlobalEventModule.AddEvent(Every.Week, Load, this); // the raids go on to other boards
     }
 
     public override void OnShow()
