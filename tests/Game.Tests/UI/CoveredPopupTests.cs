@@ -50,6 +50,21 @@ public sealed class CoveredPopupTests
         Assert.False(dialog.Active);
     }
 
+    [Fact]
+    public void What_has_come_meanwhile_is_there_when_a_popup_comes_back()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Open(MailPopup);
+        Cover(game, () => MailController.Instance.ReceiveMails([new(1, 2, 300, "", "")]));
+        Assert.False(game.Find<PushButton>($"{MailPopup}/claimAll").IsOff);
+
+        DB_PlayerGameData.Ins.weaponSummonAllExp.Value = 0;
+        game.Open(PassPopup, PassType.WeaponSummonPass);
+        Assert.False(game.Find<Box>($"{PassPopup}/claimAllButton").Object.Active);
+        Cover(game, () => DB_PlayerGameData.Ins.weaponSummonAllExp.Value = 300);
+        Assert.True(game.Find<Box>($"{PassPopup}/claimAllButton").Object.Active);
+    }
+
     private static void Cover(TestGame game, Action? meanwhile = null)
     {
         game.Open(MissionPopup);

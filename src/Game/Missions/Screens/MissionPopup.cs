@@ -54,6 +54,8 @@ public sealed class MissionPopup : PopupObjectParent
         ShowTab(tabs.Current!);
     }
 
+    public override void OnRevealed() => Refresh();
+
     public void ClaimAll()
     {
         var (given, points) = missions is PointMissions list ? list.ClaimAll() : (Missions.Repeat.ClaimAll(), 0);

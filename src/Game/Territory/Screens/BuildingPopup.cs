@@ -74,6 +74,8 @@ public class BuildingPopup : PopupObjectParent
         PointTheWay();
     }
 
+    public override void OnRevealed() => RefreshPanel();
+
     /// <summary>A tab without a page stands for the popup that it opened over this one.</summary>
     public override void OnReturnedToTop()
     {

@@ -52,6 +52,8 @@ public sealed class PassPopup : PopupObjectParent
         Open();
     }
 
+    public override void OnRevealed() => Refresh();
+
     // Kills between two goals are not announced.
     public override void OnUpdate()
     {

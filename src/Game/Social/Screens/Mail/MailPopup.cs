@@ -40,6 +40,8 @@ public sealed class MailPopup : PopupObjectParent
         ShowCooldown();
     }
 
+    public override void OnRevealed() => Refresh();
+
     public override void OnEnable()
     {
         base.OnEnable();
