@@ -26,12 +26,18 @@ internal sealed class TerritorySamples : SampleSet
             {
                 Name = $"popups/{InstantCompletePopup}",
             },
+            Tapped(TerritoryObservatoryPopup, ", not built", Midway + WithoutObservatory),
             Tapped(TerritoryObservatoryPopup, ", stars", Midway, "starTab"),
             Tapped(TerritoryCommandCenterPopup, ", loot", Veteran, "lootTab"),
         ];
 
     private static Action<AppOptions> Midway => Players.Midway + SecondDayOnline;
     private static Action<AppOptions> Veteran => Players.Veteran + SecondDayOnline;
+
+    private static Action<AppOptions> WithoutObservatory =>
+        options =>
+            options.BeforeFirstScene += () =>
+                DB_PlayerGameData.Ins.observatoryRank.Value = DB_PlayerGameData.Ins.observatoryRankReward.Value = 0;
 
     /// <summary>Upgrades and daily limits need the server's time, and the commercial region a second day.</summary>
     internal static Action<AppOptions> SecondDayOnline =>
