@@ -101,6 +101,26 @@ public sealed class DungeonEndingsTests : EndingsTestBase
     }
 
     [Fact]
+    public void A_result_that_comes_during_a_summon_is_shown_after_it()
+    {
+        DungeonBattle.Enter(Dungeons.Front, floor: 7);
+        Game.Until(() => !Stage.IsFading && Monsters.Living.Count > 0, limit: 30);
+        Game.Open(GameScenePopupIndex.SummonPopup, SummonBlock.Gear); // as the quest panel does
+        QVGameSetting.Ins.i_gacha_doing = 0; // there is no server to ask
+        Game.Until(() =>
+        {
+            KillAll();
+            return Stage.Special is { IsWon: true };
+        });
+        Game.Tap("thirtyButton");
+        Game.Until(() => Stage.Special == null);
+        Assert.True(PopupManager.Instance.IsSummoning);
+        Game.Until(() => !PopupManager.Instance.IsSummoning);
+        Game.Seconds(1);
+        Assert.NotNull(PopupManager.Instance.GetCurrentPopup()?.Get<DungeonResultPopup>());
+    }
+
+    [Fact]
     public void A_trial_brings_a_boss_after_twenty_kills_and_grows_with_each()
     {
         DungeonBattle.Enter(Dungeons.Trial, 0);

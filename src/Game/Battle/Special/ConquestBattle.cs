@@ -91,7 +91,7 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     public override void End(BattleEnd end)
     {
         if (!IsLeftForAnother)
-            PopupManager.Instance.ShowPopup(GameScenePopupIndex.ConquestPopup, IsWon ? node : null);
+            PopupManager.Instance.ShowOutcome(GameScenePopupIndex.ConquestPopup, IsWon ? node : null);
         Guide.React(Won);
     }
 

@@ -49,11 +49,11 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
         Missions.Report(Deed.ClearDungeon);
         if (IsLeftForAnother)
             return;
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonPopup, Kind);
+        PopupManager.Instance.ShowOutcome(GameScenePopupIndex.DungeonPopup, Kind);
         if (owesChallenge && end != BattleEnd.CastleFell)
             StageManager.Instance.ForceChallengeMode();
         if (result != null)
-            PopupManager.Instance.ShowPopup(GameScenePopupIndex.DungeonResultPopup, result);
+            PopupManager.Instance.ShowOutcome(GameScenePopupIndex.DungeonResultPopup, result);
     }
 
     /// <summary>Null for an ending that neither costs nor pays.</summary>

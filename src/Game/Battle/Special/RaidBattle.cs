@@ -89,8 +89,8 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
         if (end == BattleEnd.GivenUp)
             return;
         QVServerAction.Ins.ReportRaidResult(run);
-        PopupManager.Instance.ShowPopup(run.Raid.Lobby);
-        PopupManager.Instance.ShowPopup(GameScenePopupIndex.RaidResultPopup, run);
+        PopupManager.Instance.ShowOutcome(run.Raid.Lobby);
+        PopupManager.Instance.ShowOutcome(GameScenePopupIndex.RaidResultPopup, run);
     }
 
     internal void AddDamage(double amount)

@@ -87,6 +87,19 @@ public sealed class PopupManager : Singleton<PopupManager>
             showing = Run(ProcessShows);
     }
 
+    /// <summary>Shows how a battle ended. This is no click that a rolling summon may drop, so it waits for its end.</summary>
+    public void ShowOutcome(Define.GameScenePopupIndex id, object? args = null)
+    {
+        if (IsSummoning)
+            Run(async ct =>
+            {
+                await Frames.Until(() => !IsSummoning, ct);
+                ShowPopup(id, args);
+            });
+        else
+            ShowPopup(id, args);
+    }
+
     /// <summary>Closes the popup if it is on top when the request's turn comes.</summary>
     public void HidePopup(Define.GameScenePopupIndex id, bool autoDirection = true, Action? onComplete = null) =>
         Run(ct => Hide(id, autoDirection, onComplete, ct));
