@@ -25,6 +25,7 @@ public sealed class GrowthSelectPopup : PopupObjectParent
     [Wired]
     private Label fightingLevel = null!,
         fightInfo = null!,
+        sweepInfo = null!,
         dailyAmount = null!;
 
     [Wired]
@@ -116,6 +117,7 @@ public sealed class GrowthSelectPopup : PopupObjectParent
         var hasLevel = Fighting.Level >= Fighting.SweepLevel;
         var levelNeed = Texts.Format("SweepNeed1", Texts.Get("SpiritFighting"), Fighting.SweepLevel);
         var killNeed = Texts.Format("SweepNeed2", Fighting.SweepChapter, Fighting.SweepKills);
+        sweepInfo.Text = Texts.Format("SweepInfo", Fighting.FirstChapter, Fighting.LastChapter);
         sweepNeed[0].Text = Ticked(hasLevel, levelNeed);
         sweepNeed[1].Text = Ticked(Fighting.HasSweepKillRate, killNeed);
         dailyAmount.Text = Texts.Format("DailyAmount", Data.dailyFightingCost.Value, Fighting.DailyAmount);

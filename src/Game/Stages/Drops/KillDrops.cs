@@ -17,8 +17,6 @@ public sealed class DropChances
 public static class KillDrops
 {
     private const int RollRange = 10_000_000;
-    private const int FirstFightingStage = 750;
-    private const int LastFightingStage = 1499;
 
     // csharpier-ignore
     private static readonly MoneyVisualType[] RollOrder =
@@ -59,7 +57,8 @@ public static class KillDrops
             >= MaterialHelmet and <= MaterialBoots when rank == Monster_rank.Boss => 100,
             >= MaterialHelmet and <= MaterialBoots => item == MaterialOf(type) ? chances.MaterialPercent : 0,
             Equip1 or Equip2 when EquipmentDrops.RowOf(Stages.Now) == null => 0,
-            FightingCost when Stages.Now is < FirstFightingStage or > LastFightingStage => 0,
+            FightingCost when Stages.ChapterOf(Stages.Now) + 1 is < Fighting.FirstChapter or > Fighting.LastChapter =>
+                0,
             FightingCost when Data.dailyFightingCost.Value >= Fighting.DailyAmount => 0,
             _ => chances.Percent.GetValueOrDefault(item),
         };
