@@ -1,3 +1,4 @@
+using Engine;
 using Game.Battle;
 using Xunit;
 using static Game.Define;
@@ -47,6 +48,26 @@ public sealed class MonsterTests : IDisposable
         Assert.Contains(enemy, Enumerable.Range(0, 40).Select(_ => Arena.Place(2)).ToList());
         arena.Game.Seconds(3);
         Assert.Equal((true, false, 0), (enemy.IsTargetable, enemy.IsAirborne, enemy.Figure.Dissolve));
+    }
+
+    [Fact]
+    public void A_blow_under_way_is_no_stronger_when_its_monster_has_died()
+    {
+        var castle = Arena.Castle.Stats;
+        var enemy = Arena.Place(-2);
+        enemy.monsterEntity.Stats.GetStat(StatString.AttackPower).MultModifier = -0.5;
+        enemy.StartAttack();
+        var alive = NextBlow();
+        arena.Game.Until(() => Scenes.Find<MonsterShot>() is { IsLive: true });
+        enemy.monsterEntity.TakeDamage(1e9, DamageKind.Plain);
+        Assert.Equal(alive, NextBlow(), 6);
+
+        double NextBlow()
+        {
+            var before = castle.hp;
+            arena.Game.Until(() => castle.hp < before, 10);
+            return before - castle.hp;
+        }
     }
 
     [Theory, InlineData(60, 40, 0, 0), InlineData(100, 0, 0, 1), InlineData(150, 0, 50, 1)]

@@ -46,7 +46,10 @@ public class MonsterEntity : BaseEntity
         Enemy.ShowHit(details.IsTick);
     }
 
-    /// <summary>Drops every layer of every stat; the base values stay.</summary>
+    /// <summary>
+    /// Drops every layer of every stat; the base values stay. It waits for the next life, as a dead monster's last blow
+    /// may still be under way.
+    /// </summary>
     public void ResetStat()
     {
         Stats.ResetAll();
@@ -65,7 +68,6 @@ public class MonsterEntity : BaseEntity
         }
         ZirerPassiveEvent.Raise(PassiveEvent.MonsterKilled, Enemy);
         statusEffectController.ResetEffect(isDie: true);
-        ResetStat();
         Pickups.Instance.DropFrom(this);
         Enemy.Dead();
         Monsters.OnAnyMonsterDead.Raise(this);
