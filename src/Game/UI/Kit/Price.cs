@@ -10,18 +10,21 @@ public sealed class Price : Component
 
     [Wired("amount")]
     private Label number = null!;
+    private PushButton? button;
     private Color normalColor;
     private bool isShort;
 
-    /// <summary>Whether the player cannot afford it.</summary>
+    /// <summary>Whether the player cannot afford it. Its button then looks disabled.</summary>
     public bool IsShort
     {
         get => isShort;
         set
         {
             isShort = value;
-            if (IsLive)
-                number.Color = value ? Palette.Lacking : normalColor;
+            if (!IsLive)
+                return;
+            number.Color = value ? Palette.Lacking : normalColor;
+            button?.Refresh();
         }
     }
 
@@ -36,6 +39,7 @@ public sealed class Price : Component
     {
         base.OnWake();
         normalColor = number.Color;
+        button = Object.InParents<PushButton>();
     }
 
     public override void OnEnable()

@@ -47,6 +47,7 @@ public sealed class PushButton : Component
 
     [Wired]
     private Group? prices;
+    private readonly List<Price> costs = [];
     private Color color;
     private ButtonKind kind;
     private bool isOff;
@@ -110,6 +111,7 @@ public sealed class PushButton : Component
     {
         base.OnWake();
         color = label.Color;
+        Object.InChildren(costs);
         if (isOff)
             button.Interactable = false;
         button.StateChanged.Add(Show, this);
@@ -121,7 +123,7 @@ public sealed class PushButton : Component
         Show(button.State);
     }
 
-    private void Refresh()
+    internal void Refresh()
     {
         if (IsLive)
             Show(button.State);
@@ -129,7 +131,8 @@ public sealed class PushButton : Component
 
     private void Show(ButtonState state)
     {
-        var off = looksOff || state == ButtonState.Off;
+        // The red of a price that is too high could not be read on gold.
+        var off = looksOff || state == ButtonState.Off || costs.Exists(cost => cost.IsShort && cost.Object.ActiveSelf);
         var shownKind = off ? ButtonKind.Slate : kind;
         var name = "btn_" + shownKind.ToString().ToLowerInvariant();
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);
