@@ -45,7 +45,14 @@ public sealed class BountyDungeon : Dungeon
 
     /// <summary>Settles a hunt, however far it came.</summary>
     public DungeonResult? Finish(BountyCatch kills) =>
-        Settle(1, () => RecordAndPay(kills, 1) with { OffersRetry = CanFight(0) });
+        Settle(
+            1,
+            () =>
+            {
+                var isRecord = kills.Sum > Best.Sum;
+                return RecordAndPay(kills, 1) with { OffersRetry = CanFight(0), IsRecord = isRecord };
+            }
+        );
 
     protected override DungeonResult PaySweep(int floor, int runs) => RecordAndPay(Best, runs);
 

@@ -12,6 +12,9 @@ public sealed record DungeonResult(Dungeon Dungeon, int Floor, IReadOnlyList<Rew
 
     /// <summary>Null in a dungeon with floors.</summary>
     public (int Now, int Best)? Kills { get; init; }
+
+    /// <summary>Whether this run beat the record.</summary>
+    public bool IsRecord { get; init; }
     public bool OffersRetry { get; init; }
     public bool OffersNextFloor { get; init; }
 }

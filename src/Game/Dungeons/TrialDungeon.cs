@@ -55,10 +55,11 @@ public sealed class TrialDungeon : Dungeon
             () =>
             {
                 var (gold, exp) = (GoldFor(kills), ExpFor(kills));
-                if (kills > Data.trialBestKill.Value)
+                var isRecord = kills > Data.trialBestKill.Value;
+                if (isRecord)
                     (Data.trialBestKill.Value, Data.trialBestGold.Value, Data.trialBestExp.Value) = (kills, gold, exp);
                 Data.trialBestBossKill.Value = Math.Max(Data.trialBestBossKill.Value, bossKills);
-                return Pay(gold, exp, kills, bossKills, 1) with { OffersRetry = true };
+                return Pay(gold, exp, kills, bossKills, 1) with { OffersRetry = true, IsRecord = isRecord };
             }
         );
 

@@ -15,15 +15,8 @@ internal sealed class RaidSamples : SampleSet
             Popup(RaidPopup, "tiers", "rewardsButton"),
             Popup(TrialRaidPopup, "ranks", "rewardsButton", "rankTab"),
             Popup(TrialRaidShopPopup, "purchase", "card3/card/buyButton"),
-            new(
-                "popups/RaidResultPopup",
-                game =>
-                {
-                    var run = new RaidRun(RaidMode.World, Boss: 1, Season: 0);
-                    run.Score.Add(BigNumber.FromDouble(4.2e7));
-                    Open(game, RaidResultPopup, run);
-                }
-            ),
+            Result("popups/RaidResultPopup", isRecord: false),
+            Result("popups/RaidResultPopup, new record", isRecord: true),
             Fight("begins", boss: 0, _ => true),
             Fight("charge", boss: 1, head => head.IsExposed),
         ];
@@ -54,6 +47,19 @@ internal sealed class RaidSamples : SampleSet
             new(2, "OldThorn", 10.9, 0, 1, 3, Gender.Male),
             new(3, "Pip", 9.2, 0, 2, 4, Gender.Female),
         ];
+
+    private static Sample Result(string name, bool isRecord) =>
+        new(
+            name,
+            game =>
+            {
+                var run = new RaidRun(RaidMode.World, Boss: 1, Season: 0);
+                run.Score.Add(BigNumber.FromDouble(4.2e7));
+                if (isRecord)
+                    run.Raid.Score.Value = run.Score.TotalDamage.ToFloat();
+                Open(game, RaidResultPopup, run);
+            }
+        );
 
     private static Sample Fight(string name, int boss, Func<RaidMonsterBone, bool> moment) =>
         new(

@@ -92,7 +92,10 @@ public sealed class DungeonResultPopup : PopupObjectParent
         dungeonName.Text = result.Runs > 1 ? $"{title} × {result.Runs}" : title;
         kills.Object.SetActive(result.Kills != null);
         if (result.Kills is var (now, best))
-            kills.Text = $"{Texts.Get("NowRecord")}: {now}    <color=#f6d487>{Texts.Get("BestRecord")}: {best}</color>";
+        {
+            var record = result.IsRecord ? Texts.Get("NewRecord") : $"{Texts.Get("BestRecord")}: {best}";
+            kills.Text = $"{Texts.Get("NowRecord")}: {now}    <color=#f6d487>{record}</color>";
+        }
         keysLeft.ShowAgainstHeld(result.Dungeon.Price);
         foreach (var slot in rewards.Show(result.Rewards))
             UIVfxManager.Instance.PlayParticles(slot.Shown.Type, (int)Math.Min(slot.Shown.Amount, 10), slot.Object);

@@ -16,6 +16,13 @@ public sealed class RaidResultPopup : PopupObjectParent
     [Wired]
     private StatRow currentScore = null!,
         bestScore = null!;
+
+    [Wired]
+    private SceneObject rays = null!,
+        recordNote = null!;
+
+    [Wired]
+    private Particles confetti = null!;
     private RaidMode raid = RaidMode.World;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.RaidResultPopup;
@@ -29,8 +36,20 @@ public sealed class RaidResultPopup : PopupObjectParent
         portrait.Sprite = RaidMonsterData.Of(run.Boss).SpriteOf("head");
         step.Text = Texts.Format("RaidTier", run.Score.Tier);
         // As it is stored, so that a new best reads the same in both rows.
-        currentScore.Show(RaidTexts.Score(run.Score.TotalDamage.ToFloat()));
+        var damage = run.Score.TotalDamage.ToFloat();
+        currentScore.Show(RaidTexts.Score(damage));
         bestScore.Show(RaidTexts.Score(raid.Score.Value));
+        Celebrate(damage > 0 && damage == raid.Score.Value);
+    }
+
+    private void Celebrate(bool isRecord)
+    {
+        rays.SetActive(isRecord);
+        recordNote.SetActive(isRecord);
+        if (!isRecord)
+            return;
+        confetti.Play();
+        SoundManager.PlayInterface("SFX/Reward");
     }
 
     public void Retry() => RaidBattle.Start(raid);
