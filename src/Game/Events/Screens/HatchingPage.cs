@@ -68,7 +68,7 @@ public sealed class HatchingPage : Component
         var task = HatchMissions.CountsSummons(number)
             ? Texts.Format($"SummonQuest{material}", goal)
             : Texts.Format($"EventHatchingMission{material}", Hatching.Egg.Floor + 1, goal);
-        row.Describe(IconOf(material), task, $"<sprite name=\"{IconOf(material).Name}\"> +1");
+        row.Describe(null, task, $"<sprite name=\"{IconOf(material).Name}\"> +1");
         row.Start = (int)HatchMissions.PreviousGoal(number);
         var isOver = Hatching.State == HatchState.Ended;
         row.Show(int.CreateSaturating(isOver ? goal : HatchMissions.Progress(number)), (int)goal, isOver);

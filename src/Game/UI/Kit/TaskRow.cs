@@ -62,7 +62,7 @@ public sealed class TaskRow : Component
 
     public void Describe(Sprite? picture, string task, string reward)
     {
-        icon.Sprite = picture;
+        icon.Show(picture);
         text.Text = task;
         rewardWords.Text = claimButton.Words.Text = reward;
     }
