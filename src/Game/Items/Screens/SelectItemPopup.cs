@@ -44,6 +44,7 @@ public sealed class SelectItemPopup : PopupObjectParent
             var entry = choice.Create(choices);
             entry.Name = reward.Type.ToString();
             entry.InChildren<ItemSlot>()!.Show(reward);
+            entry.Child("itemName")!.Get<Label>()!.Text = ItemTexts.Name(reward.Type, reward.Index);
             entry.InChildren<PushButton>()!.Clicked.Add(() => Ask(reward));
         }
     }
@@ -77,7 +78,10 @@ public sealed class SelectItemPopup : PopupObjectParent
             return;
         pending = reward;
         chosen.Show(reward);
-        question.Text = Texts.Format("SelectItemPopupInfo", $"<color=#F12948>{ItemTexts.Name(reward.Type)}</color>");
+        question.Text = Texts.Format(
+            "SelectItemPopupInfo",
+            $"<color=#F12948>{ItemTexts.Name(reward.Type, reward.Index)}</color>"
+        );
         confirmation.SetActive(true);
     }
 }
