@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Game.Define;
 
@@ -66,6 +67,6 @@ public sealed class ProfileEquipment : Component
         if (item == null)
             return;
         tooltipText.Text = item.Name;
-        tooltip.Position = slot!.Object.Position;
+        tooltip.Position = slot!.Object.Position + new Vector2(0, slot.Object.Get<Box>()!.Rect.Height / 2);
     }
 }
