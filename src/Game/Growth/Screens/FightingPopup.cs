@@ -8,7 +8,6 @@ namespace Game.Screens;
 public sealed class FightingPopup : RedrawnView
 {
     private const string MaxMark = " <color=#FFEA47>(MAX)</color>";
-    private const float InactiveAlpha = 0.5f;
 
     [Wired]
     private Slider levelGauge = null!;
@@ -68,7 +67,7 @@ public sealed class FightingPopup : RedrawnView
                 $"{GameManager.GetStatName(stat)} {Percent(Fighting.MaxLevelBonus)}"
             )
         );
-        maxLevelBonus.Color = Palette.Cream.Fade(isMax && Fighting.IsOn ? 1 : InactiveAlpha);
+        maxLevelBonus.Color = isMax && Fighting.IsOn ? Palette.Cream : Palette.Quiet;
         offNote.SetActive(!Fighting.IsOn);
         ShowRankSet();
 
@@ -86,6 +85,8 @@ public sealed class FightingPopup : RedrawnView
 
     private static string Percent(float fraction) => "+" + FloatText.Percent(MathF.Round(fraction * 100, 1));
 
+    private static string OpensAt(int level) => Texts.Format("UnlockStatLevel", Texts.Get("SpiritFighting"), level);
+
     private void UpgradeLevel()
     {
         if (Fighting.UpgradeLevel())
@@ -102,21 +103,14 @@ public sealed class FightingPopup : RedrawnView
     {
         var reroll = Fighting.CreateReroll();
         reroll.Rolled.Add(StageManager.NotifyFormationChanged);
-        lines.Show(
-            reroll,
-            Fighting.Lines.Length,
-            row => Texts.Format("LevelShort", Fighting.LevelsPerLine * (row + 1))
-        );
+        lines.Show(reroll, Fighting.Lines.Length, row => OpensAt(Fighting.LevelsPerLine * (row + 1)));
     }
 
     private void ShowRankSet()
     {
         var held = Fighting.RankSet;
-        var bonus =
-            held == null
-                ? $"-\n{Texts.Format("UnlockStatLevel", Texts.Get("SpiritFighting"), Fighting.MaxLevel)}"
-                : Percent(Fighting.RankSetBonus(held));
-        rankSetInfo.Text = $"{Texts.Get("CriticalDMG")} {bonus}";
+        var bonus = held == null ? $"\n{OpensAt(Fighting.MaxLevel)}" : $" {Percent(Fighting.RankSetBonus(held))}";
+        rankSetInfo.Text = Texts.Get("CriticalDMG") + bonus;
         for (var rank = Rank.D; rank <= Rank.SSS; rank++)
             rankSet[(int)rank].Show(rank, Percent(Fighting.RankSetBonus(rank)), Fighting.IsOn && rank == held);
     }
