@@ -41,8 +41,13 @@ public static partial class GameManager
     public static bool SpendDiamond(int amount, DiaSpendSource source) =>
         amount > 0 && ChangeDiamonds(amount, MoneyApplyMode.Subtract, Ledgers.Ins.SpentOn(source));
 
-    public static bool RefundDiamondSpend(int amount, DiaSpendSource source) =>
-        amount > 0 && Ledgers.Ins.RefundDiamonds(amount, source);
+    public static bool RefundDiamondSpend(int amount, DiaSpendSource source)
+    {
+        if (amount <= 0 || !Ledgers.Ins.RefundDiamonds(amount, source))
+            return false;
+        Missions.TakeBackSpending(amount);
+        return true;
+    }
 
     /// <summary>A deduction ordered by mail: carried out even when it leaves a negative balance.</summary>
     public static bool ForceDeductByMail(MoneyVisualType type, decimal amount) =>

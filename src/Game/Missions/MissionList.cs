@@ -37,7 +37,7 @@ public abstract class MissionList(Quest_type kind, DB_PrefInt[] counters)
     /// <summary>False when the mission counts no more.</summary>
     internal virtual bool AddProgress(int mission, int count)
     {
-        counters[mission].Value = (int)Math.Min((long)Count(mission) + count, int.MaxValue);
+        counters[mission].Value = (int)Math.Clamp((long)Count(mission) + count, 0, int.MaxValue);
         return true;
     }
 

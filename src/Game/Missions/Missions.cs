@@ -34,6 +34,13 @@ public static class Missions
         Reported.Raise((deed, count));
     }
 
+    /// <summary>For diamonds that are refunded, or a payment refused again and again would finish the mission.</summary>
+    public static void TakeBackSpending(int diamonds)
+    {
+        Repeat.AddProgress((int)RepeatQuest.SpendDiam, -diamonds);
+        NotifyChanged();
+    }
+
     internal static void NotifyChanged()
     {
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.QuestChange);

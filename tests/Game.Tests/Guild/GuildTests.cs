@@ -210,7 +210,8 @@ public sealed class GuildTests : IDisposable
 
         game.Until(() => !Guilds.IsPaying);
         Assert.Equal((isFounded, isFounded ? 5000 : 10_000), (Guilds.HasGuild, Data.diamond.Value));
-        Assert.Equal(isFounded ? 5000 : 0, Data.diaDecGuild.Value);
+        var spent = isFounded ? 5000 : 0;
+        Assert.Equal((spent, spent), (Data.diaDecGuild.Value, Missions.Repeat.Count((int)RepeatQuest.SpendDiam)));
     }
 
     [Fact]
