@@ -55,7 +55,8 @@ public sealed partial class QVServerAction
         var data = DB_PlayerGameData.Ins;
         QVTime.Ins.ResetTimeFrom(answer.Long("epoTime")); // first, as the others ask what has expired
         ApplySettings(answer, always: false);
-        data.CheckPickupSeasonReset();
+        if (data.CheckPickupSeasonReset())
+            RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.SummonRewardChange);
         try
         {
             PeriodicRefresh.UpdateDailyWeeklyMonthlyRefresh(answer.Fields);
