@@ -100,24 +100,27 @@ public sealed class DungeonEndingsTests : EndingsTestBase
         Assert.Equal((0, 7), (Data.frontEnter.Value, Dungeons.Front.Cleared));
     }
 
-    [Fact]
-    public void A_result_that_comes_during_a_summon_is_shown_after_it()
+    [Theory, InlineData(false, "DungeonResultPopup"), InlineData(true, "CharacterPopup")]
+    public void A_battle_that_ends_during_a_summon_shows_its_outcome_after_the_cards(bool isPromotion, string outcome)
     {
-        DungeonBattle.Enter(Dungeons.Front, floor: 7);
+        Stage.Enter(isPromotion ? new JobChallenge(() => { }) : new AssaultBattle(Dungeons.Front, floor: 7));
         Game.Until(() => !Stage.IsFading && Monsters.Living.Count > 0, limit: 30);
-        Game.Open(GameScenePopupIndex.SummonPopup, SummonBlock.Gear); // as the quest panel does
+        Game.Open(GameScenePopupIndex.SummonPopup, SummonBlock.Gear); // the profile leads there
         QVGameSetting.Ins.i_gacha_doing = 0; // there is no server to ask
-        Game.Until(() =>
-        {
-            KillAll();
-            return Stage.Special is { IsWon: true };
-        });
+        Game.Until(
+            () =>
+            {
+                KillAll();
+                return Stage.Special is { IsWon: true };
+            },
+            limit: 30
+        );
         Game.Tap("thirtyButton");
         Game.Until(() => Stage.Special == null);
         Assert.True(PopupManager.Instance.IsSummoning);
         Game.Until(() => !PopupManager.Instance.IsSummoning);
         Game.Seconds(1);
-        Assert.NotNull(PopupManager.Instance.GetCurrentPopup()?.Get<DungeonResultPopup>());
+        Assert.Equal(outcome, PopupManager.Instance.GetCurrentPopup()?.Name);
     }
 
     [Fact]

@@ -38,11 +38,13 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
     public override void End(BattleEnd end)
     {
         Guide.Mark(GuideMark.TapHint, isOn: false);
-        PopupManager.Instance.RequestHidePopupAll();
+        var popups = PopupManager.Instance;
+        if (!popups.IsSummoning) // the player has paid for the cards that are still turning
+            popups.RequestHidePopupAll();
         if (end == BattleEnd.Won)
             promote();
         if (!IsLeftForAnother)
-            PopupManager.Instance.ShowPopup(GameScenePopupIndex.CharacterPopup, JobPage);
+            popups.ShowOutcome(GameScenePopupIndex.CharacterPopup, JobPage);
     }
 
     private async Task StartClockAfterIntro(CancellationToken ct)
