@@ -59,7 +59,10 @@ internal sealed class RaidSamples : SampleSet
                     run.Raid.Score.Value = run.Score.TotalDamage.ToFloat();
                 Open(game, RaidResultPopup, run);
             }
-        );
+        )
+        {
+            Seconds = 0.3f,
+        };
 
     private static Sample Fight(string name, int boss, Func<RaidMonsterBone, bool> moment) =>
         new(
