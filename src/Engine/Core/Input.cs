@@ -36,7 +36,7 @@ public static class Input
     public static bool IsDown(Key key) => Queue.Keys.Contains(key);
 
     /// <summary>
-    /// For a press that uncovers what can be bought: the second one of a double click must not press that too.
+    /// For a press that uncovers what costs something: the second one of a double click must not press that too.
     /// </summary>
     public static void IgnoreSecondPress() => Queue.IgnoreSecondPress();
 

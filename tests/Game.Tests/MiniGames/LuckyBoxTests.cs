@@ -61,7 +61,7 @@ public sealed class LuckyBoxTests : IDisposable
 
         game.Tap("upgradeButton");
         Popup.Upgrade(); // too soon after the first
-        game.Seconds(0.3f);
+        game.Seconds(0.4f);
         game.Tap("upgradeButton");
         game.Key(Key.Escape);
         game.Tap("cashOutButton");
@@ -70,6 +70,15 @@ public sealed class LuckyBoxTests : IDisposable
         Assert.Equal((50, 150), Saved);
         game.Tap("okButton");
         Assert.Equal(50, game.Get<LuckyBoxBet>().Stake);
+    }
+
+    [Fact]
+    public void A_double_click_on_the_first_box_does_not_cash_out()
+    {
+        Start();
+        game.Tap("upgradeButton");
+        game.Tap("cashOutButton"); // it reaches to where the upgrade button was
+        Assert.Equal((2, false), (Popup.Current!.Stage, Popup.Current.IsOver));
     }
 
     [Theory, InlineData(0, 120), InlineData(100, 0)]

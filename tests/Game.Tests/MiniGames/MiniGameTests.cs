@@ -75,6 +75,18 @@ public sealed class MiniGameTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_on_start_does_not_use_up_the_first_bomb()
+    {
+        var player = Open(GameScenePopupIndex.GoblinBlastPopup);
+
+        player.Start();
+        game.Tap(Input.Position);
+
+        Assert.Equal(MiniGameState.Playing, player.Screen.State);
+        Assert.True(((ChainBlast)player.Screen.Current).HasBomb);
+    }
+
+    [Fact]
     public void The_battles_news_stay_off_a_running_game_and_a_finished_quest_is_told_afterwards()
     {
         var player = Open(GameScenePopupIndex.LuckyRoulettePopup);

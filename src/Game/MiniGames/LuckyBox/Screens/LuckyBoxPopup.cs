@@ -137,6 +137,8 @@ public sealed class LuckyBoxPopup : FullScreenGame
     {
         if (Current is not { IsOver: false } || Time.RealNow < upgradeLockedUntil || !QVServerAction.CheckOnline())
             return;
+        if (Current.Stage == 1)
+            Input.IgnoreSecondPress(); // the button that cashes out appears in this one's place
         Current.Open();
         if (!Current.HasExploded)
             SoundManager.PlayInterface("SFX/RelicOpen");
