@@ -170,6 +170,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     /// <param name="topic">The action's name unless given.</param>
     /// <param name="failed">Runs after any answer but a success.</param>
     /// <param name="refused">Runs when a rule of guilds forbids it, not when the login is over.</param>
+    /// <param name="savesFirst">For what the server decides by the saved progress, which may be minutes old.</param>
     private void Ask(
         string action,
         JsonObject fields,
@@ -177,7 +178,8 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         Action? done = null,
         string? topic = null,
         Action? failed = null,
-        Action? refused = null
+        Action? refused = null,
+        bool savesFirst = false
     )
     {
         topic ??= action;
@@ -187,6 +189,8 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         Changed.Raise();
         Run(async ct =>
         {
+            if (savesFirst)
+                await QVServerAction.Ins.SaveToServer(QVGameSetting.CLOUD_SAVE_GUILD_DONATE, ct);
             var answer = await QVServerAction.Ins.Ask(action, "guild", fields, ct);
             asking.Remove(topic);
             if (answer.Outcome == Outcome.Done)

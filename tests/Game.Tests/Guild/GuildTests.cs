@@ -164,6 +164,20 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_just_reached_the_level_that_a_guild_asks_for_can_join_it()
+    {
+        Guilds.SearchGuilds("");
+        game.Until(() => Guilds.Found.Count > 0);
+        server.Server.Get<Database>().Write(db => db.Do($"UPDATE guilds SET join_level = 50"));
+        var guild = Guilds.Found.First(guild => guild.JoinType == JoinType.Immediate);
+
+        Data.playerLevel.Value = 50;
+        Guilds.JoinGuild(guild with { JoinLevel = 50 });
+
+        game.Until(() => Guilds.HasGuild);
+    }
+
+    [Fact]
     public void A_list_does_not_claim_to_be_empty_before_the_server_has_answered()
     {
         string Note() => game.Get<Label>("emptyNote/text").Text;
