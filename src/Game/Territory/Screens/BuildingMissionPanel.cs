@@ -80,7 +80,7 @@ public sealed class BuildingMissionPanel : Component
         {
             MissionUnit.Stage => (Stages.Title(goal, mission.Term), count + 1, goal + 1),
             MissionUnit.ArmorStep => (Texts.Format(mission.Term, ArmorStepName(goal)), count >= goal ? 1 : 0, 1),
-            MissionUnit.Days => (Texts.Format(mission.Term, goal), count >= goal ? 1 : 0, 1),
+            MissionUnit.IsMet => (Texts.Format(mission.Term, goal), count >= goal ? 1 : 0, 1),
             MissionUnit.UpToGoal => (Texts.Format(mission.Term, goal), Math.Min(count, goal), goal),
             _ => (Texts.Format(mission.Term, goal), count, goal),
         };
