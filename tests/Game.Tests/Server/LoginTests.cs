@@ -119,6 +119,30 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_week_that_another_device_has_begun_restarts_what_only_this_one_counts()
+    {
+        using (SignIn("first", "alice"))
+        {
+            DB_PlayerGameData.Ins.goblinRushPlayCnt.Value = 3;
+            DB_PlayerGameData.Ins.goblinRushRewardBit.Value = 1;
+        }
+        testServer.Clock.Now += TimeSpan.FromDays(7);
+        using (var second = SignIn("second", "alice"))
+        {
+            var client = QVServerAction.Ins;
+            client.game_main_check_all_doing(QVGameSetting.GMCK_JUST_DOING);
+            second.Frames(3);
+            client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
+            second.Until(() => !client.isCloudSavingNow);
+        }
+
+        using var again = SignIn("first", "alice");
+
+        var data = DB_PlayerGameData.Ins;
+        Assert.Equal((0, 0), (data.goblinRushPlayCnt.Value, data.goblinRushRewardBit.Value));
+    }
+
+    [Fact]
     public void A_service_that_belongs_to_somebody_else_leaves_a_guest_a_guest()
     {
         using (SignIn("first", "alice")) { }
