@@ -81,6 +81,17 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void A_quest_that_begins_complete_talks_without_telling_how_it_is_done()
+    {
+        Data.jobTier.Value = 2; // promoted before the quest asks for it
+        Data.nowQuestNum.Value = 84;
+        QuestManager.Instance.FirstStart();
+        Assert.Equal(96, Talk.Instance.Line?.Id);
+        Talk.Instance.NextDialogue();
+        Assert.Null(Talk.Instance.Line);
+    }
+
+    [Fact]
     public void A_notice_waits_until_talk_and_mask_are_gone()
     {
         Data.nowQuestNum.Value = 12;

@@ -89,11 +89,13 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     private void Begin(QuestInfo quest)
     {
         var talks = TalkScript.OwnsGroup(quest) && (quest.Step != ClearStage1_1 || Settings.i_gq_npc_2 != 0);
-        Talk.Instance.Begin(talks ? TalkScript.Group(Quests.DialogueGroup) : []);
+        var lines = talks ? TalkScript.Group(Quests.DialogueGroup) : [];
+        Talk.Instance.Begin(Quests.GetComplete() ? Array.FindAll(lines, line => !line.IsSmall) : lines);
         Guide.React(AtStart);
     }
 
-    // A bubble says how the quest is done: beside the arrow on its reward that would be a wrong way.
+    // A bubble says how the quest is done: beside the arrow on its reward that would be a wrong way. A quest that is
+    // complete from its start has none.
     private static void EndAdvice()
     {
         if (Talk.Instance.Line is { IsSmall: true })
