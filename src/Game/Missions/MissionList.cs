@@ -28,7 +28,8 @@ public abstract class MissionList(Quest_type kind, DB_PrefInt[] counters)
     public abstract bool CanClaimAny { get; }
     protected DB_PrefInt[] Counters => counters;
 
-    public int Count(int mission) => counters[mission].Value;
+    /// <summary>The counter itself is below 0 when spending was taken back that had already been claimed for.</summary>
+    public int Count(int mission) => Math.Max(0, counters[mission].Value);
 
     public virtual bool IsClaimed(int mission) => false;
 
@@ -37,7 +38,7 @@ public abstract class MissionList(Quest_type kind, DB_PrefInt[] counters)
     /// <summary>False when the mission counts no more.</summary>
     internal virtual bool AddProgress(int mission, int count)
     {
-        counters[mission].Value = (int)Math.Clamp((long)Count(mission) + count, 0, int.MaxValue);
+        counters[mission].Value = (int)Math.Min((long)counters[mission].Value + count, int.MaxValue);
         return true;
     }
 

@@ -56,6 +56,20 @@ public sealed class MissionTests : IDisposable
         Assert.Equal((20, 20), (Diamonds, Missions.Repeat.Count((int)RepeatQuest.SummonCore)));
     }
 
+    [Fact]
+    public void A_repeat_claimed_for_diamonds_that_are_then_refunded_pays_no_second_time()
+    {
+        GameManager.GrantDiamond(1000, DiaGainSource.Etc);
+        for (var i = 0; i < 2; i++)
+        {
+            GameManager.SpendDiamond(1000, DiaSpendSource.Guild);
+            Missions.Repeat.ClaimAll();
+            GameManager.RefundDiamondSpend(1000, DiaSpendSource.Guild);
+        }
+        Assert.Equal(10, Items.Amount(MoneyVisualType.UnlightDiamond));
+        Assert.Equal(0, Missions.Repeat.Count((int)RepeatQuest.SpendDiam));
+    }
+
     [Theory]
     [InlineData(38, 1, 48)] // the box that the mission reaches waits for the next press
     [InlineData(60, 3, 70)]
