@@ -89,7 +89,7 @@ public sealed partial class GuildManager
     {
         if (HasGuild || !AllowsLogin())
             return;
-        Ask(action, fields, answer => Apply(answer.Part(0)), topic: JoinTopic, savesFirst: guild is { JoinLevel: > 1 });
+        Ask(action, fields, answer => Apply(answer.Part(0)), topic: JoinTopic, savesFirst: true);
 
         void Apply(JsonObject result)
         {
