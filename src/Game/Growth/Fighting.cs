@@ -14,10 +14,10 @@ public static class Fighting
     public const int MaxLevel = 1000;
     public const int LevelsPerLine = 100;
 
-    /// <summary>It opens in this chapter, whose monsters are also the first to drop what it costs.</summary>
+    /// <summary>It opens in this chapter, the first whose monsters drop what it costs.</summary>
     public const int FirstChapter = 16;
 
-    /// <summary>Beyond it no monster drops that.</summary>
+    /// <summary>The last chapter whose monsters drop what it costs.</summary>
     public const int LastChapter = 30;
     public const int DailyAmount = DB_PlayerGameData.maxDailyCost;
     public const int SweepLevel = 300;

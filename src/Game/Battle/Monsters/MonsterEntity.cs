@@ -47,8 +47,8 @@ public class MonsterEntity : BaseEntity
     }
 
     /// <summary>
-    /// Drops every layer of every stat; the base values stay. It waits for the next life, as a dead monster's last blow
-    /// may still be under way.
+    /// Drops every layer of every stat; the base values stay. Called before the next life and not at death, when the
+    /// last blow may still be under way.
     /// </summary>
     public void ResetStat()
     {

@@ -68,7 +68,6 @@ public sealed class ArmorItem : Component
             hold.StopHold();
         advanceButton.Object.SetActive(Blacksmith.IsAdvanceState(piece));
         advancePrice.ShowAgainstHeld(step.AdvanceCost);
-        advanceButton.LooksOff = advancePrice.IsShort;
         maxPlate.SetActive(piece.NextValue == null);
     }
 
