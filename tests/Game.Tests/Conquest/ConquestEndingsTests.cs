@@ -24,4 +24,13 @@ public sealed class ConquestEndingsTests : EndingsTestBase
         Assert.Equal((isWon, isWon ? 200 : 0), (Conquest.Nodes[20].IsCleared, Data.diaAccConquest.Value - diamonds));
         Assert.Equal(ending != Ending.GameClosed, PopupManager.Instance.GetCurrentPopup()?.Name == "ConquestPopup");
     }
+
+    /// <summary>One that burns on when the fight is lost counts as a kill of the stage.</summary>
+    [Fact]
+    public void Late_defenders_have_numbers_under_which_kills_are_counted()
+    {
+        ConquestBattle.Start(Conquest.Nodes[^1]);
+        Game.Until(() => Monsters.Living.Count > 5, limit: 30);
+        Assert.All(Monsters.Living, enemy => Assert.InRange(enemy.monsterEntity.monsterNumber, 0, 49));
+    }
 }

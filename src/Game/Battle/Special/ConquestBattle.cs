@@ -113,9 +113,11 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     // The defenders come from the chapter after that of the node's stage.
     private void SpawnMonster()
     {
+        var roster = Assets.Get<ChapterMonsterCompositionSO>();
         var chapter = Stages.ChapterOf(node.Stage - 1) + 1;
-        var number = chapter * ChapterMonsterCompositionSO.SlotsPerChapter + Chance.Int(0, RosterSlots);
-        var entry = Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(number);
+        var slot = Chance.Int(0, RosterSlots);
+        var number = roster.NumberOf(chapter * ChapterMonsterCompositionSO.SlotsPerChapter + slot);
+        var entry = roster.GetEntryByFlatId(number);
         var offset = data.ConquestSpawnSize * new Vector2(Chance.Float(-0.5f, 0.5f), Chance.Float(-0.5f, 0.5f));
         var place = data.ConquestSpawnCenter + offset - new Vector2(offset.Y * Battlefield.Slant, 0);
         var power = MonsterFormulas.Typed(stats, Monster_rank.Normal, entry.Type);
