@@ -20,17 +20,18 @@ public sealed class MonsterStatSO
     public required GrowthCurve StageAttack { get; init; }
 
     /// <summary>
-    /// The share of both that every tenth stage has. Its boss is much stronger than any elite: at full strength a
-    /// player would stand at each boss for days, and then pass nine stages at once.
+    /// What every tenth stage makes of these. Its boss has more health and strikes less hard, so that the fight wears
+    /// the castle down: one of its heavy blows would decide everything.
     /// </summary>
-    public required GrowthCurve BossStageShare { get; init; }
+    public required GrowthCurve BossStageHealth { get; init; }
+    public required GrowthCurve BossStageAttack { get; init; }
 
     /// <summary>
-    /// The further share that a chapter's last stage has, for the sake of the chapter's boss: it stands alone, and late
+    /// What a chapter's last stage makes of them instead, for the sake of the chapter's boss: it stands alone, and late
     /// players are strong against crowds.
     /// </summary>
-    public required GrowthCurve ChapterBossHealth { get; init; }
-    public required GrowthCurve ChapterBossAttack { get; init; }
+    public required GrowthCurve ChapterEndHealth { get; init; }
+    public required GrowthCurve ChapterEndAttack { get; init; }
     public required int StagesPerDefense { get; init; }
     public required int MaxDefense { get; init; }
 
@@ -56,15 +57,15 @@ public sealed class MonsterStatSO
         var step = stage + 1;
         var health = StageHealth.At(step);
         var attack = StageAttack.At(step);
-        if (Stages.HasStageBoss(stage))
-        {
-            health *= BossStageShare.At(step);
-            attack *= BossStageShare.At(step);
-        }
         if (Stages.EndsChapter(stage))
         {
-            health *= ChapterBossHealth.At(step);
-            attack *= ChapterBossAttack.At(step);
+            health *= ChapterEndHealth.At(step);
+            attack *= ChapterEndAttack.At(step);
+        }
+        else if (Stages.HasStageBoss(stage))
+        {
+            health *= BossStageHealth.At(step);
+            attack *= BossStageAttack.At(step);
         }
         return stats with { AtkPower = Math.Round(stats.AtkPower * attack), Hp = Math.Round(stats.Hp * health) };
     }
