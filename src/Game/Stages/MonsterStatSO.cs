@@ -20,8 +20,8 @@ public sealed class MonsterStatSO
     public required GrowthCurve StageAttack { get; init; }
 
     /// <summary>
-    /// What every tenth stage makes of these. Its boss has more health and strikes less hard, so that the fight wears
-    /// the castle down: one of its heavy blows would decide everything.
+    /// What every tenth stage makes of these. Its boss strikes less hard, so that it wears the castle down: at full
+    /// strength one heavy blow would decide the fight.
     /// </summary>
     public required GrowthCurve BossStageHealth { get; init; }
     public required GrowthCurve BossStageAttack { get; init; }

@@ -29,8 +29,12 @@ internal sealed class FightLog(string folder, int day)
         GlobalEventModule.AddEvent(StageEvent.Resumed, Begin, null);
         GlobalEventModule.AddEvent(StageEvent.Cleared, () => End(won: true), null);
         GlobalEventModule.AddEvent(StageEvent.CastleFell, () => End(won: false), null);
-        // A special battle is left when it is won, and any fight when its time is up.
-        GlobalEventModule.AddEvent(StageEvent.ModeChanged, () => End(won: ClockPercent < 100), null);
+        // A special battle is left when it is won, and any fight when its time is up. A stage can also be given up.
+        GlobalEventModule.AddEvent(
+            StageEvent.ModeChanged,
+            () => End(won: fight != nameof(Stage_type.Main) && ClockPercent < 100),
+            null
+        );
     }
 
     private static double ClockPercent
