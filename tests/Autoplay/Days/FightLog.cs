@@ -16,6 +16,7 @@ internal sealed class FightLog(string folder, int day)
 
     private readonly string file = Path.Combine(folder, "fights.csv");
     private string? fight;
+    private SpecialBattle? special;
     private int stage;
     private double startedAt;
 
@@ -29,12 +30,8 @@ internal sealed class FightLog(string folder, int day)
         GlobalEventModule.AddEvent(StageEvent.Resumed, Begin, null);
         GlobalEventModule.AddEvent(StageEvent.Cleared, () => End(won: true), null);
         GlobalEventModule.AddEvent(StageEvent.CastleFell, () => End(won: false), null);
-        // A special battle is left when it is won, and any fight when its time is up. A stage can also be given up.
-        GlobalEventModule.AddEvent(
-            StageEvent.ModeChanged,
-            () => End(won: fight != nameof(Stage_type.Main) && ClockPercent < 100),
-            null
-        );
+        // How a special battle ends, and any fight whose time is up or that is given up.
+        GlobalEventModule.AddEvent(StageEvent.ModeChanged, () => End(won: special is { IsWon: true }), null);
     }
 
     private static double ClockPercent
@@ -49,9 +46,9 @@ internal sealed class FightLog(string folder, int day)
 
     private void Begin()
     {
-        (stage, startedAt) = (Stages.Now + 1, Time.Now);
+        (stage, startedAt, special) = (Stages.Now + 1, Time.Now, Stage.Special);
         fight =
-            Stage.Special is { } special ? special.Kind.ToString()
+            special != null ? $"{special.Kind}"
             : Stage.stageType == Stage_type.Idle ? null
             : $"{Stage.stageType}";
     }
