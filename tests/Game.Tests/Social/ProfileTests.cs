@@ -196,6 +196,15 @@ public sealed class ProfileTests : OnlineTestBase
         Assert.Equal([new BlockUserData(77, "<color=red>x")], BlockList.Ins.BlockedUsers);
     }
 
+    [Fact]
+    public void The_own_profile_leads_to_the_shops_VIP_page()
+    {
+        Game.Open(GameScenePopupIndex.ProfilePopup);
+        Press("vip/openButton");
+        Game.Seconds(1);
+        Assert.IsType<VIPTab>(Game.Get<ShopPopup>().Object.Find("rail")!.Get<UITabGroup>()!.Current!.TabType);
+    }
+
     private void Rename(string name)
     {
         Game.Seconds(0.5f);

@@ -76,6 +76,8 @@ public sealed class ProfilePopup : PopupObjectParent
             PopupManager.Instance.ShowPopup(GameScenePopupIndex.ChangeProfileCharPopup);
     }
 
+    public void OpenVipShop() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ShopPopup, new VIPTab());
+
     public void ToggleBlock()
     {
         if (Other is { } other && !BlockList.Ins.RemoveBlockUser(other.UserNum))
@@ -113,6 +115,7 @@ public sealed class ProfilePopup : PopupObjectParent
         Fact("conquest").Number("{0:,}", profile.ConquestAreaCount);
         equipment.Show(profile);
         ownButtons.SetActive(Other == null);
+        facts.Find("vip")!.Find("openButton")!.SetActive(Other == null && Unlocks.IsOpen(Feature.Shop));
         blockButton.Object.SetActive(Other != null);
         blockButton.Words.Term = BlockList.Ins.IsBlockedUser(profile.UserNum) ? "UnblockPlayer" : "BlockPlayer";
     }
