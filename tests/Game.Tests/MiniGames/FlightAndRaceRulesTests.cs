@@ -120,6 +120,18 @@ public sealed class FlightAndRaceRulesTests
         Assert.Equal(19.2f / 2.6f, seconds, tolerance: 0.05f);
     }
 
+    [Fact]
+    public void The_first_balloon_rises_over_the_counter_within_a_second()
+    {
+        const float counterTop = -4.1f;
+        var game = new BalloonArchery(new Random(4));
+
+        game.Step(Frame);
+        Assert.True(game.Balloons[0].Position.Y < counterTop - 0.75f);
+        game.Step(1);
+        Assert.True(game.Balloons[0].Position.Y > counterTop);
+    }
+
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void Pegs_score_by_combo_and_pop_in_the_order_of_their_hits(int seed)
     {

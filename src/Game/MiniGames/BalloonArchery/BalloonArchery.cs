@@ -10,6 +10,9 @@ public sealed class BalloonArchery(Random random) : TimedGame(30)
     private const float HalfWidth = 5.4f;
     private const float HalfHeight = 5;
     private const float Size = 1.5f;
+
+    /// <summary>Just hidden by the counter, which covers the foot of the field.</summary>
+    private const float StartY = -4.95f;
     private const float TapRadius = 0.6f * Size;
     private const float SwayWidth = 0.45f;
     private const float BombChance = 0.15f;
@@ -73,7 +76,7 @@ public sealed class BalloonArchery(Random random) : TimedGame(30)
 
     public sealed class Balloon(Kind kind, float x, float riseSpeed, float swayRate, float swayTime)
     {
-        private float y = -HalfHeight - Size;
+        private float y = StartY;
 
         public Kind Kind => kind;
         public Vector2 Position => new(x + SwayWidth * Sway, y);

@@ -19,6 +19,21 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
         ("GoldFeverCrystal", "gold_fever_ore_crystal", Color.Parse("#d59bf5")),
     ];
 
+    /// <summary>
+    /// Where the points of one tap after another rise, from the ore's middle: quick ones would cover each other.
+    /// </summary>
+    private static readonly Vector2[] PointSpots =
+    [
+        new(0, 1.25f),
+        new(2.2f, 1.25f),
+        new(-1.1f, 1.65f),
+        new(1.1f, 1.65f),
+        new(-2.2f, 1.25f),
+    ];
+
+    /// <summary>On the ore, below the points of the next taps.</summary>
+    private static readonly Vector2 JackpotSpot = new(0, 0.2f);
+
     private static readonly Look Plain = new("Touch_to_stat_up", 1.08f, 1.08f, 0, 36, Color.White);
     private static readonly Look Critical = new("Gold_Goblin_kill", 1.18f, 1.22f, 4, 50, new(1, 0.9f, 0.25f));
     private static readonly Look Jackpot = new("QuestClearSFX", 1.28f, 1.45f, 10, 64, new(1, 0.5f, 0.15f));
@@ -49,6 +64,7 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
 
     [Wired]
     private FeverLight feverRays = null!;
+    private int nextSpot;
 
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.GoldFeverPopup;
 
@@ -79,8 +95,8 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
         if (hit.IsJackpot)
             Field.Shake(0.2f, 0.1f);
         var text = hit.IsJackpot ? Texts.Format("GoldFeverJackpot", $"{hit.Points:N0}") : $"+{hit.Points:N0}";
-        var above = new Vector2(Chance.Float(-1.1f, 1.1f), Chance.Float(1.2f, 1.7f));
-        Overlay.ShowText(text, GoldFever.Center + above, look.Color, look.FontSize, 0.55f);
+        var spot = hit.IsJackpot ? JackpotSpot : PointSpots[nextSpot++ % PointSpots.Length];
+        Overlay.ShowText(text, GoldFever.Center + spot, look.Color, look.FontSize, 0.55f);
         SwingPick();
     }
 
