@@ -7,6 +7,7 @@ namespace GameServer;
 internal sealed class MainCheck(
     Database database,
     Calendar calendar,
+    Config config,
     GameSettings settings,
     Leaderboards boards,
     Gifts gifts,
@@ -35,7 +36,7 @@ internal sealed class MainCheck(
         reply["npt"] = away < MinOfflineSeconds ? 0 : Math.Min(away, MaxOfflineSeconds);
         reply["msr"] = database.Read(db => boards.RankOf(db, Board.Stage, player));
         reply["gdNo"] = guilds.NumberOf(player);
-        reply["nup"] = 0;
+        reply["nup"] = request.Int("cvc") < config.Int("server_newest_game", 0) ? 1 : 0;
         reply["epoTime"] = now;
         Add("Day", calendar.Days);
         Add("Week1", calendar.Weeks);

@@ -4,4 +4,7 @@ namespace Game;
 public enum DataChanged
 {
     OnGameSettingChanged,
+
+    /// <summary>A newer version of the game has come out, or its notice was withdrawn.</summary>
+    OnGameUpdateChanged,
 }

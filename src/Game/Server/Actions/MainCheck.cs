@@ -10,8 +10,18 @@ public sealed partial class QVServerAction
     private long lastMail;
     private int failedChecks;
 
-    /// <summary>Whether an optional update of the game is available.</summary>
-    public bool HasUpdate { get; private set; }
+    /// <summary>Whether a newer version of the game is out, which nobody has to take.</summary>
+    public bool HasUpdate
+    {
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+            field = value;
+            GlobalEventModule.EmitEvent(DataChanged.OnGameUpdateChanged);
+        }
+    }
 
     public void game_main_check_all_doing(int CALLER_TYPE)
     {
