@@ -123,6 +123,20 @@ public sealed class FairRulesTests : IDisposable
         Assert.Equal(Math.Round(chase.Score * 10), chase.Points);
     }
 
+    [Theory, InlineData(1, 16.2f, 0), InlineData(2, 12.8f, 2)]
+    public void A_hero_who_crashes_in_a_jump_ends_before_the_rock_or_on_it(int jumps, float from, float height)
+    {
+        var chase = new GoblinChase(new FixedRandom(0.1f));
+        while (!chase.IsOver)
+        {
+            if (chase.Jumps < jumps && chase.Score > from + chase.Jumps * 1.6f)
+                chase.Jump();
+            chase.Step(Frame);
+        }
+        Assert.True(chase.Hero.Y > 1);
+        Assert.Equal(height, chase.RestingHeight);
+    }
+
     [Theory, InlineData(0.1f, 0), InlineData(0.2f, 5), InlineData(0.3f, 1)]
     public void A_target_scores_once_and_a_bomb_never_below_zero(float draw, int score)
     {

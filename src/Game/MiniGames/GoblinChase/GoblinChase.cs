@@ -36,6 +36,10 @@ public sealed class GoblinChase(Random random) : MiniGame
 
     /// <summary>The rock that ended the run.</summary>
     public Rock? Obstacle { get; private set; }
+
+    /// <summary>Where the hero's feet come to rest after the crash: on a rock that he came down on, else before it.</summary>
+    public float RestingHeight =>
+        Obstacle!.Height - hero.Y < hero.X - (Obstacle.X - Rock.Width / 2) ? Obstacle.Height : 0;
     public override double Points => MathF.Round(hero.X * 10) + 500 * Catches;
 
     public Signal Landed { get; } = new();

@@ -9,6 +9,7 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
     private const float TiredGap = 4;
     private const float StreakSpeed = 14;
     private const float HintSeconds = 3;
+    private const float CrashFallSeconds = 0.35f;
     private const int SignEvery = 50;
     private const int LastSign = 3000;
 
@@ -101,7 +102,8 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
         if ((hintLeft -= seconds) <= 0)
             Hint.Text = "";
         DrawRoad(Model.Hero.X);
-        hero.Object.LocalPosition = Model.Hero;
+        if (!Model.IsOver)
+            hero.Object.LocalPosition = Model.Hero;
         heroShadow.LocalPosition = Model.Hero with { Y = 0 };
         heroDust.Object.SetActive(IsPlaying && Model.Jumps == 0);
         dizzyStars.SetActive(Model.IsOver);
@@ -123,6 +125,7 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
         if (result.Gold > 0)
             PlaySound("ItemGetPopup");
         hero.Figure.Play("idle", loop: true);
+        FallDown();
         Field.Shake(0.3f, 0.4f);
         Field.Play(crashEffect, Model.Hero + new Vector2(0.4f, 0.7f));
         rocks.ViewOf(Model.Obstacle!)?.Object.TurnTo(0, 0.5f, new TweenOptions(Ease.OutBounce), from: -6);
@@ -146,6 +149,13 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
         var metres = Math.Clamp(MathF.Ceiling((heroX - 2 * HeroFromLeft) / SignEvery) * SignEvery, SignEvery, LastSign);
         sign.LocalPosition = sign.LocalPosition with { X = metres };
         signText.Number("{0}m", metres);
+    }
+
+    // Or a hero who crashed in a jump would stand in the air.
+    private void FallDown()
+    {
+        var ground = Model.Hero with { Y = Model.RestingHeight };
+        hero.Object.MoveTo(ground, CrashFallSeconds, new TweenOptions(Ease.InQuad), from: Model.Hero);
     }
 
     private void ShowLanding()
