@@ -9,6 +9,9 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
     private const int BreakShards = 16;
     private const int PerfectShards = 7;
 
+    /// <summary>Among <see cref="Targets"/>.</summary>
+    private const int Body = 1;
+
     /// <summary>By the number of broken parts.</summary>
     private static readonly string[] Pictures = ["whole", "no_arm", "no_chest", "beaten"];
 
@@ -57,11 +60,14 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
 
     private string TargetName => Texts.Get(Targets[Model.Target].Term);
 
+    /// <summary>Where a blow lands: on the part under attack, or on the body that is left of a beaten golem.</summary>
+    private Vector2 HitPlace => Targets[Model.IsDefeated ? Body : Model.Target].Place;
+
     public void Strike()
     {
         if (!IsPlaying)
             return;
-        var place = Targets[Model.Target].Place;
+        var place = HitPlace;
         var hit = Model.Strike();
         if (hit.BrokePart)
             ShowBreak(place);
