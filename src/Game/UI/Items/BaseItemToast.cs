@@ -26,7 +26,10 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
     private Label closeCaption = null!;
 
     [Wired]
-    private Label extraNotice = null!;
+    private SceneObject extraNotice = null!;
+
+    [Wired]
+    private Label extraWords = null!;
     private Running opening;
 
     public bool IsOpen => panel.ActiveSelf;
@@ -40,7 +43,8 @@ public sealed class BaseItemToast : Singleton<BaseItemToast>, ISingletonPrefab
             return;
         opening.Stop();
         panel.SetActive(true);
-        extraNotice.Show(notice);
+        extraNotice.SetActive(notice.Length > 0);
+        extraWords.Text = notice;
         var slots = rewards.Show(shown);
         scroll.Stop();
         scroll.Content.Place = scroll.Content.Place with { X = 0 };
