@@ -39,7 +39,7 @@ internal sealed class BattleSamples : SampleSet
                 "situations/battle for a promotion",
                 game =>
                 {
-                    StageManager.Instance.Enter(new JobChallenge(() => { }));
+                    StageManager.Instance.Enter(new JobChallenge());
                     game.Seconds(5);
                 }
             )

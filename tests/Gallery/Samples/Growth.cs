@@ -1,6 +1,6 @@
 using Engine;
 using Game;
-using Game.Screens;
+using Game.Battle;
 using Game.Tests;
 using static Game.Define;
 
@@ -31,10 +31,7 @@ internal sealed class GrowthSamples : SampleSet
     private static void Promote(TestGame game)
     {
         DB_PlayerGameData.Ins.jobTier.Value = 1;
-        Open(game, GameScenePopupIndex.CharacterPopup);
-        game.TapEach("jobTab");
-        var promotion = Scenes.Find<CharacterPopup>()!.Promotion;
-        promotion.Promote();
-        promotion.OpenIfDue();
+        Jobs.Promote();
+        Open(game, GameScenePopupIndex.CharacterPopup, new JobChallengeEnd(IsPromoted: true));
     }
 }

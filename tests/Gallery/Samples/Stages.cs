@@ -18,7 +18,7 @@ internal sealed class StageSamples : SampleSet
                 game =>
                 {
                     Stages.MoveTo(40);
-                    StageManager.Instance.Enter(new JobChallenge(() => { }));
+                    StageManager.Instance.Enter(new JobChallenge());
                     game.Seconds(5);
                     StageManager.Instance.FailAndRestart();
                     game.Seconds(1);

@@ -50,9 +50,9 @@ public sealed class BossBalanceTests : IDisposable
 
         bool Wins(double damage)
         {
-            var isPromoted = false;
-            StageManager.Instance.Enter(new JobChallenge(() => isPromoted = true));
-            return Fight(damage, health, () => isPromoted);
+            var trial = new JobChallenge();
+            StageManager.Instance.Enter(trial);
+            return Fight(damage, health, () => trial.IsWon);
         }
     }
 

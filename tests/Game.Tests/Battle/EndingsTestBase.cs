@@ -20,6 +20,9 @@ public enum Ending
 
     /// <summary>The player leaves while the last dead dissolve.</summary>
     WinAndLeave,
+
+    /// <summary>The game is closed in that second.</summary>
+    WinAndClose,
 }
 
 /// <summary>
@@ -92,13 +95,12 @@ public abstract class EndingsTestBase : IDisposable
                 }
                 break;
             case Ending.WinAndLeave:
-                Game.Until(() =>
-                {
-                    KillAll();
-                    return Stage.Special is not { IsWon: false };
-                });
+                WinAndStay();
                 Stage.GiveUp();
                 break;
+            case Ending.WinAndClose:
+                WinAndStay();
+                goto case Ending.GameClosed;
             case Ending.CastleFalls:
                 Game.Until(() =>
                 {
@@ -115,6 +117,16 @@ public abstract class EndingsTestBase : IDisposable
                 Game = Start(Players.Fresh);
                 break;
         }
+    }
+
+    private void WinAndStay()
+    {
+        Game.Until(() =>
+        {
+            KillAll();
+            return Stage.Special!.IsWon;
+        });
+        Assert.NotEmpty(Monsters.OnField);
     }
 
     private TestGame Start(Action<AppOptions> player)

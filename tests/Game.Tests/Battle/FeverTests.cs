@@ -19,6 +19,7 @@ public sealed class FeverTests : IDisposable
     public void The_gauge_charges_from_the_first_job_and_the_tenth_kill(int job, int kills, float gauge)
     {
         Data.jobTier.Value = job;
+        GlobalEventModule.EmitEvent(StageEvent.Restarted);
         Kill(kills - StageManager.Instance.now_monster_kill);
         arena.Game.Seconds(2);
         Assert.Equal(gauge, Fever.feverNum, 0.2f);
@@ -92,6 +93,7 @@ public sealed class FeverTests : IDisposable
     private void StartCharging()
     {
         Data.jobTier.Value = 1;
+        GlobalEventModule.EmitEvent(StageEvent.Restarted);
         Kill(10);
     }
 

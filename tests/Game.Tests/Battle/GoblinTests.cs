@@ -87,7 +87,7 @@ public sealed class GoblinTests : IDisposable
     public void A_special_battle_sends_it_away_with_its_offer()
     {
         OpenOrdinaryOffer();
-        StageManager.Instance.Enter(new JobChallenge(() => { }));
+        StageManager.Instance.Enter(new JobChallenge());
         arena.Game.Frames();
         Assert.Equal((false, false), (IsShown, arena.Game.Get<GoblinRewardPopup>().Object.ActiveSelf));
     }

@@ -126,34 +126,15 @@ public sealed class StageLoopTests : IDisposable
     {
         Start(stage: 5);
         Data.jobTier.Value = tier;
-        var promotions = 0;
-        Assert.True(Stage.Enter(new JobChallenge(() => promotions++)));
+        Assert.True(Stage.Enter(new JobChallenge()));
         game.Until(() => Monsters.OnField.Count > 0);
         game.Seconds(32);
         Assert.Equal(Sp_stage_type.JobChallenge, Stage.sp_Stage_Type);
         if (wins)
             KillAll();
         game.Until(() => Stage.stageType == Stage_type.Idle);
-        Assert.Equal(wins ? 1 : 0, promotions);
+        Assert.Equal(wins ? tier + 1 : tier, Jobs.Tier);
         AssertFarming();
-    }
-
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_job_challenge_promotes_also_who_leaves_while_the_dead_dissolve(bool leavesForAnother)
-    {
-        Start(stage: 5);
-        Data.jobTier.Value = 4;
-        var promotions = 0;
-        Stage.Enter(new JobChallenge(() => promotions++));
-        game.Until(() => Monsters.Living.Count > 0);
-        KillAll();
-        game.Seconds(0.2f);
-        Assert.Equal((Sp_stage_type.JobChallenge, 0), (Stage.sp_Stage_Type, promotions));
-        if (leavesForAnother)
-            Stage.Enter(new JobChallenge(() => { }));
-        else
-            game.Tap("giveupBtn");
-        Assert.Equal(1, promotions);
     }
 
     [Fact]
@@ -161,7 +142,7 @@ public sealed class StageLoopTests : IDisposable
     {
         Start(stage: 5);
         Data.jobTier.Value = 4;
-        Stage.Enter(new JobChallenge(() => { }));
+        Stage.Enter(new JobChallenge());
         game.Until(() => Monsters.Living.Exists(enemy => enemy is Boss { CanBeHit: true }));
         Assert.False(Battlefield.Instance.player.IsAttacking);
         Kill(Monsters.Living.OfType<Boss>().Single());
@@ -173,7 +154,7 @@ public sealed class StageLoopTests : IDisposable
     public void A_job_boss_in_the_air_is_no_target_and_goes_when_the_player_gives_up()
     {
         Start(stage: 5);
-        Stage.Enter(new JobChallenge(() => { }));
+        Stage.Enter(new JobChallenge());
         game.Until(() => Monsters.OnField is [{ Figure.Shift.Y: > 1 }]);
         Assert.Empty(Monsters.Living);
         Stage.GiveUp();
@@ -290,7 +271,7 @@ public sealed class StageLoopTests : IDisposable
             DestroyCastle,
             KillAll,
             () => Stage.MoveToStage(Math.Min(Data.clearStage.Value + 1, Data.clearChapterBoss.Value * 50 + 99)),
-            () => Stage.Enter(new JobChallenge(() => { })),
+            () => Stage.Enter(new JobChallenge()),
             () =>
             {
                 battles.Add(new CountedBattle());
@@ -315,7 +296,7 @@ public sealed class StageLoopTests : IDisposable
             Stage.GiveUp();
             AssertFarming();
         }
-        Assert.All(battles, battle => Assert.Equal(1, battle.Ends));
+        Assert.All(battles, battle => Assert.Equal((1, battle.IsWon ? 1 : 0), (battle.Ends, battle.Payments)));
         Assert.Equal(relicPoints, Data.relicValAcc.Value);
         Assert.Equal(bossWins - 1, Data.clearChapterBoss.Value);
         Assert.InRange(Data.clearChapterBoss.Value, Stages.ChapterOf(Stages.Now) - 1, Stages.ChapterOf(Stages.Now));
@@ -382,6 +363,7 @@ public sealed class StageLoopTests : IDisposable
     private sealed class CountedBattle : SpecialBattle
     {
         public int Ends { get; private set; }
+        public int Payments { get; private set; }
         public override Sp_stage_type Kind => Sp_stage_type.Front;
         public override string Title => "Front";
         public override float? Seconds => 1.5f;
@@ -393,10 +375,11 @@ public sealed class StageLoopTests : IDisposable
             DungeonUI.Instance.StartDungeonTimer();
             Battlefield.Instance.castle.SetMoveState(true);
             SpawnManager.Instance.SpawnBossOrElite();
-            await SpawnManager.FieldCleared(ct);
-            return BattleEnd.Won;
+            return await WinWhenFieldIsCleared(ct);
         }
 
         public override void End(BattleEnd end) => Ends++;
+
+        protected override void PayWin() => Payments++;
     }
 }

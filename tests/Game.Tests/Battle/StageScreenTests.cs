@@ -56,7 +56,7 @@ public class StageScreenTests
     public void A_defeat_stands_in_front_of_the_popup_that_its_battle_returns_to()
     {
         using var game = new TestGame(Players.Midway);
-        StageManager.Instance.Enter(new JobChallenge(() => { }));
+        StageManager.Instance.Enter(new JobChallenge());
         game.Until(() => !StageManager.Instance.IsFading);
         StageManager.Instance.FailAndRestart();
         game.Seconds(2);

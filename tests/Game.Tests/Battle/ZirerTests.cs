@@ -314,7 +314,7 @@ public sealed class ZirerTests : IDisposable
                 () => ZirerParty.Instance.SwitchPreset(random.Next(1, 3)),
                 () => StageManager.Instance.ForceChallengeMode(),
                 () => StageManager.Instance.GiveUp(),
-                () => StageManager.Instance.Enter(new JobChallenge(() => { })),
+                () => StageManager.Instance.Enter(new JobChallenge()),
                 () => StageManager.Instance.FailAndRestart(),
             ];
             changes[Math.Max(0, random.Next(-8, changes.Length))]();

@@ -7,22 +7,23 @@ namespace Game.Tests;
 public sealed class ConquestEndingsTests : EndingsTestBase
 {
     [Theory]
-    [InlineData(Ending.Win, false, true)]
-    [InlineData(Ending.NewDay, false, true)]
-    [InlineData(Ending.Clock, false, false)]
-    [InlineData(Ending.CastleFalls, false, false)]
-    [InlineData(Ending.GiveUp, false, false)]
-    [InlineData(Ending.GameClosed, false, false)]
-    [InlineData(Ending.GiveUp, true, true)]
-    [InlineData(Ending.GameClosed, true, true)]
-    public void A_node_is_cleared_and_paid_when_its_castle_falls(Ending ending, bool killsFirst, bool isWon)
+    [InlineData(Ending.Win, true)]
+    [InlineData(Ending.NewDay, true)]
+    [InlineData(Ending.WinAndLeave, true)]
+    [InlineData(Ending.WinAndClose, true)]
+    [InlineData(Ending.Clock, false)]
+    [InlineData(Ending.CastleFalls, false)]
+    [InlineData(Ending.GiveUp, false)]
+    [InlineData(Ending.GameClosed, false)]
+    public void A_node_is_cleared_and_paid_when_its_castle_falls(Ending ending, bool isWon)
     {
         var diamonds = Data.diaAccConquest.Value;
 
-        Play(() => ConquestBattle.Start(Conquest.Nodes[20]), ending, killsFirst);
+        Play(() => ConquestBattle.Start(Conquest.Nodes[20]), ending);
 
         Assert.Equal((isWon, isWon ? 200 : 0), (Conquest.Nodes[20].IsCleared, Data.diaAccConquest.Value - diamonds));
-        Assert.Equal(ending != Ending.GameClosed, PopupManager.Instance.GetCurrentPopup()?.Name == "ConquestPopup");
+        var isOpen = ending is not (Ending.GameClosed or Ending.WinAndClose);
+        Assert.Equal(isOpen, PopupManager.Instance.GetCurrentPopup()?.Name == "ConquestPopup");
     }
 
     /// <summary>One that burns on when the fight is lost counts as a kill of the stage.</summary>

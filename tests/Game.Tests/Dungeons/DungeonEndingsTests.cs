@@ -11,7 +11,7 @@ namespace Game.Tests;
 
 public sealed class DungeonEndingsTests : EndingsTestBase
 {
-    private static readonly Ending[] Wins = [Win, NewDay, WinAndLeave];
+    private static readonly Ending[] Wins = [Win, NewDay, WinAndLeave, WinAndClose];
     private static readonly Ending[] Losses = [Clock, CastleFalls, GiveUp, GameClosed];
 
     // csharpier-ignore
@@ -46,7 +46,10 @@ public sealed class DungeonEndingsTests : EndingsTestBase
         var keys = ending == NewDay ? 3 : 1;
         Assert.Equal(isPaid ? keys - 1 : keys, Items.Amount(dungeon.Key));
         Assert.Equal(isPaid, Items.Amount(reward) > held);
-        Assert.Equal(isPaid, PopupManager.Instance.GetCurrentPopup()?.Get<DungeonResultPopup>() != null);
+        Assert.Equal(
+            isPaid && ending != WinAndClose,
+            PopupManager.Instance.GetCurrentPopup()?.Get<DungeonResultPopup>() != null
+        );
         if (floors != null)
             Assert.Equal(isPaid ? floor + 1 : floor, floors.Cleared);
     }
@@ -103,7 +106,7 @@ public sealed class DungeonEndingsTests : EndingsTestBase
     [Theory, InlineData(false, "DungeonResultPopup"), InlineData(true, "CharacterPopup")]
     public void A_battle_that_ends_during_a_summon_shows_its_outcome_after_the_cards(bool isPromotion, string outcome)
     {
-        Stage.Enter(isPromotion ? new JobChallenge(() => { }) : new AssaultBattle(Dungeons.Front, floor: 7));
+        Stage.Enter(isPromotion ? new JobChallenge() : new AssaultBattle(Dungeons.Front, floor: 7));
         Game.Until(() => !Stage.IsFading && Monsters.Living.Count > 0, limit: 30);
         Game.Open(GameScenePopupIndex.SummonPopup, SummonBlock.Gear); // the profile leads there
         QVGameSetting.Ins.i_gacha_doing = 0; // there is no server to ask

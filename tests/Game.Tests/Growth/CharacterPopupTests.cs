@@ -59,9 +59,10 @@ public class CharacterPopupTests
         Data.costumeHave[2].Value = 0;
         Open(game, "jobTab", "challengeButton", "confirmTrial");
         Assert.True(JobTrialPanel.IsChallengeInProgress);
-        for (var second = 0; second < 40 && Jobs.Tier == 1; second++)
-            game.Seconds(1);
-        game.Seconds(2);
+        game.Until(() => Jobs.Tier > 1, limit: 40);
+        Assert.True(JobTrialPanel.IsChallengeInProgress);
+        game.Until(() => !JobTrialPanel.IsChallengeInProgress);
+        game.Seconds(1);
 
         Assert.Equal((2, true), (Jobs.Tier, Costumes.IsOwned(2)));
         Assert.Equal("From Ranger to Hunter", game.Get<Label>("Dialog/change").Text);

@@ -40,17 +40,17 @@ public sealed class RaidEndingsTests : EndingsTestBase
     }
 
     [Theory]
-    [InlineData(Sp_stage_type.Bounty)]
-    [InlineData(Sp_stage_type.Conquest)]
-    [InlineData(Sp_stage_type.JobChallenge)]
-    public void No_result_of_the_battle_that_is_left_covers_the_raid(Sp_stage_type left)
+    [InlineData(Sp_stage_type.Bounty, "DungeonResultPopup")]
+    [InlineData(Sp_stage_type.Conquest, null)]
+    [InlineData(Sp_stage_type.JobChallenge, null)]
+    public void The_result_of_a_battle_that_is_left_for_a_raid_waits_for_its_end(Sp_stage_type left, string? result)
     {
         Stage.Enter(
             left switch
             {
                 Sp_stage_type.Bounty => new BountyBattle(),
                 Sp_stage_type.Conquest => new ConquestBattle(Conquest.Nodes[^1]),
-                _ => new JobChallenge(() => { }),
+                _ => new JobChallenge(),
             }
         );
         Game.Until(() => !Stage.IsFading && Monsters.Living.Count > 0, limit: 20);
@@ -58,5 +58,8 @@ public sealed class RaidEndingsTests : EndingsTestBase
         Game.Seconds(1);
 
         Assert.False(PopupManager.IsAnyOpen);
+        Stage.GiveUp();
+        Game.Seconds(1);
+        Assert.Equal(result, PopupManager.Instance.GetCurrentPopup()?.Name);
     }
 }

@@ -87,7 +87,7 @@ public sealed class RaidServerTests : IDisposable
     [Fact]
     public void A_raid_leaves_the_battle_in_which_it_is_chosen()
     {
-        Assert.True(Stage.Enter(new JobChallenge(() => { })));
+        Assert.True(Stage.Enter(new JobChallenge()));
 
         RaidBattle.Start(RaidMode.World);
         game.Until(() => Stage.Special is RaidBattle);
@@ -97,7 +97,7 @@ public sealed class RaidServerTests : IDisposable
     public void A_late_answer_does_not_end_a_battle_that_was_entered_meanwhile()
     {
         RaidBattle.Start(RaidMode.World);
-        Assert.True(Stage.Enter(new JobChallenge(() => { })));
+        Assert.True(Stage.Enter(new JobChallenge()));
         game.Until(() => LoggedScores.Count == 1);
         game.Seconds(1);
 

@@ -53,15 +53,6 @@ public sealed class FeverSystem : Singleton<FeverSystem>
     {
         base.OnWake();
         GlobalEventModule.AddEvent(StageEvent.Restarted, FeverInit, this);
-        // The first promotion is recorded after farming has restarted.
-        Data.jobTier.reporter.Add(
-            _ =>
-            {
-                if (state == State.Off)
-                    FeverInit();
-            },
-            this
-        );
     }
 
     public void CountKill()

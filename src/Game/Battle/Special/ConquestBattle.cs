@@ -25,7 +25,6 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     public override float? Seconds => 60;
     public override CastleEntrance Entrance => new(StartX: -10, Seconds: 3);
     public override bool CanEnter => !node.IsCleared && !node.IsLocked;
-    public override bool ShowsDefeat => !IsWon;
 
     public static void Start(ConquestSpawnData node)
     {
@@ -74,26 +73,20 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
         castle.SetActiveCollider(true);
         castle.StartAttack();
         SendWaves(ct).Forget();
-        await Frames.Until(() => IsWon && !castle.IsLive, ct);
+        await Frames.Until(() => castle.monsterEntity.IsDeath, ct);
+        Win();
+        await Frames.Until(() => !castle.IsLive, ct);
         return BattleEnd.Won;
-    }
-
-    /// <summary>Nothing that happens while the enemy castle collapses takes the win away.</summary>
-    public override void CountKill(Enemy enemy)
-    {
-        if (enemy != castle)
-            return;
-        DungeonUI.Instance.StopDungeonTimer();
-        IsWon = true;
-        Conquest.GiveReward(node);
     }
 
     public override void End(BattleEnd end)
     {
-        if (!IsLeftForAnother)
+        if (IsWon || !IsLeftForAnother)
             PopupManager.Instance.ShowOutcome(GameScenePopupIndex.ConquestPopup, IsWon ? node : null);
         Guide.React(Won);
     }
+
+    protected override void PayWin() => Conquest.GiveReward(node);
 
     private async Task SendWaves(CancellationToken ct)
     {

@@ -9,6 +9,7 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
     /// <summary>Early in the tutorial, a challenge that had only just been asked for begins after the dungeon.</summary>
     private readonly bool owesChallenge =
         Stages.IsAutoChallengeMode && StageManager.Instance is { stageType: Stage_type.Main, CanChangeMode: false };
+    private DungeonResult? result;
 
     public override Sp_stage_type Kind => dungeon.Kind;
     public override string Title => dungeon.Name;
@@ -45,16 +46,19 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
             Dungeons.TriesNextFloor = false;
         if (end == BattleEnd.CastleFell && !FallEndsRun)
             return;
-        var result = Settle(end);
-        Missions.Report(Deed.ClearDungeon);
-        if (IsLeftForAnother)
-            return;
-        PopupManager.Instance.ShowOutcome(GameScenePopupIndex.DungeonPopup, Kind);
-        if (owesChallenge && end != BattleEnd.CastleFell)
-            StageManager.Instance.ForceChallengeMode();
+        if (!IsWon)
+            Finish(end);
+        if (!IsLeftForAnother)
+        {
+            PopupManager.Instance.ShowOutcome(GameScenePopupIndex.DungeonPopup, Kind);
+            if (owesChallenge && end != BattleEnd.CastleFell)
+                StageManager.Instance.ForceChallengeMode();
+        }
         if (result != null)
             PopupManager.Instance.ShowOutcome(GameScenePopupIndex.DungeonResultPopup, result);
     }
+
+    protected override void PayWin() => Finish(BattleEnd.Won);
 
     /// <summary>Null for an ending that neither costs nor pays.</summary>
     protected abstract DungeonResult? Settle(BattleEnd end);
@@ -69,6 +73,12 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
             at,
             hasBossBar: rank == Monster_rank.Boss
         );
+
+    private void Finish(BattleEnd end)
+    {
+        result = Settle(end);
+        Missions.Report(Deed.ClearDungeon);
+    }
 
     private static DungeonBattle Create(Dungeon dungeon, int floor) =>
         dungeon.Kind switch

@@ -4,14 +4,13 @@ using static Game.Define;
 
 namespace Game.Battle;
 
+/// <summary>Opens the character popup on the page from which the trial began, with the new job if it was won.</summary>
+public sealed record JobChallengeEnd(bool IsPromoted);
+
 /// <summary>The timed fight for the next job tier.</summary>
-/// <param name="promote">Runs once when the bosses are beaten.</param>
-public sealed class JobChallenge(Action promote) : SpecialBattle
+public sealed class JobChallenge : SpecialBattle
 {
     private const double OneHitKillFactor = 5;
-
-    /// <summary>The page of the character popup that the player came from.</summary>
-    private static readonly PageRequest JobPage = new(3);
 
     private readonly JobBossDataGroup group = Assets.Get<JobBossDataGroup>();
     private readonly int tier = DB_PlayerGameData.Ins.jobTier.Value;
@@ -41,11 +40,11 @@ public sealed class JobChallenge(Action promote) : SpecialBattle
         var popups = PopupManager.Instance;
         if (!popups.IsSummoning) // the player has paid for the cards that are still turning
             popups.RequestHidePopupAll();
-        if (end == BattleEnd.Won)
-            promote();
-        if (!IsLeftForAnother)
-            popups.ShowOutcome(GameScenePopupIndex.CharacterPopup, JobPage);
+        if (IsWon || !IsLeftForAnother)
+            popups.ShowOutcome(GameScenePopupIndex.CharacterPopup, new JobChallengeEnd(IsWon));
     }
+
+    protected override void PayWin() => Jobs.Promote();
 
     private async Task StartClockAfterIntro(CancellationToken ct)
     {

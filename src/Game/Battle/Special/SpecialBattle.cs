@@ -31,10 +31,10 @@ public abstract class SpecialBattle
     /// <summary>Whether the castle's fall is followed by advice on growing stronger.</summary>
     public virtual bool ShowsDefeat => true;
 
-    /// <summary>The enemy is beaten, and the battle ends as won however the player leaves it.</summary>
-    public bool IsWon { get; protected set; }
+    /// <summary>The enemy is beaten and the win is paid, however the player leaves now.</summary>
+    public bool IsWon { get; private set; }
 
-    /// <summary>In <see cref="End"/>: the player has left for another battle, whose start no popup may cover.</summary>
+    /// <summary>In <see cref="End"/>: the player has left for another battle.</summary>
     protected static bool IsLeftForAnother => StageManager.Instance.Special != null;
 
     /// <summary>Runs while the field is hidden: set up what has to be there when the castle rolls in.</summary>
@@ -49,18 +49,33 @@ public abstract class SpecialBattle
     /// <summary>Called at every monster's death in this battle.</summary>
     public virtual void CountKill(Enemy enemy) { }
 
-    /// <summary>Called exactly once, when the battle has been left: pay and show the result here.</summary>
+    /// <summary>
+    /// Called exactly once, when the battle has been left in whatever way: show the result here, and pay for what is no
+    /// <see cref="Win"/>.
+    /// </summary>
     public abstract void End(BattleEnd end);
 
-    /// <summary>Waits for the last kill, stops castle and clock, and lets the dead dissolve.</summary>
-    protected async Task<BattleEnd> WinWhenFieldIsCleared(CancellationToken ct)
+    /// <summary>Called once, by <see cref="Win"/>.</summary>
+    protected virtual void PayWin() { }
+
+    /// <summary>
+    /// To be called when the last enemy dies. The win is paid at once, so that nothing takes it away while the dead
+    /// dissolve, not even the end of the game.
+    /// </summary>
+    protected void Win()
     {
-        await SpawnManager.FieldCleared(ct);
         IsWon = true;
         var castle = Battlefield.Instance.castle;
         castle.StopMoveImmediate();
         castle.Entity.ProtectUntilNextFight();
         DungeonUI.Instance.StopDungeonTimer();
+        PayWin();
+    }
+
+    protected async Task<BattleEnd> WinWhenFieldIsCleared(CancellationToken ct)
+    {
+        await SpawnManager.FieldCleared(ct);
+        Win();
         await Frames.Until(static () => Monsters.OnField.Count == 0, ct);
         return BattleEnd.Won;
     }

@@ -168,7 +168,7 @@ public sealed partial class StageManager : Singleton<StageManager>
         DungeonUI.Instance.Off();
         play(ct).Forget();
         // Last, because it may ask for yet another mode.
-        left?.End(left.IsWon ? BattleEnd.Won : endOfLast);
+        left?.End(endOfLast);
     }
 
     private void EndSpecial(BattleEnd end) =>

@@ -87,17 +87,22 @@ public sealed class PopupManager : Singleton<PopupManager>
             showing = Run(ProcessShows);
     }
 
-    /// <summary>Shows how a battle ended. This is no click that a rolling summon may drop, so it waits for its end.</summary>
+    /// <summary>
+    /// Shows how a battle ended. It waits for the end of a rolling summon, which would drop it as a click, and of another
+    /// special battle, for which the player has left the first.
+    /// </summary>
     public void ShowOutcome(Define.GameScenePopupIndex id, object? args = null)
     {
-        if (IsSummoning)
+        if (MustWait())
             Run(async ct =>
             {
-                await Frames.Until(() => !IsSummoning, ct);
+                await Frames.Until(() => !MustWait(), ct);
                 ShowPopup(id, args);
             });
         else
             ShowPopup(id, args);
+
+        bool MustWait() => IsSummoning || RunningFight.Mode == Define.Stage_type.Null;
     }
 
     /// <summary>Closes the popup if it is on top when the request's turn comes.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using static Game.Define;
 using static Game.Define.Tutorial;
 
@@ -89,12 +90,15 @@ public sealed class CharacterPopup : PopupObjectParent
     {
         goldTab.LockBecause(Unlocks.WhyLocked(GoldUpgrades.FirstQuest));
         costumesTab.LockBecause(Unlocks.WhyLocked(Jobs.FirstQuestAfterPromotion));
-        var tab = tabs.Object.Children[(_myArgs as PageRequest)?.Page ?? 0].Get<UITab>()!;
+        var trial = _myArgs as JobChallengeEnd;
+        var page = trial != null ? (int)Page.Job : (_myArgs as PageRequest)?.Page ?? 0;
+        var tab = tabs.Object.Children[page].Get<UITab>()!;
         var before = tabs.Current;
         tabs.Select(tab.IsLocked ? (int)Page.Info : tab.Object.Index);
         if (tabs.Current == before)
             OnPageShown();
-        Promotion.OpenIfDue();
+        if (trial is { IsPromoted: true })
+            Promotion.Open();
     }
 
     public override void OnHide() => bubble.Close();

@@ -36,8 +36,7 @@ public sealed class JobTrialPanel : Component
     {
         if (IsChallengeInProgress || !Jobs.CheckCanUpgradeJob())
             return;
-        var promotion = Object.InParents<CharacterPopup>()!.Promotion;
-        if (!StageManager.Instance.Enter(new JobChallenge(promotion.Promote)))
+        if (!StageManager.Instance.Enter(new JobChallenge()))
             BaseSimpleToastManager.Instance.SetToast("Developing");
     }
 }

@@ -24,20 +24,8 @@ public sealed class PromotionPanel : Component
     [Wired]
     private Particles confetti = null!;
 
-    private bool isDue;
-
-    /// <summary>The popup is closed during the trial, so the panel waits for its next opening.</summary>
-    public void Promote()
+    public void Open()
     {
-        Jobs.Promote();
-        isDue = true;
-    }
-
-    public void OpenIfDue()
-    {
-        if (!isDue)
-            return;
-        isDue = false;
         modal.Open();
         card.Show(Jobs.Tier);
         change.Text = Texts.Format("JobCompletInfo", Jobs.NameOf(Jobs.Tier - 1), Jobs.NameOf(Jobs.Tier));
