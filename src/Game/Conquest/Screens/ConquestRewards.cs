@@ -15,7 +15,9 @@ public sealed class ConquestRewards : Component
     private RewardRow fixedRewards = null!;
 
     [Wired]
-    private SceneObject special = null!,
+    private SceneObject attack = null!,
+        noAttack = null!,
+        special = null!,
         noSpecial = null!;
 
     [Wired]
@@ -32,7 +34,9 @@ public sealed class ConquestRewards : Component
 
     public void Show(ConquestSpawnData node)
     {
-        attackBonus.Text = node.RewardAtkPercent > 0 ? $"+{node.RewardAtkPercent}%" : "-";
+        attackBonus.Text = $"+{node.RewardAtkPercent}%";
+        attack.SetActive(node.RewardAtkPercent > 0);
+        noAttack.SetActive(!attack.ActiveSelf);
         fixedRewards.Show(Assets.Get<ConquestDataSO>().DefaultRewards);
         Array.ForEach(clearMark, mark => mark.Object.SetActive(node.IsCleared));
 
