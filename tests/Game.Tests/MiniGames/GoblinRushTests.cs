@@ -27,7 +27,10 @@ public sealed class GoblinRushTests : IDisposable
             Assert.Equal(start == "ad", game.Get<PushButton>("adStartButton").Object.Active);
             game.Tap(start + "StartButton");
             if (scores.Count == 0)
+            {
                 player.Finish();
+                Assert.Equal($"New record!  +{player.Screen.Current.Score:N0}", game.Get<Label>("difference").Text);
+            }
             else
                 player.PlayUntil(() => player.Screen.Current.Score > 0);
             scores.Add((int)player.Screen.Current.Score);

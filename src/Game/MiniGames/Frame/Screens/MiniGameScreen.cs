@@ -204,11 +204,14 @@ public abstract class MiniGameScreen : FullScreenGame, IPress
         Draw(seconds);
     }
 
+    /// <summary>Writes the record and pays. A game that keeps its own record adds it to the result.</summary>
+    protected virtual MiniGameResult Settle() => MiniGameRecords.Settle(Info, Current);
+
     private void Finish()
     {
         State = MiniGameState.Result;
         Hint.Text = "";
-        var result = Result = MiniGameRecords.Settle(Info, Current);
+        var result = Result = Settle();
         scorePanel.ShowBest(Info);
         var texts = OnFinish(result);
         showingResult = Run(async ct =>

@@ -80,7 +80,7 @@ public sealed class ResultWindow : Component
     private void ShowDifference(MiniGameInfo info, MiniGameResult result)
     {
         var amount = info.IsDistance ? $"{result.Difference:0.0} m" : $"{result.Difference:N0}";
-        var isCompared = MiniGameRecords.Best(info) > 0;
+        var isCompared = result.IsRecord || MiniGameRecords.Best(info) > 0;
         difference.Show(isCompared ? Texts.Format(result.IsRecord ? "GameNewRecord" : "GameToRecord", amount) : "");
         difference.Color = result.IsRecord ? Palette.Rise : Palette.Quiet;
         rays.SetActive(result.IsRecord);

@@ -77,10 +77,16 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
 
     protected override void Draw(float seconds) => thieves.Show(Model.Thieves);
 
+    protected override MiniGameResult Settle()
+    {
+        var (score, best) = ((int)Model.Score, GoblinRushService.BestScore);
+        GoblinRushService.SubmitSessionScore(score);
+        return base.Settle() with { IsRecord = score > best, Difference = Math.Abs(score - best) };
+    }
+
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
         PlaySound("Reward");
-        GoblinRushService.SubmitSessionScore((int)Model.Score);
         return ResultTexts.Plain(
             (Texts.Get("GoblinRushWeek"), $"{GoblinRushService.WeeklyScore:N0}"),
             (Texts.Get("GameBest"), $"{GoblinRushService.BestScore:N0}")
