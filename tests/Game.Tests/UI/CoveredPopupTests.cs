@@ -63,6 +63,12 @@ public sealed class CoveredPopupTests
         Assert.False(game.Find<Box>($"{PassPopup}/claimAllButton").Object.Active);
         Cover(game, () => DB_PlayerGameData.Ins.weaponSummonAllExp.Value = 300);
         Assert.True(game.Find<Box>($"{PassPopup}/claimAllButton").Object.Active);
+
+        SkillArrows.LevelUpAll();
+        game.Open(SkillPopup);
+        Assert.True(game.Find<PushButton>($"{SkillPopup}/levelAllButton").IsOff);
+        Cover(game, () => Gives.GiveSkill(SkillArrows.Band(7), 7, 9));
+        Assert.False(game.Find<PushButton>($"{SkillPopup}/levelAllButton").IsOff);
     }
 
     private static void Cover(TestGame game, Action? meanwhile = null)

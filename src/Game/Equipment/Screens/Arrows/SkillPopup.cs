@@ -75,6 +75,10 @@ public sealed class SkillPopup : PopupObjectParent
         Guide.React(Opened);
     }
 
+    public override void OnRevealed() => Redraw();
+
+    public override void OnReturnedToTop() => Redraw();
+
     public void ButtonLvUp()
     {
         if (SkillArrows.LevelUp(selected))
