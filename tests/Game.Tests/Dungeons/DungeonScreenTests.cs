@@ -40,9 +40,13 @@ public sealed class DungeonScreenTests : IDisposable
         game.Tap("enterButton");
         WaitForResult();
         game.Tap("autoTry");
-        game.Seconds(2.8f);
+        game.Seconds(2);
+        game.Open(GameScenePopupIndex.ItemDescPopup, new ItemDescription(MoneyVisualType.Part));
+        game.Seconds(5);
+        game.Get<ItemDescPopup>().HidePopup(); // who has read about a reward has three seconds again
+        game.Seconds(2);
         Assert.Null(Stage.Special);
-        game.Until(() => Dungeons.Front.Cleared == 6, limit: 120);
+        game.Until(() => Dungeons.Front.Cleared == 6 && Stage.Special == null, limit: 120);
         game.Seconds(5);
         Assert.Equal((0, null), (Data.frontEnter.Value, Stage.Special));
         Assert.NotNull(PopupManager.Instance.GetCurrentPopup()?.Get<DungeonPopup>());

@@ -121,10 +121,13 @@ public sealed class DungeonResultPopup : PopupObjectParent
 
     private async Task CountDown(CancellationToken ct)
     {
-        for (var seconds = CountdownSeconds; seconds > 0; seconds--)
+        for (var seconds = CountdownSeconds; seconds > 0; )
         {
             countdownText.Text = Texts.Format("AutoTryModeInfo", seconds);
             await Frames.Delay(Clock.Real, 1, ct);
+            // The next run would close what the player has opened over this popup to read.
+            var isOnTop = PopupManager.Instance.GetCurrentPopup() == Object;
+            seconds = isOnTop ? seconds - 1 : CountdownSeconds;
         }
         TryNextFloor();
     }
