@@ -22,7 +22,7 @@ public sealed class SkillTexts(int index)
     // csharpier-ignore
     public string Description => Data.skillNum switch
     {
-        1 => Boost("BarrierDmg", Plus(Say("ShieldDamage"), Value("BarrierDmg"))),
+        1 => Boost("BarrierDmg", Plus(BarrierDmgR, Value("BarrierDmg"))),
         2 => Hit(Stun, Knockback),
         3 or 17 => Area(),
         4 => Boost(AddEffectP),

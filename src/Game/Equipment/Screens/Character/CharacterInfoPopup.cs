@@ -16,9 +16,9 @@ public sealed class CharacterInfoPopup : CharacterPage
             DungeonReward,
         ],
         [
-            NormalMonsterD, BossMonsterD, NormalTypeD, TankerTypeD, ArcherTypeD, ThiefTypeD, MageTypeD, BadEffectT,
-            FeverAmount, FeverT, FeverCoolR, EDamage, ECriticalP, ECriticalD, FireZirerD, WaterZirerD, EarthZirerD,
-            WindZirerD, LightZirerD, DarkZirerD,
+            NormalMonsterD, BossMonsterD, BarrierDmgR, NormalTypeD, TankerTypeD, ArcherTypeD, ThiefTypeD, MageTypeD,
+            BadEffectT, FeverAmount, FeverT, FeverCoolR, EDamage, ECriticalP, ECriticalD, FireZirerD, WaterZirerD,
+            EarthZirerD, WindZirerD, LightZirerD, DarkZirerD,
         ],
     ];
 
