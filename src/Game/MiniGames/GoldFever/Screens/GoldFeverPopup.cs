@@ -25,10 +25,10 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
     private static readonly Vector2[] PointSpots =
     [
         new(0, 1.25f),
-        new(2.2f, 1.25f),
+        new(2, 1),
         new(-1.1f, 1.65f),
         new(1.1f, 1.65f),
-        new(-2.2f, 1.25f),
+        new(-2, 1),
     ];
 
     /// <summary>On the ore, below the points of the next taps.</summary>
