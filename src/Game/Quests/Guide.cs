@@ -25,11 +25,14 @@ public static class Guide
         || IsStaging
         || (GuideMaskController.HasInstance && GuideMaskController.Instance.IsAsked);
 
+    /// <summary>What opens by itself also waits for the list of rewards, which would lie over it.</summary>
+    public static bool IsPlayerOccupied => IsBusy || (BaseItemToast.HasInstance && BaseItemToast.Instance.IsOpen);
+
     /// <summary>Automatic notices wait also for the end of a special battle, whose buttons they would cover.</summary>
-    public static bool HoldsNotices => IsBusy || RunningFight.Mode == Define.Stage_type.Null;
+    public static bool HoldsNotices => IsPlayerOccupied || RunningFight.Mode == Define.Stage_type.Null;
 
     /// <summary>Offers wait longer still: until the player is farming, and the guide asks for nothing.</summary>
-    public static bool HoldsOffers => IsBusy || RunningFight.Mode != Define.Stage_type.Idle || AwaitsPlayer;
+    public static bool HoldsOffers => IsPlayerOccupied || RunningFight.Mode != Define.Stage_type.Idle || AwaitsPlayer;
 
     /// <summary>An effect is up that takes every click.</summary>
     public static bool IsStaging =>

@@ -55,6 +55,19 @@ public sealed class OfferTests : ShopTestBase
     }
 
     [Fact]
+    public void A_deal_waits_until_the_list_of_rewards_is_closed()
+    {
+        Rewards.Show(new Reward(MoneyVisualType.Diamond, 1));
+        Renew("pack_hotcastle1");
+        Data.castleLevel.Value = 6;
+        Game.Seconds(4);
+        Assert.Null(TopPopup);
+
+        BaseItemToast.Instance.Close();
+        CloseUntil(GameScenePopupIndex.HotDealPopup);
+    }
+
+    [Fact]
     public void A_limited_offer_opens_when_the_one_before_is_bought_or_over_and_never_again()
     {
         HotDeal[] chain = [Renew("pack_hotlimited"), Renew("pack_hotlimited1"), Renew("pack_hotlimited2")];

@@ -14,7 +14,8 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     public static bool HasPurchaseAbleHotDeal => HotDeal.All.Any(deal => deal.IsPurchasable);
 
     // The summons have a popup too, so an offer waits for them as well.
-    private static bool MayInterrupt => PopupManager.IsAnyOpen ? IsShopOnTop && !Guide.IsBusy : !Guide.HoldsOffers;
+    private static bool MayInterrupt =>
+        PopupManager.IsAnyOpen ? IsShopOnTop && !Guide.IsPlayerOccupied : !Guide.HoldsOffers;
 
     private static bool IsShopOnTop =>
         PopupManager.Instance.GetCurrentPopup()?.Get<PopupObjectParent>()?.PopupId == GameScenePopupIndex.ShopPopup;
