@@ -28,6 +28,27 @@ public sealed class DungeonUITests
     }
 
     [Fact]
+    public void A_fight_whose_last_enemy_falls_just_before_the_time_is_up_is_won()
+    {
+        using var game = new TestGame(Players.Fresh);
+        game.Frames();
+        var (ui, ends, isFieldClear) = (DungeonUI.Instance, 0, false);
+        ui.SetDungeonTimer(1, () => ends++);
+        ui.StartDungeonTimer();
+        ui.Run(async ct =>
+        {
+            await Frames.Until(() => isFieldClear, ct);
+            ui.StopDungeonTimer();
+        });
+
+        game.Frames(19, step: 0.05f);
+        isFieldClear = true;
+        game.Frames(2, step: 0.1f);
+
+        Assert.Equal(0, ends);
+    }
+
+    [Fact]
     public void A_trial_overflows_only_when_its_field_stays_full_for_five_seconds()
     {
         using var game = new TestGame(Players.Fresh);

@@ -13,11 +13,14 @@ public sealed class FightClock : Component
     private Label text = null!;
     private CountdownTimer? timer;
 
+    /// <summary>Set when the time has run out, until <see cref="OnUpdate"/> calls it.</summary>
+    private Action? timeUp;
+
     public void Show(float seconds, Action ended)
     {
         Discard();
         Object.SetActive(true);
-        timer = new CountdownTimer(seconds) { OnTick = Draw, OnTimerFinished = ended };
+        timer = new CountdownTimer(seconds) { OnTick = Draw, OnTimerFinished = () => timeUp = ended };
         timer.Reset();
         Draw();
     }
@@ -31,9 +34,20 @@ public sealed class FightClock : Component
     {
         timer?.Dispose();
         timer = null;
+        timeUp = null;
     }
 
     public void Hide() => Object.SetActive(false);
+
+    // Timers run out before the fight has noticed what fell in the last frame, and that may have won it.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (timeUp is not { } ended)
+            return;
+        timeUp = null;
+        ended();
+    }
 
     public override void OnDisable()
     {
