@@ -218,6 +218,9 @@ public sealed class TitleTests : IDisposable
             TapWhenOffered(game, "gameServiceButton");
             WaitFor<Screens.SignInForm>(game);
             game.Get<Field>("accountName").Text = "anna";
+            game.Get<Field>("password").Text = "wrong horse";
+            game.Tap("submit");
+            game.Until(() => Interface.Selected == game.Get<Field>("password")); // refused
             game.Get<Field>("password").Text = "correct horse";
             game.Tap("submit");
             WaitFor<PrivacyPolicyPopup>(game);

@@ -69,6 +69,8 @@ public sealed class SignInForm : Component
             problem.Text = refusal ?? "";
             if (refusal == null)
                 panel.Close();
+            else if (refusal != "")
+                password.Activate(); // most likely it is to be typed again
         });
     }
 
