@@ -109,7 +109,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
         PlaySound("Reward");
         return Model.IsDefeated
             ? new ResultTexts(Texts.Get("GolemDefeated"))
-            : ResultTexts.Plain((Texts.Get("GolemDestroyed"), Texts.Format("GolemUpTo", TargetName)));
+            : ResultTexts.Plain((Texts.Get("GolemLastTarget"), TargetName));
     }
 
     private void ShowHit(Look look, string points)
