@@ -18,6 +18,14 @@ internal sealed class BattleSamples : SampleSet
                     game.Tap("menu/expandMenuButton");
                 }
             ),
+            new(
+                "situations/battle, a newer game is out",
+                game =>
+                {
+                    game.Seconds(1);
+                    game.Find<Button>("updateButton").Object.SetActive(true);
+                }
+            ),
             new("situations/battle against an elite", game => Challenge(game, 126, seconds: 7)),
             new("situations/battle against a boss", game => Challenge(game, 779, seconds: 7)),
             new("situations/battle, warning", game => ChallengeChapterBoss(game, seconds: 2.6f)) { Seconds = 0 },
