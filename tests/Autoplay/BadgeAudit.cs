@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 
 namespace Autoplay;
@@ -10,11 +9,9 @@ internal static class BadgeAudit
     public const double DelaySeconds = 1.1;
 
     public static IEnumerable<string> OnRefusingButtons() =>
-        from control in Sight.Controls()
-        let box = control.Object.Get<Box>()
-        where box != null && Sight.IsOff(box) && Sight.IsInReach(box)
-        where Sight.HasBadge(control.Object)
-        select $"A badge is lit on {control.Object}, which refuses.";
+        from box in Sight.Boxes(control => Sight.HasBadge(control.Object))
+        where Sight.IsOff(box) && Sight.IsInReach(box)
+        select $"A badge is lit on {box.Object}, which refuses.";
 
     /// <summary>Those that differ from their condition, because a change did not evaluate their group.</summary>
     public static IEnumerable<string> Lagging() =>

@@ -79,9 +79,7 @@ internal sealed class BadgeTour(Hand hand)
                     clicks.GetValueOrDefault(control) >= (node == badge && !IsChoice(control) ? MostClicksOnAButton : 1)
                 )
                     return null;
-                if (!Sight.IsInReach(control))
-                    hand.ScrollTo(control);
-                if (Sight.IsInReach(control))
+                if (hand.Reach(control))
                     return control;
             }
         }

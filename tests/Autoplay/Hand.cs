@@ -32,8 +32,6 @@ internal sealed class Hand(Computer computer)
 
     private readonly Queue<string> history = [];
 
-    public IEnumerable<string> History => history;
-
     public TimeSpan Played => computer.Played;
 
     /// <summary>Opens the game and clicks through its title.</summary>
@@ -88,8 +86,16 @@ internal sealed class Hand(Computer computer)
         computer.Wait(QuickSeconds);
     }
 
-    /// <summary>Turns the wheel until the control is in the middle of its list, if it is in one.</summary>
-    public void ScrollTo(Box control)
+    /// <summary>Scrolls to a control out of reach; false when something else keeps it there.</summary>
+    public bool Reach(Box control)
+    {
+        if (!Sight.IsInReach(control))
+            ScrollTo(control);
+        return Sight.IsInReach(control);
+    }
+
+    // Turns the wheel until the control is in the middle of its list, if it is in one.
+    private void ScrollTo(Box control)
     {
         if (control.Object.Parent?.InParents<Scroll>() is not { } scroll)
             return;
@@ -142,6 +148,14 @@ internal sealed class Hand(Computer computer)
             return;
         computer.Press(Key.Escape);
         computer.Wait(QuickSeconds);
+    }
+
+    /// <summary>Reports the fault after what led to it, and leaves a picture of the screen.</summary>
+    public void Report(string fault, string picture, TextWriter report)
+    {
+        report.WriteLine(string.Join(Environment.NewLine, history));
+        report.WriteLine($"{fault} See {picture}");
+        computer.SavePicture(picture);
     }
 
     public void Note(string deed)

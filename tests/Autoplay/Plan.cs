@@ -33,6 +33,7 @@ public sealed record Plan(int Quests)
     public bool IsEager { get; init; }
     public string? Data { get; init; }
     public string? Pictures { get; init; }
+    public string FaultPictures => Pictures ?? "artifacts/autoplay";
 
     /// <summary>Null when the arguments are not understood.</summary>
     public static Plan? Parse(ReadOnlySpan<string> args) => Parse(args, new Plan(0));

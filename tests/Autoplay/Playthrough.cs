@@ -27,10 +27,8 @@ public sealed class Playthrough(Plan plan, TextWriter report)
             }
             catch (InvalidOperationException failure)
             {
-                var picture = Path.Combine(plan.Pictures ?? "artifacts/autoplay", $"stuck-seed-{plan.Seed}.png");
-                report.WriteLine(string.Join(Environment.NewLine, hand.History));
-                report.WriteLine($"Stuck at quest {claimed + 1}: {failure.Message} See {picture}");
-                computer.SavePicture(picture);
+                var picture = Path.Combine(plan.FaultPictures, $"stuck-seed-{plan.Seed}.png");
+                hand.Report($"Stuck at quest {claimed + 1}: {failure.Message}", picture, report);
             }
             report.WriteLine(
                 $"{claimed} of {plan.Quests} quests in {(int)computer.Played.TotalHours}:{computer.Played:mm} of play"

@@ -75,9 +75,7 @@ internal sealed class RandomInput(Computer computer, Hand hand, Random random)
     /// <summary>A control in reach. Rarely clicked ones are likelier, which leads deep into the screens.</summary>
     public Box? PickControl() =>
         Sight
-            .Controls()
-            .Select(control => control.Object.Get<Box>())
-            .OfType<Box>()
+            .Boxes(_ => true)
             .OrderBy(box => random.NextDouble() * Math.Sqrt(1 + clicksByName.GetValueOrDefault(NameOf(box))))
             .FirstOrDefault(Sight.IsInReach);
 

@@ -28,11 +28,10 @@ internal static class Sight
 
     /// <summary>The shown buttons whose paths end so, covered or not.</summary>
     public static IEnumerable<Box> Buttons(string path) =>
-        Controls()
-            .Where(control => path.EndsWith(control.Object.Name, StringComparison.Ordinal))
-            .Where(control => control.Object.ToString().EndsWith($"/{path}", StringComparison.Ordinal))
-            .Select(control => control.Object.Get<Box>())
-            .OfType<Box>()
+        Boxes(control =>
+                path.EndsWith(control.Object.Name, StringComparison.Ordinal)
+                && control.Object.ToString().EndsWith($"/{path}", StringComparison.Ordinal)
+            )
             .Distinct();
 
     public static List<T> All<T>()
@@ -67,9 +66,9 @@ internal static class Sight
         return hits.FirstOrDefault()?.Object;
     }
 
-    /// <summary>Everything shown that takes a click, covered or not.</summary>
-    public static IEnumerable<Component> Controls() => All<IClick>().OfType<Component>();
+    /// <summary>The boxes of what is shown and takes a click, covered or not.</summary>
+    public static IEnumerable<Box> Boxes(Func<Component, bool> isWanted) =>
+        All<IClick>().OfType<Component>().Where(isWanted).Select(control => control.Object.Get<Box>()).OfType<Box>();
 
-    private static Box? Reachable(Func<Component, bool> isWanted) =>
-        Controls().Where(isWanted).Select(control => control.Object.Get<Box>()).OfType<Box>().FirstOrDefault(IsInReach);
+    private static Box? Reachable(Func<Component, bool> isWanted) => Boxes(isWanted).FirstOrDefault(IsInReach);
 }

@@ -186,9 +186,6 @@ public sealed class Storm
         if (fault == "")
             return;
         var name = $"storm-{plan.Player}-{plan.Seed}-{clicks}.png".ToLowerInvariant();
-        var picture = Path.Combine(plan.Pictures ?? "artifacts/autoplay", name);
-        report.WriteLine(string.Join(Environment.NewLine, hand.History));
-        report.WriteLine($"Fault at click {clicks}: {fault} See {picture}");
-        computer.SavePicture(picture);
+        hand.Report($"Fault at click {clicks}: {fault}", Path.Combine(plan.FaultPictures, name), report);
     }
 }

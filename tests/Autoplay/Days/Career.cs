@@ -11,8 +11,6 @@ public sealed class Career(Plan plan, TextWriter report)
 
     private readonly HashSet<string> faults = [];
 
-    private string Pictures => plan.Pictures ?? "artifacts/autoplay";
-
     /// <returns>Whether all days were played without a fault.</returns>
     public bool Run()
     {
@@ -31,12 +29,12 @@ public sealed class Career(Plan plan, TextWriter report)
             }
             catch (InvalidOperationException failure)
             {
-                ReportFault(failure.Message, computer, hand);
+                ReportFault(failure.Message, hand);
             }
         }
         if (diary.Days is [.., var last])
         {
-            Curves.Draw(diary.Days, Path.Combine(Pictures, $"days-seed-{plan.Seed}.png"));
+            Curves.Draw(diary.Days, Path.Combine(plan.FaultPictures, $"days-seed-{plan.Seed}.png"));
             report.WriteLine($"day {last.Day}: stage {last.Stage}, longest wall {diary.LongestWall} days");
         }
         if (plan.Data == null)
@@ -50,7 +48,7 @@ public sealed class Career(Plan plan, TextWriter report)
         var end = computer.Played + (day == 1 ? FirstSitting : DailySitting);
         var tally = new Tally();
         var fights = new FightLog(folder, day);
-        var sitting = new Sitting(hand, end, fault => ReportFault(fault, computer, hand));
+        var sitting = new Sitting(hand, end, fault => ReportFault(fault, hand));
 
         StartAt(morning);
         if (day == 1)
@@ -73,13 +71,11 @@ public sealed class Career(Plan plan, TextWriter report)
         }
     }
 
-    private void ReportFault(string fault, Computer computer, Hand hand)
+    private void ReportFault(string fault, Hand hand)
     {
         if (!faults.Add(fault.Split('\n')[0]))
             return;
-        var picture = Path.Combine(Pictures, $"fault-{faults.Count}-seed-{plan.Seed}.png");
-        report.WriteLine(string.Join(Environment.NewLine, hand.History));
-        report.WriteLine($"Fault: {fault} See {picture}");
-        computer.SavePicture(picture);
+        var picture = Path.Combine(plan.FaultPictures, $"fault-{faults.Count}-seed-{plan.Seed}.png");
+        hand.Report($"Fault: {fault}", picture, report);
     }
 }

@@ -169,9 +169,7 @@ internal abstract class Errand(Hand hand)
             covers++
         )
         {
-            if (!Sight.IsInReach(control))
-                hand.ScrollTo(control);
-            if (Sight.IsInReach(control))
+            if (hand.Reach(control))
                 return true;
             if (covers == 0)
                 hand.Wait(Hand.QuickSeconds); // it may still be moving in
