@@ -8,7 +8,6 @@ namespace Game;
 public sealed record DungeonResult(Dungeon Dungeon, int Floor, IReadOnlyList<Reward> Rewards)
 {
     public int Runs { get; init; } = 1;
-    public bool IsSweep { get; init; }
 
     /// <summary>Null in a dungeon with floors.</summary>
     public (int Now, int Best)? Kills { get; init; }
@@ -80,7 +79,7 @@ public abstract class Dungeon
     {
         if (runs is < 1 or > MaxSweeps || !CanSweep(floor))
             return null;
-        var result = Settle(runs, () => PaySweep(floor, runs) with { Runs = runs, IsSweep = true });
+        var result = Settle(runs, () => PaySweep(floor, runs) with { Runs = runs });
         if (result != null && SweepsCountForMissions)
             Missions.Report(Deed.ClearDungeon, runs);
         return result;

@@ -48,9 +48,6 @@ public sealed class MailItemEntry
     public MailAmountMode AmountMode { get; init; }
     public MailRewardLine[] Rewards { get; init; } = [];
 
-    /// <summary>A notice is valid without rewards.</summary>
-    public bool IsNoticeOnly { get; init; }
-
     public IEnumerable<Reward> RewardsFor(long serverValue) =>
         Rewards.Select(line => new Reward(line.Type, AmountMode.Apply(line.Amount, serverValue), line.Index));
 
