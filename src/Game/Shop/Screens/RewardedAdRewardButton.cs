@@ -27,7 +27,7 @@ public sealed class RewardedAdRewardButton : ShopView
     {
         var (type, amount, _) = Gift.Reward;
         var isOpen = !Gift.IsReceived;
-        button.Words.Text = isOpen ? Texts.Get("ShopFree") : Texts.Get("ShopReceived");
+        button.Words.Text = isOpen ? Texts.Get("Free") : Texts.Get("ShopReceived");
         button.RefuseBecause(isOpen ? null : Texts.Get("ShopGiftTomorrow"));
         button.HasBadge = isOpen;
         button.Image!.Object.SetActive(isOpen);

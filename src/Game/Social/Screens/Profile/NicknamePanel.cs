@@ -51,7 +51,7 @@ public sealed class NicknamePanel : Component
         dayLimit.Text = Texts.Format("OnceNickname", isUsed ? 1 : 0);
         confirm.IsOff = isUsed;
         if (Nickname.IsInitial)
-            price.Show(null, Texts.Get("FirstChangeFree"));
+            price.Show(null, Texts.Get("Free"));
         else
             price.Show(ProfileChange.Price);
         PointAt(input);
