@@ -27,25 +27,26 @@ internal sealed class MiniGameChoiceSamples : SampleSet
 
     private static void PickASafeChest(TestGame game)
     {
-        var player = new MimicShufflePlayer();
-        player.Open(game);
-        player.Start();
+        var player = Start(game, new MimicShufflePlayer());
         player.PlayUntil(() => player.Screen.Current is MimicShuffle { Phase: MimicShuffle.RoundPhase.Deciding });
     }
 
     private static void FillTheGauge(TestGame game)
     {
-        var player = new MegaChainPlayer();
-        player.Open(game);
-        player.Start();
+        var player = Start(game, new MegaChainPlayer());
         player.PlayUntil(() => player.Screen.Current is MegaChain { LatestBatch: not null, Gauge: 0 });
     }
 
     private static void FlyTooFar(TestGame game)
     {
-        var player = new RocketCrashPlayer();
+        var player = Start(game, new RocketCrashPlayer());
+        game.Until(() => player.Screen.Current is RocketCrash { HasCrashed: true }, limit: 15);
+    }
+
+    private static MiniGamePlayer Start(TestGame game, MiniGamePlayer player)
+    {
         player.Open(game);
         player.Start();
-        game.Until(() => player.Screen.Current is RocketCrash { HasCrashed: true }, limit: 15);
+        return player;
     }
 }
