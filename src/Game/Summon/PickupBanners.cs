@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -18,13 +17,7 @@ public static class PickupBanners
 
     /// <summary>Seconds until the banner ends: negative when it has ended, or its end is not a time.</summary>
     public static double GetPickUpTimes(int slot) =>
-        DateTimeOffset.TryParseExact(
-            QVGameSetting.Ins.GetSummonZirerTime(0, slot) + " +09:00",
-            "yyyy-MM-dd HH:mm:ss zzz",
-            CultureInfo.InvariantCulture,
-            DateTimeStyles.None,
-            out var end
-        )
-            ? (end - Time.Wall).TotalSeconds
+        EventEndTimeUtil.TryGetEndUtcEpoch(QVGameSetting.Ins.GetSummonZirerTime(0, slot), out var end)
+            ? end - Time.Wall.ToUnixTimeMilliseconds() / 1000.0
             : -1;
 }
