@@ -53,6 +53,21 @@ public sealed class StatManagerTests
     }
 
     [Fact]
+    public void Over_a_popup_the_panel_makes_room_for_received_rewards()
+    {
+        using var game = new TestGame(Players.Midway);
+        game.Open(Define.GameScenePopupIndex.OptionPopup);
+        DB_PlayerGameData.Ins.powerPoint.Value *= 0.9;
+        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
+        Rewards.Show(new Reward(Define.MoneyVisualType.Diamond, 5));
+        game.Seconds(1);
+
+        var note = game.Get<Box>("powerPoint/aboveRewards/panel");
+        var rewards = BaseItemToast.Instance.Object.InChildren<RewardRow>()!.Object.Get<Box>()!;
+        Assert.True(rewards.In(note).Top <= note.Rect.Bottom);
+    }
+
+    [Fact]
     public void Recalculating_again_gives_the_same_stats_and_leaves_no_garbage()
     {
         using var game = new TestGame(Players.Veteran);

@@ -16,7 +16,8 @@ public sealed class PowerNote : Component
     [Wired]
     private SceneObject inBattle = null!,
         aboveSign = null!,
-        belowPopup = null!;
+        belowPopup = null!,
+        aboveRewards = null!;
 
     [Wired]
     private Image background = null!;
@@ -43,7 +44,7 @@ public sealed class PowerNote : Component
         base.OnUpdate();
         if (panel.Object.ActiveSelf)
             panel.Object.SetParent(
-                PopupManager.IsAnyOpen ? belowPopup
+                PopupManager.IsAnyOpen ? (BaseItemToast.Instance.IsOpen ? aboveRewards : belowPopup)
                 : stageSign.IsShown ? aboveSign
                 : inBattle
             );
