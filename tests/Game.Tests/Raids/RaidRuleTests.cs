@@ -124,6 +124,11 @@ public sealed class RaidRuleTests : IDisposable
         game.Tap("okButton");
         Assert.Equal((500, 1), (Data.overcomeToken.Value, Items.Amount(MoneyVisualType.SoulStoneLong)));
         Assert.True(game.Get<OfferCard>("card1/card").IsSoldOut);
+        BaseItemToast.Instance.Close();
+        game.Seconds(1);
+        game.Tap("card1/card/soldOut");
+        var toast = BaseSimpleToastManager.Instance.Object.InChildren<Label>(activeOnly: true);
+        Assert.Equal(Texts.Get("SoldOut"), toast?.Text);
 
         void OfferChoice()
         {
