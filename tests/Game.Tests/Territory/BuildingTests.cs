@@ -91,7 +91,12 @@ public sealed class BuildingTests : IDisposable
         var attack = StatManager.Instance.Stats.GetStat(StatString.AttackPower);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         var before = attack.MultModifier;
-        game.TapEach("territory", "mine", "upgradeButton");
+        game.TapEach("territory", "mine");
+        var button = game.Get<Box>("upgradeButton").ScreenCentre();
+        game.Tap(button);
+        game.Tap(button); // as a double click does: it must not ask for diamonds
+        game.Seconds(0.5f);
+        Assert.Equal("TerritoryMinePopup", PopupManager.Instance.GetCurrentPopup()?.Name);
         Assert.False(Mine.Building.StartUpgrade());
         PopupManager.Instance.RequestHidePopupAll();
 

@@ -87,6 +87,7 @@ public class BuildingPopup : PopupObjectParent
     {
         if (!Building.StartUpgrade())
             return;
+        Input.IgnoreSecondPress(); // the button that buys the rest of the time appears in this one's place
         missionPanel.Show(Building);
         FollowUpgrade();
     }

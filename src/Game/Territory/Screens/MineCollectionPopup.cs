@@ -54,7 +54,7 @@ public sealed class MineCollectionPopup : PopupObjectParent
     private void ShowStock()
     {
         shownSeconds = Mine.CollectedSeconds;
-        perHour.Show($"× {Mine.CurrentStat.ProductionPerHour}");
+        perHour.Show($"{Mine.CurrentStat.ProductionPerHour}");
         storage.Show(MinePopup.Hours(Mine.CurrentStat.MaxTime));
         gauge.Value = (float)shownSeconds / Mine.CapacitySeconds;
         gauge.Object.InChildren<Label>()!.Text =
