@@ -24,6 +24,14 @@ public sealed class ConquestLootData
 
 public readonly record struct LootEffect(StatString Stat, int Percent)
 {
+    public string Name =>
+        Stat switch
+        {
+            StatString.FeverCoolR => Texts.Get("LootFeverCooldown"),
+            StatString.EActiveCool => Texts.Get("LootCompanionCooldown"),
+            _ => GameManager.GetStatName(Stat),
+        };
+
     /// <summary>As the player reads it: what shortens a cooldown has a minus.</summary>
     public string Text => $"{(Stat is StatString.FeverCoolR or StatString.EActiveCool ? -Percent : Percent):+0;-0}%";
 }

@@ -53,16 +53,17 @@ public sealed class ConquestTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, StatString.AttackSpeed, 50, "+50%")]
-    [InlineData(15, StatString.EActiveCool, 0.1, "-10%")]
-    [InlineData(16, StatString.DamageReduce, 5, "+5%")]
+    [InlineData(1, StatString.AttackSpeed, 50, "Attack speed +50%")]
+    [InlineData(15, StatString.EActiveCool, 0.1, "Companion cooldown -10%")]
+    [InlineData(16, StatString.DamageReduce, 5, "Damage reduction +5%")]
     public void Loot_raises_a_stat_in_its_own_unit(int item, StatString stat, double added, string shown)
     {
         var before = Stats.GetStat(stat).Modifier;
         Conquest.GiveReward(Conquest.Nodes.Single(node => node.LootItemNumber == item));
 
         Assert.Equal(before + added, Stats.GetStat(stat).Modifier, 6);
-        Assert.Equal(shown, Conquest.Loot[item - 1].Effects.Single(effect => effect.Stat == stat).Text);
+        var effect = Conquest.Loot[item - 1].Effects.Single(effect => effect.Stat == stat);
+        Assert.Equal(shown, $"{effect.Name} {effect.Text}");
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class ConquestRewards : Component
         specialName.Text = trophy.Name;
         foreach (var (row, bonus) in effect.Zip(trophy.Effects))
         {
-            row.Name.Text = GameManager.GetStatName(bonus.Stat);
+            row.Name.Text = bonus.Name;
             row.Show($"<color=#8fe6a0>{bonus.Text}</color>");
         }
     }

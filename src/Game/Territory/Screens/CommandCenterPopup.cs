@@ -75,7 +75,7 @@ public sealed class LootItemUI : Component
         nameLabel.Text = loot.Name;
         foreach (var (i, effect) in loot.Effects.Index())
         {
-            statName[i].Text = GameManager.GetStatName(effect.Stat);
+            statName[i].Text = effect.Name;
             statValue[i].Text = effect.Text;
         }
         lockIcon.SetActive(!loot.IsOwned);
