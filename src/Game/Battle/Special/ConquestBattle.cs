@@ -73,10 +73,15 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
         castle.SetActiveCollider(true);
         castle.StartAttack();
         SendWaves(ct).Forget();
-        await Frames.Until(() => castle.monsterEntity.IsDeath, ct);
-        Win();
-        await Frames.Until(() => !castle.IsLive, ct);
+        await Frames.Until(() => IsWon && !castle.IsLive, ct);
         return BattleEnd.Won;
+    }
+
+    /// <summary>Wins at once, since the archer's castle may fall in the same frame.</summary>
+    public override void CountKill(Enemy enemy)
+    {
+        if (enemy == castle)
+            Win();
     }
 
     public override void End(BattleEnd end)
