@@ -47,7 +47,9 @@ public sealed class DungeonScreenTests : IDisposable
         game.Seconds(2);
         Assert.Null(Stage.Special);
         game.Until(() => Dungeons.Front.Cleared == 6 && Stage.Special == null, limit: 120);
-        game.Seconds(5);
+        game.Seconds(2);
+        Assert.True(game.Get<PushButton>("retryButton").LooksOff);
+        game.Seconds(3);
         Assert.Equal((0, null), (Data.frontEnter.Value, Stage.Special));
         Assert.NotNull(PopupManager.Instance.GetCurrentPopup()?.Get<DungeonPopup>());
     }

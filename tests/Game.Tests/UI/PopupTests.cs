@@ -59,16 +59,14 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void Hiding_all_waits_for_the_opening_and_drops_the_rest()
+    public void Hiding_all_cuts_the_opening_short_and_drops_the_rest()
     {
         popups.ShowPopup(A, onComplete: () => log.Add("never"));
         popups.ShowPopup(B);
         game.Frames(3);
         log.Clear();
         popups.RequestHidePopupAll();
-        Assert.Equal("dropped SkillPopup", string.Join(' ', log));
-        Assert.True(popups.IsOpenAnyPopup());
-        game.Seconds(0.5f);
+        game.Frames(1);
         Assert.Equal("dropped SkillPopup A.hide A.destroyed", string.Join(' ', log));
         Assert.False(popups.IsOpenAnyPopup());
     }

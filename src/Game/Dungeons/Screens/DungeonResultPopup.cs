@@ -57,6 +57,7 @@ public sealed class DungeonResultPopup : PopupObjectParent
         ShowResult();
         retryButton.Object.SetActive(result.OffersRetry);
         nextButton.Object.SetActive(result.OffersNextFloor);
+        retryButton.LooksOff = nextButton.LooksOff = !result.Dungeon.Price.CanPay;
         nextButton.Words.Text = $"{FloorDungeon.FloorName(result.Floor + 1)} {Texts.Get("BossTry")}";
         autoTry.Object.SetActive(result.OffersNextFloor);
         autoTry.SetQuietly(Dungeons.TriesNextFloor);

@@ -134,10 +134,14 @@ public sealed class PopupManager : Singleton<PopupManager>
     public void RequestHidePopupAll()
     {
         DropAll();
-        if (isChanging)
-            hidesAllNext = true;
-        else
+        if (!isChanging)
+        {
             HideAll();
+            return;
+        }
+        hidesAllNext = true;
+        // On a slow computer the rest of its opening takes seconds, and a click on it seems to do nothing.
+        registry.Find(stack.Top)?.KillAnimation();
     }
 
     /// <summary>Closes all popups and then opens this one. Ignored while another such request is under way.</summary>
