@@ -69,7 +69,7 @@ public sealed class GuildTests : IDisposable
     [InlineData("create", "N")]
     [InlineData("guild_join", "N")]
     [InlineData("guild_auto_join", "N")]
-    [InlineData("guild_apply_cancel", "MVPON")]
+    [InlineData("guild_apply_cancel", "N")]
     [InlineData("guild_my_apply_list", "MVPON")]
     [InlineData("guild_get_info", "MVPON")]
     [InlineData("guild_search", "MVPON")]

@@ -84,6 +84,8 @@ internal sealed class WithdrawApplication(Guilds guilds) : GuildAction(guilds)
 {
     protected override JsonNode Run(GuildRequest ask)
     {
+        // Who has been accepted meanwhile learns that instead of seeing the application withdrawn.
+        Require(ask.Store.MembershipOf(ask.User) == null, "guild_join_already_in_guild");
         ask.Db.Do($"DELETE FROM guild_applications WHERE user = {ask.User} AND {ask.Fields.Int("gNo")} IN (0, guild)");
         return new JsonObject();
     }
