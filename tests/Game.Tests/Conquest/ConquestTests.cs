@@ -194,6 +194,18 @@ public sealed class ConquestTests : IDisposable
         Assert.False(Battlefield.Instance.castle.Entity.IsDeath);
     }
 
+    [Fact]
+    public void An_enemy_castle_that_falls_after_the_own_one_is_not_won()
+    {
+        ConquestBattle.Start(Conquest.Nodes[0]);
+        game.Until(() => !Stage.IsFading);
+        Battlefield.Instance.castle.Entity.TakeDamage(1e30, DamageKind.Plain);
+        EnemyCastle().monsterEntity.TakeDamage(1e30, DamageKind.Plain);
+        game.Seconds(3);
+
+        Assert.False(Conquest.Nodes[0].IsCleared);
+    }
+
     private static Enemy EnemyCastle() => Monsters.Living.Single(enemy => enemy is ConquestMonsterCastle);
 
     private void OpenMap() => game.Open(GameScenePopupIndex.ConquestPopup);

@@ -77,10 +77,10 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
         return BattleEnd.Won;
     }
 
-    /// <summary>Wins at once, since the archer's castle may fall in the same frame.</summary>
+    /// <summary>The castle that falls first loses, also when the other one falls in the same frame.</summary>
     public override void CountKill(Enemy enemy)
     {
-        if (enemy == castle)
+        if (enemy == castle && !Battlefield.Instance.castle.Entity.IsDeath)
             Win();
     }
 
