@@ -59,6 +59,17 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void Hiding_cuts_the_opening_short()
+    {
+        popups.ShowPopup(A);
+        game.Frames(3);
+        log.Clear();
+        popups.HidePopup(A);
+        game.Frames(2);
+        Assert.Equal("A.hide A.destroyed A.closing", string.Join(' ', log));
+    }
+
+    [Fact]
     public void Hiding_all_cuts_the_opening_short_and_drops_the_rest()
     {
         popups.ShowPopup(A, onComplete: () => log.Add("never"));

@@ -140,8 +140,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             return;
         }
         hidesAllNext = true;
-        // On a slow computer the rest of its opening takes seconds, and a click on it seems to do nothing.
-        registry.Find(stack.Top)?.KillAnimation();
+        CutOpeningShort(stack.Top);
     }
 
     /// <summary>Closes all popups and then opens this one. Ignored while another such request is under way.</summary>
@@ -211,6 +210,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     private async Task Hide(Define.GameScenePopupIndex id, bool animated, Action? onComplete, CancellationToken ct)
     {
         waitingHides++;
+        CutOpeningShort(id);
         await Frames.Until(() => IsIdle, ct);
         waitingHides--;
         isChanging = true;
@@ -247,6 +247,13 @@ public sealed class PopupManager : Singleton<PopupManager>
         {
             Display.KeepsPicture = false;
         }
+    }
+
+    /// <summary>On a slow computer the rest takes seconds, in which a click to close the popup seems to do nothing.</summary>
+    private void CutOpeningShort(Define.GameScenePopupIndex id)
+    {
+        if (isChanging && stack.Top == id)
+            registry.Find(id)?.KillAnimation();
     }
 
     private void HideAll()
