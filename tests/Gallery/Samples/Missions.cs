@@ -8,12 +8,12 @@ internal sealed class MissionSamples : SampleSet
 {
     public override IEnumerable<Sample> Samples =>
         [
-            new("popups/MissionPopup", game => Open(game, MissionPopup)),
+            new("popups/MissionPopup, weekly", game => Open(game, MissionPopup, new PageRequest(1))),
             new(
-                "popups/MissionPopup, weekly with a box held",
+                "popups/MissionPopup with a box held",
                 game =>
                 {
-                    Open(game, MissionPopup, new PageRequest(1));
+                    Open(game, MissionPopup);
                     var box = game.Get<Game.Screens.PointPath>().Object.Find("box3")!;
                     game.Press(box.Space!.ToScreen(box.Position));
                 }

@@ -152,12 +152,17 @@ public sealed class MissionTests : IDisposable
         game.Press(far.Space!.ToScreen(far.Position));
         game.Seconds(0.3f);
         Assert.True(preview.Active);
-        Assert.Equal(new Reward(MoneyVisualType.Diamond, 200), preview.InChildren<ItemSlot>()!.Shown);
+        var slots = new List<ItemSlot>();
+        preview.InChildren(slots);
+        Assert.Equal(new Reward(MoneyVisualType.Diamond, 200), slots[0].Shown);
+        Assert.False(BoundsOf(slots[0]).Overlaps(BoundsOf(slots[1])));
         game.Lift(Input.Position);
         game.Frames(2);
         Assert.Equal((false, 0), (preview.Active, Diamonds));
         game.Tap(game.Get<Box>("box0").Object.InChildren<PointBox>()!);
         Assert.Equal(200, Diamonds);
+
+        Rect BoundsOf(ItemSlot slot) => slot.Object.Get<Box>()!.In(preview.Get<Box>()!);
     }
 
     [Theory]
