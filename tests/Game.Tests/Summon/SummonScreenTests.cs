@@ -120,6 +120,19 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void All_cards_lie_straight_in_their_rows_after_long_frames()
+    {
+        using var game = Open(Weapon);
+        game.Tap("tenButton");
+        game.Frames(60, step: 0.4f);
+        Assert.Equal(10, Cards(game).Count);
+        Assert.All(
+            Cards(game).Select(card => card.Object.Find("turning")!),
+            face => Assert.Equal((Vector2.Zero, 0f), (face.LocalPosition, face.LocalAngle))
+        );
+    }
+
+    [Fact]
     public void Cards_turn_one_by_one_after_the_interlude_and_nothing_closes_the_stage_meanwhile()
     {
         using var game = Open(Weapon);

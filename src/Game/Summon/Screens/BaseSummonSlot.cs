@@ -123,6 +123,7 @@ public sealed class BaseSummonSlot : Component
         turning.ScaleTo(OnEdge, TurnAwaySeconds, new(Ease.InQuad, Delay: CoveredSeconds - TurnAwaySeconds));
         await Frames.Delay(Clock.Real, CoveredSeconds, ct);
         Tween.CancelAll(turning);
+        (turning.LocalPosition, turning.LocalAngle) = (Vector2.Zero, 0); // one long frame can end the wait before the fall
         turning.ScaleTo(Vector2.One, TurnBackSeconds, new(Ease.OutBack), OnEdge);
         RevealInstant();
         SoundManager.PlayInterface(SoundOf(Prize.Rank));

@@ -9,8 +9,8 @@ public sealed class ZirerItem : Component
     private ItemCell cell = null!;
 
     [Wired]
-    private Label affinity = null!,
-        awakening = null!;
+    private Label? affinity,
+        awakening;
 
     [Wired]
     private CopyGauge? copies;
@@ -28,9 +28,9 @@ public sealed class ZirerItem : Component
         cell.IsEquipped = data.IsEquipedZirer(number);
 
         var hasLevels = ZirerDatabase.IsSSS(number) && !cell.IsLocked;
-        affinity.Show(hasLevels ? $"<sprite name=\"icon_heart\">{data.GetZirerAffinityLv(number)}" : "");
+        affinity?.Show(hasLevels ? $"<sprite name=\"icon_heart\">{data.GetZirerAffinityLv(number)}" : "");
         var sign = ZirerAwakeningData.IsAtMax(number) ? "" : "+";
-        awakening.Show(hasLevels ? sign + data.GetZirerAwakenText(number) : "");
+        awakening?.Show(hasLevels ? sign + data.GetZirerAwakenText(number) : "");
         if (copies == null)
             return;
         copies.ShowsNeed = !ZirerAwakeningData.IsAtMax(number);
