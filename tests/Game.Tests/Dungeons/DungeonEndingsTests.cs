@@ -73,14 +73,15 @@ public sealed class DungeonEndingsTests : EndingsTestBase
         Assert.Equal((2, true), (Data.trialEnter.Value, Data.gold.Value > gold));
     }
 
-    [Fact]
-    public void A_shot_that_lands_after_the_last_kill_does_not_take_the_win()
+    [Theory, InlineData(0), InlineData(2)]
+    public void A_shot_that_lands_after_the_last_kill_does_not_take_the_win(int framesLater)
     {
         var floor = Dungeons.SpiritLand.NextFloor;
         DungeonBattle.Enter(Dungeons.SpiritLand, floor);
         Game.Until(() => Monsters.Living is [Boss], limit: 20);
         KillAll();
-        Game.Frames(2);
+        Game.Frames(framesLater);
+        DestroyCastle();
         Game.Until(() =>
         {
             DestroyCastle();

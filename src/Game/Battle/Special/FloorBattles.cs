@@ -58,6 +58,7 @@ public sealed class AssaultBattle(FloorDungeon dungeon, int floor) : FloorBattle
         SetRemaining(remaining - 1);
         foreach (var reward in Table.Rewards)
             DropManager.Instance.ThrowIcon(reward.Type, enemy);
+        base.CountKill(enemy);
     }
 
     private void SetRemaining(int count) => DungeonUI.Instance.Remaining.Show(remaining = count);

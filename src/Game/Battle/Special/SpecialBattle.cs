@@ -16,6 +16,8 @@ public enum BattleEnd
 /// </summary>
 public abstract class SpecialBattle
 {
+    private bool hasSentAll;
+
     public abstract Define.Sp_stage_type Kind { get; }
 
     /// <summary>Shown in place of the stage's number.</summary>
@@ -46,8 +48,15 @@ public abstract class SpecialBattle
     /// <summary>Runs from the castle's arrival. It is cancelled when the battle ends in any other way.</summary>
     public abstract Task<BattleEnd> Fight(CancellationToken ct);
 
-    /// <summary>Called at every monster's death in this battle.</summary>
-    public virtual void CountKill(Enemy enemy) { }
+    /// <summary>
+    /// Called at every monster's death in this battle. The last one wins at once: a frame later, the archer's castle may
+    /// have fallen too.
+    /// </summary>
+    public virtual void CountKill(Enemy enemy)
+    {
+        if (hasSentAll && Monsters.Living.Count == 0 && !Battlefield.Instance.castle.Entity.IsDeath)
+            Win();
+    }
 
     /// <summary>
     /// Called exactly once, when the battle has been left in whatever way: show the result here, and pay for what is no
@@ -59,11 +68,13 @@ public abstract class SpecialBattle
     protected virtual void PayWin() { }
 
     /// <summary>
-    /// To be called when the last enemy dies. The win is paid at once, so that nothing takes it away while the dead
-    /// dissolve, not even the end of the game.
+    /// To be called when the last enemy dies; a second call changes nothing. The win is paid at once, so that nothing
+    /// takes it away while the dead dissolve, not even the end of the game.
     /// </summary>
     protected void Win()
     {
+        if (IsWon)
+            return;
         IsWon = true;
         var castle = Battlefield.Instance.castle;
         castle.StopMoveImmediate();
@@ -72,8 +83,10 @@ public abstract class SpecialBattle
         PayWin();
     }
 
+    /// <summary>To be called when nobody else is to come.</summary>
     protected async Task<BattleEnd> WinWhenFieldIsCleared(CancellationToken ct)
     {
+        hasSentAll = true;
         await SpawnManager.FieldCleared(ct);
         Win();
         await Frames.Until(static () => Monsters.OnField.Count == 0, ct);
