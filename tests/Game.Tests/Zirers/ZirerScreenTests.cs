@@ -65,6 +65,18 @@ public sealed class ZirerScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_place_of_the_other_kind_stays_dim_under_the_pointer()
+    {
+        Open(0, "equipButton");
+        var place = Top!.Find("place5")!;
+        var center = place.Get<Box>()!.ScreenCentre();
+        game.Move(center);
+        game.Move(center - new Vector2(0, 300));
+        game.Seconds(0.5f);
+        Assert.Equal(0.5f, place.Get<Group>()!.Alpha);
+    }
+
+    [Fact]
     public void A_preset_opens_with_the_job_and_keeps_its_party()
     {
         var first = Party;

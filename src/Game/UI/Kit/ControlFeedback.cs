@@ -26,6 +26,7 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
     private Vector2 place;
     private bool isLit;
     private bool isDown;
+    private bool isFaded;
 
     [Names("sound")]
     public string Sound { get; set; } = "SFX/ButtonClick";
@@ -68,10 +69,13 @@ public sealed class ControlFeedback : Component, IHover, IPress, IClick
             PlaySound();
     }
 
+    // Only a change is written: other code may have dimmed the control for a reason of its own.
     private void ShowDisabled()
     {
-        if (fade != null)
-            fade.Alpha = IsOff ? DisabledAlpha : 1;
+        if (fade == null || isFaded == IsOff)
+            return;
+        isFaded = IsOff;
+        fade.Alpha = isFaded ? DisabledAlpha : 1;
     }
 
     private void PlaySound() => SoundManager.PlayInterface(Sound);
