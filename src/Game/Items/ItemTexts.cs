@@ -56,6 +56,7 @@ public static class ItemTexts
             is Gold
                 or Exp
                 or EnchantStone
+                or HeroStone
                 or Part
                 or SpiritStone
                 or CastleStone
