@@ -20,7 +20,7 @@ internal sealed class ArrowShare : PlayerShare
     public override void Veteran(DB_PlayerGameData data)
     {
         data.skillPresetLock.Value = 2;
-        OwnSkills(data, count: 45, topLevel: 35);
+        OwnSkills(data, count: 45, topLevel: 24);
         Fill(data.skillSlotA, 44, 42, 41, 38, 35);
         Fill(data.skillSlotB, 45, 43, 31, 20);
         Fill(data.subArrowT, 6, 5, 4, 4, 3);

@@ -8,7 +8,7 @@ internal sealed class ItemsShare : PlayerShare
     // csharpier-ignore
     private static readonly (MoneyVisualType Type, decimal Midway, decimal Veteran)[] Holdings =
     [
-        (Gold, 1.8e10m, 8.2e18m), (Diamond, 18_450, 412_800), (Mileage, 40, 1260), (UnlightDiamond, 30, 840),
+        (Gold, 1.8e10m, 9.4e16m), (Diamond, 18_450, 412_800), (Mileage, 40, 1260), (UnlightDiamond, 30, 840),
         (MoneyVisualType.Dice, 620, 48_000), (EnchantStone, 2.3e5m, 7.7e11m), (BeyondStone, 64, 21_000),
         (Part, 52_600, 3.1e8m), (CastleStone, 74, 6600), (HeroStone, 5600, 2e9m), (SubArrowCost, 6250, 4.4e6m),
         (SoulStoneShort, 0, 3), (SoulStoneLong, 1, 2), (SoulStoneMagic, 0, 4), (SoulStoneCastle, 0, 1),

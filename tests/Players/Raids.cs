@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 internal sealed class RaidShare : PlayerShare
 {
-    public override void Midway(DB_PlayerGameData data) => Fill(data, score: 8.1f, tokens: 2400);
+    public override void Midway(DB_PlayerGameData data) => Fill(data, score: 5.1f, tokens: 300);
 
     public override void Veteran(DB_PlayerGameData data) => Fill(data, score: 14.6f, tokens: 86_000);
 

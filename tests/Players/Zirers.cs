@@ -14,7 +14,7 @@ internal sealed class ZirerShare : PlayerShare
         Own(data, number => number % 5 < 4 || number % 15 == 14);
         Fill(data, data.zirerSlotA, 4, 54, 149, 89, 174, 94, 64, 154, 134);
         Fill(data, data.zirerSlotB, 29, 44, 119, -1, -1, 14, 74);
-        foreach (var (species, awakening, affinity) in new[] { (0, 10, 45), (29, 6, 30), (18, 3, 12) })
+        foreach (var (species, awakening, affinity) in new[] { (0, 1, 45), (29, 1, 30), (18, 1, 12) })
         {
             data.zirerAwakeLv[species].Value = awakening;
             data.zirerAffinity[species].Value = affinity;

@@ -107,6 +107,7 @@ public sealed class SummonScreenTests
     public void An_open_carousel_follows_the_servers_banners()
     {
         using var game = Start(Players.Midway);
+        Data.zirerSummonLevel.Value = FeaturedBanner.OpeningLevel;
         var featured = QVGameSetting.Ins.s_zirer_attribute_number;
         featured[(int)ZirerType.Earth] = "";
         game.Open(GameScenePopupIndex.SummonSelectPopup);
@@ -146,7 +147,7 @@ public sealed class SummonScreenTests
         game.Key(Key.Escape);
         game.Seconds(0.5f);
         Assert.False(Stage(game).IsShown);
-        Assert.Equal("5240/8000", game.Get<Label>("kindLevel/gauge/text").Text);
+        Assert.Equal("440/3500", game.Get<Label>("kindLevel/gauge/text").Text);
     }
 
     [Fact]
@@ -215,9 +216,8 @@ public sealed class SummonScreenTests
         Assert.True(badge.ActiveSelf);
         game.Tap("kindRewards");
         game.Seconds(0.5f);
-        game.Tap("reward4/claimButton");
-        game.Tap("reward3/claimButton");
-        Assert.Equal((4, false), (Data.weaponSummonRewardLevel.Value, badge.ActiveSelf));
+        game.Tap("reward1/claimButton");
+        Assert.Equal((2, false), (Data.weaponSummonRewardLevel.Value, badge.ActiveSelf));
     }
 
     [Fact]
