@@ -121,6 +121,21 @@ public sealed class StageLoopTests : IDisposable
         AssertFarming();
     }
 
+    [Theory, InlineData(30), InlineData(49)]
+    public void A_shot_that_lands_with_the_last_kill_does_not_take_the_win(int stage)
+    {
+        Start(stage);
+        Data.canChapterBoss.Value = 1;
+        var wins = 0;
+        GlobalEventModule.AddEvent(StageEvent.Cleared, () => wins++, null);
+        Stage.ForceChallengeMode();
+        game.Until(() => Monsters.Living.Exists(enemy => enemy.isBoss && enemy.CanBeHit), limit: 20);
+        KillAll();
+        DestroyCastle();
+        game.Seconds(1);
+        Assert.Equal(1, wins);
+    }
+
     [Theory, InlineData(0, true), InlineData(4, true), InlineData(0, false)]
     public void A_job_challenge_promotes_only_when_its_bosses_fall_in_time(int tier, bool wins)
     {

@@ -47,8 +47,7 @@ public sealed partial class StageManager
             SpawnManager.Instance.SpawnChallengeMonster();
             await Frames.Delay(Clock.Game, LeaderDelaySeconds, ct);
             SpawnManager.Instance.SpawnBossOrElite();
-            await SpawnManager.FieldCleared(ct);
-            await Clear(ct);
+            await ClearWhenFieldIsCleared(ct);
         }
     }
 
@@ -59,8 +58,7 @@ public sealed partial class StageManager
         Battlefield.Instance.player.ForceStopAttack();
         await BossWarning.Instance.Play(ct);
         SpawnManager.Instance.SpawnChapterBoss();
-        await SpawnManager.FieldCleared(ct);
-        await Clear(ct);
+        await ClearWhenFieldIsCleared(ct);
     }
 
     private async Task FightSpecial(SpecialBattle battle, CancellationToken ct)
@@ -91,6 +89,14 @@ public sealed partial class StageManager
         if (Special?.ShowsDefeat ?? stageType == Stage_type.Main)
             GlobalEventModule.EmitEvent(StageEvent.Defeated);
         Begin(Stage_type.Idle, Farm, endOfLast: BattleEnd.CastleFell);
+    }
+
+    /// <summary>To be called when nobody else is to come.</summary>
+    private async Task ClearWhenFieldIsCleared(CancellationToken ct)
+    {
+        hasSentAll = true;
+        await SpawnManager.FieldCleared(ct);
+        await Clear(ct);
     }
 
     /// <summary>Records the win and travels on, to the next challenge run or to idle farming.</summary>
@@ -154,6 +160,7 @@ public sealed partial class StageManager
     private void StageRestart()
     {
         now_monster_kill = 0;
+        hasSentAll = false;
         Battlefield.Instance.stage_end = false;
         SpawnManager.ClearAllStageMonsters();
         if (BaseSimpleToastManager.HasInstance)

@@ -13,6 +13,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     public const int goal_monster_kill = 100;
 
     private CancellationTokenSource? run;
+    private bool hasSentAll;
 
     /// <summary>Null in the stages.</summary>
     public SpecialBattle? Special { get; private set; }
@@ -114,6 +115,9 @@ public sealed partial class StageManager : Singleton<StageManager>
     public void CountKill()
     {
         now_monster_kill++;
+        // The win is noticed a frame later, and a shot in flight must not take it away before.
+        if (hasSentAll && Monsters.Living.Count == 0)
+            Battlefield.Instance.castle.Entity.ProtectUntilNextFight();
         if (stageType != Stage_type.Idle || IsFading || now_monster_kill < goal_monster_kill)
             return;
         now_monster_kill -= goal_monster_kill;
