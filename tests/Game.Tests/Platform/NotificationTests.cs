@@ -73,7 +73,10 @@ public sealed class NotificationTests
         Assert.Equal((false, 0), (toggle.IsOn, Data.onAlarm.Value));
         Switch(Key.Escape);
         Assert.Equal((false, 0), (toggle.IsOn, Data.onAlarm.Value));
-        Switch(Key.Enter, Key.Enter); // after two answers, by way of the settings
+        PopupManager.Instance.HidePopup(GameScenePopupIndex.OptionPopup);
+        game.Seconds(1);
+        Click("notifyMe", Key.Enter, Key.Enter); // after two answers it leads to the settings
+        Switch(Key.Enter);
         Assert.Equal((true, 1), (toggle.IsOn, Data.onAlarm.Value));
         Assert.Equal((9, 1), (Data.alarmAgreeSrc.Value, Data.alarmAgreeDetail.Value));
 

@@ -44,7 +44,7 @@ public sealed partial class QVAlarm
         }
         QVAnalytics.Ins.LogEvent("alarm_ask_setting_toggle");
         (source, detail) = (AgreeSource.Setting, 0);
-        RequestOSPermissionOrGotoAppSetting();
+        AskPermission();
     }
 
     /// <summary>Returns whether notifications are allowed. The first agreement is recorded once.</summary>
@@ -86,10 +86,10 @@ public sealed partial class QVAlarm
             QVAnalytics.Ins.LogEvent(isAllowed ? "alarm_agree" : "alarm_disagree");
         });
 
-    private void OpenAppNotificationSettings()
+    private static void OpenAppNotificationSettings()
     {
         QVAnalytics.Ins.LogEvent("alarm_open_app_setting");
-        NotificationPermission.Ask(_ => Apply());
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.OptionPopup);
     }
 
     private void Revoke()
