@@ -19,9 +19,10 @@ public static class Guide
 
     private static HashSet<GuideMark> Marks => App.Current.Shared<HashSet<GuideMark>>();
 
-    /// <summary>A talk, a staged effect or the mask is up: nothing should open by itself.</summary>
+    /// <summary>A talk, a staged effect or the mask is up, or may follow a claim: nothing should open by itself.</summary>
     public static bool IsBusy =>
-        Talk.Instance.Line != null
+        QuestManager.Instance.IsClaiming
+        || Talk.Instance.Line != null
         || IsStaging
         || (GuideMaskController.HasInstance && GuideMaskController.Instance.IsAsked);
 

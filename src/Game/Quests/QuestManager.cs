@@ -35,6 +35,9 @@ public sealed class QuestManager : Singleton<QuestManager>
     public Tutorial questType => Current?.Step ?? Tutorial.FinishGuide;
     public int CurrentCount { get; private set; }
 
+    /// <summary>A claim has been asked for, and runs in the next frame.</summary>
+    public bool IsClaiming => claiming.IsRunning;
+
     /// <summary>The current quest's group of the <see cref="TalkScript"/>, or the next one if it has none.</summary>
     public int DialogueGroup => TalkScript.GetQuestGroupIndex(quests, Data.nowQuestNum.Value);
 

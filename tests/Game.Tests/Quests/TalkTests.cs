@@ -107,6 +107,22 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void A_notice_does_not_slip_in_before_the_talk_that_follows_a_claim()
+    {
+        game.StartQuest(33);
+        PopupManager.Instance.AllHidden.Add(Queue, Talk.Instance); // as the greeting after a time away does
+        game.Open(Define.GameScenePopupIndex.SkillPopup);
+        Queue();
+        game.Seconds(1);
+        QuestManager.Instance.ProgressQuest("CheckEvent", 1);
+        Guide.ClaimAndClose();
+        game.Seconds(1);
+        Assert.Equal((34, false), (Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
+
+        static void Queue() => PopupManager.Instance.EnqueueSequentialPopup(Define.GameScenePopupIndex.InventoryPopup);
+    }
+
+    [Fact]
     public void A_click_on_the_arrows_target_ends_the_bubble_and_presses_the_target()
     {
         Data.nowQuestNum.Value = 12;
