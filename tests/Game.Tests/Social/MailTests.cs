@@ -82,6 +82,14 @@ public sealed class MailTests : OnlineTestBase
     }
 
     [Fact]
+    public void The_mail_of_a_first_purchase_shows_the_doubled_diamonds()
+    {
+        var pack = MailItemDatabase.Ins.GetOrNull(ShopProduct.Get("item_dia_03d").MailCode)!;
+
+        Assert.Equal(new Reward(MoneyVisualType.Diamond, 74_000), pack.DisplayReward(1));
+    }
+
+    [Fact]
     public void A_mail_whose_answer_was_lost_comes_back_with_the_recovery()
     {
         Operate("mail", "*", Tickets, "25", "1");

@@ -24,12 +24,13 @@ public sealed class MailItemDatabase
                 AmountMode = MailAmountMode.FixedMultiplied,
                 Rewards =
                 [
-                    .. product.Contents.Select(line => new MailRewardLine
+                    .. from reward in Game.Rewards.Merge(product.Contents)
+                    select new MailRewardLine
                     {
-                        Type = line.Type,
-                        Amount = (long)line.Amount,
-                        Index = line.Index,
-                    }),
+                        Type = reward.Type,
+                        Amount = (long)reward.Amount,
+                        Index = reward.Index,
+                    },
                 ],
             }
             : null;
