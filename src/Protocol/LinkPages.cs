@@ -19,12 +19,12 @@ public static class LinkPages
     [
         ("urlGameSerKOR", "forum"),
         ("urlGameSerGLO", "terms/service"),
-        ("urlGooglePlay", "get/google-play"),
-        ("urlAppstore", "get/app-store"),
-        ("urlOnestore", "get/one-store"),
-        ("urlGooglePlayRec", "get/google-play"),
-        ("urlAppstoreRec", "get/app-store"),
-        ("urlOnestoreRec", "get/one-store"),
+        ("urlGooglePlay", "get"),
+        ("urlAppstore", "get"),
+        ("urlOnestore", "get"),
+        ("urlGooglePlayRec", "get"),
+        ("urlAppstoreRec", "get"),
+        ("urlOnestoreRec", "get"),
     ];
 
     public static IReadOnlyDictionary<string, string> Defaults { get; } =
