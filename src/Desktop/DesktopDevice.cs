@@ -67,11 +67,13 @@ internal sealed unsafe class DesktopDevice(string dataFolder, SDL_Window* window
 
     public string MakeSecret(int length) => RandomNumberGenerator.GetHexString(length);
 
-    public void OpenUrl(string url)
+    public bool OpenUrl(string url)
     {
         var known = Uri.TryCreate(url, UriKind.Absolute, out var link) && link.Scheme is "http" or "https" or "mailto";
-        if (!known || !SDL_OpenURL(url))
-            Log.Warn("OpenUrl", $"\"{url}\" cannot be opened.");
+        if (known && SDL_OpenURL(url))
+            return true;
+        Log.Warn("OpenUrl", $"\"{url}\" cannot be opened.");
+        return false;
     }
 
     public void Share(string text) => Clipboard = text;

@@ -30,7 +30,8 @@ public interface IDevice
     /// <summary>Hexadecimal digits that nobody can guess.</summary>
     string MakeSecret(int length);
 
-    void OpenUrl(string url);
+    /// <summary>False when the system has nothing to open it with.</summary>
+    bool OpenUrl(string url);
     void Share(string text);
     void Vibrate(float strength, float seconds);
 

@@ -44,6 +44,8 @@ public sealed class FakeDevice : IDevice
 
     public Rect[] Cutouts { get; set; } = [];
 
+    public bool HasBrowser { get; set; } = true;
+
     /// <summary>The calls that the game made, in order: "url https://…", "share …", "vibrate 0.5 0.1".</summary>
     public List<string> Asked { get; } = [];
 
@@ -51,7 +53,11 @@ public sealed class FakeDevice : IDevice
     public string MakeSecret(int length) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{Id} {App.Current.Seed}")))[..length];
 
-    public void OpenUrl(string url) => Asked.Add($"url {url}");
+    public bool OpenUrl(string url)
+    {
+        Asked.Add($"url {url}");
+        return HasBrowser;
+    }
 
     public void Share(string text) => Asked.Add($"share {text}");
 

@@ -17,10 +17,11 @@ public sealed partial class QVServerAction
     /// <summary>Records that the next loss of focus is caused by opening a page.</summary>
     public static void MarkExternalMove() => Ins.lastExternalMove = Time.RealNow;
 
-    public static void OpenExternalURL(string url)
+    /// <summary>False when there is no browser.</summary>
+    public static bool OpenExternalURL(string url)
     {
         MarkExternalMove();
-        App.Current.Device.OpenUrl(url);
+        return App.Current.Device.OpenUrl(url);
     }
 
     public string GetMarketURL() => pages["urlGooglePlay"];

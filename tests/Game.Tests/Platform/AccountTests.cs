@@ -81,6 +81,17 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_browser_the_player_is_told_at_once()
+    {
+        using var game = server.Play("", scene: GameStart.TitleScene);
+        ((FakeDevice)game.App.Device).HasBrowser = false;
+        game.Seconds(2);
+        game.Tap("browserButton");
+        game.Seconds(1);
+        Assert.Equal([Texts.Get("AccountBrowserFailed")], Steps.Messages());
+    }
+
+    [Fact]
     public void Five_wrong_passwords_lock_a_name_for_five_minutes()
     {
         string Try(string password, bool isNew = false) =>

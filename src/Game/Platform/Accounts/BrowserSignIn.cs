@@ -14,12 +14,13 @@ internal static class BrowserSignIn
     private const float PollSeconds = 2;
     private const float RequestSeconds = 10;
 
-    /// <summary>Returns null when the time is up. A failed poll is simply repeated.</summary>
+    /// <summary>Returns null without a browser, and when the time is up. A failed poll is simply repeated.</summary>
     public static async Task<string?> WaitForToken(string nonce, CancellationToken ct)
     {
         var session = RandomNumberGenerator.GetHexString(SessionLength, lowercase: true);
         var page = new Uri((await ServerAddress.Ins.Endpoint).Url, RelayPath);
-        QVServerAction.OpenExternalURL($"{page}#s={session}&n={HashNonce(nonce)}&l={TD.Current.Code}");
+        if (!QVServerAction.OpenExternalURL($"{page}#s={session}&n={HashNonce(nonce)}&l={TD.Current.Code}"))
+            return null;
 
         var node = RelayPath + session + RelayNodeSuffix;
         var deadline = Time.RealNow + RelaySeconds;
