@@ -80,6 +80,24 @@ public abstract class EndingsTestBase : IDisposable
         Assert.False(Game.Get<Box>("dungeonTimerObj").Object.Active);
     }
 
+    /// <summary>All enemies and the castle fall in one frame, and late shots go on hitting the castle.</summary>
+    protected void FallTogether(bool enemyFirst)
+    {
+        // Nobody saves the castle.
+        Castle.Rescuers.Clear();
+        for (var place = 0; place < ZirerManager.Instance.Party.Length; place++)
+            ZirerParty.Instance.ChangeUnEquipZirer(place);
+        if (enemyFirst)
+            KillAll();
+        DestroyCastle();
+        KillAll();
+        Game.Until(() =>
+        {
+            DestroyCastle();
+            return Stage.Special == null;
+        });
+    }
+
     private void BringAbout(Ending ending)
     {
         switch (ending)

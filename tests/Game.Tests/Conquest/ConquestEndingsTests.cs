@@ -26,6 +26,15 @@ public sealed class ConquestEndingsTests : EndingsTestBase
         Assert.Equal(isOpen, PopupManager.Instance.GetCurrentPopup()?.Name == "ConquestPopup");
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_castle_that_falls_first_loses_also_within_one_frame(bool isWon)
+    {
+        ConquestBattle.Start(Conquest.Nodes[20]);
+        Game.Until(() => Monsters.Living.Exists(enemy => enemy is ConquestMonsterCastle), limit: 30);
+        FallTogether(enemyFirst: isWon);
+        Assert.Equal(isWon, Conquest.Nodes[20].IsCleared);
+    }
+
     /// <summary>One that burns on when the fight is lost counts as a kill of the stage.</summary>
     [Fact]
     public void Late_defenders_have_numbers_under_which_kills_are_counted()

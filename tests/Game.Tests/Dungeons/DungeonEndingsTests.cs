@@ -73,21 +73,14 @@ public sealed class DungeonEndingsTests : EndingsTestBase
         Assert.Equal((2, true), (Data.trialEnter.Value, Data.gold.Value > gold));
     }
 
-    [Theory, InlineData(0), InlineData(2)]
-    public void A_shot_that_lands_after_the_last_kill_does_not_take_the_win(int framesLater)
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_side_that_falls_first_loses_also_within_one_frame(bool isWon)
     {
         var floor = Dungeons.SpiritLand.NextFloor;
         DungeonBattle.Enter(Dungeons.SpiritLand, floor);
         Game.Until(() => Monsters.Living is [Boss], limit: 20);
-        KillAll();
-        Game.Frames(framesLater);
-        DestroyCastle();
-        Game.Until(() =>
-        {
-            DestroyCastle();
-            return Stage.Special == null;
-        });
-        Assert.Equal(floor + 1, Dungeons.SpiritLand.Cleared);
+        FallTogether(enemyFirst: isWon);
+        Assert.Equal(isWon ? floor + 1 : floor, Dungeons.SpiritLand.Cleared);
     }
 
     [Fact]

@@ -77,10 +77,9 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
         return BattleEnd.Won;
     }
 
-    /// <summary>The castle that falls first loses, also when the other one falls in the same frame.</summary>
     public override void CountKill(Enemy enemy)
     {
-        if (enemy == castle && !Battlefield.Instance.castle.Entity.IsDeath)
+        if (enemy == castle)
             Win();
     }
 

@@ -48,13 +48,10 @@ public abstract class SpecialBattle
     /// <summary>Runs from the castle's arrival. It is cancelled when the battle ends in any other way.</summary>
     public abstract Task<BattleEnd> Fight(CancellationToken ct);
 
-    /// <summary>
-    /// Called at every monster's death in this battle. The last one wins at once: a frame later, the archer's castle may
-    /// have fallen too.
-    /// </summary>
+    /// <summary>Called at every monster's death in this battle. The last one wins at once.</summary>
     public virtual void CountKill(Enemy enemy)
     {
-        if (hasSentAll && Monsters.Living.Count == 0 && !Battlefield.Instance.castle.Entity.IsDeath)
+        if (hasSentAll && Monsters.Living.Count == 0)
             Win();
     }
 
@@ -68,15 +65,15 @@ public abstract class SpecialBattle
     protected virtual void PayWin() { }
 
     /// <summary>
-    /// To be called when the last enemy dies; a second call changes nothing. The win is paid at once, so that nothing
-    /// takes it away while the dead dissolve, not even the end of the game.
+    /// To be called when the last enemy dies, in the same frame: the side that falls first loses. The win is paid at once,
+    /// so that nothing takes it away while the dead dissolve, not even the end of the game.
     /// </summary>
     protected void Win()
     {
-        if (IsWon)
+        var castle = Battlefield.Instance.castle;
+        if (IsWon || castle.Entity.IsDeath)
             return;
         IsWon = true;
-        var castle = Battlefield.Instance.castle;
         castle.StopMoveImmediate();
         castle.Entity.ProtectUntilNextFight();
         DungeonUI.Instance.StopDungeonTimer();
