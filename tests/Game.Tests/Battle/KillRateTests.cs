@@ -52,7 +52,7 @@ public sealed class KillRateTests : IDisposable
         Farm(30, 500);
         Data.nowQuestNum.Value = 59;
         StageManager.Instance.ForceChallengeMode();
-        Assert.True(StageManager.Instance.ConfirmStageCancel(null));
+        Assert.True(StageManager.Instance.ConfirmStageCancel(() => { }));
         Assert.NotEqual(-1, Saved.Stage);
 
         arena.Game.Get<UIPopUp>().CLICK_OK();

@@ -81,53 +81,31 @@ public sealed class Castle : Component
         SetMoveState(true);
     }
 
-    /// <summary>Speeds up, rolls, and brakes so that it comes to rest after the distance.</summary>
-    public async Task MoveForwardSmooth(
-        float startX,
-        float distance,
-        float speed,
-        bool moveCamera,
-        CancellationToken ct
-    )
+    /// <summary>Speeds up, rolls on with the camera, and brakes so that it comes to rest after the distance.</summary>
+    public async Task MoveForwardSmooth(float distance, float speed, CancellationToken ct)
     {
-        RootX = startX;
+        var endX = RootX + distance;
         CurrentSpeed = 0;
-        movesCamera = moveCamera;
+        movesCamera = true;
         SetMoveState(true, speed);
-        await Frames.Until(() => startX + distance - RootX <= CurrentSpeed * CurrentSpeed / (2 * Acceleration), ct);
+        await Frames.Until(() => endX - RootX <= CurrentSpeed * CurrentSpeed / (2 * Acceleration), ct);
         SetMoveState(false, 0);
         await Frames.Until(() => !IsMoving, ct);
     }
 
-    /// <summary>With the camera, that ends at 0 when the castle arrives.</summary>
-    public async Task MoveToTargetSmooth(
-        float startX,
-        float endX,
-        float duration,
-        bool moveCamera,
-        CancellationToken ct
-    )
+    /// <summary>Rolls in to its home. If the camera comes along, it ends at 0 when the castle arrives.</summary>
+    public Task EnterToOriginSmooth(CastleEntrance entrance, CancellationToken ct)
     {
+        var (startX, seconds, withCamera) = entrance;
         StopMoveImmediate();
-        movesCamera = moveCamera;
-        if (duration <= 0 || startX == endX)
-        {
-            SnapTo(endX, moveCamera);
-            return;
-        }
+        movesCamera = withCamera;
         Move(startX);
-        await Tween
-            .Value(Object, startX, endX, duration, Move, new TweenOptions(Ease.InOutSine, Clock.Game))
+        return Tween
+            .Value(Object, startX, CastlePosOrigin.X, seconds, Move, new TweenOptions(Ease.InOutSine, Clock.Game))
             .Finished(ct);
 
-        void Move(float x) => Place(x, moveCamera ? x - endX : null);
+        void Move(float x) => Place(x, withCamera ? x - CastlePosOrigin.X : null);
     }
-
-    public Task EnterToOriginSmooth(float startX, float duration, bool moveCamera, CancellationToken ct) =>
-        MoveToTargetSmooth(startX, CastlePosOrigin.X, duration, moveCamera, ct);
-
-    public void SnapTo(float endX, bool moveCamera) =>
-        Place(endX, moveCamera ? CameraController.Position.X + endX - RootX : null);
 
     public void ResetCameraPosition()
     {
@@ -141,8 +119,10 @@ public sealed class Castle : Component
         var target = canMove && !IsBlocked() ? runSpeed : 0;
         var step = Acceleration * Time.Delta;
         CurrentSpeed = Math.Clamp(target, CurrentSpeed - step, CurrentSpeed + step);
-        if (IsMoving)
-            SnapTo(RootX + CurrentSpeed * Time.Delta, movesCamera);
+        if (!IsMoving)
+            return;
+        var way = CurrentSpeed * Time.Delta;
+        Place(RootX + way, movesCamera ? CameraController.Position.X + way : null);
     }
 
     private static void Place(float x, float? cameraX)

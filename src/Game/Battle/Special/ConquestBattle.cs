@@ -107,7 +107,7 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
         }
     }
 
-    // The defenders come from the chapter after that of the node's stage.
+    // The defenders come from the chapter after that of the node's stage. Their area leans against the road's lines.
     private void SpawnMonster()
     {
         var roster = Assets.Get<ChapterMonsterCompositionSO>();

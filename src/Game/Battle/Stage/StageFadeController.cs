@@ -78,10 +78,7 @@ public sealed class StageFadeController : Singleton<StageFadeController>
 
     public async Task CastleEnter(CastleEntrance entrance, CancellationToken ct)
     {
-        await Task.WhenAll(
-            Castle.EnterToOriginSmooth(entrance.StartX, entrance.Seconds, entrance.MovesCamera, ct),
-            FadeIn(ct)
-        );
+        await Task.WhenAll(Castle.EnterToOriginSmooth(entrance, ct), FadeIn(ct));
         Castle.SetMoveCamera(true);
     }
 
@@ -90,8 +87,7 @@ public sealed class StageFadeController : Singleton<StageFadeController>
     {
         if (!withFade)
         {
-            var from = Battlefield.Instance.MoveObject.Position.X;
-            await Castle.MoveForwardSmooth(from, StageMoveDistance, StageMoveSpeed, moveCamera: true, ct);
+            await Castle.MoveForwardSmooth(StageMoveDistance, StageMoveSpeed, ct);
             return;
         }
         Castle.SetMoveCamera(true);

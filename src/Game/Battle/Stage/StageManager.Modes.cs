@@ -39,7 +39,7 @@ public sealed partial class StageManager
         await LeaveField(ct);
         await Fade.CastleEnter(ChallengeEntrance, ct);
         Resume();
-        Guide.React(StageGuide.Challenged);
+        Guide.React(Challenged);
         while (stageType == Stage_type.Main)
         {
             DungeonUI.Instance.SetDungeonTimer(ChallengeSeconds, GiveUp);

@@ -12,6 +12,12 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <summary>Idle kills for each elite or stage boss.</summary>
     public const int goal_monster_kill = 100;
 
+    /// <summary>When a challenge begins, the guide points at the skill.</summary>
+    private static readonly GuideRow[] Challenged =
+    [
+        new([Tutorial.ClearStage1_1], Done: false, () => Guide.Ping(GuideTarget.FirstSkill, delay: 2)),
+    ];
+
     private CancellationTokenSource? run;
     private bool hasSentAll;
 
@@ -43,7 +49,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <summary>For a change that ends a running fight: then the player is asked first.</summary>
     public static void ActOutsideFight(Action change, bool notifyFormationChanged = true)
     {
-        if (!Instance.ConfirmStageCancel(change, notifyFormationChanged: notifyFormationChanged))
+        if (!Instance.ConfirmStageCancel(change, notifyFormationChanged))
             change();
     }
 
@@ -60,7 +66,7 @@ public sealed partial class StageManager : Singleton<StageManager>
     {
         if (!CanChangeMode)
             return;
-        Guide.React(StageGuide.Challenged);
+        Guide.React(Challenged);
         ForceChallengeMode();
     }
 
@@ -126,11 +132,7 @@ public sealed partial class StageManager : Singleton<StageManager>
 
     /// <summary>Asks whether to leave the running fight for a change of formation.</summary>
     /// <returns>False when the caller may act at once; true when <paramref name="action"/> runs after a yes.</returns>
-    public bool ConfirmStageCancel(
-        Action? action,
-        string messageKey = "PopupGuidanceInfoBoss",
-        bool notifyFormationChanged = true
-    )
+    public bool ConfirmStageCancel(Action action, bool notifyFormationChanged = true)
     {
         if (Stages.IsAutoChallengeMode || !(IsInDungeonStage || IsInBossStage))
         {
@@ -140,11 +142,11 @@ public sealed partial class StageManager : Singleton<StageManager>
         }
         UIPopUp.MakePopUp_OK_CANCEL(
             Texts.Get("PopupGuidance"),
-            Texts.Get(messageKey),
+            Texts.Get("PopupGuidanceInfoBoss"),
             () =>
             {
                 GiveUp();
-                action?.Invoke();
+                action();
                 if (notifyFormationChanged)
                     NotifyFormationChanged();
             }
