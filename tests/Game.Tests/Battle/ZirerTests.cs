@@ -228,6 +228,16 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Fact]
+    public void A_rolling_castle_does_not_run_over_a_companion_that_stands()
+    {
+        var unit = Equip(Swordsman);
+        unit.Stop();
+        Battlefield.Instance.castle.SetMoveState(true, 2.5f);
+        Game.Seconds(4);
+        Assert.True(MeleeArea.Contains(unit.Object.Position), $"{unit.Object.Position}");
+    }
+
+    [Fact]
     public void Companions_cast_in_turn_and_wait_for_the_one_whose_turn_it_is()
     {
         var casts = new List<int>();

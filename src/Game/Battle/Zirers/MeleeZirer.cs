@@ -55,6 +55,14 @@ public sealed class MeleeZirer : Zirer
             }
         );
 
+    /// <summary>A rolling castle pushes those along who stand and fight, so that they never end up within it.</summary>
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (Castle.IsMoving)
+            Object.Position = MeleeArea.Clamp(Object.Position);
+    }
+
     internal override void Restart()
     {
         base.Restart();
