@@ -35,8 +35,10 @@ public sealed class CastlePopup : PopupObjectParent
         skinTab = null!;
 
     [Wired]
-    private SceneObject gold = null!,
-        materials = null!,
+    private BaseMoney pageCurrency = null!;
+
+    [Wired]
+    private SceneObject materials = null!,
         portrait = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.CastlePopup;
@@ -92,7 +94,8 @@ public sealed class CastlePopup : PopupObjectParent
     private void OnTabSelected(UITab tab)
     {
         var hasRows = tab == structureTab || tab == reinforcementTab;
-        gold.SetActive(!hasRows);
+        pageCurrency.Object.SetActive(!hasRows);
+        pageCurrency.ChangeType(tab == skinTab ? MoneyVisualType.GoldenJewel : MoneyVisualType.Gold);
         materials.SetActive(hasRows);
         portrait.SetActive(hasRows);
         if (tab == structureTab)
