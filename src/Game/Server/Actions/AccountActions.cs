@@ -48,8 +48,7 @@ public sealed partial class QVServerAction
             else
                 ReportFailure(answer);
 
-            Task<ServerAnswer> AskToDelete() =>
-                Send(MakeSendingJsonClass("account_delete", "account"), [], ordered: false, ct);
+            Task<ServerAnswer> AskToDelete() => Send("account_delete", "account", [], ct);
         });
     }
 

@@ -15,7 +15,7 @@ public sealed partial class QVServerAction
             fields[key] = value[..Math.Min(value.Length, AttributionFields.MaxLength)];
         Run(async ct =>
         {
-            var answer = await Send(MakeSendingJsonClass("funnel_attr_put", ""), fields, ordered: false, ct);
+            var answer = await Send("funnel_attr_put", "", fields, ct);
             if (answer.Outcome == Outcome.Done)
                 accepted();
         });

@@ -42,7 +42,7 @@ public sealed partial class QVServerAction
         Run(async ct =>
         {
             var request = MakeSendingJsonClass_WithoutAccountData("funnel_boot_put", "");
-            var answer = await Send(request, new() { ["ev"] = step, ["evVal"] = Text(value) }, ordered: false, ct);
+            var answer = await Send(request, new() { ["ev"] = step, ["evVal"] = Text(value) }, ct);
             funnelStepsInFlight.Remove(sentKey);
             if (answer.Outcome != Outcome.Done)
                 return;

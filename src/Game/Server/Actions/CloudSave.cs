@@ -78,7 +78,7 @@ public sealed partial class QVServerAction
         ServerAnswer answer;
         try
         {
-            answer = await Send(request, [], ordered: !IsUrgent(reason), ct);
+            answer = await ServerTransport.Ins.Send(request, ordered: !IsUrgent(reason), ct);
         }
         finally
         {

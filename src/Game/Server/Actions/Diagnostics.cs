@@ -46,10 +46,8 @@ public sealed partial class QVServerAction
 
     public void log_process_exit_doing(int reason, string message)
     {
-        if (!bLogined)
-            return;
-        var request = MakeSendingJsonClass("log_error_record", "log");
-        Run(ct => Send(request, ErrorRecord(reason, "prev_exit", message), ordered: false, ct));
+        if (bLogined)
+            Run(ct => Send("log_error_record", "log", ErrorRecord(reason, "prev_exit", message), ct));
     }
 
     private static JsonObject ErrorRecord(int order, string name, string message) =>

@@ -44,12 +44,8 @@ public sealed partial class QVServerAction
         {
             for (var failures = 0; ; failures++)
             {
-                var answer = await Send(
-                    MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", ""),
-                    [],
-                    ordered: false,
-                    ct
-                );
+                var request = MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", "");
+                var answer = await Send(request, [], ct);
                 // The likeliest mistake of whoever joins a friend's server.
                 var keysNeeded = answer.Plain is { IsUnreadable: true } ? Texts.Get("ServerKeysNeeded") : null;
                 // A failure that repeats is reported only the first time.

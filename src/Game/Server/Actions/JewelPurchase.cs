@@ -36,8 +36,8 @@ public sealed partial class QVServerAction
         for (var attempt = 1; bLogined; attempt++)
         {
             purchaseGuardEnd = Time.RealNow + PurchaseGuardSeconds;
-            var request = MakeSendingJsonClass("payload_buy_golden_jewel_item", "payload");
-            var answer = await Send(request, PurchaseFields(product, quantity, order), ordered: false, ct);
+            var fields = PurchaseFields(product, quantity, order);
+            var answer = await Send("payload_buy_golden_jewel_item", "payload", fields, ct);
             if (answer is { IsRetryable: true, Transport: not Transport.Aborted } && attempt < MaxPurchaseAttempts)
             {
                 await Frames.Delay(Clock.Real, PurchaseRetrySeconds, ct);

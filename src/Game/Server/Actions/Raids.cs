@@ -29,7 +29,7 @@ public sealed partial class QVServerAction
         fields["raidNo"] = $"{run.Boss}";
         startingRaid = Run(async ct =>
         {
-            var answer = await Send(MakeSendingJsonClass(raid.StartAction, "stage"), fields, ordered: false, ct);
+            var answer = await Send(raid.StartAction, "stage", fields, ct);
             enter(run with { LogNo = answer.Outcome == Outcome.Done ? answer.Int($"{raid.FieldPrefix}LogNo") : 0 });
         });
     }

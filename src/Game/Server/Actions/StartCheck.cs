@@ -99,10 +99,10 @@ public sealed partial class QVServerAction
         {
             Notices.Wait(true);
         }
-        var request = MakeSendingJsonClass("game_start_check", "");
         var answer = await Send(
-            request,
-            new JsonObject
+            "game_start_check",
+            "",
+            new()
             {
                 ["dvModel"] = App.Current.Device.Model,
                 ["dvOs"] = App.Current.Device.Os,
@@ -112,7 +112,6 @@ public sealed partial class QVServerAction
                 ["newNickname"] = newNickname,
                 ["gsNick"] = "null",
             },
-            ordered: false,
             ct
         );
         ReportFailure(answer);

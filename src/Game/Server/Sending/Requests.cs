@@ -14,19 +14,23 @@ public sealed partial class QVServerAction
     /// <param name="group">What the action belongs to, if anything.</param>
     public async Task<ServerAnswer> Ask(string action, string group, JsonObject fields, CancellationToken ct)
     {
-        var answer = await Send(MakeSendingJsonClass(action, group), fields, ordered: false, ct);
+        var answer = await Send(action, group, fields, ct);
         ReportFailure(answer);
         return answer;
     }
 
-    private static Task<ServerAnswer> Send(JsonObject request, JsonObject fields, bool ordered, CancellationToken ct)
+    /// <summary>Like <see cref="Ask"/>, but leaves a failure to the caller.</summary>
+    private Task<ServerAnswer> Send(string action, string group, JsonObject fields, CancellationToken ct) =>
+        Send(MakeSendingJsonClass(action, group), fields, ct);
+
+    private static Task<ServerAnswer> Send(JsonObject request, JsonObject fields, CancellationToken ct)
     {
         foreach (var (key, value) in fields.ToArray())
         {
             fields.Remove(key);
             request[key] = value;
         }
-        return ServerTransport.Ins.Send(request, ordered, ct);
+        return ServerTransport.Ins.Send(request, ordered: false, ct);
     }
 
     /// <summary>The fields of a player's requests.</summary>
@@ -64,9 +68,10 @@ public sealed partial class QVServerAction
             ["cv"] = App.Current.Device.Version,
             ["uid"] = UID,
             ["gsv"] = "1020003000",
+            ["beforeServerKey"] = "-1",
         };
         AddPlatformFields(request);
-        return Finish(request, ACTION, EXTRA_ACTION, ("beforeServerKey", "-1"));
+        return Finish(request, ACTION, EXTRA_ACTION);
     }
 
     private static void AddPlatformFields(JsonObject request)
@@ -76,21 +81,12 @@ public sealed partial class QVServerAction
         request["lt"] = TD.Current.Type.ToString();
     }
 
-    private static JsonObject Finish(
-        JsonObject request,
-        string action,
-        string group,
-        params ReadOnlySpan<(string Key, string Value)> more
-    )
+    private static JsonObject Finish(JsonObject request, string action, string group)
     {
         request["action"] = action;
         if (group.Length > 0)
         {
             request["extra"] = group;
-        }
-        foreach (var (key, value) in more)
-        {
-            request[key] = value;
         }
         request["sum"] = Text(Chance.Int(0, 9));
         return request;
