@@ -64,5 +64,5 @@ public sealed partial class QVServerAction
         });
     }
 
-    private bool IsIdle => !isCloudSavingNow && !isBusy;
+    private bool IsIdle => !isCloudSavingNow && !IsBusy;
 }

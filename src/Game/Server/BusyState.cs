@@ -7,57 +7,43 @@ public sealed partial class QVServerAction
 {
     private const float BusyCooldownSeconds = 0.3f;
 
-    private bool isBusy;
-    private bool hasRequestEnded = true;
-    private float busySeconds;
-    private float secondsSinceRequestEnded;
+    private bool isAwaitingAnswer;
+    private double busyEnd;
+
+    private bool IsBusy => Time.Now < busyEnd;
 
     /// <summary>Enters the busy state. Returns true when the caller must not send its request now.</summary>
-    /// <param name="LOGIN">Whether the request is allowed without a login.</param>
-    public bool IsConnection(bool LOGIN = false, bool PROGRESSBAR = true)
+    public bool IsConnection()
     {
-        if (!bLogined && !LOGIN)
+        if (!bLogined)
         {
             return true;
         }
-        if (isBusy)
+        if (IsBusy)
         {
             Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));
             return true;
         }
-        isBusy = true;
-        hasRequestEnded = false;
-        busySeconds = 0;
-        secondsSinceRequestEnded = 0;
+        isAwaitingAnswer = true;
+        busyEnd = Time.Now + QVGameSetting.Ins.i_max_server_connection_sec;
         UI_Controller.Ins.SetTouchBlock(1);
-        if (PROGRESSBAR)
-        {
-            Notices.Wait(true);
-        }
+        Notices.Wait(true);
         return false;
     }
 
-    public void EndServerConnection(bool EXACTLY_FINISH = false)
+    public void EndServerConnection()
     {
-        hasRequestEnded = true;
-        isBusy &= !EXACTLY_FINISH;
+        if (isAwaitingAnswer)
+        {
+            isAwaitingAnswer = false;
+            busyEnd = Time.Now + BusyCooldownSeconds;
+        }
         Notices.Wait(false);
     }
 
-    private void UpdateBusyState()
+    private void EndOverdueRequest()
     {
-        if (!isBusy)
-        {
-            return;
-        }
-        if (hasRequestEnded)
-        {
-            secondsSinceRequestEnded += Time.Delta;
-            isBusy = secondsSinceRequestEnded <= BusyCooldownSeconds;
-            return;
-        }
-        busySeconds += Time.Delta;
-        if (busySeconds > QVGameSetting.Ins.i_max_server_connection_sec)
+        if (isAwaitingAnswer && !IsBusy)
         {
             Notices.Popup(Texts.Get("TITLE_ERROR"), Texts.Get("MESSAGE_SERVER_PROCESS_ERROR"));
             EndServerConnection();

@@ -74,7 +74,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        UpdateBusyState();
+        EndOverdueRequest();
         // Between two frames the calendar only jumps when the computer has slept or its clock was set.
         var hasSlept = (Time.Wall - lastFrameAt).Duration().TotalSeconds > MinSleepSeconds;
         lastFrameAt = Time.Wall;
