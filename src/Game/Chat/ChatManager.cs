@@ -16,7 +16,6 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     private int reconnectAttempts;
     private bool isIdleDisconnected;
     private bool isEnergySaving;
-    private bool reconnectsAfterEnergySaving;
     private DateTimeOffset? pausedAt;
     private (int User, int Region)? observedLogin;
 
@@ -66,15 +65,10 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     public void SetEnergySaving(bool isOn)
     {
-        if (isOn == isEnergySaving)
-            return;
         isEnergySaving = isOn;
         if (isOn)
-        {
-            reconnectsAfterEnergySaving = channels != null || reconnection.IsRunning;
             Disconnect(keepMessages: true);
-        }
-        else if (reconnectsAfterEnergySaving)
+        else
             ConnectChat();
     }
 

@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>Reports of other players' messages: a few each day, with a pause between two.</summary>
 public static class ChatReports
 {
+    internal const string CountKey = "CHAT_REPORT_BAD";
     private const string DateKey = "CHAT_REPORT_DATE";
-    private const string CountKey = "CHAT_REPORT_BAD";
     private const string LastTimeKey = "CHAT_LAST_REPORT_TIME";
 
     private static long Now => Time.Wall.ToUnixTimeSeconds();

@@ -10,6 +10,7 @@ namespace Game;
 public sealed partial class GuildManager
 {
     internal const string PendingKey = "gdPending";
+    internal const string NumberKey = "gdSeq";
 
     /// <summary>Whether a paid action waits for its answer. No other can start meanwhile.</summary>
     public bool IsPaying { get; private set; }
@@ -28,8 +29,8 @@ public sealed partial class GuildManager
             return;
         fields["gdTime"] = Time.Wall.ToUnixTimeMilliseconds();
         fields["gdSave"] = DB_Pref.GetPref(Identity.SaveVersionKey, 0) + 1; // the first save with this payment
-        var action = new PaidAction(act, fields, DB_Pref.GetPref("gdSeq", 0) + 1, cost.Type, cost.Amount);
-        DB_Pref.SetPref("gdSeq", action.Number);
+        var action = new PaidAction(act, fields, DB_Pref.GetPref(NumberKey, 0) + 1, cost.Type, cost.Amount);
+        DB_Pref.SetPref(NumberKey, action.Number);
         StorePending(JsonSerializer.Serialize(action));
         Send(action);
     }

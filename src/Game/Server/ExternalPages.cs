@@ -14,13 +14,10 @@ public sealed partial class QVServerAction
     public string URL_COMMUNITY_KOR => pages["urlCommuKOR"];
     public string URL_COMMUNITY_ENG => pages["urlCommuENG"];
 
-    /// <summary>Records that the next loss of focus is caused by opening a page.</summary>
-    public static void MarkExternalMove() => Ins.lastExternalMove = Time.RealNow;
-
     /// <summary>False when there is no browser.</summary>
     public static bool OpenExternalURL(string url)
     {
-        MarkExternalMove();
+        Ins.lastExternalMove = Time.RealNow; // the next loss of focus comes from this
         return App.Current.Device.OpenUrl(url);
     }
 

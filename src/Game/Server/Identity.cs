@@ -18,9 +18,9 @@ public sealed class Identity
         ServerKey,
         TypeMigration.DoneKey,
         GemOrders.AppliedKey,
-        "gdSeq",
+        GuildManager.NumberKey,
         GuildManager.PendingKey,
-        "CHAT_REPORT_BAD",
+        ChatReports.CountKey,
     ];
 
     public static Identity Ins => App.Current.Shared<Identity>();

@@ -40,38 +40,20 @@ public sealed class QVAnalytics
     public void ReportLogin(string userId, LoginType type, bool isNewAccount)
     {
         var method = LoginMethodName(type);
-        SetAnalyticsUserId(userId);
-        SetCrashReportUserId(userId);
-        LogEvent_Login(method);
+        if (userId.Length > 0)
+        {
+            SendIfOn(AnalyticsKind.User, "user_id", [("id", userId)]);
+            Service.Send(AnalyticsKind.CrashReport, "user_id", [("id", userId)]);
+        }
+        LogEvent("login", ("method", method));
         if (isNewAccount)
         {
-            LogEvent_SignUp(method);
-            LogEvent_TutorialBegin();
+            LogEvent("sign_up", ("method", method));
+            LogEvent("tutorial_begin");
         }
     }
 
-    public void LogEvent_Login(string method) => LogEvent("login", method.Length > 0 ? [("method", method)] : []);
-
-    public void LogEvent_SignUp(string method) =>
-        LogEvent("sign_up", ("method", method.Length > 0 ? method : "unknown"));
-
-    public void LogEvent_TutorialBegin() => LogEvent("tutorial_begin");
-
-    public void LogEvent_TutorialComplete() => LogEvent("tutorial_complete");
-
     public void SetUserProperty(string name, string value) => SendIfOn(AnalyticsKind.User, "property", [(name, value)]);
-
-    public void SetAnalyticsUserId(string id)
-    {
-        if (id.Length > 0)
-            SendIfOn(AnalyticsKind.User, "user_id", [("id", id)]);
-    }
-
-    public void SetCrashReportUserId(string id)
-    {
-        if (id.Length > 0)
-            Service.Send(AnalyticsKind.CrashReport, "user_id", [("id", id)]);
-    }
 
     /// <summary>Forwards the player's answers to the consent form. Where none is required, all is granted.</summary>
     public void ApplyStoredConsent()

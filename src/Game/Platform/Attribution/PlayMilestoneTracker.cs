@@ -84,7 +84,7 @@ public sealed class PlayMilestoneTracker : Component
         if (Quest >= TutorialQuest && TrySet(Tutorial))
         {
             SendProgress("complete_tutorial");
-            QVAnalytics.Ins.LogEvent_TutorialComplete();
+            QVAnalytics.Ins.LogEvent("tutorial_complete");
         }
         if (Quest >= TutorialPerfectQuest && TrySet(TutorialPerfect))
             SendProgress("complete_tutorial_perfect");
