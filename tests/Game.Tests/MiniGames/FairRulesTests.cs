@@ -22,13 +22,16 @@ public sealed class FairRulesTests : IDisposable
 
         Assert.Equal(new MiniGameResult(0, false, 0, 0), MiniGameRecords.Settle(info, new Finished(0)));
         Assert.Equal(
-            new MiniGameResult(1500, true, 1500, 1500 * kill),
+            new MiniGameResult(1500, true, 1500, 0.6m * kill),
             MiniGameRecords.Settle(info, new Finished(500))
         );
         Assert.Equal(new MiniGameResult(500, false, 0, 0), MiniGameRecords.Settle(info, new Finished(500)));
         Assert.Equal(new MiniGameResult(1600, true, 1100, 0), MiniGameRecords.Settle(info, new Finished(600)));
         game.Frames(1, step: 24 * 3600);
-        Assert.Equal(new MiniGameResult(100, false, 500, 100 * kill), MiniGameRecords.Settle(info, new Finished(100)));
+        Assert.Equal(
+            new MiniGameResult(100, false, 500, 0.04m * kill),
+            MiniGameRecords.Settle(info, new Finished(100))
+        );
     }
 
     [Theory]
@@ -155,7 +158,5 @@ public sealed class FairRulesTests : IDisposable
         public Finished(int score) => Score = score;
 
         public override void Step(float seconds) => IsOver = true;
-
-        public override decimal GoldFactor(double points) => (decimal)points;
     }
 }

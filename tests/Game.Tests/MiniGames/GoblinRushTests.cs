@@ -66,29 +66,26 @@ public sealed class GoblinRushTests : IDisposable
     [Fact]
     public void A_tier_pays_once_when_it_is_reached()
     {
-        var service = new GoblinRushService();
-        var reward = service.Tiers[2].Reward;
-        SubmitSessionScore(service.Tiers[2].RequiredScore - 1);
+        var reward = Tiers[2].Reward;
+        SubmitSessionScore(Tiers[2].RequiredScore - 1);
         new GoblinRushPlayer().Open(game);
-        Assert.Empty(service.ClaimTier(2));
+        Assert.Empty(ClaimTier(2));
         SubmitSessionScore(1);
         var before = Items.Amount(reward.Type);
 
         game.Tap("tier2/claimButton");
 
-        Assert.Empty(service.ClaimTier(2));
+        Assert.Empty(ClaimTier(2));
         Assert.Equal(before + reward.Amount, Items.Amount(reward.Type));
         Assert.False(game.Get<PushButton>("tier2/claimButton").Object.Active);
-        Assert.NotEmpty(service.ClaimTier(0));
+        Assert.NotEmpty(ClaimTier(0));
         Assert.Equal(0b101, Data.goblinRushRewardBit.Value);
     }
 
     [Theory, InlineData(MoneyVisualType.GoldenJewel, 0), InlineData(MoneyVisualType.Dice, 31)]
     public void Golden_jewels_and_tiers_without_a_bit_are_refused(MoneyVisualType type, int tier)
     {
-        var service = new GoblinRushService([.. Enumerable.Repeat(new GoblinRushRewardTier(0, type, 5), 32)]);
-
-        Assert.Empty(service.ClaimTier(tier));
+        Assert.Empty(ClaimTier(tier, new GoblinRushRewardTier(0, type, 5)));
         Assert.Equal(0, Data.goblinRushRewardBit.Value);
     }
 

@@ -29,6 +29,6 @@ public sealed class RocketCrashTests
         Assert.True(flight.IsFlying);
         flight.Step(0.1f);
 
-        Assert.Equal((true, 20), (flight.IsOver, flight.GoldFactor(flight.Score)));
+        Assert.Equal((true, 100), (flight.IsOver, flight.Score));
     }
 }

@@ -36,8 +36,6 @@ public sealed class BalloonArchery(Random random) : TimedGame(30)
 
     public IReadOnlyList<Balloon> Balloons => balloons;
 
-    public override decimal GoldFactor(double points) => (decimal)(0.1f * (float)points);
-
     /// <summary>Pops the nearest balloon within reach, if there is one.</summary>
     public Balloon? Tap(Vector2 at)
     {

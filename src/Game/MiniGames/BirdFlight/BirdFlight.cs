@@ -67,8 +67,6 @@ public sealed class BirdFlight(Random random) : MiniGame
         Crashed.Raise();
     }
 
-    public override decimal GoldFactor(double points) => 0;
-
     private void Tumble(float seconds)
     {
         secondsSinceHit += seconds;

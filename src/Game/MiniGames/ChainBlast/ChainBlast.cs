@@ -43,8 +43,6 @@ public sealed class ChainBlast : MiniGame
         return (count, (int)MathF.Ceiling(share * count));
     }
 
-    public override decimal GoldFactor(double points) => (decimal)(0.0004f * (float)points);
-
     /// <returns>False when this round's bomb is used.</returns>
     public bool DropBomb(Vector2 at)
     {

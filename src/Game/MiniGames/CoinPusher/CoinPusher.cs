@@ -42,8 +42,6 @@ public sealed class CoinPusher : MiniGame
     public int DropsLeft { get; private set; } = 15;
     public Signal<CoinShelf.Coin> Scored { get; } = new();
 
-    public override decimal GoldFactor(double points) => (decimal)(0.1f * (float)points);
-
     public bool Drop(float x)
     {
         if (DropsLeft == 0 || sinceDrop < DropIntervalSeconds)

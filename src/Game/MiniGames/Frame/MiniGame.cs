@@ -17,11 +17,10 @@ public abstract class MiniGame
     /// <summary>The result in points, before the bonus for a new record.</summary>
     public virtual double Points => Score;
 
-    public abstract void Step(float seconds);
+    /// <summary>Multiplies what the game pays by <see cref="MiniGameInfo.GoldPerPoint"/>.</summary>
+    public virtual decimal GoldFactor => 1;
 
-    /// <summary>The reward, in kills at the current stage. Zero pays nothing.</summary>
-    /// <param name="points"><see cref="Points"/> with the bonus for a new record.</param>
-    public abstract decimal GoldFactor(double points);
+    public abstract void Step(float seconds);
 }
 
 /// <summary>A game that ends when its time is up. Its screen shows the clock.</summary>

@@ -14,6 +14,7 @@ public enum GoldRule
 /// <summary>A game of the fairground.</summary>
 /// <param name="Name">The term of its name. Its instruction is the term with "Help" added, its tip with "Tip".</param>
 /// <param name="Art">The prefix of its drawings.</param>
+/// <param name="GoldPerPoint">In kills at the current stage. A game with a distance pays by its metres.</param>
 /// <param name="Key">The prefix of its saved record and reward date; null if it keeps neither.</param>
 /// <param name="RecordBonus">Points that a new record adds to the result, but not to the record.</param>
 /// <param name="IsDistance">Whether its record is in metres.</param>
@@ -22,6 +23,7 @@ public sealed record MiniGameInfo(
     string Name,
     string Art,
     GoldRule Gold,
+    decimal GoldPerPoint = 0,
     string? Key = null,
     int RecordBonus = 0,
     bool IsDistance = false
@@ -30,25 +32,34 @@ public sealed record MiniGameInfo(
     /// <summary>In the order of the booths.</summary>
     public static IReadOnlyList<MiniGameInfo> Booths { get; } =
     [
-        new(GoblinCatchPopup, "GoblinCatch", "goblin_catch", EveryGame),
-        new(BalloonArcheryPopup, "BalloonArchery", "balloon_archery", EveryGame),
-        new(SlimeClickerPopup, "SlimeClicker", "slime_clicker", EveryGame),
-        new(GoblinDefensePopup, "GoblinDefense", "goblin_defense", EveryGame),
-        new(LuckyRoulettePopup, "LuckyRoulette", "roulette", EveryGame),
-        new(RocketCrashPopup, "RocketCrash", "rocket_crash", EveryGame),
-        new(GoldFeverPopup, "GoldFever", "gold_fever", EveryGame),
-        new(MegaChainBoomPopup, "MegaChainBoom", "mega_chain", EveryGame),
-        new(GoldGolemRaidPopup, "GoldGolemRaid", "gold_golem_raid", EveryGame),
-        new(ZirerAdventurePopup, "ZirerAdventure", "zirer_adventure", EveryGame),
-        new(GoblinBlastPopup, "ChainBlast", "chain_blast", OnceADay, "GOBLIN_BLAST", 1000),
-        new(GoldenPegDropPopup, "PegDrop", "peg_drop", OnceADay, "GOLDEN_PEG_DROP", 1000),
-        new(GoblinPegsPopup, "GoblinPegs", "goblin_pegs", OnceADay, "GOBLIN_PEGS", 1000),
-        new(CoinPusherPopup, "CoinPusher", "coin_pusher", OnceADay, "COIN_PUSHER"),
-        new(MimicShufflePopup, "MimicShuffle", "mimic_shuffle", OnceADay, "MIMIC_SHUFFLE"),
-        new(GoblinChasePopup, "GoblinChase", "goblin_chase", OnceADay, "GOBLIN_CHASE", 1000, IsDistance: true),
-        new(SmashDistancePopup, "SmashDistance", "smash_distance", OnceADay, "SMASH_DIST", 1000, IsDistance: true),
-        new(ZirerGrandPrixPopup, "ZirerGrandPrix", "zirer_grand_prix", OnceADay, "ZIRER_GP"),
-        new(BirdFlightPopup, "BirdFlight", "bird_flight", NoGold, "BIRD_FLIGHT"),
+        new(GoblinCatchPopup, "GoblinCatch", "goblin_catch", EveryGame, 0.1m),
+        new(BalloonArcheryPopup, "BalloonArchery", "balloon_archery", EveryGame, 0.1m),
+        new(SlimeClickerPopup, "SlimeClicker", "slime_clicker", EveryGame, 0.01m),
+        new(GoblinDefensePopup, "GoblinDefense", "goblin_defense", EveryGame, 0.1m),
+        new(LuckyRoulettePopup, "LuckyRoulette", "roulette", EveryGame, 0.05m),
+        new(RocketCrashPopup, "RocketCrash", "rocket_crash", EveryGame, 0.2m),
+        new(GoldFeverPopup, "GoldFever", "gold_fever", EveryGame, 0.001m),
+        new(MegaChainBoomPopup, "MegaChainBoom", "mega_chain", EveryGame, 0.001m),
+        new(GoldGolemRaidPopup, "GoldGolemRaid", "gold_golem_raid", EveryGame, 0.001m),
+        new(ZirerAdventurePopup, "ZirerAdventure", "zirer_adventure", EveryGame, 0.001m),
+        new(GoblinBlastPopup, "ChainBlast", "chain_blast", OnceADay, 0.0004m, "GOBLIN_BLAST", 1000),
+        new(GoldenPegDropPopup, "PegDrop", "peg_drop", OnceADay, 0.0003m, "GOLDEN_PEG_DROP", 1000),
+        new(GoblinPegsPopup, "GoblinPegs", "goblin_pegs", OnceADay, 0.001m, "GOBLIN_PEGS", 1000),
+        new(CoinPusherPopup, "CoinPusher", "coin_pusher", OnceADay, 0.1m, "COIN_PUSHER"),
+        new(MimicShufflePopup, "MimicShuffle", "mimic_shuffle", OnceADay, 0.003m, "MIMIC_SHUFFLE"),
+        new(GoblinChasePopup, "GoblinChase", "goblin_chase", OnceADay, 0.15m, "GOBLIN_CHASE", 1000, IsDistance: true),
+        new(
+            SmashDistancePopup,
+            "SmashDistance",
+            "smash_distance",
+            OnceADay,
+            0.2m,
+            "SMASH_DIST",
+            1000,
+            IsDistance: true
+        ),
+        new(ZirerGrandPrixPopup, "ZirerGrandPrix", "zirer_grand_prix", OnceADay, 0.001m, "ZIRER_GP"),
+        new(BirdFlightPopup, "BirdFlight", "bird_flight", NoGold, Key: "BIRD_FLIGHT"),
         new(LuckyBoxPopup, "LuckyBoxBooth", "lucky_box", NoGold),
     ];
 

@@ -28,11 +28,14 @@ public static class MiniGameRecords
         var points = game.Points + (isRecord ? info.RecordBonus : 0);
         if (isRecord)
             WriteBest(info, game.Score);
-        var gold = PaysGoldNow(info) ? Drops.CalGoldByNowStage() * game.GoldFactor(points) : 0;
+        var counted = info.IsDistance ? game.Score : points;
+        var gold = PaysGoldNow(info)
+            ? Drops.CalGoldByNowStage() * info.GoldPerPoint * (decimal)counted * game.GoldFactor
+            : 0;
         if (gold > 0)
             Pay(info, gold);
         SaveFile.Values.Save();
-        return new MiniGameResult(points, isRecord, Math.Abs((info.IsDistance ? game.Score : points) - best), gold);
+        return new MiniGameResult(points, isRecord, Math.Abs(counted - best), gold);
     }
 
     private static void WriteBest(MiniGameInfo info, double score)

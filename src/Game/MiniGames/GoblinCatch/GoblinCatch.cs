@@ -42,8 +42,6 @@ public sealed class GoblinCatch(Random random) : TimedGame(30)
             _ => 1,
         };
 
-    public override decimal GoldFactor(double points) => (decimal)(0.1f * (float)points);
-
     /// <summary>Catches the nearest target within reach, if there is one.</summary>
     public (Burrow Burrow, Target Target)? Tap(Vector2 at)
     {

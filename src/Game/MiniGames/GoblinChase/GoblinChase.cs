@@ -41,11 +41,10 @@ public sealed class GoblinChase(Random random) : MiniGame
     public float RestingHeight =>
         Obstacle!.Height - hero.Y < hero.X - (Obstacle.X - Rock.Width / 2) ? Obstacle.Height : 0;
     public override double Points => MathF.Round(hero.X * 10) + 500 * Catches;
+    public override decimal GoldFactor => 1 + 0.5m * Catches;
 
     public Signal Landed { get; } = new();
     public Signal Caught { get; } = new();
-
-    public override decimal GoldFactor(double points) => (decimal)((0.5f * Catches + 1) * (hero.X * 0.15f));
 
     /// <returns>False when the jump in the air is used too.</returns>
     public bool Jump()

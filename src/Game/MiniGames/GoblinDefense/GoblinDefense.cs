@@ -30,8 +30,6 @@ public sealed class GoblinDefense(Random random) : TimedGame(30)
 
     public Signal<Walker> Crossed { get; } = new();
 
-    public override decimal GoldFactor(double points) => (decimal)(0.1f * (float)points);
-
     /// <summary>Hits the living walker in front at that place, if there is one.</summary>
     public Walker? Shoot(Vector2 at)
     {

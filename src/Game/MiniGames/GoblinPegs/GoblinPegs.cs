@@ -69,6 +69,7 @@ public sealed class GoblinPegs : MiniGame
     public int HitsInShot { get; private set; }
     public int Combo => HitsInShot / HitsPerComboStep + 1;
     public bool IsCleared => GoblinsLeft == 0;
+    public override decimal GoldFactor => IsCleared ? 2 : 1;
     public bool CanAim => !IsOver && Ball == null && !isPopping;
 
     public Signal<(Peg Peg, int Points)> Hit { get; } = new();
@@ -97,8 +98,6 @@ public sealed class GoblinPegs : MiniGame
             yield return ball.Position;
         }
     }
-
-    public override decimal GoldFactor(double points) => (decimal)((IsCleared ? 2 : 1) * (0.001f * (float)points));
 
     public bool Fire(Vector2 at)
     {

@@ -34,9 +34,6 @@ public sealed class GoblinRush(Random random, IReadOnlyList<GoblinRushGoblinType
     /// <summary>From the oldest to the newest, which is drawn in front.</summary>
     public IReadOnlyList<Thief> Thieves => thieves;
 
-    /// <summary>It pays by the week; see <see cref="GoblinRushService"/>.</summary>
-    public override decimal GoldFactor(double points) => 0;
-
     /// <summary>Catches the running thief in front at that place, if there is one.</summary>
     public Thief? Catch(Vector2 at)
     {

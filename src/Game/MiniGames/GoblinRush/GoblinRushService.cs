@@ -9,7 +9,7 @@ public sealed record GoblinRushRewardTier(int RequiredScore, MoneyVisualType Rew
 }
 
 /// <summary>The goblin rush's attempts of the day, and its score and rewards of the week.</summary>
-public sealed class GoblinRushService(IReadOnlyList<GoblinRushRewardTier> tiers)
+public static class GoblinRushService
 {
     public const int DailyFreeAttempts = 3;
     public const int DailyAdAttempts = 2;
@@ -18,10 +18,7 @@ public sealed class GoblinRushService(IReadOnlyList<GoblinRushRewardTier> tiers)
     /// <summary>A claim is one bit of a signed cell.</summary>
     private const int MostTiers = 31;
 
-    public GoblinRushService()
-        : this(Assets.Table<GoblinRushRewardTier>()) { }
-
-    public IReadOnlyList<GoblinRushRewardTier> Tiers => tiers;
+    public static IReadOnlyList<GoblinRushRewardTier> Tiers => Assets.Table<GoblinRushRewardTier>();
     public static int FreeAttemptsLeft => Math.Max(0, DailyFreeAttempts - Data.goblinRushPlayCnt.Value);
     public static int AdAttemptsLeft => Math.Max(0, DailyAdAttempts - Data.goblinRushAdPlayCnt.Value);
     public static bool CanPlayFree => FreeAttemptsLeft > 0;
@@ -52,25 +49,24 @@ public sealed class GoblinRushService(IReadOnlyList<GoblinRushRewardTier> tiers)
         Data.goblinRushWeeklyScore.Value += score;
     }
 
-    public static bool IsTierClaimed(int tier) =>
-        tier is >= 0 and < MostTiers && (Data.goblinRushRewardBit.Value & (1 << tier)) != 0;
+    public static bool IsTierClaimed(int tier) => (Data.goblinRushRewardBit.Value & (1 << tier)) != 0;
 
-    public bool IsTierReached(int tier) =>
-        tier is >= 0 and < MostTiers && tier < tiers.Count && WeeklyScore >= tiers[tier].RequiredScore;
-
-    public bool CanClaimTier(int tier) => IsTierReached(tier) && !IsTierClaimed(tier);
+    public static bool IsTierReached(int tier) => WeeklyScore >= Tiers[tier].RequiredScore;
 
     /// <returns>What was given; nothing when the claim is refused.</returns>
-    public List<Reward> ClaimTier(int tier)
+    public static List<Reward> ClaimTier(int tier) => ClaimTier(tier, Tiers[tier]);
+
+    /// <inheritdoc cref="ClaimTier(int)"/>
+    public static List<Reward> ClaimTier(int tier, GoblinRushRewardTier row)
     {
-        if (!CanClaimTier(tier))
+        if (tier >= MostTiers || WeeklyScore < row.RequiredScore || IsTierClaimed(tier))
             return [];
-        if (tiers[tier].RewardType == MoneyVisualType.GoldenJewel)
+        if (row.RewardType == MoneyVisualType.GoldenJewel)
         {
             Log.Warn(nameof(GoblinRush), $"Golden jewels cannot be a reward. Tier: {tier}");
             return [];
         }
-        var given = Rewards.Pay(tiers[tier].Reward);
+        var given = Rewards.Pay(row.Reward);
         if (given.Count > 0)
             Data.goblinRushRewardBit.Value |= 1 << tier;
         return given;

@@ -14,7 +14,6 @@ public sealed class GoldFever(Random random) : TimedGame(duration: 45)
     private const float JackpotFactor = 30;
     private const float FeverPerTap = 0.045f;
     private const float FeverFactor = 3;
-    private const float GoldPerPoint = 0.001f;
 
     public static readonly Vector2 Center = new(0, -1.2f);
     private static readonly int[] TapsToBreak = [25, 30, 35, 40, 9999];
@@ -57,8 +56,6 @@ public sealed class GoldFever(Random random) : TimedGame(duration: 45)
         if (secondsSinceTap > ComboSeconds)
             Combo = 1;
     }
-
-    public override decimal GoldFactor(double points) => (decimal)(points * GoldPerPoint);
 
     private bool Chip()
     {

@@ -12,7 +12,6 @@ public sealed class GoldGolemRaid() : TimedGame(duration: 45)
     private const int HitPoints = 10;
     private const int PerfectFactor = 3;
     private const int RageFactor = 2;
-    private const float GoldPerPoint = 0.001f;
 
     private static readonly int[] HitsToBreak = [12, 16, 22];
 
@@ -52,8 +51,6 @@ public sealed class GoldGolemRaid() : TimedGame(duration: 45)
         phase = (phase + seconds * SweepsPerSecond * (Rage.IsActive ? RageSpeedFactor : 1)) % 2;
         Rage.Step(seconds);
     }
-
-    public override decimal GoldFactor(double points) => (decimal)(points * GoldPerPoint);
 
     private bool Damage()
     {

@@ -78,8 +78,6 @@ public sealed class GrandPrix : MiniGame
             _ => 50,
         };
 
-    public override decimal GoldFactor(double points) => (decimal)(0.001f * (float)points);
-
     /// <returns>Whether it counted.</returns>
     public bool Cheer()
     {

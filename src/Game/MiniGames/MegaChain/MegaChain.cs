@@ -46,8 +46,6 @@ public sealed class MegaChain(Random random) : TimedGame(45)
     public static Vector2 PlaceOf(int cell) =>
         BoardCorner + new Vector2(cell % GemBoard.Columns + 0.5f, cell / GemBoard.Columns + 0.5f) * CellSize;
 
-    public override decimal GoldFactor(double points) => (decimal)(points * 0.001f);
-
     /// <returns>False beside the board, and while a chain runs.</returns>
     public bool Tap(Vector2 at)
     {

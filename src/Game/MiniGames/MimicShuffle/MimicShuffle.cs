@@ -57,8 +57,6 @@ public sealed class MimicShuffle : MiniGame
             Math.Max(0.16f, 0.5f - 0.045f * (round - 1))
         );
 
-    public override decimal GoldFactor(double points) => (decimal)(0.003f * (float)points);
-
     /// <summary>Opens the nearest chest within reach, once the shuffle has ended.</summary>
     public bool Pick(Vector2 at)
     {

@@ -56,8 +56,6 @@ public sealed class PegDrop : MiniGame
 
     private bool HasRoom => balls.Count < MostOnBoard;
 
-    public override decimal GoldFactor(double points) => (decimal)(0.0003f * (float)points);
-
     /// <returns>False without a marble, or without room on the board.</returns>
     public bool Drop(float x)
     {

@@ -21,8 +21,6 @@ public sealed class RocketCrash(float draw) : MiniGame
 
     public Signal Crashed { get; } = new();
 
-    public override decimal GoldFactor(double points) => (decimal)(0.2f * (float)points);
-
     public void CashOut()
     {
         if (!IsFlying)

@@ -32,8 +32,6 @@ public sealed class Roulette(float angle) : MiniGame
 
     public static Spin SpinAt(float angle) => new((int)MathF.Round(angle % 360 / SegmentDegrees) % Multipliers.Count);
 
-    public override decimal GoldFactor(double points) => (decimal)(0.05f * (float)points);
-
     /// <returns>False unless the wheel was at full speed.</returns>
     public bool Stop()
     {

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>Tap a slime. It grows through four stages, each worth more for a tap.</summary>
 public sealed class SlimeClicker() : TimedGame(duration: 30)
 {
-    private const float GoldPerPoint = 0.01f;
-
     public static readonly Vector2 Center = new(0, -1.6f);
 
     private static readonly (int FromTaps, int Points, float Size)[] Stages =
@@ -39,6 +37,4 @@ public sealed class SlimeClicker() : TimedGame(duration: 30)
             Stage++;
         return true;
     }
-
-    public override decimal GoldFactor(double points) => (decimal)(GoldPerPoint * (float)points);
 }

@@ -46,8 +46,6 @@ public sealed class SmashDistance(Random random) : MiniGame
     public static float LaunchSpeed(float power) =>
         Math.Max(0.15f, power / 100) * 25 * (power >= PerfectPower ? 1.15f : 1);
 
-    public override decimal GoldFactor(double points) => (decimal)((float)Score * 0.2f);
-
     /// <summary>Stops the gauge that swings, if one does.</summary>
     public bool Tap()
     {

@@ -51,8 +51,6 @@ public sealed class ZirerAdventure() : TimedGame(90)
 
     public static Monster MonsterAfter(int kills) => new(kills / KillsPerStage + 1, kills % KillsPerStage);
 
-    public override decimal GoldFactor(double points) => (decimal)(points * 0.001f);
-
     public void Choose(int companion)
     {
         Hero = Companions[companion];

@@ -190,7 +190,11 @@ public abstract class MiniGameScreen : FullScreenGame, IPress
     /// <summary>The play is over and paid: show and sound its end, and say what the result window tells.</summary>
     protected abstract ResultTexts OnFinish(MiniGameResult result);
 
-    private void Abandon()
+    /// <summary>Writes the record and pays. A game that keeps its own record adds it to the result.</summary>
+    protected virtual MiniGameResult Settle() => MiniGameRecords.Settle(Info, Current);
+
+    /// <summary>Drops the play as it stands. Before a start it does nothing.</summary>
+    protected virtual void Abandon()
     {
         State = MiniGameState.Ready;
         isPressed = false;
@@ -203,9 +207,6 @@ public abstract class MiniGameScreen : FullScreenGame, IPress
         gameClock.Show(Current as TimedGame);
         Draw(seconds);
     }
-
-    /// <summary>Writes the record and pays. A game that keeps its own record adds it to the result.</summary>
-    protected virtual MiniGameResult Settle() => MiniGameRecords.Settle(Info, Current);
 
     private void Finish()
     {

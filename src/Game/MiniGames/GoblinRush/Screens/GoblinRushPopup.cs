@@ -32,18 +32,6 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
         thieves = new(thief, Field.Object, ShowThief, (view, piece) => view.Figure.Object.Parent!.Pop(0, 0.2f));
     }
 
-    public override void OnHide()
-    {
-        Leave();
-        base.OnHide();
-    }
-
-    public override void OnCovered()
-    {
-        Leave();
-        base.OnCovered();
-    }
-
     public void StartFree()
     {
         if (State == MiniGameState.Ready && GoblinRushService.TryConsumeFreeAttempt())
@@ -93,6 +81,14 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
         );
     }
 
+    protected override void Abandon()
+    {
+        awaitsAd = false;
+        if (IsPlaying)
+            GoblinRushService.SubmitSessionScore((int)Model.Score);
+        base.Abandon();
+    }
+
     private static void ShowThief(FieldPiece view, Thief piece)
     {
         view.Object.LocalPosition = piece.Position;
@@ -108,12 +104,5 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
         if (awaitsAd && State == MiniGameState.Ready && GoblinRushService.TryConsumeAdAttempt())
             StartGame();
         awaitsAd = false;
-    }
-
-    private void Leave()
-    {
-        awaitsAd = false;
-        if (IsPlaying)
-            GoblinRushService.SubmitSessionScore((int)Model.Score);
     }
 }

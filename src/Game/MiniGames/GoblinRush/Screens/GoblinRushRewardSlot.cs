@@ -1,4 +1,5 @@
 using Engine;
+using static Game.GoblinRushService;
 
 namespace Game.Screens;
 
@@ -21,19 +22,15 @@ public sealed class GoblinRushRewardSlot : Component
 
     [Wired]
     private SceneObject claimedMark = null!;
-    private GoblinRushService service = null!;
     private int tier;
 
-    public void Show(GoblinRushService rush, int index)
+    public void Show(int index)
     {
-        service = rush;
         tier = index;
-        var needed = service.Tiers[tier].RequiredScore;
-        var isClaimed = GoblinRushService.IsTierClaimed(tier);
-        var isReached = service.IsTierReached(tier);
+        var (needed, isClaimed, isReached) = (Tiers[tier].RequiredScore, IsTierClaimed(tier), IsTierReached(tier));
         Object.Name = "tier" + tier;
         requiredScore.Number("{0:,}", needed);
-        item.Show(service.Tiers[tier].Reward);
+        item.Show(Tiers[tier].Reward);
         itemGroup.Alpha = isReached || isClaimed ? 1 : LockedAlpha;
         claimedMark.SetActive(isClaimed);
         claimButton.Object.SetActive(!isClaimed);
@@ -41,5 +38,5 @@ public sealed class GoblinRushRewardSlot : Component
         claimButton.RefuseBecause(isReached ? null : Texts.Format("GoblinRushNeeds", $"{needed:N0}"));
     }
 
-    public void Claim() => Rewards.Show(service.ClaimTier(tier));
+    public void Claim() => Rewards.Show(ClaimTier(tier));
 }

@@ -39,10 +39,9 @@ public sealed class GoblinRushWindow : Component
 
     private void Show()
     {
-        var service = new GoblinRushService();
         weekScore.Value.Number("{0:,}", WeeklyScore);
         bestScore.Value.Number("{0:,}", BestScore);
-        tier.ShowEach([.. Enumerable.Range(0, service.Tiers.Count)], slots, tiers, (slot, i) => slot.Show(service, i));
+        tier.ShowEach([.. Enumerable.Range(0, Tiers.Count)], slots, tiers, (slot, i) => slot.Show(i));
         freeStartButton.Object.SetActive(CanPlayFree);
         freeStartButton.Words.Text = $"{Texts.Get("GameStart")}  {FreeAttemptsLeft} / {DailyFreeAttempts}";
         adStartButton.Object.SetActive(CanPlayWithAd);
