@@ -47,11 +47,6 @@ public sealed class LuckyBoxPopup : FullScreenGame
     /// <summary>Null while the stake is chosen.</summary>
     public LuckyBoxRun? Current { get; private set; }
 
-    /// <summary>Saved, so that a game that ends before the run begins returns it at the next opening.</summary>
-    private static DB_PrefInt PendingStake => DB_PlayerGameData.Ins.luckyBoxStake;
-
-    private bool IsBusy => PendingStake.Value > 0 || Current != null;
-
     public override bool CanOpen()
     {
         if (!LuckyBox.IsOpen)
@@ -95,7 +90,7 @@ public sealed class LuckyBoxPopup : FullScreenGame
     /// <summary>The first start on a device shows the rules before.</summary>
     public void StartGame()
     {
-        if (IsBusy)
+        if (LuckyBoxStake.IsTaken || Current != null)
             return;
         if (!bet.CheckStake())
         {
@@ -109,17 +104,15 @@ public sealed class LuckyBoxPopup : FullScreenGame
         }
         if (!QVServerAction.CheckOnline())
             return;
-        var stake = new Cost(LuckyBox.Chips, bet.Stake);
+        var stake = bet.Stake;
         bet.IsFrozen = true;
-        if (!stake.Pay())
+        if (!LuckyBoxStake.Take(stake))
         {
             bet.Show();
             return;
         }
-        PendingStake.Value = (int)stake.Amount;
-        SaveFile.WriteAtOnce();
         leaveButton.Interactable = false;
-        Replace(SaveStake);
+        Replace(ct => SaveStake(stake, ct));
     }
 
     /// <summary>Begins a run whose stake is settled.</summary>
@@ -196,18 +189,15 @@ public sealed class LuckyBoxPopup : FullScreenGame
 
     private void ReturnStake()
     {
-        new Cost(LuckyBox.Chips, PendingStake.Value).Refund();
-        PendingStake.Value = 0;
+        LuckyBoxStake.Return();
         bet.IsFrozen = false;
     }
 
-    private async Task SaveStake(CancellationToken ct)
+    private async Task SaveStake(int stake, CancellationToken ct)
     {
-        var stake = PendingStake.Value;
         if (await Save(QVGameSetting.CLOUD_SAVE_LUCKYBOX_START, ct))
         {
-            PendingStake.Value = 0;
-            SaveFile.WriteAtOnce(); // else whoever ends the game at an explosion would get the stake back
+            LuckyBoxStake.Spend();
             BeginRun(stake);
             return;
         }
