@@ -11,15 +11,18 @@ public sealed class GameFact : Component
     [Wired]
     public Label Value { get; private set; } = null!;
 
+    public static (string Name, string Value) BestOf(MiniGameInfo info) =>
+        (Texts.Get(info.IsDistance ? "GameBestDistance" : "GameBest"), info.Write(MiniGameRecords.Best(info)));
+
     public void Show(string name, string value)
     {
         caption.Text = name;
         Value.Text = value;
     }
 
-    public void ShowBest(MiniGameInfo info, string format)
+    public void ShowBest(MiniGameInfo info)
     {
-        caption.Text = Texts.Get(info.IsDistance ? "GameBestDistance" : "GameBest");
-        Value.Number(format, MiniGameRecords.Best(info));
+        var (name, value) = BestOf(info);
+        Show(name, value);
     }
 }

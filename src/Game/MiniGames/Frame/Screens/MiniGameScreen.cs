@@ -111,7 +111,7 @@ public abstract class MiniGameScreen : FullScreenGame, IPress
         scorePanel.Begin(Info, ScoreFormat);
         readyWindow.Object.SetActive(HasReadyWindow);
         if (HasReadyWindow)
-            readyWindow.Show(Info, ScoreFormat);
+            readyWindow.Show(Info);
         OnReady();
         Refresh(0);
     }

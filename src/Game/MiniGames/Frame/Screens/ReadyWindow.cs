@@ -29,13 +29,13 @@ public sealed class ReadyWindow : Component
     private Label rewardText = null!,
         tip = null!;
 
-    public void Show(MiniGameInfo info, string scoreFormat)
+    public void Show(MiniGameInfo info)
     {
         title.Text = Texts.Get(info.Name);
         booth.Show(info, caption: "GameGold" + info.Gold);
         help.Text = Texts.Get(info.Name + "Help");
         best.Object.SetActive(info.HasRecord);
-        best.ShowBest(info, scoreFormat);
+        best.ShowBest(info);
         reward.SetActive(info.Gold == GoldRule.OnceADay);
         if (!reward.ActiveSelf)
             return;

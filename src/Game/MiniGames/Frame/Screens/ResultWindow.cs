@@ -59,7 +59,7 @@ public sealed class ResultWindow : Component
         title.Color = texts.TitleColor;
         RollUp(value, format);
         ShowDifference(info, result);
-        ShowFacts(info, format, result, texts);
+        ShowFacts(info, result, texts);
         reward.SetActive(result.Gold > 0 || info.Gold == GoldRule.EveryGame);
         App.Current.Shared<ChangeUnit>().Check_number_unit_((double)result.Gold, gold);
         rewardTaken.SetActive(result.Gold == 0 && info.Gold == GoldRule.OnceADay && !MiniGameRecords.PaysGoldNow(info));
@@ -79,7 +79,7 @@ public sealed class ResultWindow : Component
 
     private void ShowDifference(MiniGameInfo info, MiniGameResult result)
     {
-        var amount = info.IsDistance ? $"{result.Difference:0.0} m" : $"{result.Difference:N0}";
+        var amount = info.Write(result.Difference);
         var isCompared = result.IsRecord || MiniGameRecords.Best(info) > 0;
         difference.Show(isCompared ? Texts.Format(result.IsRecord ? "GameNewRecord" : "GameToRecord", amount) : "");
         difference.Color = result.IsRecord ? Palette.Rise : Palette.Quiet;
@@ -88,16 +88,14 @@ public sealed class ResultWindow : Component
             confetti.Play();
     }
 
-    private void ShowFacts(MiniGameInfo info, string format, MiniGameResult result, ResultTexts texts)
+    private void ShowFacts(MiniGameInfo info, MiniGameResult result, ResultTexts texts)
     {
         List<(string Name, string Value)> all = [.. texts.Facts];
         if (result.IsRecord && info.RecordBonus > 0)
             all.Add((Texts.Get("GameRecordBonus"), $"+{info.RecordBonus:N0}"));
         if (info.HasRecord)
-            all.Add(("", "")); // the record, in the score's format
+            all.Add(GameFact.BestOf(info));
         facts.SetActive(all.Count > 0);
         fact.ShowEach(all, factViews, facts, (view, told) => view.Show(told.Name, told.Value));
-        if (info.HasRecord)
-            factViews[all.Count - 1].ShowBest(info, format);
     }
 }

@@ -79,7 +79,7 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
     {
         ShowChoice(true);
         Field.LookAt = Field.LookAt with { X = CameraTarget };
-        record.ShowBest(Info, ScoreFormat);
+        record.ShowBest(Info);
         rewardNote.Text = MiniGameRecords.PaysGoldNow(Info)
             ? Texts.Get("GrandPrixRewardWaiting")
             : $"{Texts.Get("GameRewardTaken")}  {Texts.Get("GameRewardTakenTip")}";
@@ -132,7 +132,7 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
     {
         var (place, name) = (Model.Place, PickView.RacerName);
         PlaySound(place == 1 ? "Reward" : "ItemGetPopup");
-        record.ShowBest(Info, ScoreFormat);
+        record.ShowBest(Info);
         news.SetActive(false);
         cheerPanel.SetActive(false);
         if (place == 1)

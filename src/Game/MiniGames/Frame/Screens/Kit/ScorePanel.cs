@@ -24,7 +24,7 @@ public sealed class ScorePanel : Component
         ShowBest(info);
     }
 
-    public void ShowBest(MiniGameInfo info) => best.ShowBest(info, format);
+    public void ShowBest(MiniGameInfo info) => best.ShowBest(info);
 
     public void Pop(float from) => score.Value.Object.Pop(from);
 

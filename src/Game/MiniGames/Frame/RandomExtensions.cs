@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-public static class Draws
+public static class RandomExtensions
 {
     public static float Between(this Random random, float min, float max) => min + (max - min) * random.NextSingle();
 
