@@ -50,7 +50,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
         }
         if (Talk.Instance.Line is not { } line)
             return false;
-        hand.Wait(Texts.Get($"QuestTalk{line.Id}").Length / LettersPerSecond);
+        hand.Wait(line.Words.Length / LettersPerSecond);
         hand.ClickAnywhere();
         return true;
     }

@@ -23,12 +23,41 @@ public enum Face
     Serious,
 }
 
-/// <summary>One line of a talk.</summary>
-/// <param name="IsSmall">Shown in a bubble beside the place that it speaks of, and not in the talk box.</param>
-public sealed record Dialogue(int Id, Speaker Speaker, Face Face, bool IsSmall = false)
+/// <summary>When a line waits until a screen or an effect calls <see cref="Talk.ShowHeld"/>.</summary>
+public enum LineHold
+{
+    Never,
+    WhileQuestIsOpen,
+    Always,
+}
+
+/// <summary>One line of a talk. The table has those of the guided quests, in order.</summary>
+public sealed class Dialogue
 {
     private static readonly string[] FaceNames = ["normal", "happy", "surprise", "sad", "angry", "serious"];
 
+    public static IReadOnlyList<Dialogue> All => Assets.Table<Dialogue>();
+
+    /// <summary>The quest that it introduces; <c>FinishGuide</c> for the farewell after the last one.</summary>
+    public Define.Tutorial Quest { get; init; }
+
+    [Names("term")]
+    public string Term { get; init; } = "";
+    public Speaker Speaker { get; init; }
+    public Face Face { get; init; } = Face.Normal;
+
+    /// <summary>Shown in a bubble beside the place that it speaks of, and not in the talk box.</summary>
+    public bool IsSmall { get; init; }
+    public LineHold Held { get; init; }
+
+    /// <summary>Staged while the line is held.</summary>
+    public GuideMark? Effect { get; init; }
+
+    /// <summary>Shown above the talk box, as is <see cref="Item"/>.</summary>
+    public int? Companion { get; init; }
+    public Sprite? Item { get; init; }
+
+    public string Words => Texts.Get(Term);
     public string Name => Texts.Get($"NPCName{(int)Speaker}");
     public string Figure => Speaker == Speaker.Ella ? "secretary" : $"npc{Drawing}";
 
@@ -45,4 +74,6 @@ public sealed record Dialogue(int Id, Speaker Speaker, Face Face, bool IsSmall =
             Speaker.Sophia => 4,
             _ => 5,
         };
+
+    public static Dialogue[] Of(Define.Tutorial quest) => [.. All.Where(line => line.Quest == quest)];
 }

@@ -8,9 +8,6 @@ public sealed record QuestInfo(Define.Tutorial Step, string TargetAction, int Ta
     /// <summary>Its index in the table; players see it plus one.</summary>
     public int Id { get; init; }
     public Reward Reward { get; init; } = new(Define.MoneyVisualType.Diamond, 50);
-
-    /// <summary>It opens without a dialogue of its own.</summary>
-    public bool IsSkipD { get; init; }
     public bool IsFixed => Id < QuestTable.FixedCount;
 
     public string Term =>

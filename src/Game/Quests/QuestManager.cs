@@ -38,9 +38,6 @@ public sealed class QuestManager : Singleton<QuestManager>
     /// <summary>A claim has been asked for, and runs in the next frame.</summary>
     public bool IsClaiming => claiming.IsRunning;
 
-    /// <summary>The current quest's group of the <see cref="TalkScript"/>, or the next one if it has none.</summary>
-    public int DialogueGroup => TalkScript.GetQuestGroupIndex(quests, Data.nowQuestNum.Value);
-
     /// <summary>The very first talk runs: the panel is still hidden, and nothing counts.</summary>
     public bool IsIntroducing => Current?.Id == 0 && Talk.Instance.Line != null;
 
@@ -109,13 +106,19 @@ public sealed class QuestManager : Singleton<QuestManager>
         Store(quest, count);
         if (quest.TargetAction is "ClearStage" or "UpgradeCastle")
             CurrentCount = count; // these show how far beyond the target the player is
-        Data.nowQuestDNum.Value = DialogueGroup;
+        Data.nowQuestDNum.Value = CountTalksBefore(quest);
         startedAt = Time.RealNow;
         LogEvent("quest_start", ("target_count", quest.TargetCount), ("target_action", quest.TargetAction));
         QVAnalytics.Ins.SetUserProperty("quest_num", $"{quest.Id}");
         Started.Raise(quest);
         if (GetComplete())
             AnnounceClear(quest);
+    }
+
+    private int CountTalksBefore(QuestInfo quest)
+    {
+        var talking = Dialogue.All.Select(line => line.Quest).ToHashSet();
+        return quests.Take(quest.Id).Count(before => talking.Contains(before.Step));
     }
 
     private void Store(QuestInfo quest, long count) =>

@@ -19,7 +19,7 @@ public sealed class ReviewTalk
     private Passage passage = Opening;
     private int line = Opening.FirstLine;
 
-    public Dialogue Line => new(line, Speaker.Ella, Faces[line]);
+    public Dialogue Line => new() { Term = $"ReviewTalk{line}", Face = Faces[line] };
 
     /// <summary>The last line of a passage is answered; without answers it ends the talk.</summary>
     public bool AwaitsAnswer => line == passage.LastLine;

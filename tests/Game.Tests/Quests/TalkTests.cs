@@ -15,17 +15,15 @@ public sealed class TalkTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(0, 1, 1)]
-    [InlineData(3, 4, 6)]
-    [InlineData(5, 9, 9)] // it has no talk and stands at that of the next quest
-    [InlineData(6, 9, 9)]
-    [InlineData(61, 75, 77)]
-    [InlineData(86, 100, 100)]
-    [InlineData(4229, 101, 104)]
-    public void A_quest_finds_its_lines(int quest, int first, int last)
+    [InlineData(0, 0)]
+    [InlineData(5, 5)]
+    [InlineData(6, 5)] // the quest before it has no talk
+    [InlineData(61, 57)]
+    [InlineData(100, 74)]
+    public void The_save_counts_the_talks_before_the_current_quest(int quest, int talks)
     {
-        var lines = TalkScript.Group(TalkScript.GetQuestGroupIndex(QuestTable.Build(QVGameSetting.Ins), quest));
-        Assert.Equal((first, last), (lines[0].Id, lines[^1].Id));
+        game.StartQuest(quest);
+        Assert.Equal(talks, Data.nowQuestDNum.Value);
     }
 
     [Fact]
@@ -34,12 +32,16 @@ public sealed class TalkTests : IDisposable
         foreach (var language in Texts.Languages)
         {
             Texts.Language = language;
-            Talk.Instance.Begin([.. Enumerable.Range(0, 75).SelectMany(TalkScript.Group)]);
-            for (; Talk.Instance.Line is { } line; Talk.Instance.NextDialogue())
+            foreach (var line in Dialogue.All)
             {
+                Talk.Instance.Begin([line]);
+                if (line.Effect is { } effect)
+                    Guide.Mark(effect, false);
+                Talk.Instance.ShowHeld();
                 game.Frames();
                 var text = game.Get<Label>(line.IsSmall ? "bubble/text" : "large/box/text");
-                Assert.False(text.Overflows || text.Text.StartsWith("QuestTalk", StringComparison.Ordinal), text.Text);
+                Assert.Equal(line.Words, text.Text);
+                Assert.False(text.Overflows, text.Text);
             }
         }
     }
@@ -50,7 +52,7 @@ public sealed class TalkTests : IDisposable
         game.StartQuest(44);
         Assert.Null(Talk.Instance.Line);
         Guide.ShowHeldLine();
-        Assert.Equal(53, Talk.Instance.Line?.Id);
+        Assert.Equal("QuestTalk53", Talk.Instance.Line?.Term);
         game.ReadTalk();
         Guide.ShowHeldLine();
         Assert.Null(Talk.Instance.Line);
@@ -86,7 +88,7 @@ public sealed class TalkTests : IDisposable
         Data.jobTier.Value = 2; // promoted before the quest asks for it
         Data.nowQuestNum.Value = 84;
         QuestManager.Instance.FirstStart();
-        Assert.Equal(96, Talk.Instance.Line?.Id);
+        Assert.Equal("QuestTalk96", Talk.Instance.Line?.Term);
         Talk.Instance.NextDialogue();
         Assert.Null(Talk.Instance.Line);
     }

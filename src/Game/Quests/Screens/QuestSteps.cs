@@ -52,7 +52,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
         Quests.Started.Add(Begin, this);
         Quests.Cleared.Add(_ => EndAdvice(), this);
         Quests.Claimed.Add(Celebrate, this);
-        Quests.Finished.Add(() => Talk.Instance.Begin(TalkScript.Group(Quests.DialogueGroup)), this);
+        Quests.Finished.Add(() => Talk.Instance.Begin(Dialogue.Of(FinishGuide)), this);
         Talk.Instance.Reached.Add(TriggerEvent, this);
         Talk.Instance.Ended.Add(() => Guide.React(AfterTalk), this);
     }
@@ -88,8 +88,8 @@ public sealed class QuestSteps : Singleton<QuestSteps>
 
     private void Begin(QuestInfo quest)
     {
-        var talks = TalkScript.OwnsGroup(quest) && (quest.Step != ClearStage1_1 || Settings.i_gq_npc_2 != 0);
-        var lines = talks ? TalkScript.Group(Quests.DialogueGroup) : [];
+        var isSilent = quest.Step == ClearStage1_1 && Settings.i_gq_npc_2 == 0;
+        var lines = isSilent ? [] : Dialogue.Of(quest.Step);
         Talk.Instance.Begin(Quests.GetComplete() ? Array.FindAll(lines, line => !line.IsSmall) : lines);
         Guide.React(AtStart);
     }
@@ -105,15 +105,11 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     // Holds a line back for the effect or the screen that it speaks of.
     private static void TriggerEvent(Dialogue line)
     {
-        if (Quests.Current is not { } quest)
+        if (line.Held == LineHold.Never || (line.Held == LineHold.WhileQuestIsOpen && Quests.GetComplete()))
             return;
-        var isOpen = !Quests.GetComplete();
-        if (quest.IsSkipD || line.Id == 18 || (isOpen && line.Id is 15 or 20 or 43 or 65 or 77 or 81 or 84 or 88 or 93))
-            Talk.Instance.Hold();
-        if (line.Id == 15 && isOpen)
-            Show(GuideMark.ThirdEgg);
-        if (line.Id == 18)
-            Show(GuideMark.JobLetter);
+        Talk.Instance.Hold();
+        if (line.Effect is { } effect)
+            Show(effect);
     }
 
     private static void Celebrate(QuestInfo claimed)

@@ -51,7 +51,7 @@ public sealed class ReviewPanel : GuideEffect
 
     private void ShowLine()
     {
-        box.Show(review.Line, Texts.Get($"ReviewTalk{review.Line.Id}"), review.AwaitsAnswer);
+        box.Show(review.Line, review.AwaitsAnswer);
         ShowAnswer(leftButton, review.Left);
         ShowAnswer(rightButton, review.Right);
         centerButton.SetActive(review is { AwaitsAnswer: true, Left: null });

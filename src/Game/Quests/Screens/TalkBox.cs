@@ -18,11 +18,11 @@ public sealed class TalkBox : Component
     private SceneObject next = null!;
 
     /// <param name="asks">Whether only an answer goes on, not a click on the box.</param>
-    public void Show(Dialogue line, string said, bool asks = false)
+    public void Show(Dialogue line, bool asks = false)
     {
         next.SetActive(!asks);
         words.Text = line.Name;
-        text.Text = said;
+        text.Text = line.Words;
         text.FadeTo(1, FadeSeconds, from: 0);
         var data = Skeletons.Get(line.Figure);
         if (figure.Data != data)

@@ -14,11 +14,11 @@ public sealed class TalkBubble : Component
     private Label speaker = null!,
         text = null!;
 
-    public void Show(Dialogue line, string said)
+    public void Show(Dialogue line)
     {
         face.Sprite = Sprites.Get(line.Portrait);
         speaker.Text = line.Name;
-        text.Text = said;
+        text.Text = line.Words;
         Object.ScaleTo(1, GrowSeconds, new TweenOptions(Ease.OutBack), from: 0.7f);
     }
 }

@@ -12,9 +12,6 @@ public sealed class TalkView : Component
     /// <summary>A quest's reward, and what has been won or built, are seen for a moment before the next talk.</summary>
     private const float RewardSeconds = 0.5f;
     private const float FadeSeconds = 0.15f;
-    private const int CompanionLine = 39;
-    private const int CompanionShown = 55;
-    private const int CubeLine = 62;
 
     private static readonly Vector2 BubbleRestingPlace = new(20, -110);
     private static readonly Vector2 BubbleRoom = new(400, 200);
@@ -22,7 +19,10 @@ public sealed class TalkView : Component
 
     [Wired]
     private SceneObject talk = null!,
-        cube = null!;
+        item = null!;
+
+    [Wired]
+    private Image itemPicture = null!;
 
     [Wired]
     private Group large = null!;
@@ -80,15 +80,15 @@ public sealed class TalkView : Component
             return;
         if (isFirst)
             Appear(line);
-        var words = Texts.Get($"QuestTalk{line.Id}");
         if (line.IsSmall)
-            bubble.Show(line, words);
+            bubble.Show(line);
         else
-            box.Show(line, words);
-        cube.SetActive(line.Id == CubeLine);
-        companion.Object.SetActive(line.Id == CompanionLine);
-        if (line.Id == CompanionLine)
-            companion.Load(CompanionShown);
+            box.Show(line);
+        item.SetActive(line.Item != null);
+        itemPicture.Show(line.Item);
+        companion.Object.SetActive(line.Companion != null);
+        if (line.Companion is { } number)
+            companion.Load(number);
     }
 
     private void Appear(Dialogue line)
