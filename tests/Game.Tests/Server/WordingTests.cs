@@ -25,22 +25,21 @@ public sealed class WordingTests : IDisposable
     [InlineData("wrong_initiation_data_2:ignored", "Game Data Reset Error\nERROR CODE : 10022RD", true)]
     [InlineData("account_register_nickname_length_error", "A nickname has at most 8 characters.", false)]
     [InlineData("something_new:detail", "ERROR CODE : something_new", false)]
-    [InlineData(
-        "account_login_check_validation_ban:hack|2026-01-01|2026-02-01|3|12|Anna",
-        "Reason : Hacking suspension\n\nYour account has been suspended. Please contact support@tarnwickello.example in order to file a claim.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {0} )",
-        true
-    )]
-    [InlineData(
-        "account_login_check_validation_ban:2026-02-01",
-        "Reason : Malicious user suspension\n\nYour account has been suspended. Please contact support@tarnwickello.example in order to file a claim.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {0} )",
-        true
-    )]
     public void Error_names_have_their_words(string message, string text, bool stops)
     {
         var error = ErrorTable.Find(message, "RD")!.Value;
 
-        Assert.Equal((text.Replace("{0}", Identity.Ins.UserId), stops), (error.Text, error.Stops));
+        Assert.Equal((text, stops), (error.Text, error.Stops));
     }
+
+    [Theory]
+    [InlineData("hack|2026-01-01|2026-02-01|3|12|Anna", "Hacking suspension")]
+    [InlineData("2026-02-01", "Malicious user suspension")]
+    public void A_suspension_names_its_reason_and_end(string detail, string reason) =>
+        Assert.Equal(
+            $"Reason : {reason}\n\nYour account has been suspended. Please contact support@tarnwickello.example in order to file a claim.\n●Suspension ends on : 2026-02-01\n\n( UIDGS : {Identity.Ins.UserId} )",
+            Suspension.Parse(detail).Text
+        );
 
     [Fact]
     public void A_suspended_player_can_write_and_is_asked_again()

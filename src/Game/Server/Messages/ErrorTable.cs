@@ -8,7 +8,6 @@ internal enum AfterError
     Nothing,
     Exit,
     ExitOrClose,
-    Appeal,
 }
 
 /// <summary>What the server's error names mean to the player.</summary>
@@ -74,11 +73,6 @@ internal static class ErrorTable
         if (name.Length == 0)
         {
             return null;
-        }
-        if (name == "account_login_check_validation_ban")
-        {
-            Suspension.Last = Suspension.Parse(detail);
-            return (Suspension.Last.Title, Suspension.Last.Text, AfterError.Appeal, true);
         }
         if (!Rows.TryGetValue(name, out var row))
         {

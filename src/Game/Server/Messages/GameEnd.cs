@@ -49,6 +49,12 @@ internal static class GameEnd
     /// <param name="code">Distinguishes the call sites of one error.</param>
     public static void ShowError(string message, string code = "")
     {
+        if (message.Split(':', 2) is [Suspension.ErrorName, .. var detail])
+        {
+            GControl.TimeScale_Stop();
+            Suspension.Parse(string.Concat(detail)).Show();
+            return;
+        }
         if (ErrorTable.Find(message, code) is not { } error)
         {
             return;
@@ -57,17 +63,9 @@ internal static class GameEnd
         {
             GControl.TimeScale_Stop();
         }
-        switch (error.After)
-        {
-            case AfterError.Appeal:
-                Suspension.Show(error.Title, error.Text);
-                break;
-            case AfterError.ExitOrClose:
-                Notices.Ask(error.Title, error.Text, Texts.Get("YesButton"), FinishGame, Texts.Get("NoButton"));
-                break;
-            default:
-                Notices.Popup(error.Title, error.Text, error.After == AfterError.Exit ? FinishGame : null);
-                break;
-        }
+        if (error.After == AfterError.ExitOrClose)
+            Notices.Ask(error.Title, error.Text, Texts.Get("YesButton"), FinishGame, Texts.Get("NoButton"));
+        else
+            Notices.Popup(error.Title, error.Text, error.After == AfterError.Exit ? FinishGame : null);
     }
 }

@@ -6,14 +6,7 @@ namespace Game;
 /// <summary>Why and until when an account is suspended, and the mail with which its player asks for it back.</summary>
 internal sealed record Suspension(string Reason, string Start, string End, int Region, string Server, string Nickname)
 {
-    /// <summary>The suspension that the server reported last.</summary>
-    public static Suspension Last
-    {
-        get => App.Current.Shared<LastReported>().Suspension;
-        set => App.Current.Shared<LastReported>().Suspension = value;
-    }
-
-    public string Title => Texts.Get("SuspensionTitle");
+    public const string ErrorName = "account_login_check_validation_ban";
 
     public string Text =>
         string.Concat(
@@ -52,15 +45,15 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
     }
 
     /// <summary>The popup comes back after each mail, and ends the game when it is closed.</summary>
-    public static void Show(string title, string text) =>
+    public void Show() =>
         Notices.Ask(
-            title,
-            text,
+            Texts.Get("SuspensionTitle"),
+            Text,
             Texts.Get("SuspensionMail"),
             () =>
             {
-                Last.WriteMail();
-                Show(title, text);
+                WriteMail();
+                Show();
             },
             Texts.Get("SuspensionClose"),
             GameEnd.FinishGame
@@ -69,12 +62,15 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
     private void WriteMail()
     {
         var client = QVServerAction.Ins;
-        var nickname = Nickname.Length > 0 ? Nickname : client.NICKNAME_IN_GAME;
+        var nickname = Nickname.Length > 0 ? Nickname : DB_PlayerGameData.Ins.nickname.Value;
         SupportMail.Write(
             $"{Texts.Get("EscapeTitle")}{nickname})",
             [
                 $"{Texts.Get("EscapeTitle2")} {Texts.Get("EscapeTitle3")}{SupportMail.Line}",
-                SupportMail.Row("EscapeMsgRegion", ServerRegion.NameOf(Region >= 1 ? Region : client.iServerRegion)),
+                SupportMail.Row(
+                    "EscapeMsgRegion",
+                    ServerRegion.GetServerRegionName(Region >= 1 ? Region : client.iServerRegion)
+                ),
                 SupportMail.Row("EscapeMsgSvNumber", Server.Length > 0 ? Server : client.iServerNo),
                 SupportMail.Row("NICKNAME", nickname),
                 "uidGS : " + client.UID_GS,
@@ -83,10 +79,5 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
                 SupportMail.Row("EscpaeMsgReason", ReasonInWords),
             ]
         );
-    }
-
-    private sealed class LastReported
-    {
-        public Suspension Suspension { get; set; } = Parse("");
     }
 }
