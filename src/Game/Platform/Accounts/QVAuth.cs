@@ -155,7 +155,7 @@ public sealed class QVAuth : Singleton<QVAuth>
         {
             Report("fb_auth_ok", type);
             Notices.Wait(true);
-            Client.firebase_auth_login_google_doing(type == LoginType.Apple ? 2 : 1, token, type);
+            Client.firebase_auth_login_google_doing(type, token);
         }
         return answer;
     }

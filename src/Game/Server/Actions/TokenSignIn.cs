@@ -41,22 +41,15 @@ public sealed partial class QVServerAction
         }
     }
 
-    /// <param name="LOGIN_TYPE">1 Google, 2 Apple.</param>
-    /// <param name="storedAs">The way in for the next start, where that is not the token's own.</param>
-    public void firebase_auth_login_google_doing(int LOGIN_TYPE, string FIREBASE_TOKEN, LoginType? storedAs = null)
-    {
-        if (LOGIN_TYPE is not (1 or 2))
-        {
-            Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("WrongLoginType"));
-            return;
-        }
-        var service = LOGIN_TYPE == 1 ? LoginType.Google : LoginType.Apple;
+    /// <param name="type">The player's way in, also at the next start. The server knows two kinds of token.</param>
+    public void firebase_auth_login_google_doing(LoginType type, string token) =>
         Run(async ct =>
         {
+            var service = type == LoginType.Apple ? LoginType.Apple : LoginType.Google;
             var answer = await Ask(
                 "firebase_auth_login_google",
                 "firebase",
-                new() { ["token"] = FIREBASE_TOKEN, ["loginType"] = Text((int)service) },
+                new() { ["token"] = token, ["loginType"] = Text((int)service) },
                 ct
             );
             if (answer.Outcome != Outcome.Done)
@@ -65,7 +58,7 @@ public sealed partial class QVServerAction
                 return;
             }
             SaveFile.Values.Set(AccountIdKey, answer.Text("uidGS"));
-            LoginType = storedAs ?? service;
+            LoginType = type;
             if (!GAME_SERVICE_LOGINED) // a guest who links a service keeps the id
             {
                 SignedIn(answer.Text("uidGS"));
@@ -75,7 +68,6 @@ public sealed partial class QVServerAction
             account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_AT_SETTING_POPUP, true); // for the next device
             Linked.Raise();
         });
-    }
 
     /// <summary>Signs in with a guest id, which needs no token.</summary>
     public void SignInAsGuest(string id)
