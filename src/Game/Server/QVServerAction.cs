@@ -28,8 +28,6 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     /// <summary>The device's own id.</summary>
     public string UID => App.Current.Device.Id;
 
-    public string NICKNAME_IN_GAME { get; private set; } = "null";
-
     /// <summary>The server region; -1 while unknown.</summary>
     public int iServerRegion => Identity.Ins.Region > 0 ? Identity.Ins.Region : -1;
     public int iServerNo => Identity.Ins.ServerNumber;

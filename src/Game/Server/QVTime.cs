@@ -17,17 +17,13 @@ public sealed class QVTime : Singleton<QVTime>
 
     public static QVTime Ins => Instance;
 
-    /// <summary>Whether the seconds until each period's end count down.</summary>
-    public bool canTimeSet { get; set; }
-
     /// <summary>
-    /// Seconds until the day, the two kinds of weeks and the month turn over; negative while unknown. They wait at 0
+    /// Seconds until the day and the two kinds of weeks turn over; negative while unknown. They wait at 0
     /// for the server.
     /// </summary>
     public int restDay_ServerSec { get; set; } = -1;
     public int restWeek1_ServerSec { get; set; } = -1;
     public int restWeek2_ServerSec { get; set; } = -1;
-    public int restMonth_ServerSec { get; set; } = -1;
 
     public bool IsServerTimeSynced => syncedEpoch >= 1;
 
@@ -62,8 +58,7 @@ public sealed class QVTime : Singleton<QVTime>
     /// <summary>Syncs with the server's time. An invalid time is reported and ignored.</summary>
     public void ResetTimeFrom(long serverEpochTimeFromServer)
     {
-        canTimeSet = serverEpochTimeFromServer > 0;
-        if (!canTimeSet)
+        if (serverEpochTimeFromServer <= 0)
         {
             Notices.Popup(Texts.Get("Sever"), Texts.Get("ServerTimeError"));
             return;
@@ -76,7 +71,7 @@ public sealed class QVTime : Singleton<QVTime>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!canTimeSet || !IsServerTimeSynced)
+        if (!IsServerTimeSynced)
         {
             return;
         }
@@ -88,7 +83,6 @@ public sealed class QVTime : Singleton<QVTime>
             restDay_ServerSec = CountDown(restDay_ServerSec);
             restWeek1_ServerSec = CountDown(restWeek1_ServerSec);
             restWeek2_ServerSec = CountDown(restWeek2_ServerSec);
-            restMonth_ServerSec = CountDown(restMonth_ServerSec);
         }
 
         int CountDown(int rest) => rest < 0 ? rest : (int)Math.Max(0, rest - passed);

@@ -16,18 +16,18 @@ public static class ServerRegion
         [PlayerRegion.Europe] = ("EU", "", ""),
     };
 
-    public static string NameOf(int region) =>
+    public static string GetServerRegionName(int region) =>
         $"{(Enum.IsDefined((PlayerRegion)region) ? (PlayerRegion)region : PlayerRegion.Global)}";
 
     /// <summary>Region and server, as in KOR-3; the player's own without a number.</summary>
-    public static string ServerName(int serverNo = 0) =>
+    public static string GetServerDisplayName(int serverNo = 0) =>
         string.Create(
             CultureInfo.InvariantCulture,
             $"{DisplayNameOf(Identity.Ins.Region)}-{(serverNo >= 1 ? serverNo : Identity.Ins.ServerNumber)}"
         );
 
     /// <summary>As its players call it.</summary>
-    public static string DisplayNameOf(int region)
+    private static string DisplayNameOf(int region)
     {
         var language = Texts.Language;
         if (DisplayNames.TryGetValue((PlayerRegion)region, out var known))
@@ -44,11 +44,4 @@ public static class ServerRegion
             _ => "Global",
         };
     }
-}
-
-public sealed partial class QVServerAction
-{
-    public string GetServerRegionName() => ServerRegion.NameOf(iServerRegion);
-
-    public string GetServerDisplayName(int serverNo = 0) => ServerRegion.ServerName(serverNo);
 }

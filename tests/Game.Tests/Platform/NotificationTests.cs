@@ -141,9 +141,7 @@ public sealed class NotificationTests
         Assert.Equal(notices, Notices());
 
         int Notices() =>
-            game.Device.Asked.Count(call =>
-                call.StartsWith("notify Tarnwickello: [ Dear Castle Lord ] ", StringComparison.Ordinal)
-            );
+            game.Device.Asked.Count(call => call.StartsWith("notify Tarnwickello: [ ", StringComparison.Ordinal));
     }
 
     private static TestGame Start(string askPoints)

@@ -20,7 +20,10 @@ public sealed class LoginTests : IDisposable
         var client = TestServer.LogIn(game);
 
         Assert.Equal((77, 1), (DB_PlayerGameData.Ins.gold.Value, DB_Pref.GetPref("saveVer", 0)));
-        Assert.Equal(("Europe", "EU-1"), (client.GetServerRegionName(), client.GetServerDisplayName()));
+        Assert.Equal(
+            ("Europe", "EU-1"),
+            (ServerRegion.GetServerRegionName(client.iServerRegion), ServerRegion.GetServerDisplayName())
+        );
         Assert.Equal(
             ("2026-01-12", 1),
             (QVGameSetting.Ins.GetSummonZirerTime(0, 1)[..10], QVGameSetting.Ins.i_guild_open)
@@ -69,7 +72,7 @@ public sealed class LoginTests : IDisposable
         using var first = testServer.Play("first");
         var guest = TestServer.LogIn(first);
         DB_PlayerGameData.Ins.powerPoint.Value = 1.5e100;
-        guest.firebase_auth_login_google_doing(1, testServer.Token("alice"));
+        guest.firebase_auth_login_google_doing(LoginType.Google, testServer.Token("alice"));
         guest.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
         first.Until(() => !guest.isCloudSavingNow);
 
@@ -90,7 +93,7 @@ public sealed class LoginTests : IDisposable
         using (var first = testServer.Play("first"))
         {
             var client = TestServer.LogIn(first);
-            client.firebase_auth_login_google_doing(1, testServer.Token("alice"));
+            client.firebase_auth_login_google_doing(LoginType.Google, testServer.Token("alice"));
             first.Until(() => client.LoginType == LoginType.Google);
             testServer.Close();
             DB_PlayerGameData.Ins.gold.Value = 1;
@@ -149,7 +152,7 @@ public sealed class LoginTests : IDisposable
         using var game = testServer.Play("second");
         var guest = TestServer.LogIn(game);
 
-        guest.firebase_auth_login_google_doing(1, testServer.Token("alice"));
+        guest.firebase_auth_login_google_doing(LoginType.Google, testServer.Token("alice"));
         game.Until(() => Steps.Messages().Length > 0);
 
         Assert.Contains("another player", Steps.Messages()[^1]);
@@ -172,7 +175,7 @@ public sealed class LoginTests : IDisposable
 
         client.SignInAsGuest(guest);
         thief.Until(() => failures == 1);
-        client.firebase_auth_login_google_doing(1, "made up");
+        client.firebase_auth_login_google_doing(LoginType.Google, "made up");
         thief.Until(() => failures == 2);
 
         Assert.False(client.bLogined);
@@ -186,7 +189,9 @@ public sealed class LoginTests : IDisposable
         var isReady = false;
         client.ReadyToStart.Add(() => isReady = true);
         client.TermsNeeded.Add(client.game_start_check_register_after_terms);
-        client.FirstSettingsCame.Add(() => client.firebase_auth_login_google_doing(1, testServer.Token(subject)));
+        client.FirstSettingsCame.Add(() =>
+            client.firebase_auth_login_google_doing(LoginType.Google, testServer.Token(subject))
+        );
         game.Until(() => isReady);
         return game;
     }
@@ -210,6 +215,6 @@ public sealed class LoginTests : IDisposable
         client.game_start_check_register_after_terms();
         game.Until(() => isReady);
 
-        Assert.True(client.bLogined && client.NICKNAME_IN_GAME.Length > 5);
+        Assert.True(client.bLogined && DB_PlayerGameData.Ins.nickname.Value.Length > 5);
     }
 }

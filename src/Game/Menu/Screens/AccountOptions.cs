@@ -127,14 +127,14 @@ public sealed class AccountOptions : Component
                 () =>
                 {
                     App.Current.Device.Clipboard = value();
-                    UI_Controller.Ins.ShowToast(Texts.Get("OptionCopied"));
+                    BaseSimpleToastManager.Instance.SetToast("OptionCopied");
                 },
                 this
             );
 
     private void Show()
     {
-        ShowFact(server, Client.GetServerDisplayName());
+        ShowFact(server, ServerRegion.GetServerDisplayName());
         ShowFact(signInId, Client.UID_GS);
         ShowFact(deviceId, Client.UID);
         ShowFact(version, $"cv{App.Current.Device.Version} pv{App.Current.Device.Version}");

@@ -28,7 +28,7 @@ public static class AttributionRelay
 
     public static void TrySendPending()
     {
-        if (!QVServerAction.HasInstance || !QVServerAction.Ins.bLogined)
+        if (!QVServerAction.IsOnline)
             return;
         if (Prefs.Get(AttributionDelivered, 0) != 0)
             SaveFile.Values.Delete(CachedAttribution);

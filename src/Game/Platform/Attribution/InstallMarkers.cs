@@ -33,16 +33,13 @@ public static class InstallMarkers
     public const string UuidDelivered = "AB_UUID_SENT";
 
     // csharpier-ignore
-    private static readonly string[] FlagKeys =
+    private static readonly string[] Keys =
     [
         SignUp, Tutorial, TutorialPerfect, Quest74, TenthStage,
         Played15Minutes, Played30Minutes, Played45Minutes, Played60Minutes,
         FirstPurchase, HighPurchase, Payer, Whale, FirstJewelSpend, Day3, Day7,
+        FirstSeenTicks, CachedAttribution, DeviceUuid, DeliveredDeviceInfo, LastChapter,
     ];
-
-    // csharpier-ignore
-    private static readonly string[] TextKeys =
-        [FirstSeenTicks, CachedAttribution, DeviceUuid, DeliveredDeviceInfo, LastChapter, "FB_APPLE_TX_LOGGED"];
 
     private static readonly string[] PrefsKeys = [AttributionDelivered, UuidDelivered];
 
@@ -68,13 +65,10 @@ public static class InstallMarkers
     public static void KeepDuring(Action wipe)
     {
         var values = SaveFile.Values;
-        var flags = FlagKeys.Where(values.Has).ToDictionary(key => key, key => values.Get(key, false));
-        var texts = TextKeys.Where(values.Has).ToDictionary(key => key, Text);
+        var kept = Keys.Where(values.Has).ToDictionary(key => key, Text);
         var prefs = PrefsKeys.Where(Prefs.Has).ToDictionary(key => key, key => Prefs.Get(key, 0));
         wipe();
-        foreach (var (key, flag) in flags)
-            values.Set(key, flag);
-        foreach (var (key, text) in texts)
+        foreach (var (key, text) in kept)
             values.Set(key, text);
         foreach (var (key, number) in prefs)
             Prefs.Set(key, number);

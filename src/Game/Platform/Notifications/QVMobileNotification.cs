@@ -73,6 +73,6 @@ public sealed class QVMobileNotification : Singleton<QVMobileNotification>
         if (IsQuietHour)
             return;
         foreach (var (kind, _) in due.DistinctBy(reminder => reminder.Kind))
-            App.Current.Device.Notify(Texts.Get("AppName"), Reminders.Body(kind, QVServerAction.Ins.NICKNAME_IN_GAME));
+            App.Current.Device.Notify(Texts.Get("AppName"), Reminders.Body(kind, Data.nickname.Value));
     }
 }

@@ -14,9 +14,9 @@ public sealed partial class QVServerAction
         var answer = await Ask("account_nickname_change", "account", fields, ct);
         if (answer.Outcome != Outcome.Done)
             return null;
-        NICKNAME_IN_GAME = answer.Text("newNickname");
-        Nickname.Store(NICKNAME_IN_GAME, number);
-        return NICKNAME_IN_GAME;
+        var stored = answer.Text("newNickname");
+        Nickname.Store(stored, number);
+        return stored;
     }
 
     public async Task<(RankingData[] Rows, int OwnRank)?> ranking_get_list_doing(Board board, CancellationToken ct)
@@ -62,7 +62,7 @@ public sealed partial class QVServerAction
             ProfileFrameKey = Int("PFR"),
             Nickname = profile["NI"].Text(),
             VipTier = Int("VIP"),
-            ServerName = ServerRegion.ServerName(Int("SN")),
+            ServerName = ServerRegion.GetServerDisplayName(Int("SN")),
             GuildName = profile["GN"].Text(),
             Ranking = Int("RK"),
             BestBattlePower = best.Finite(),

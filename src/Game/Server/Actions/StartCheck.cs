@@ -184,7 +184,6 @@ public sealed partial class QVServerAction
         UN = answer.Int("userNo");
         LK = answer.Text("lk");
         var data = answer.Fields["gameData"] as JsonObject ?? [];
-        NICKNAME_IN_GAME = data["nickname"].Text();
         player.MoveToServer(answer.Int("serverNo"));
         IsGameMaster = answer.Int("gm") == 1;
         ApplyChatBan(answer);
@@ -195,7 +194,7 @@ public sealed partial class QVServerAction
             CloudLoad.ToDevice(data);
         }
         DB_PlayerGameData.Ins.InitData();
-        Nickname.Store(NICKNAME_IN_GAME, answer.Int("nickVer"));
+        Nickname.Store(data["nickname"].Text(), answer.Int("nickVer"));
         Consent.ApplyPendingAlarmAgreement();
         bLogined = true; // progress is fully loaded and may be saved
         GemOrders.TakeBalance(answer);
@@ -203,7 +202,8 @@ public sealed partial class QVServerAction
         QVAnalytics.Ins.ReportLogin(UID_GS, LoginType, isNewAccount: hasAcceptedTerms);
         AttributionEvents.ReportLogin(UID_GS, LoginType, isNewAccount: hasAcceptedTerms);
         hasAcceptedTerms = false;
-        Log.Info("Server", $"{NICKNAME_IN_GAME} plays on {GetServerRegionName()}-{iServerNo}.");
+        var nickname = DB_PlayerGameData.Ins.nickname.Value;
+        Log.Info("Server", $"{nickname} plays on {ServerRegion.GetServerRegionName(iServerRegion)}-{iServerNo}.");
         (isFromTap ? StartNow : ReadyToStart).Raise();
     }
 }

@@ -27,7 +27,7 @@ internal static class Notices
     {
         if (UIManager.HasBattle)
         {
-            UI_Controller.Ins.ShowToast(text);
+            BaseSimpleToastManager.Instance.SetToast(text, localize: false);
         }
         else if (topic != null && Find(topic) is { } box)
         {

@@ -11,13 +11,13 @@ public static class SupportMail
 
     public static void GoTo_SendMail()
     {
-        var client = QVServerAction.Ins;
+        var (client, nickname) = (QVServerAction.Ins, DB_PlayerGameData.Ins.nickname.Value);
         Write(
-            $"{Texts.Get("SendMailTitle")}{client.NICKNAME_IN_GAME})",
+            $"{Texts.Get("SendMailTitle")}{nickname})",
             [
                 Texts.Get("SendMailTitle2") + Line + "UID-Base : " + client.UID,
                 "UID-Service : " + client.UID_GS,
-                Row("NICKNAME", client.NICKNAME_IN_GAME),
+                Row("NICKNAME", nickname),
                 Row("SendMailDeviceModel", App.Current.Device.Model),
                 Row("SendMailDeviceOS", App.Current.Device.Os),
             ]

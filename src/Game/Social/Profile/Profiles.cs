@@ -31,7 +31,7 @@ public sealed class Profiles : Singleton<Profiles>
             ProfileFrameKey = Data.equippedProfileFrameKey.Value,
             Nickname = Data.nickname.Value,
             VipTier = Data.vipTier.Value,
-            ServerName = ServerRegion.ServerName(),
+            ServerName = ServerRegion.GetServerDisplayName(),
             GuildName = GuildManager.Instance.GuildName,
             Ranking = OwnStageRank,
             BestBattlePower = OwnBestPower,

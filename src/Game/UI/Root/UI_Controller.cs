@@ -26,15 +26,6 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
     /// <summary>Set when the server has ordered the game to quit; it must not start again.</summary>
     public bool isForceQuit_FromServerOrder { get; set; }
 
-    /// <summary>Shows a toast, or a message box outside the battle scene.</summary>
-    public void ShowToast(string text)
-    {
-        if (UIManager.HasBattle)
-            BaseSimpleToastManager.Instance.SetToast(text, localize: false);
-        else
-            UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), text);
-    }
-
     /// <summary>Blocks all touches for so many seconds; 0 ends it.</summary>
     public void SetTouchBlock(float seconds) => uiTouchBlock.Show(seconds);
 

@@ -45,7 +45,7 @@ public sealed class HighRankingItem : Component
         user = row.UserNumber;
         figure.Show(row.ProfileNumber, row.Gender == Gender.Female ? Gender.Female : Gender.Male);
         nickname.Show(row.UserName);
-        server.Text = ServerRegion.ServerName(row.ServerNumber);
+        server.Text = ServerRegion.GetServerDisplayName(row.ServerNumber);
         value.Text = RankingTexts.Value(board, row.Result);
         value.Object.Parent!.SetActive(value.Text != "");
     }

@@ -48,7 +48,7 @@ public sealed class RankListRow : DynamicScrollViewItem<(Board Board, RankingDat
         rank.Number("{0:0}", row.RankingOrder);
         portrait.Show(row.ProfileNumber, row.Gender);
         nickname.Show(row.UserName);
-        server.Text = ServerRegion.ServerName(row.ServerNumber);
+        server.Text = ServerRegion.GetServerDisplayName(row.ServerNumber);
         value.Text = RankingTexts.Value(board, row.Result);
     }
 

@@ -107,7 +107,7 @@ public sealed class RankingPopup : PopupObjectParent
         ownPortrait.ShowOwn();
         ownRank.Text = RankingTexts.Rank(Rankings.Instance.OwnRank(board));
         ownName.Text = DB_PlayerGameData.Ins.nickname.Value;
-        ownServer.Text = ServerRegion.ServerName();
+        ownServer.Text = ServerRegion.GetServerDisplayName();
         ownValue.Text = RankingTexts.Value(board, Rankings.OwnScore(board));
         if (Shown == null)
             personalPage.Show();
