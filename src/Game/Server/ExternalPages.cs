@@ -29,8 +29,6 @@ public sealed partial class QVServerAction
 
     public void GoTo_Market_And_Quit() => LeaveFor(GetMarketURL());
 
-    public void Goto_CAFE_Page() => OpenExternalURL(KoreanOrEnglish("urlCommu"));
-
     public void Goto_CAFE_Page_And_Quit() =>
         LeaveFor(
             pages[
@@ -47,6 +45,8 @@ public sealed partial class QVServerAction
         );
 
     public void Goto_CAFE_Page_QnA_GoogleGameService() => LeaveFor(KoreanOrEnglish("urlQna"));
+
+    private void Goto_CAFE_Page() => OpenExternalURL(KoreanOrEnglish("urlCommu"));
 
     private bool TakeExternalMove()
     {

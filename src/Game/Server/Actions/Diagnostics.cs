@@ -37,17 +37,17 @@ public sealed partial class QVServerAction
         }
     }
 
-    /// <summary>Sent only for the one player whom the server has chosen.</summary>
-    public void log_error_record_doing(int order, string name, string message)
-    {
-        if (bLogined && UN == QVGameSetting.Ins.i_error_log_user_no)
-            Run(ct => Ask("log_error_record", "log", ErrorRecord(order, name, message), ct));
-    }
-
     public void log_process_exit_doing(int reason, string message)
     {
         if (bLogined)
             Run(ct => Send("log_error_record", "log", ErrorRecord(reason, "prev_exit", message), ct));
+    }
+
+    /// <summary>Sent only for the one player whom the server has chosen.</summary>
+    private void log_error_record_doing(int order, string name, string message)
+    {
+        if (bLogined && UN == QVGameSetting.Ins.i_error_log_user_no)
+            Run(ct => Ask("log_error_record", "log", ErrorRecord(order, name, message), ct));
     }
 
     private static JsonObject ErrorRecord(int order, string name, string message) =>

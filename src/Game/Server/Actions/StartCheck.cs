@@ -14,11 +14,9 @@ public sealed partial class QVServerAction
     private bool isFromTap;
     private bool hasAcceptedTerms;
     private bool hasTriedHomeRegion;
+    private bool waitsForTap; // after a sign-in, which else starts the login at once
 
     private string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;
-
-    /// <summary>Whether a sign-in starts the login at once, without waiting for a tap.</summary>
-    public bool isFirstTryToLogin { get; private set; } = true;
 
     public bool IsLoggingIn => startCheck.IsRunning;
 
@@ -44,12 +42,6 @@ public sealed partial class QVServerAction
         LogIn("");
     }
 
-    public void game_start_check_doing_only_first()
-    {
-        isFromTap = false;
-        LogIn("");
-    }
-
     public void game_start_check_register_after_terms()
     {
         isFromTap = false;
@@ -70,7 +62,7 @@ public sealed partial class QVServerAction
         {
             funnel_boot_put("login_fail_d", failDetail);
         }
-        isFirstTryToLogin = true;
+        waitsForTap = false;
         GAME_SERVICE_LOGINED = false;
         hasAcceptedTerms = false;
         hasTriedHomeRegion = false;
@@ -168,7 +160,7 @@ public sealed partial class QVServerAction
         }
         else
         {
-            isFirstTryToLogin = false;
+            waitsForTap = true;
             Notices.Wait(false);
             App.Current.Post(TermsNeeded.Raise); // posted, so that this login has ended first
         }

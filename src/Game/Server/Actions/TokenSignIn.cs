@@ -79,7 +79,7 @@ public sealed partial class QVServerAction
     /// <summary>For a sign-in that is left from the last run: the login waits for the player's tap.</summary>
     public void ResumeSignIn(string id)
     {
-        isFirstTryToLogin = false;
+        waitsForTap = true;
         SignedIn(id);
     }
 
@@ -87,13 +87,12 @@ public sealed partial class QVServerAction
     {
         Identity.Ins.SignIn(id);
         GAME_SERVICE_LOGINED = true;
-        if (isFirstTryToLogin)
-        {
-            game_start_check_doing_only_first();
-        }
-        else
+        if (waitsForTap)
         {
             ReadyToStart.Raise();
+            return;
         }
+        isFromTap = false;
+        LogIn("");
     }
 }

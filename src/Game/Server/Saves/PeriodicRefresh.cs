@@ -14,16 +14,21 @@ public static class PeriodicRefresh
     private const int DailyKeys = 3;
     private const int MaxFirstCash = 3;
 
+    private static readonly (string Key, string ErrorCode)[] RequiredCounts =
+    [
+        ("reDay", "RD"),
+        ("reWeek1", "RW"),
+        ("reWeek2", "RW"),
+        ("reMonth", "RM"),
+    ];
+
     public static void UpdateDailyWeeklyMonthlyRefresh(JsonObject counts)
     {
-        foreach (
-            var (keys, code) in (ReadOnlySpan<(string[], string)>)
-                [(["reDay"], "RD"), (["reWeek1", "reWeek2"], "RW"), (["reMonth"], "RM")]
-        )
+        foreach (var (key, errorCode) in RequiredCounts)
         {
-            if (keys.Any(key => counts[key] == null))
+            if (counts[key] == null)
             {
-                GameEnd.ShowError("null_data", code);
+                GameEnd.ShowError("null_data", errorCode);
                 return;
             }
         }

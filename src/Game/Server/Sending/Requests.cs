@@ -61,7 +61,7 @@ public sealed partial class QVServerAction
     }
 
     /// <summary>The fields of requests that come before any sign-in.</summary>
-    public JsonObject MakeSendingJsonClass_WithoutAccountData(string ACTION, string EXTRA_ACTION)
+    private JsonObject MakeSendingJsonClass_WithoutAccountData(string ACTION, string EXTRA_ACTION)
     {
         var request = new JsonObject
         {
