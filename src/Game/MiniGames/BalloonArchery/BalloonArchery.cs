@@ -39,8 +39,8 @@ public sealed class BalloonArchery(Random random) : TimedGame(30)
     /// <summary>Pops the nearest balloon within reach, if there is one.</summary>
     public Balloon? Tap(Vector2 at)
     {
-        var hit = balloons.Where(each => !each.IsPopped).MinBy(each => Vector2.Distance(each.Position, at));
-        if (hit == null || Vector2.Distance(hit.Position, at) >= TapRadius)
+        var hit = balloons.Where(each => !each.IsPopped).NearestTo(at, TapRadius, each => each.Position);
+        if (hit == null)
             return null;
         hit.IsPopped = true;
         Score = Math.Max(0, Score + hit.Points);

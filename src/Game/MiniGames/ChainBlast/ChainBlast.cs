@@ -6,12 +6,12 @@ namespace Game;
 /// <summary>One bomb a round: each goblin that a blast touches bursts too, and the chain must reach a target.</summary>
 public sealed class ChainBlast : MiniGame
 {
-    public const float GoblinRadius = 0.3f;
+    private const float GoblinRadius = 0.3f;
     private const int PointsPerLink = 100;
     private const float PauseSeconds = 1.4f;
 
-    public static readonly Vector2 FieldMin = new(-3.3f, -11.6f);
-    public static readonly Vector2 FieldMax = new(3.3f, -2.6f);
+    private static readonly Vector2 FieldMin = new(-3.3f, -11.6f);
+    private static readonly Vector2 FieldMax = new(3.3f, -2.6f);
     private static readonly Vector2 WalkMin = FieldMin + new Vector2(GoblinRadius);
     private static readonly Vector2 WalkMax = FieldMax - new Vector2(GoblinRadius);
 

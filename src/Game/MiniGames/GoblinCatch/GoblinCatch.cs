@@ -45,8 +45,8 @@ public sealed class GoblinCatch(Random random) : TimedGame(30)
     /// <summary>Catches the nearest target within reach, if there is one.</summary>
     public (Burrow Burrow, Target Target)? Tap(Vector2 at)
     {
-        var hit = holes.Where(hole => hole.Target != Target.None).MinBy(hole => Vector2.Distance(hole.Center, at));
-        if (hit == null || Vector2.Distance(hit.Center, at) >= TapRadius)
+        var hit = holes.Where(hole => hole.Target != Target.None).NearestTo(at, TapRadius, hole => hole.Center);
+        if (hit == null)
             return null;
         var target = hit.Target;
         hit.Target = Target.None;

@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Thirty seconds of goblins who walk down three lanes. Each one that crosses the line costs a life.</summary>
 public sealed class GoblinDefense(Random random) : TimedGame(30)
 {
-    public static readonly Kind Club = new("club", Hits: 1, SpeedFactor: 1, Points: 1);
-    public static readonly Kind Sling = new("sling", Hits: 1, SpeedFactor: 1.45f, Points: 2);
     public static readonly Kind Shield = new("shield", Hits: 2, SpeedFactor: 0.75f, Points: 3);
 
     private const float ShieldChance = 0.2f;
@@ -16,6 +14,8 @@ public sealed class GoblinDefense(Random random) : TimedGame(30)
     private const float LineX = -3.6f;
     private const float CorpseSeconds = 0.9f;
 
+    private static readonly Kind Club = new("club", Hits: 1, SpeedFactor: 1, Points: 1);
+    private static readonly Kind Sling = new("sling", Hits: 1, SpeedFactor: 1.45f, Points: 2);
     private static readonly float[] LaneYs = [-2.3f, -2.7f, -3.1f];
 
     /// <summary>From a walker's feet.</summary>

@@ -60,10 +60,9 @@ public sealed class MimicShuffle : MiniGame
     /// <summary>Opens the nearest chest within reach, once the shuffle has ended.</summary>
     public bool Pick(Vector2 at)
     {
-        var nearest = chests.MinBy(chest => Vector2.Distance(chest.Position, at))!;
-        if (Phase != RoundPhase.AwaitPick || Vector2.Distance(nearest.Position, at) >= TapRadius)
+        if (Phase != RoundPhase.AwaitPick || chests.NearestTo(at, TapRadius, chest => chest.Position) is not { } chosen)
             return false;
-        picked = nearest;
+        picked = chosen;
         Enter(RoundPhase.Opening);
         return true;
     }

@@ -12,11 +12,12 @@ public static class PegBoard
     public const float SlotTop = -11.2f;
     public const float Floor = -12.4f;
     public const int PinRows = 8;
-    public const float PinGap = 0.95f;
+    private const float PinGap = 0.95f;
     private const float LeastJackpot = 10;
 
     public static IReadOnlyList<float> Multipliers { get; } = [20, 5, 2, 0.5f, 1, 0.5f, 2, 5, 20];
-    public static float SlotWidth => 2 * HalfWidth / Multipliers.Count;
+
+    private static float SlotWidth => 2 * HalfWidth / Multipliers.Count;
 
     /// <summary>Row by row from the top, seven and six by turns.</summary>
     public static IEnumerable<(int Row, Vector2 Position)> Pins =>

@@ -49,8 +49,6 @@ public sealed class ZirerAdventure() : TimedGame(90)
     public Signal<Monster> Killed { get; } = new();
     public Signal LevelledUp { get; } = new();
 
-    public static Monster MonsterAfter(int kills) => new(kills / KillsPerStage + 1, kills % KillsPerStage);
-
     public void Choose(int companion)
     {
         Hero = Companions[companion];
@@ -85,6 +83,8 @@ public sealed class ZirerAdventure() : TimedGame(90)
         }
         base.Step(seconds);
     }
+
+    private static Monster MonsterAfter(int kills) => new(kills / KillsPerStage + 1, kills % KillsPerStage);
 
     private void Deal(float damage, bool isCheer)
     {

@@ -12,9 +12,6 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     [Wired]
     private GoblinRushWindow weekWindow = null!;
 
-    [Wired("gameClock")]
-    private GameClock clock = null!;
-
     [Wired]
     private Template thief = null!,
         hitEffect = null!,
@@ -28,7 +25,6 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     public override void OnInitialize()
     {
         base.OnInitialize();
-        clock.ShowsMinutes = true;
         thieves = new(thief, Field.Object, ShowThief, (view, piece) => view.Figure.Object.Parent!.Pop(0, 0.2f));
     }
 
