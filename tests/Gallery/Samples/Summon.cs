@@ -73,6 +73,7 @@ internal sealed class SummonSamples : SampleSet
 
     private static void OpenWithPickups(TestGame game, GameScenePopupIndex popup, object? args = null)
     {
+        DB_PlayerGameData.Ins.zirerSummonLevel.Value = FeaturedBanner.OpeningLevel;
         var settings = QVGameSetting.Ins;
         (settings.s_zirer_pickup_number[0], settings.s_zirer_pickup_number[1]) = ("19", "1");
         settings.s_zirer_attribute_number[(int)ZirerType.Earth] = "14,15,16,17,12,13";
