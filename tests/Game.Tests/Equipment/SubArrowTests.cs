@@ -38,10 +38,11 @@ public class SubArrowTests
     }
 
     [Fact]
-    public void Holding_the_button_stops_at_the_cap_of_the_tier()
+    public void Holding_the_button_stops_at_the_cap_of_the_tier_and_after_a_new_one()
     {
         using var game = new TestGame(Players.Midway);
         Data.subArrowLv[0].Value = 197;
+        Data.beyondStone.Value = 500_000;
         game.Frames(2);
         var stones = Data.beyondStone.Value;
         game.TapEach("popupButtonController/equip", "subArrowTab");
@@ -49,6 +50,11 @@ public class SubArrowTests
         game.Press(button.ScreenCentre());
         game.Seconds(3);
         Assert.Equal((200, 2, stones), (SubArrows.Level(0), SubArrows.Tier(0), Data.beyondStone.Value));
+
+        game.Lift(System.Numerics.Vector2.Zero);
+        game.Press(button.ScreenCentre());
+        game.Seconds(3);
+        Assert.Equal((200, 3), (SubArrows.Level(0), SubArrows.Tier(0)));
 
         game.Lift(System.Numerics.Vector2.Zero);
         game.TapEach("price");

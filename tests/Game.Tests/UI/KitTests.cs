@@ -96,6 +96,25 @@ public sealed class KitTests : IDisposable
         );
     }
 
+    [Theory, InlineData("hold"), InlineData("atOnce"), InlineData("slow")]
+    public void A_held_button_stops_for_good_when_it_is_disabled(string name)
+    {
+        var hold = game.Get<HoldRepeat>(name);
+        var button = game.Get<Button>(name);
+        var steps = 0;
+        hold.Action = () =>
+        {
+            steps++;
+            button.Interactable = false;
+        };
+        var place = hold.Object.Get<Box>()!;
+        game.Press(place.Object.Space!.ToScreen(hold.Object.ToWorld(place.Rect.Center)));
+        game.Seconds(0.3f);
+        button.Interactable = true;
+        game.Seconds(2);
+        Assert.Equal(1, steps);
+    }
+
     [Fact]
     public void A_tap_or_a_key_is_one_step_and_sliding_away_none()
     {

@@ -75,7 +75,7 @@ public abstract class CastleTrackRow : RedrawnView
             SoundManager.PlayInterface(isRankUp ? "SFX/EnchantSuccess" : "SFX/Touch_to_stat_up");
             Guide.React(Raised);
         }
-        if (isRankUp || Track.IsRankUpDue || !Track.CanAdvance)
+        if (isRankUp || Track.IsRankUpDue)
             Row.Step.StopHold();
     }
 }

@@ -4,7 +4,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>Enhances and engraves the item that a page has selected.</summary>
-public sealed class GearManagePanel : Component
+public sealed class GearManagePanel : RedrawnView
 {
     private static readonly GuideRow[] Opened =
     [
@@ -78,22 +78,21 @@ public sealed class GearManagePanel : Component
     {
         base.OnWake();
         enhanceHold.Action = Enhance;
-        GlobalEventModule.AddEvent(GearEvent.Changed, Redraw, this);
-        Items.Watch(MoneyVisualType.EnchantStone, Redraw, this);
+        GlobalEventModule.AddEvent(GearEvent.Changed, Invalidate, this);
+        Items.Watch(MoneyVisualType.EnchantStone, Invalidate, this);
     }
 
     public void Open(GearPage owner)
     {
         page = owner;
         modal.Open();
-        Redraw();
         Guide.React(Opened);
     }
 
     public void Step(int direction)
     {
         page.Reveal(Gear.Series.All[Gear.Number + direction]);
-        Redraw();
+        Invalidate();
     }
 
     public void Equip() => page.ButtonEquip();
@@ -106,23 +105,8 @@ public sealed class GearManagePanel : Component
             Celebrate("SFX/WeaponSuccess");
     }
 
-    private void Enhance()
+    protected override void Redraw()
     {
-        if (GearEnhancement.Enhance(Gear))
-            Celebrate("SFX/Touch_to_stat_up");
-    }
-
-    private void Celebrate(string sound)
-    {
-        SoundManager.PlayInterface(sound);
-        sparks.Play();
-        Guide.React(Improved);
-    }
-
-    private void Redraw()
-    {
-        if (!Object.Active)
-            return;
         preview.Show(Gear);
         itemName.Text = Texts.Get(Gear.NameTerm);
         level.Text =
@@ -136,6 +120,19 @@ public sealed class GearManagePanel : Component
         prevArrow.SetActive(Gear.Number > 0);
         // The bows above SSS are reached by their cells alone.
         nextArrow.SetActive(Gear.Series.All.ElementAtOrDefault(Gear.Number + 1)?.Rarity <= (int)Rank.SSS);
+    }
+
+    private void Enhance()
+    {
+        if (GearEnhancement.Enhance(Gear))
+            Celebrate("SFX/Touch_to_stat_up");
+    }
+
+    private void Celebrate(string sound)
+    {
+        SoundManager.PlayInterface(sound);
+        sparks.Play();
+        Guide.React(Improved);
     }
 
     private void ShowEngraving()
@@ -176,7 +173,5 @@ public sealed class GearManagePanel : Component
         );
         enhanceButton.HasBadge = GearBadges.SuggestsEnhance(Gear);
         enhanceButton.RefuseBecause(cannotRiseBecause ?? (cost.CanPay ? null : Texts.Get("ErrorMaterial")));
-        if (enhanceButton.IsOff)
-            enhanceHold.StopHold();
     }
 }

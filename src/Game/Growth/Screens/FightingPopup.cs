@@ -89,14 +89,11 @@ public sealed class FightingPopup : RedrawnView
 
     private void UpgradeLevel()
     {
-        if (Fighting.UpgradeLevel())
-        {
-            SoundManager.PlayInterface("SFX/Touch_to_stat_up");
-            if (Fighting.Level % Fighting.LevelsPerLine == 0)
-                ShowLines();
-        }
-        if (!Fighting.CanLevelUp)
-            hold.StopHold();
+        if (!Fighting.UpgradeLevel())
+            return;
+        SoundManager.PlayInterface("SFX/Touch_to_stat_up");
+        if (Fighting.Level % Fighting.LevelsPerLine == 0)
+            ShowLines();
     }
 
     private void ShowLines()

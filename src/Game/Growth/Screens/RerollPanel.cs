@@ -134,8 +134,6 @@ public sealed class RerollPanel : RedrawnView
             price.Show(shown.Cost);
         else
             price.Show(ItemSpriteSo.GetItemSprite(shown.Cost.Type), "-");
-        if (!shown.CanRoll)
-            hold.StopHold();
     }
 
     private void ShowPicker(bool isShown)

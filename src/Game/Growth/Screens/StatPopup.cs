@@ -140,8 +140,6 @@ public sealed class StatPopup : CharacterPage
             : null;
         raiseButton.RefuseBecause(refusal);
         raiseAllButton.RefuseBecause(refusal);
-        if (refusal != null)
-            raiseHold.StopHold();
     }
 
     private void Raise(int points)

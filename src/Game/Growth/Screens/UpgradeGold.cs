@@ -91,8 +91,6 @@ public sealed class UpgradeGold : Component
     {
         price.IsShort = !offer.Cost.CanPay;
         button.RefuseBecause(price.IsShort ? Texts.Get("NotEnoughGold") : null);
-        if (button.IsOff)
-            hold.StopHold();
     }
 
     private void Buy(Action bought)

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Repeats an action while pressed. Subclasses differ in their timing.</summary>
+/// <summary>
+/// Repeats an action while pressed, until its button is disabled. Subclasses differ in their timing.
+/// </summary>
 public abstract class HoldRepeat : Component, IPress
 {
     private const float StepSeconds = 0.1f;
@@ -11,14 +13,12 @@ public abstract class HoldRepeat : Component, IPress
     private Running hold;
     private long lifted = -1;
 
-    /// <summary>
-    /// The action of each step. It may stop the hold, for example when the next step is unaffordable.
-    /// </summary>
+    /// <summary>The action of each step. It may stop the hold, for example before a step of another kind.</summary>
     public Action? Action { get; set; }
 
     /// <summary>Raised after each step.</summary>
     public Signal Stepped { get; } = new();
-    public bool IsHeld => hold.IsRunning;
+    public bool IsHeld { get; private set; }
 
     /// <summary>Whether a press that has acted ends in this frame.</summary>
     public bool HasJustActed => Fired > 0 && lifted == Time.Frame;
@@ -33,9 +33,14 @@ public abstract class HoldRepeat : Component, IPress
         base.OnWake();
         button = Object.Get<Button>();
         button?.Clicked.Add(OnClick, this);
+        button?.StateChanged.Add(OnStateChanged, this);
     }
 
-    public void StopHold() => hold.Stop();
+    public void StopHold()
+    {
+        IsHeld = false;
+        hold.Stop();
+    }
 
     public override void OnDisable()
     {
@@ -47,8 +52,10 @@ public abstract class HoldRepeat : Component, IPress
     {
         StopHold();
         Fired = 0;
-        if (button is not { State: ButtonState.Off })
-            hold = Run(Repeat);
+        if (button is { State: ButtonState.Off })
+            return;
+        IsHeld = true;
+        hold = Run(Repeat);
     }
 
     public virtual void OnUp(Pointer p)
@@ -74,6 +81,12 @@ public abstract class HoldRepeat : Component, IPress
         Stepped.Raise();
     }
 
+    private void OnStateChanged(ButtonState state)
+    {
+        if (state == ButtonState.Off)
+            StopHold();
+    }
+
     // A pointer has already fired while pressed; a key press fires once here.
     private void OnClick()
     {
@@ -83,7 +96,7 @@ public abstract class HoldRepeat : Component, IPress
 
     private async Task Repeat(CancellationToken ct)
     {
-        while (true)
+        while (IsHeld) // the first step may already end it, before there is a task to stop
         {
             var delay = Delay(Fired);
             if (delay > 0 || Fired > 0)

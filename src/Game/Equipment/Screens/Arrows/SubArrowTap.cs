@@ -5,7 +5,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>The page of the sub-arrows. One button unlocks the selected one, and raises its level or tier.</summary>
-public sealed class SubArrowTap : Component
+public sealed class SubArrowTap : RedrawnView
 {
     private static readonly GuideRow[] Equipped = [new([Tutorial.EquipSidebArrow], Done: true, Guide.ClaimAndClose)];
 
@@ -61,14 +61,13 @@ public sealed class SubArrowTap : Component
         raiseHold.Action = Raise;
         foreach (var (number, tile) in arrow.Index())
             tile.Cell.Clicked.Add(() => Select(number), this);
-        Items.Watch(MoneyVisualType.SubArrowCost, Redraw, this);
-        Items.Watch(MoneyVisualType.BeyondStone, Redraw, this);
+        Items.Watch(MoneyVisualType.SubArrowCost, Invalidate, this);
+        Items.Watch(MoneyVisualType.BeyondStone, Invalidate, this);
     }
 
     public override void OnEnable()
     {
         base.OnEnable();
-        Redraw();
         Guide.React(NextControl);
     }
 
@@ -80,39 +79,13 @@ public sealed class SubArrowTap : Component
             if (!SubArrows.Equip(number))
                 return;
             SoundManager.PlayInterface("SFX/Select_Sound");
-            Redraw();
+            Invalidate();
             Guide.React(Equipped);
         });
     }
 
-    private void PingNextControl() =>
-        Guide.Ping(SubArrows.Tier(selected) == 0 ? GuideTarget.RaiseSubArrow : GuideTarget.EquipSubArrow, 0.2f);
-
-    private void Select(int number)
+    protected override void Redraw()
     {
-        selected = number;
-        Redraw();
-    }
-
-    /// <summary>Holding buys only levels: an unlocking and a tier take a press of their own.</summary>
-    private void Raise()
-    {
-        var step = SubArrows.NextStep(selected);
-        var rose = SubArrows.Raise(selected);
-        if (!rose || step != SubArrowStep.Level || SubArrows.NextStep(selected) != step)
-            raiseHold.StopHold();
-        if (!rose)
-            return;
-        SoundManager.PlayInterface(step == SubArrowStep.Level ? "SFX/Touch_to_stat_up" : "SFX/UnlockSFX");
-        arrow[selected].Celebrate();
-        Redraw();
-        Guide.React(NextControl);
-    }
-
-    private void Redraw()
-    {
-        if (!Object.Active)
-            return;
         foreach (var (number, tile) in arrow.Index())
         {
             tile.Show(number);
@@ -128,6 +101,29 @@ public sealed class SubArrowTap : Component
         cooldown.Show(FloatText.Of(SubArrows.Cooldown(selected)) + Texts.Get("Second"));
         GearPage.ShowEquipButton(equipArrowButton, SubArrows.Tier(selected) > 0, SubArrows.Equipped == selected);
         ShowNextStep();
+    }
+
+    private void PingNextControl() =>
+        Guide.Ping(SubArrows.Tier(selected) == 0 ? GuideTarget.RaiseSubArrow : GuideTarget.EquipSubArrow, 0.2f);
+
+    private void Select(int number)
+    {
+        selected = number;
+        Invalidate();
+    }
+
+    /// <summary>Holding buys only levels: an unlocking and a tier take a press of their own.</summary>
+    private void Raise()
+    {
+        var step = SubArrows.NextStep(selected);
+        if (!SubArrows.Raise(selected))
+            return;
+        if (step != SubArrowStep.Level || SubArrows.NextStep(selected) != step)
+            raiseHold.StopHold();
+        SoundManager.PlayInterface(step == SubArrowStep.Level ? "SFX/Touch_to_stat_up" : "SFX/UnlockSFX");
+        arrow[selected].Celebrate();
+        Invalidate();
+        Guide.React(NextControl);
     }
 
     private void ShowNextStep()

@@ -64,8 +64,6 @@ public sealed class ArmorItem : Component
         enhanceButton.Object.SetActive(Blacksmith.IsEnhanceState(piece));
         enhancePrice.ShowAgainstHeld(piece.EnhanceCost);
         enhanceButton.RefuseBecause(enhancePrice.IsShort ? Texts.Get("ErrorMaterial") : null);
-        if (enhanceButton.IsOff)
-            hold.StopHold();
         advanceButton.Object.SetActive(Blacksmith.IsAdvanceState(piece));
         advancePrice.ShowAgainstHeld(step.AdvanceCost);
         maxPlate.SetActive(piece.NextValue == null);
