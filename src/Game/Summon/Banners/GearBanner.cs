@@ -10,6 +10,16 @@ public sealed class GearBanner(Parts_type? part) : SummonBanner
 
     public override SummonBlock Block => SummonBlock.Gear;
 
+    public override string? LockedBecause =>
+        Unlocks.WhyLocked(
+            part switch
+            {
+                null => Feature.GearSummon,
+                Parts_type.Core => Feature.CoreSummon,
+                _ => Feature.WallParts,
+            }
+        );
+
     protected override Prize Give(Rank rank)
     {
         var number = RandomRewards.DrawGear(rank, Seed);

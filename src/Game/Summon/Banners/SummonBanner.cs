@@ -45,6 +45,9 @@ public abstract class SummonBanner
     /// <summary>Whether it has a tab at present.</summary>
     public virtual bool IsOffered => true;
 
+    /// <summary>What the player has to reach before it can be chosen; null once that is done.</summary>
+    public virtual string? LockedBecause => null;
+
     /// <summary>Why nothing can be drawn from it at any price; null when it is open.</summary>
     public virtual string? ClosedBecause => null;
 

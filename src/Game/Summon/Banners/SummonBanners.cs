@@ -26,6 +26,9 @@ public sealed class SummonBanners
                 .OrderByDescending(banner => (banner as FeaturedBanner)?.SecondsLeft ?? long.MaxValue),
         ];
 
+    /// <summary>A block opens with its first banner.</summary>
+    public static string? WhyLocked(SummonBlock block) => Offered(block)[0].LockedBecause;
+
     /// <summary>The companion banner to show first: a featured one as soon as the player may draw from it.</summary>
     public static SummonBanner LeadingCompanions() =>
         Offered(SummonBlock.Companions)

@@ -7,6 +7,7 @@ public class ZirerBanner : SummonBanner
 {
     public override SummonBlock Block => SummonBlock.Companions;
     public override int DiamondsPerDraw => 150;
+    public override string? LockedBecause => Unlocks.WhyLocked(Feature.CompanionSummon);
 
     public static int NumberOf(int species, Rank rank) => species * ZirerDatabase.RanksPerGroup + (rank - Rank.B);
 

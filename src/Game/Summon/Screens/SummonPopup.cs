@@ -66,14 +66,6 @@ public sealed class SummonPopup : PopupObjectParent
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.SummonPopup;
     public SummonBanner Banner { get; private set; } = null!;
 
-    public static string? WhyLocked(SummonBlock block) =>
-        block switch
-        {
-            SummonBlock.Gear => Unlocks.WhyLocked(Feature.GearSummon),
-            SummonBlock.Companions => Unlocks.WhyLocked(Feature.CompanionSummon),
-            _ => null,
-        };
-
     public override void OnInitialize()
     {
         stage.Closed.Add(OnResultClosed, this);
@@ -100,7 +92,7 @@ public sealed class SummonPopup : PopupObjectParent
             PageRequest page => SummonBanners.Offered((SummonBlock)page.Page)[page.Tab],
             _ => FirstToShow(SummonBlock.Skills),
         };
-        ShowBlock(WhyLocked(wanted.Block) == null ? wanted : FirstToShow(SummonBlock.Skills));
+        ShowBlock(SummonBanners.WhyLocked(wanted.Block) == null ? wanted : FirstToShow(SummonBlock.Skills));
     }
 
     public override void OnHide() => stage.Hide();
@@ -115,7 +107,7 @@ public sealed class SummonPopup : PopupObjectParent
     public void MoveBlock(int direction)
     {
         var block = Neighbour(direction);
-        if (WhyLocked(block) is { } reason)
+        if (SummonBanners.WhyLocked(block) is { } reason)
             BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
         else if (!stage.IsSummoning)
             ChangePage(() => ShowBlock(FirstToShow(block)));
@@ -150,7 +142,7 @@ public sealed class SummonPopup : PopupObjectParent
             tab.Show(banner, OnTabClicked);
             tabs.Add(tab);
         }
-        var open = offered.Where(banner => SummonTab.WhyLocked(banner) == null);
+        var open = offered.Where(banner => banner.LockedBecause == null);
         Select(open.Where(banner => banner.Id <= wanted.Id).MaxBy(banner => banner.Id)!);
         rail.CenterOn(tabs[offered.IndexOf(Banner)].Object.Get<Box>()!, seconds: 0);
         previousName.Text = BannerLook.NameOf(Neighbour(-1));

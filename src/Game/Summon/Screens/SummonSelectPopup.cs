@@ -38,7 +38,7 @@ public sealed class SummonSelectPopup : PopupObjectParent
     /// <summary>The featured banners of an open block, then its first one.</summary>
     private static IEnumerable<SummonBanner> Advertised(SummonBlock block)
     {
-        if (SummonPopup.WhyLocked(block) != null)
+        if (SummonBanners.WhyLocked(block) != null)
             return [];
         var offered = SummonBanners.Offered(block);
         return [.. offered.Where(banner => banner is FeaturedBanner { ClosedBecause: null }), offered[0]];
@@ -53,7 +53,7 @@ public sealed class SummonSelectPopup : PopupObjectParent
     private void ShowGate(SummonBlock block, string state)
     {
         var card = gate[(int)block];
-        var reason = SummonPopup.WhyLocked(block);
+        var reason = SummonBanners.WhyLocked(block);
         card.Find("state")!.Get<Label>()!.Text = state;
         card.Find("condition")!.Get<Label>()!.Text = reason ?? "";
         card.Find("lock")!.SetActive(reason != null);

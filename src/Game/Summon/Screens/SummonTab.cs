@@ -34,14 +34,6 @@ public sealed class SummonTab : Component
 
     public SummonBanner Banner { get; private set; } = null!;
 
-    public static string? WhyLocked(SummonBanner banner) =>
-        banner.Kind switch
-        {
-            Summon_type.Core => Unlocks.WhyLocked(Feature.CoreSummon),
-            Summon_type.Rampart or Summon_type.Fortress => Unlocks.WhyLocked(Feature.WallParts),
-            _ => null,
-        };
-
     public void Show(SummonBanner banner, Action<SummonBanner> clicked)
     {
         Banner = banner;
@@ -60,7 +52,7 @@ public sealed class SummonTab : Component
             Mini_Summon_type.T2_skill => GuideTarget.Job2Banner,
             _ => null,
         };
-        tab.LockBecause(WhyLocked(banner));
+        tab.LockBecause(banner.LockedBecause);
         tab.OnClick.Add(_ => clicked(banner), this);
     }
 

@@ -1,5 +1,4 @@
 using Game;
-using Game.Screens;
 using static Game.Define;
 
 namespace Autoplay;
@@ -30,9 +29,7 @@ internal sealed class SummonErrand(Hand hand) : Errand(hand)
     }
 
     private static IEnumerable<SummonBanner> OpenBanners(SummonBlock block) =>
-        SummonBanners
-            .Offered(block)
-            .Where(banner => banner.ClosedBecause == null && SummonTab.WhyLocked(banner) == null);
+        SummonBanners.Offered(block).Where(banner => banner is { ClosedBecause: null, LockedBecause: null });
 
     private void Draw(SummonBanner banner, decimal diamonds)
     {
