@@ -16,9 +16,7 @@ internal sealed class KitSamples : SampleSet
                 game =>
                 {
                     var bubble = game.Get<StatusInfoPanel>();
-                    bubble.SetPosition(bubble.StartPosition);
-                    bubble.SetText("ConquestSpecial", "ConquestCompanion");
-                    bubble.Open();
+                    bubble.Open(bubble.StartPosition, Texts.Get("ConquestSpecial"), Texts.Get("ConquestCompanion"));
                 }
             ),
             new("patterns/Controls", _ => ControlStates.Show()),

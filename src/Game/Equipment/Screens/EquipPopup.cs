@@ -75,12 +75,8 @@ public sealed class EquipPopup : PopupObjectParent
 
     public override void OnHide() => bubble.Close();
 
-    public void Explain(SkillNote skill)
-    {
-        bubble.SetPosition(bubblePlace);
-        bubble.SetWords($"<sprite name=\"{skill.Icon}\"> {skill.Name}", skill.Text);
-        bubble.Open();
-    }
+    public void Explain(SkillNote skill) =>
+        bubble.Open(bubblePlace, $"<sprite name=\"{skill.Icon}\"> {skill.Name}", skill.Text);
 
     private static void GuideToFirstItem(GearPage page, GuideTarget manageButton)
     {

@@ -24,7 +24,6 @@ public sealed class StatusInfoPanel : Component
     [Wired]
     private Label titleText = null!,
         infoText = null!;
-    private Vector2 openPosition;
     private Color dark;
     private Tween opening;
 
@@ -46,23 +45,11 @@ public sealed class StatusInfoPanel : Component
         Close(); // half opened, it would take every click and never close
     }
 
-    public void SetPosition(Box at) => openPosition = at.Place;
-
-    public void SetText(string title, string text)
-    {
-        titleText.Term = title;
-        infoText.Term = text;
-    }
-
-    /// <summary>For texts that are already translated.</summary>
-    public void SetWords(string title, string text)
+    /// <summary>Shows translated texts at the place of a box.</summary>
+    public void Open(Box at, string title, string text)
     {
         titleText.Text = title;
         infoText.Text = text;
-    }
-
-    public void Open()
-    {
         Object.SetActive(true);
         opening.Cancel();
         Switch(on: true);
@@ -71,10 +58,10 @@ public sealed class StatusInfoPanel : Component
             () => closeButton.Interactable = true,
             sheet.FadeTo(dark.A, RiseSeconds, default, 0),
             infoRect.SlideTo(
-                openPosition + new Vector2(0, RiseHeight),
+                at.Place + new Vector2(0, RiseHeight),
                 RiseSeconds,
                 new TweenOptions(Ease.OutCubic),
-                openPosition
+                at.Place
             ),
             infoGroup.FadeTo(1, RiseSeconds, default, 0),
             infoRect.Object.ScaleTo(1, RiseSeconds, new TweenOptions(Ease.OutBack), 0)

@@ -57,9 +57,7 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
         var odds = Enum.GetValues<Rank>()
             .Where(grade => grade is >= Rank.D and <= Rank.SSS)
             .Select(grade => $"{grade}: {FloatText.Percent(AbilityManager.PercentOf(grade))}");
-        bubble.SetPosition(bubblePlace);
-        bubble.SetWords(Texts.Get("ZirerPotentialOdds"), string.Join('\n', odds));
-        bubble.Open();
+        bubble.Open(bubblePlace, Texts.Get("ZirerPotentialOdds"), string.Join('\n', odds));
     }
 
     private static string ConditionOf(PotentialUnlock unlock) =>

@@ -105,12 +105,7 @@ public sealed class ZirerPopup : PopupObjectParent
 
     public void OpenDetails() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ZirerDetailInfoPopup);
 
-    public void ExplainDamage()
-    {
-        bubble.SetPosition(bubblePlace);
-        bubble.SetWords(Texts.Get("ZirerATK"), Texts.Get("ZirerDmgInfo"));
-        bubble.Open();
-    }
+    public void ExplainDamage() => bubble.Open(bubblePlace, Texts.Get("ZirerATK"), Texts.Get("ZirerDmgInfo"));
 
     private void LeadIfInSight()
     {

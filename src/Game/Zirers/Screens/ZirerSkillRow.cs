@@ -46,12 +46,11 @@ public sealed class ZirerSkillRow : Component
     public void Explain(int index)
     {
         var (name, text) = Describe(index);
-        bubble.SetPosition(bubblePlace);
-        bubble.SetWords(
+        bubble.Open(
+            bubblePlace,
             $"<sprite name=\"{IconOf(index)?.Name}\"> {name}",
             $"<color=#b9c6d8>{Texts.Get(KindTerms[index])} · {Zirers.AttackTypeName(number)}</color>\n{text}"
         );
-        bubble.Open();
     }
 
     private Sprite? IconOf(int index) =>

@@ -108,12 +108,7 @@ public sealed class CharacterPopup : PopupObjectParent
     /// <summary>Points at what the current quest needs next in this popup.</summary>
     public void Lead() => Guide.React(PageShown);
 
-    public void Explain(string title, string text)
-    {
-        bubble.SetPosition(bubble.StartPosition);
-        bubble.SetWords(title, text);
-        bubble.Open();
-    }
+    public void Explain(string title, string text) => bubble.Open(bubble.StartPosition, title, text);
 
     private void OnPageShown()
     {
