@@ -24,9 +24,10 @@ public abstract record Gear
     public required int ArchiveBonus { get; init; }
     public required Engraving Engraving { get; init; }
 
-    /// <summary>The grade that rules use, 0 to 7. The last three bows are one above the SSS that they show.</summary>
+    /// <summary>The grade that rules use, 0 to 7. The last three bows are one above SSS.</summary>
     public int Rarity => DB_PlayerGameData.GetEquipRare(Number);
     public Rank Rank => (Rank)Math.Min(Rarity, (int)Rank.SSS);
+    public string GradeName => Rarity > (int)Rank.SSS ? "UR" : Rank.ToString();
 
     /// <summary>Copies beyond the first; -1 until the item is obtained.</summary>
     public abstract DB_PrefInt Count { get; }

@@ -11,12 +11,10 @@ public sealed class GearCell : Component
     [Wired(".")]
     public ItemCell Cell { get; private set; } = null!;
 
-    public static string GradeOf(Gear gear) => gear.Rarity > (int)gear.Rank ? "UR" : gear.Rank.ToString();
-
     public void Show(Gear gear)
     {
         Cell.Picture = Sprites.Get(gear.Picture);
-        Cell.Grade = GradeOf(gear);
+        Cell.Grade = gear.GradeName;
         Cell.Stars = gear.Stars;
         Cell.Amount = gear.IsOwned ? Texts.Format("LevelShort", gear.EffectiveLevel) : "";
         Cell.Mark = gear.IsEngraved ? Sprites.Get("mark_engraving") : null;

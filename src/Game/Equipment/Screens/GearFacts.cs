@@ -49,17 +49,15 @@ public sealed class GearFacts : Component
     private static Fact Fixed(StatString stat, float percent) =>
         new(GameManager.GetStatName(stat), percent == 0 ? "-" : Plus(percent));
 
-    private static void Fill(StatRow[] rows, params Fact?[] facts)
-    {
-        Fact[] shown = [.. facts.OfType<Fact>()];
-        for (var i = 0; i < rows.Length; i++)
-            rows[i].Object.SetActive(i < shown.Length);
-        foreach (var (row, fact) in rows.Zip(shown))
-        {
-            row.Name.Text = fact.Name;
-            row.Show(fact.Now, fact.Next);
-        }
-    }
+    private static void Fill(StatRow[] rows, params Fact?[] facts) =>
+        rows.ShowEach(
+            [.. facts.OfType<Fact>()],
+            (row, fact) =>
+            {
+                row.Name.Text = fact.Name;
+                row.Show(fact.Now, fact.Next);
+            }
+        );
 
     private sealed record Fact(string Name, string Now, string Next = "");
 }

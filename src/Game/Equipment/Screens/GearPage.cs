@@ -5,7 +5,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>The page of the bows, or of the castle parts: it holds the selection and calls the rules for it.</summary>
-public sealed class GearPage : Component
+public sealed class GearPage : RedrawnView
 {
     private const float AutoEquipPauseSeconds = 1;
     private const int FirstQuestWithMergeAll = 74;
@@ -82,7 +82,7 @@ public sealed class GearPage : Component
         kindTabs.OnSelected.Add(tab => SelectKind(Kinds[Array.IndexOf(kindTab, tab)]), this);
         foreach (var (tab, series) in kindTab.Zip(Kinds))
             tab.Object.Get<RedDotBinder>()!.ChangeKey(GearBadges.KindKey(series));
-        GlobalEventModule.AddEvent(GearEvent.Changed, Redraw, this);
+        GlobalEventModule.AddEvent(GearEvent.Changed, Invalidate, this);
     }
 
     public override void OnEnable()
@@ -100,7 +100,7 @@ public sealed class GearPage : Component
     {
         Selected = gear;
         kindTabs.Select(Kinds.Index().First(kind => kind.Item == gear.Series).Index);
-        Redraw();
+        Invalidate();
         scroll.CenterOn(cells[gear.Number].Object.Get<Box>()!, 0);
     }
 
@@ -148,6 +148,29 @@ public sealed class GearPage : Component
 
     public void OpenManage() => Popup.Manage.Open(this);
 
+    protected override void Redraw()
+    {
+        foreach (var gear in Selected.Series.All)
+        {
+            var view = cells[gear.Number];
+            view.Show(gear);
+            view.Cell.IsSelected = gear.Number == Selected.Number;
+            view.Cell.IsNew = RedDotManager.Instance.GetNode(GearBadges.CellKey(gear)).IsActive;
+        }
+        detail.Show(Selected);
+        ShowEquipButton(equipButton, Selected);
+        manageButton.HasBadge = GearBadges.SuggestsManage(Selected);
+        mergeAllButton.Object.Get<RedDotBinder>()!.ChangeKey(GearBadges.MergeKey(Selected.Series));
+        mergeAllButton.LooksOff = !GearMerging.CanMergeAll(Selected.Series);
+        mergeUpToButton.RefuseBecause(GearMerging.CanMergeUpTo(Selected) ? null : Texts.Get("MergeNothingBelow"));
+        mergeButton.RefuseBecause(
+            Selected.Number == GearMerging.LastOrdinaryNumber || GearMerging.CanMerge(Selected) ? null
+            : Selected.Number > GearMerging.LastOrdinaryNumber ? Texts.Get("MergeTopGrade")
+            : GearMerging.IsKeptForQuest(Selected) ? Texts.Get("MergeKeptForQuest")
+            : Texts.Format("NeedCopies", GearMerging.CopiesPerStep)
+        );
+    }
+
     private static void ShowMerged(List<Reward>? gained)
     {
         if (gained == null)
@@ -191,31 +214,6 @@ public sealed class GearPage : Component
     private void Select(Gear gear)
     {
         Selected = gear;
-        Redraw();
-    }
-
-    private void Redraw()
-    {
-        if (!Object.Active)
-            return;
-        foreach (var gear in Selected.Series.All)
-        {
-            var view = cells[gear.Number];
-            view.Show(gear);
-            view.Cell.IsSelected = gear.Number == Selected.Number;
-            view.Cell.IsNew = RedDotManager.Instance.GetNode(GearBadges.CellKey(gear)).IsActive;
-        }
-        detail.Show(Selected);
-        ShowEquipButton(equipButton, Selected);
-        manageButton.HasBadge = GearBadges.SuggestsManage(Selected);
-        mergeAllButton.Object.Get<RedDotBinder>()!.ChangeKey(GearBadges.MergeKey(Selected.Series));
-        mergeAllButton.LooksOff = !GearMerging.CanMergeAll(Selected.Series);
-        mergeUpToButton.RefuseBecause(GearMerging.CanMergeUpTo(Selected) ? null : Texts.Get("MergeNothingBelow"));
-        mergeButton.RefuseBecause(
-            Selected.Number == GearMerging.LastOrdinaryNumber || GearMerging.CanMerge(Selected) ? null
-            : Selected.Number > GearMerging.LastOrdinaryNumber ? Texts.Get("MergeTopGrade")
-            : GearMerging.IsKeptForQuest(Selected) ? Texts.Get("MergeKeptForQuest")
-            : Texts.Format("NeedCopies", GearMerging.CopiesPerStep)
-        );
+        Invalidate();
     }
 }

@@ -38,7 +38,8 @@ public sealed class SummonBannerView : Component
         host.Show(look.Host == null ? null : Sprites.Get(look.Host));
         archer.Show(look.ArcherJob is { } job ? ArcherLook.Illustration(job) : null);
         ShowFeatured(look.Featured);
-        ShowPreviews(look.Previews, marksMissing: banner is SkillBanner { IsSpecial: true });
+        var marksMissing = banner is SkillBanner { IsSpecial: true };
+        preview.ShowEach(look.Previews, (slot, item) => ShowPreview(slot, item, marksMissing));
         remainTime.Object.SetActive(banner is FeaturedBanner { SecondsLeft: not null });
         if (banner is FeaturedBanner featured)
             remainTime.Show(
@@ -58,17 +59,11 @@ public sealed class SummonBannerView : Component
         smallFigure.Figure.Play("idle", loop: true);
     }
 
-    private void ShowPreviews(Reward[] items, bool marksMissing)
+    private static void ShowPreview(ItemSlot slot, Reward item, bool marksMissing)
     {
-        foreach (var (i, slot) in preview.Index())
-        {
-            slot.Object.SetActive(i < items.Length);
-            if (i >= items.Length)
-                continue;
-            slot.Show(items[i]);
-            slot.Cell.ShowsGrade = false;
-            slot.Cell.Stars = 0;
-            slot.Cell.Mark = marksMissing && !SkillBanner.HasTopRank(items[i].Index) ? Sprites.Get("lock") : null;
-        }
+        slot.Show(item);
+        slot.Cell.ShowsGrade = false;
+        slot.Cell.Stars = 0;
+        slot.Cell.Mark = marksMissing && !SkillBanner.HasTopRank(item.Index) ? Sprites.Get("lock") : null;
     }
 }

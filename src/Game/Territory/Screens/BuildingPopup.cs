@@ -38,10 +38,6 @@ public class BuildingPopup : PopupObjectParent
     [Wired("tabs")]
     protected UITabGroup Tabs { get; private set; } = null!;
 
-    /// <summary>The counter at the upper right; diamonds on the first tab.</summary>
-    [Wired("buildingCounter")]
-    protected BaseMoney Counter { get; private set; } = null!;
-
     /// <summary>Up to two lines beneath the rank's bonus.</summary>
     protected virtual BuildingStat[] ExtraStats => [];
 
@@ -106,10 +102,8 @@ public class BuildingPopup : PopupObjectParent
         PointTheWay();
         if (tab.Content == null)
             manageTab.Content!.SetActive(true); // stays in sight behind that tab's popup
-        if (tab != manageTab)
-            return;
-        Counter.ChangeType(MoneyVisualType.Diamond);
-        RefreshPanel();
+        if (tab == manageTab)
+            RefreshPanel();
     }
 
     private void PointTheWay()

@@ -1,5 +1,4 @@
 using Engine;
-using static Game.Define;
 using static Game.Define.Tutorial;
 
 namespace Game.Screens;
@@ -16,11 +15,4 @@ public sealed class ObservatoryPopup : BuildingPopup
         !Building.IsBuilt ? GuideTarget.BuildObservatory
         : Tabs.Current == starTab ? GuideTarget.RaiseStar
         : GuideTarget.StarTab;
-
-    protected override void OnTabSelected(UITab tab)
-    {
-        base.OnTabSelected(tab);
-        if (tab == starTab)
-            Counter.ChangeType(MoneyVisualType.HeroStone);
-    }
 }

@@ -16,6 +16,17 @@ public static class ViewLists
     {
         while (views.Count < values.Count)
             views.Add(template.Create<TView>(parent));
+        views.ShowEach(values, show);
+    }
+
+    /// <summary>Shows a value in each view, and hides the spare ones.</summary>
+    public static void ShowEach<TValue, TView>(
+        this IReadOnlyList<TView> views,
+        IReadOnlyList<TValue> values,
+        Action<TView, TValue> show
+    )
+        where TView : Component
+    {
         for (var i = 0; i < views.Count; i++)
         {
             views[i].Object.SetActive(i < values.Count);

@@ -6,7 +6,7 @@ namespace Game.Screens;
 /// The right side of every page of the archives: the page's own details, or the bonuses of the whole collection. All
 /// pages share the choice between the two.
 /// </summary>
-public sealed class ArchivesPlate : Component
+public sealed class ArchivesPlate : RedrawnView
 {
     [Wired]
     private UITabGroup views = null!;
@@ -33,7 +33,7 @@ public sealed class ArchivesPlate : Component
         base.OnWake();
         views.Init();
         views.OnSelected.Add(Choose, this);
-        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, Redraw, this);
+        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, Invalidate, this);
     }
 
     public override void OnEnable()
@@ -41,18 +41,9 @@ public sealed class ArchivesPlate : Component
         base.OnEnable();
         if (views.Object.ActiveSelf)
             views.Select(Choice.ShowsBonuses ? 1 : 0);
-        Redraw();
     }
 
-    private void Choose(UITab tab)
-    {
-        Choice.ShowsBonuses = tab == bonusesTab;
-        details.SetActive(!Choice.ShowsBonuses);
-        bonusList.SetActive(Choice.ShowsBonuses);
-        Redraw();
-    }
-
-    private void Redraw()
+    protected override void Redraw()
     {
         if (!bonusRows.Active)
             return;
@@ -60,6 +51,14 @@ public sealed class ArchivesPlate : Component
         var raised = CollectionBonuses.Stats.ToArray().Where(stat => bonuses.Total(stat) != 0).ToArray();
         bonusRow.ShowEach(raised, rows, bonusRows, ShowRow);
         noBonus.SetActive(raised.Length == 0);
+    }
+
+    private void Choose(UITab tab)
+    {
+        Choice.ShowsBonuses = tab == bonusesTab;
+        details.SetActive(!Choice.ShowsBonuses);
+        bonusList.SetActive(Choice.ShowsBonuses);
+        Invalidate();
     }
 
     private void ShowRow(StatRow row, Define.StatString stat)

@@ -145,8 +145,11 @@ public sealed class BookPage : RedrawnView
         entryName.Text = facts.Name;
         description.Show(facts.Description);
         ownedFacts.SetActive(facts.Owned.Length > 0);
-        Fill(owned, facts.Owned);
-        Fill(registered, [.. facts.Registered, (ItemTexts.Name(MoneyVisualType.Diamond), $"+{entry.Diamonds:N0}")]);
+        owned.ShowEach(facts.Owned, ShowFact);
+        registered.ShowEach(
+            [.. facts.Registered, (ItemTexts.Name(MoneyVisualType.Diamond), $"+{entry.Diamonds:N0}")],
+            ShowFact
+        );
         registerButton.Words.Text = Texts.Get(entry.IsRegistered ? "BookRegistered" : "BookRegister");
         registerButton.HasBadge = entry.IsCollectable;
         registerButton.RefuseBecause(
@@ -169,14 +172,9 @@ public sealed class BookPage : RedrawnView
         return facts;
     }
 
-    private static void Fill(StatRow[] rows, (string Name, string Value)[] facts)
+    private static void ShowFact(StatRow row, (string Name, string Value) fact)
     {
-        for (var i = 0; i < rows.Length; i++)
-            rows[i].Object.SetActive(i < facts.Length);
-        foreach (var (row, fact) in rows.Zip(facts))
-        {
-            row.Name.Text = fact.Name;
-            row.Show(fact.Value);
-        }
+        row.Name.Text = fact.Name;
+        row.Show(fact.Value);
     }
 }

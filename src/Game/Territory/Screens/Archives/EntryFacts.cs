@@ -34,7 +34,7 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
     private static EntryFacts OfGear(Gear gear)
     {
         var main = Bonus(CollectionBonuses.OwnedStatOf(gear), gear.Owned.At(Math.Max(gear.EffectiveLevel, 0)));
-        return new(Texts.Get(gear.NameTerm), Sprites.Get(gear.Picture), GearCell.GradeOf(gear))
+        return new(Texts.Get(gear.NameTerm), Sprites.Get(gear.Picture), gear.GradeName)
         {
             Stars = gear.Stars,
             Owned = gear is WeaponItemData { haveSp: > 0 } bow ? [main, Bonus(bow.OwnedStat, bow.haveSp)] : [main],

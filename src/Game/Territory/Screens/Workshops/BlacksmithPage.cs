@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>The five pieces of armor to work on, and their set bonus.</summary>
-public sealed class BlacksmithPage : Component
+public sealed class BlacksmithPage : RedrawnView
 {
     [Wired]
     private ArmorItem[] piece = null!;
@@ -16,21 +16,13 @@ public sealed class BlacksmithPage : Component
         base.OnWake();
         foreach (var (row, armor) in piece.Zip(ArmorPiece.All))
         {
-            row.InitItem(armor, Redraw);
-            Items.Watch(armor.Material, Redraw, this); // it keeps dropping while the page is open
+            row.InitItem(armor, Invalidate);
+            Items.Watch(armor.Material, Invalidate, this); // it keeps dropping while the page is open
         }
     }
 
-    public override void OnEnable()
+    protected override void Redraw()
     {
-        base.OnEnable();
-        Redraw();
-    }
-
-    private void Redraw()
-    {
-        if (!Object.Active)
-            return;
         set.Redraw();
         foreach (var row in piece)
             row.RefreshUI();

@@ -4,7 +4,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>Seven offers, each of one random item of its grade.</summary>
-public abstract class GradeShopPage : Component
+public abstract class GradeShopPage : RedrawnView
 {
     [Wired]
     private OfferCard[] offer = null!;
@@ -18,27 +18,14 @@ public abstract class GradeShopPage : Component
         base.OnWake();
         foreach (var (grade, card) in offer.Index())
             card.BuyButton.Clicked.Add(() => Ask((Rank)grade), this);
-        Items.Watch(PriceOf(Rank.D).Type, Redraw, this);
-    }
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        Redraw();
+        Items.Watch(PriceOf(Rank.D).Type, Invalidate, this);
     }
 
     protected abstract Cost PriceOf(Rank grade);
 
     protected abstract void Buy(Rank grade);
 
-    private void Ask(Rank grade) =>
-        UI_PopUp.MakePopUp_OK_CANCEL(
-            Texts.Format(offerTerm, grade),
-            Texts.Format(questionTerm, $"{PriceOf(grade).Amount:N0}", grade),
-            ok: () => Buy(grade)
-        );
-
-    private void Redraw()
+    protected override void Redraw()
     {
         foreach (var (index, card) in offer.Index())
         {
@@ -49,6 +36,13 @@ public abstract class GradeShopPage : Component
             card.BuyButton.RefuseBecause(cost.CanPay ? null : Texts.Get("ErrorMaterial"));
         }
     }
+
+    private void Ask(Rank grade) =>
+        UI_PopUp.MakePopUp_OK_CANCEL(
+            Texts.Format(offerTerm, grade),
+            Texts.Format(questionTerm, $"{PriceOf(grade).Amount:N0}", grade),
+            ok: () => Buy(grade)
+        );
 }
 
 public sealed class SkillShopPage : GradeShopPage

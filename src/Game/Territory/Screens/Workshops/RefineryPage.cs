@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>The refinery's prizes with their chances, and how many rolls to buy.</summary>
-public sealed class RefineryPage : Component
+public sealed class RefineryPage : RedrawnView
 {
     [Wired]
     private SceneObject[] prize = null!;
@@ -20,21 +20,15 @@ public sealed class RefineryPage : Component
     [Wired]
     private Particles sparks = null!;
 
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        Redraw();
-    }
-
     public void Refine()
     {
         Rewards.Show(Refinery.Roll(picker.Quantity));
         SoundManager.PlayInterface("SFX/EnchantSuccess");
         sparks.Play();
-        Redraw();
+        Invalidate();
     }
 
-    private void Redraw()
+    protected override void Redraw()
     {
         foreach (var (card, (reward, weight)) in prize.Zip(Refinery.Prizes()))
         {
