@@ -31,7 +31,7 @@ public sealed class SummonScreenTests
         var cards = Summons.Instance.Roll(new(SummonBanners.Of(id), draws));
         for (var rank = Rank.D; rank <= Rank.SSS; rank++)
         {
-            var label = game.Get<Label>($"chance{(int)rank}/percent");
+            var label = game.Get<Label>($"percent{(int)rank}");
             var expected = label.Object.Active ? double.Parse(label.Text.TrimEnd('%')) * draws / 100 : 0;
             var drawn = cards.Where(card => card.Rank == rank).Sum(card => card.Count);
             Assert.Equal(expected, drawn, tolerance: 4 * Math.Sqrt(expected));

@@ -40,6 +40,9 @@ public sealed class ConquestNode : Component
         set => ring.SetActive(value);
     }
 
+    /// <summary>On the chart a camp looks like a fort.</summary>
+    private ConquestSite Look => Data.Site == ConquestSite.Camp ? ConquestSite.Fort : Data.Site;
+
     public void Init(ConquestSpawnData data, Vector2 chartSize)
     {
         Data = data;
@@ -63,6 +66,4 @@ public sealed class ConquestNode : Component
         lockObj.SetActive(Data.IsLocked);
         Button.Interactable = !Data.IsLocked;
     }
-
-    private ConquestSite Look => Data.Site == ConquestSite.Camp ? ConquestSite.Fort : Data.Site;
 }

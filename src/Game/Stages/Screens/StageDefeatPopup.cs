@@ -28,7 +28,7 @@ public sealed class StageDefeatPopup : Component
             BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
             return;
         }
-        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.SummonSelectPopup, 0);
+        PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.SummonSelectPopup);
         modal.Close();
     }
 

@@ -7,6 +7,8 @@ namespace Game.Screens;
 /// <summary>A banner's chance of each rank, read from the table that it draws with, and what it can give.</summary>
 public sealed class SummonRatesPanel : Component
 {
+    private const float NeverAlpha = 0.45f;
+
     [Wired(".")]
     private ModalPanel modal = null!;
 
@@ -18,7 +20,13 @@ public sealed class SummonRatesPanel : Component
         higherButton = null!;
 
     [Wired]
-    private SceneObject[] chance = null!;
+    private Group[] chance = null!;
+
+    [Wired]
+    private Image[] grade = null!;
+
+    [Wired]
+    private Label[] percent = null!;
 
     [Wired]
     private Label note = null!;
@@ -72,13 +80,13 @@ public sealed class SummonRatesPanel : Component
         foreach (var (i, column) in chance.Index())
         {
             var rank = (Rank)i;
-            column.SetActive(banner.Chances.Ranks.Contains(rank));
-            if (!column.ActiveSelf)
+            column.Object.SetActive(banner.Chances.Ranks.Contains(rank));
+            if (!column.Object.ActiveSelf)
                 continue;
-            var percent = banner.Chances.Percent(level, rank);
-            column.Find("grade")!.Get<Image>()!.Sprite = Sprites.Get($"grade_{rank}");
-            column.Find("percent")!.Get<Label>()!.Text = $"{percent}%";
-            column.Get<Group>()!.Alpha = percent > 0 ? 1 : 0.45f;
+            var value = banner.Chances.Percent(level, rank);
+            grade[i].Sprite = Sprites.Get($"grade_{rank}");
+            percent[i].Text = $"{value}%";
+            column.Alpha = value > 0 ? 1 : NeverAlpha;
         }
     }
 

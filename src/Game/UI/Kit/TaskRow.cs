@@ -6,7 +6,7 @@ namespace Game;
 public sealed class TaskRow : Component
 {
     private const float ClaimedAlpha = 0.55f;
-    private static readonly Color OpenGround = Color.Parse("#fff8ea");
+    private static readonly Color OpenGround = Palette.ParchmentLight;
     private static readonly Color ClaimedGround = Color.Parse("#dfd0a9");
     private static readonly Color ClaimedBar = Color.Parse("#41a169");
 

@@ -20,6 +20,10 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
     private ItemCell[] unlocks = null!;
 
     [Wired]
+    private Label[] condition = null!,
+        lines = null!;
+
+    [Wired]
     private StatusInfoPanel bubble = null!;
 
     [Wired]
@@ -32,15 +36,16 @@ public sealed class ZirerAbilityPopup : PopupObjectParent
         var number = ZirerSelection.SelectNum;
         card.Show(number);
         notOwned.SetActive(!DB_PlayerGameData.Ins.IsHaveZirer(number));
-        foreach (var (cell, unlock) in unlocks.Zip(ZirerPotential.Unlocks))
+        foreach (var (i, unlock) in ZirerPotential.Unlocks.Index())
         {
+            var cell = unlocks[i];
             cell.Picture = unlock.Rank is { } rank
                 ? ZirerImageDataSO.GetGachaSprite(ZirerDatabase.WithRank(number, rank))
                 : Sprites.Get("icon_star");
             cell.Grade = unlock.Rank?.ToString() ?? "";
             cell.IsLocked = !unlock.IsMet(number);
-            cell.Object.Parent!.Find("condition")!.Get<Label>()!.Text = ConditionOf(unlock);
-            cell.Object.Parent.Find("lines")!.Get<Label>()!.Text = $"+{unlock.Lines}";
+            condition[i].Text = ConditionOf(unlock);
+            lines[i].Text = $"+{unlock.Lines}";
         }
 
         var reroll = ZirerPotential.CreateReroll(number);

@@ -34,6 +34,9 @@ public sealed class MonsterPage : PopupPage
     private ItemSlot[] milestone = null!;
 
     [Wired]
+    private SceneObject[] claimed = null!;
+
+    [Wired]
     private ItemCell boss = null!;
 
     [Wired]
@@ -124,7 +127,7 @@ public sealed class MonsterPage : PopupPage
         {
             slot.Show(chapter.RewardOf(index));
             slot.Cell.IsNew = chapter.CanClaim(index);
-            slot.Object.Find("claimed")!.SetActive(chapter.IsClaimed(index));
+            claimed[index].SetActive(chapter.IsClaimed(index));
         }
     }
 

@@ -6,7 +6,11 @@ namespace Game.Screens;
 public sealed class RefineryPage : RedrawnView
 {
     [Wired]
-    private SceneObject[] prize = null!;
+    private ItemSlot[] prize = null!;
+
+    [Wired]
+    private Label[] prizeName = null!,
+        chance = null!;
 
     [Wired]
     private QuantityPicker picker = null!;
@@ -30,11 +34,11 @@ public sealed class RefineryPage : RedrawnView
 
     protected override void Redraw()
     {
-        foreach (var (card, (reward, weight)) in prize.Zip(Refinery.Prizes()))
+        foreach (var (i, (reward, weight)) in Refinery.Prizes().Index())
         {
-            card.InChildren<ItemSlot>()!.Show(reward);
-            card.Find("prizeName")!.Get<Label>()!.Text = ItemTexts.Name(reward.Type);
-            card.Find("chance")!.Get<Label>()!.Text = $"{100m * weight / Refinery.TotalWeight:0.##} %";
+            prize[i].Show(reward);
+            prizeName[i].Text = ItemTexts.Name(reward.Type);
+            chance[i].Text = $"{100m * weight / Refinery.TotalWeight:0.##} %";
         }
         picker.Show(Refinery.MostRolls, ShowPrice, start: picker.Quantity);
     }

@@ -21,6 +21,9 @@ public sealed class ZirerAffinityPage : ZirerPage
     private ZirerRewardTile[] milestones = null!;
 
     [Wired]
+    private Label[] goal = null!;
+
+    [Wired]
     private PushButton raiseButton = null!;
 
     [Wired("raiseButton")]
@@ -47,13 +50,13 @@ public sealed class ZirerAffinityPage : ZirerPage
         skillPower.Show(ZirerActiveSkillDB.Of(Number)?.ShownPower is > 0 and var power ? Percent(power) : "-");
         foreach (var (index, reward) in ZirerAffinity.Milestones.Index())
         {
-            var tile = milestones[index];
-            tile.Object.Find("goal")!.Get<Label>()!.Text = Texts.Format("LevelShort", reward.Level);
-            tile.Show(
-                new Reward(MoneyVisualType.Diamond, reward.Diamonds),
-                ZirerAffinity.CanClaim(Number, index),
-                Data.IsReceivedAffinityReward(Number, index)
-            );
+            goal[index].Text = Texts.Format("LevelShort", reward.Level);
+            milestones[index]
+                .Show(
+                    new Reward(MoneyVisualType.Diamond, reward.Diamonds),
+                    ZirerAffinity.CanClaim(Number, index),
+                    Data.IsReceivedAffinityReward(Number, index)
+                );
         }
         raiseButton.LooksOff = ZirerAffinity.WhyNot(Number) != null;
         if (ZirerAffinity.IsAtMax(Number))

@@ -17,14 +17,22 @@ public sealed class ZirerLevelPage : ZirerPage
     [Wired]
     private SceneObject lowRankPanel = null!;
 
-    [Wired("note")]
-    private SceneObject[] notes = null!;
+    [Wired]
+    private Label[] noteTitle = null!,
+        noteText = null!;
 
     [Wired]
     private SceneObject awakeningPanel = null!;
 
-    [Wired("step")]
-    private SceneObject[] steps = null!;
+    [Wired]
+    private Panel[] stepGround = null!;
+
+    [Wired]
+    private Image[] stepStar = null!;
+
+    [Wired]
+    private Label[] stepLevel = null!,
+        stepEffect = null!;
 
     [Wired]
     private StatRow bonus = null!;
@@ -41,21 +49,17 @@ public sealed class ZirerLevelPage : ZirerPage
         skills.Show(Number);
         lowRankPanel.SetActive(!ZirerDatabase.IsSSS(Number));
         awakeningPanel.SetActive(ZirerDatabase.IsSSS(Number));
-        foreach (var (index, note) in notes.Index())
-        {
-            var (name, text) = skills.Describe(index);
-            note.Find("title")!.Get<Label>()!.Text = name;
-            note.Find("description")!.Get<Label>()!.Text = text;
-        }
+        for (var i = 0; i < noteTitle.Length; i++)
+            (noteTitle[i].Text, noteText[i].Text) = skills.Describe(i);
 
         var level = Data.GetZirerAwakeLv(Number);
-        foreach (var (index, row) in steps.Index())
+        foreach (var (i, step) in ZirerAwakeningData.Steps.Index())
         {
-            var isReached = index < level;
-            row.Find("ground")!.Get<Panel>()!.Color = Palette.ParchmentLight.Fade(isReached ? 1 : NotReachedAlpha);
-            row.Find("star")!.Get<Image>()!.Sprite = Sprites.Get(isReached ? "icon_star" : "icon_star_empty");
-            row.Find("level")!.Get<Label>()!.Text = $"{index + 1}";
-            row.Find("effect")!.Get<Label>()!.Text = Describe(ZirerAwakeningData.Steps[index]);
+            var isReached = i < level;
+            stepGround[i].Color = Palette.ParchmentLight.Fade(isReached ? 1 : NotReachedAlpha);
+            stepStar[i].Sprite = Sprites.Get(isReached ? "icon_star" : "icon_star_empty");
+            stepLevel[i].Text = $"{i + 1}";
+            stepEffect[i].Text = Describe(step);
         }
         bonus.Show(Signed(ZirerAwakeningData.EvenBonus(level)), Signed(ZirerAwakeningData.EvenBonus(level + 1)));
         awakenButton.Object.SetActive(!Popup.IsOffer);

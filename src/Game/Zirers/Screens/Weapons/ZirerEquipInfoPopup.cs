@@ -14,8 +14,15 @@ public sealed class ZirerEquipInfoPopup : Component
     [Wired]
     private ZirerWeaponView view = null!;
 
-    [Wired("levelRow")]
-    private SceneObject[] levelRows = null!;
+    [Wired]
+    private Label[] level = null!,
+        effects = null!;
+
+    [Wired]
+    private SceneObject[] heldMark = null!;
+
+    [Wired]
+    private Image[] levelLock = null!;
 
     public override void OnWake()
     {
@@ -35,16 +42,15 @@ public sealed class ZirerEquipInfoPopup : Component
         list.Show(weapon);
         view.Show(weapon);
         var held = ZirerWeapons.SlotLevel(number);
-        foreach (var (index, row) in levelRows.Index())
+        for (var i = 0; i < level.Length; i++)
         {
-            var level = index + 1;
-            row.Find("level")!.Get<Label>()!.Text = Texts.Format("LevelShort", level);
-            row.Find("description")!.Get<Label>()!.Text = weapon
-                .GetLevelOverrideDescription(level, number)
+            level[i].Text = Texts.Format("LevelShort", i + 1);
+            effects[i].Text = weapon
+                .GetLevelOverrideDescription(i + 1, number)
                 .Replace(' ', '\u00a0') // lines end between two effects
                 .Replace("\n", "\u00a0· ");
-            row.Find("isHeld")!.SetActive(level == held);
-            row.Find("lock")!.Get<Image>()!.Enabled = level > held;
+            heldMark[i].SetActive(i + 1 == held);
+            levelLock[i].Enabled = i + 1 > held;
         }
     }
 }
