@@ -20,10 +20,10 @@ internal sealed class ZirerCollectionSamples : SampleSet
             Veteran("ZirerDetailInfoPopup, codex", 72, "detailButton", "codexTab"),
             Veteran("ZirerDetailInfoPopup, affinity", 4, "detailButton", "affinityTab"),
             Veteran("ZirerDetailInfoPopup, zoom", 149, "detailButton", "zoomButton"),
-            Veteran("ZirerDetailInfoPopup, weapon", 4, "detailButton", "weaponTab"),
-            Veteran("ZirerDetailInfoPopup, weapons", 4, "detailButton", "weaponTab", "offered/view/content/weapon0"),
-            Veteran("ZirerDetailInfoPopup, replace", 4, "detailButton", "weaponTab", "summonButton"),
-            Veteran("ZirerDetailInfoPopup, enchant", 4, "detailButton", "weaponTab", "enchantButton"),
+            Armed("weapon"),
+            Armed("weapons", "offered/view/content/weapon0"),
+            Armed("replace", "summonButton"),
+            Armed("enchant", "enchantButton"),
             Veteran("ZirerAbilityPopup", 94, "detailButton", "potentialButton", "rerollButton"),
             Veteran("ZirerAbilityPopup, chances", 2, "detailButton", "potentialButton", "oddsButton"),
             new("popups/ZirerSelectPopup", game => Choose(game, ZirerChoice.SixSSS)),
@@ -32,6 +32,20 @@ internal sealed class ZirerCollectionSamples : SampleSet
 
     private static Sample Veteran(string name, int number, params string[] taps) =>
         new("popups/" + name, game => Tap(game, number, taps)) { Player = Players.Veteran };
+
+    /// <summary>The weapon page of a companion that is awakened far enough to use it.</summary>
+    private static Sample Armed(string name, params string[] taps) =>
+        new(
+            "popups/ZirerDetailInfoPopup, " + name,
+            game =>
+            {
+                DB_PlayerGameData.Ins.zirerAwakeLv[0].Value = DB_PlayerGameData.ZirerWeaponGachaOpenLv;
+                Tap(game, 4, ["detailButton", "weaponTab", .. taps]);
+            }
+        )
+        {
+            Player = Players.Veteran,
+        };
 
     private static void Tap(TestGame game, int number, params string[] paths)
     {
