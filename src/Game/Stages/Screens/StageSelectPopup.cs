@@ -46,7 +46,7 @@ public sealed class StageSelectPopup : PopupObjectParent
     {
         base.OnWake();
         // Challenge runs go on behind the popup.
-        GlobalEventModule.AddEvent(StageEvent.Cleared, () => Show(selected), this);
+        GlobalEventModule.AddEvent(StageEvent.Cleared, ShowAgain, this);
     }
 
     public override void OnShow() => Show(Stages.Now);
@@ -67,6 +67,12 @@ public sealed class StageSelectPopup : PopupObjectParent
     {
         StageManager.Instance.MoveToStage(stage);
         HidePopup();
+    }
+
+    private void ShowAgain()
+    {
+        if (Object.Active)
+            Show(selected);
     }
 
     private void Show(int stage)

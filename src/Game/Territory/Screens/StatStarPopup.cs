@@ -26,15 +26,16 @@ public sealed class StatStarPopup : Component
     [Wired]
     private PushButton raiseButton = null!;
 
+    [Wired("raiseButton")]
+    private HoldRepeatButton hold = null!;
+
     [Wired]
     private Particles confetti = null!;
-    private HoldRepeatButton hold = null!;
     private bool showsFinishedTier;
 
     public override void OnWake()
     {
         base.OnWake();
-        hold = raiseButton.Object.Get<HoldRepeatButton>()!;
         hold.Action = LevelUpStat;
         Items.Watch(MoneyVisualType.HeroStone, ShowPrice, this);
     }
