@@ -18,6 +18,9 @@ public sealed class MissionRow
     public MoneyVisualType Item { get; init; } = MoneyVisualType.Null;
 }
 
+/// <summary>What a claim has paid: items, and points that open boxes.</summary>
+public readonly record struct MissionGain(List<Reward> Given, int Points = 0);
+
 /// <summary>The missions of one tab, with their counters.</summary>
 public abstract class MissionList(Quest_type kind, DB_PrefInt[] counters)
 {
@@ -32,6 +35,11 @@ public abstract class MissionList(Quest_type kind, DB_PrefInt[] counters)
     public int Count(int mission) => Math.Max(0, counters[mission].Value);
 
     public virtual bool IsClaimed(int mission) => false;
+
+    /// <summary>A mission that cannot be claimed gains nothing.</summary>
+    public abstract MissionGain Claim(int mission);
+
+    public abstract MissionGain ClaimAll();
 
     public bool CanClaim(int mission) => IsReached(mission) && !IsClaimed(mission);
 

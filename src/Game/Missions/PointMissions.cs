@@ -31,12 +31,11 @@ public sealed class PointMissions : MissionList
 
     public override bool IsClaimed(int mission) => claimed[mission].Value == 1;
 
-    /// <summary>Returns the points gained.</summary>
-    public int Claim(int mission) => ClaimEach([mission]);
+    public override MissionGain Claim(int mission) => new([], ClaimEach([mission]));
 
     /// <summary>Opens the boxes reached so far, then claims the missions; the boxes these reach stay closed.</summary>
-    public (List<Reward> Given, int Points) ClaimAll() =>
-        CanClaimAny ? (Boxes.Open(Boxes.Reached - 1), ClaimEach(Enumerable.Range(0, Rows.Length))) : ([], 0);
+    public override MissionGain ClaimAll() =>
+        CanClaimAny ? new(Boxes.Open(Boxes.Reached - 1), ClaimEach(Enumerable.Range(0, Rows.Length))) : new([]);
 
     internal static PointMissions Daily(DB_PlayerGameData data) =>
         new(

@@ -11,11 +11,11 @@ public sealed class RepeatMissions(DB_PrefInt[] counters) : MissionList(Quest_ty
     public Reward Due(int mission) =>
         new(Rows[mission].Item, (decimal)(Count(mission) / Rows[mission].Goal) * Rows[mission].Pays);
 
-    public List<Reward> Claim(int mission) => ClaimEach([mission]);
+    public override MissionGain Claim(int mission) => ClaimEach([mission]);
 
-    public List<Reward> ClaimAll() => ClaimEach(Enumerable.Range(0, Rows.Length));
+    public override MissionGain ClaimAll() => ClaimEach(Enumerable.Range(0, Rows.Length));
 
-    private List<Reward> ClaimEach(IEnumerable<int> missions)
+    private MissionGain ClaimEach(IEnumerable<int> missions)
     {
         List<Reward> given = [];
         foreach (var mission in missions.Where(CanClaim))
@@ -28,6 +28,6 @@ public sealed class RepeatMissions(DB_PrefInt[] counters) : MissionList(Quest_ty
             Missions.SaveClaim();
             RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryRefineryChange);
         }
-        return given;
+        return new(given);
     }
 }

@@ -34,12 +34,9 @@ public class MenuTests
     public void Promoted_buttons_show_in_the_open_menu_but_hidden_ones_never()
     {
         using var game = new TestGame(Players.Midway);
-        var (menu, view) = (MainMenu.Instance, game.Get<MenuButtonController>());
-        (bool, bool) Shown() =>
-            (
-                view.GetButton(Define.GameScenePopupIndex.GrowthSelectPopup)!.Object.ActiveSelf,
-                view.GetButton(Define.GameScenePopupIndex.LuckyBoxPopup)!.Object.ActiveSelf
-            );
+        var menu = MainMenu.Instance;
+        var (growth, luckyBox) = (game.Get<MenuButton>("growth").Object, game.Get<MenuButton>("luckyBox").Object);
+        (bool, bool) Shown() => (growth.ActiveSelf, luckyBox.ActiveSelf);
         menu.SetPromotedBaseGridVisible(false);
         menu.SetActiveButton(Define.GameScenePopupIndex.LuckyBoxPopup, false);
         Assert.Equal((false, false), Shown());
@@ -54,8 +51,7 @@ public class MenuTests
     {
         using var game = new TestGame(Players.Midway);
         MainMenu.Instance.Open();
-        var button = game.Get<MenuButtonController>().GetButton(Define.GameScenePopupIndex.LuckyBoxPopup)!;
-        var badge = button.Object.Find("Badge")!;
+        var badge = game.Get<MenuButton>("luckyBox").Object.Find("Badge")!;
         MainMenu.Instance.SetLock(Define.GameScenePopupIndex.LuckyBoxPopup, null);
         RedDotManager.Instance.RegisterCondition(RedDotKey.LUCKY_BOX, () => true);
         RedDotManager.Instance.Evaluate(RedDotKey.LUCKY_BOX);

@@ -34,7 +34,7 @@ public sealed class MissionTests : IDisposable
         game.Tap("row8/claimButton");
         Assert.Equal("10", game.Get<Label>("path/Row/points").Text);
         Assert.False(badge.Active);
-        Assert.Equal(0, Missions.Daily.Claim((int)DailyQuest.ActiveFever));
+        Assert.Equal(0, Missions.Daily.Claim((int)DailyQuest.ActiveFever).Points);
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class MissionTests : IDisposable
     {
         Missions.Report(Deed.SummonCore, 120);
         Missions.Repeat.ClaimAll();
-        Assert.Empty(Missions.Repeat.Claim((int)RepeatQuest.SummonCore));
+        Assert.Empty(Missions.Repeat.Claim((int)RepeatQuest.SummonCore).Given);
         Assert.Equal((20, 20), (Diamonds, Missions.Repeat.Count((int)RepeatQuest.SummonCore)));
     }
 
@@ -90,7 +90,7 @@ public sealed class MissionTests : IDisposable
         Boxes.Open(4);
         Missions.Report(Deed.KillMonster, 200);
         Assert.False(Missions.Daily.CanClaimAny);
-        Assert.Equal(10, Missions.Daily.Claim(Kills));
+        Assert.Equal(10, Missions.Daily.Claim(Kills).Points);
     }
 
     [Fact]

@@ -50,8 +50,6 @@ public sealed class MenuButtonController : Component
         ShowButtons();
     }
 
-    public MenuButton? GetButton(Define.GameScenePopupIndex popup) => buttons.Find(button => button.Popup == popup);
-
     public void Toggle()
     {
         Menu.ExpandMenu();

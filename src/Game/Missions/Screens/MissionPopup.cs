@@ -42,7 +42,7 @@ public sealed class MissionPopup : PopupObjectParent
         tabs.Init();
         tabs.OnSelected.Add(ShowTab, this);
         foreach (var (mission, each) in row.Index())
-            each.ClaimButton.Clicked.Add(() => Claim(mission), this);
+            each.ClaimButton.Clicked.Add(() => Announce(missions.Claim(mission)), this);
         GlobalEventModule.AddEvent(MissionEvent.Changed, Refresh, this);
         GlobalEventModule.AddEvent(Every.Day, Refresh, this);
         GlobalEventModule.AddEvent(Every.Week, Refresh, this);
@@ -56,26 +56,14 @@ public sealed class MissionPopup : PopupObjectParent
 
     public override void OnRevealed() => Refresh();
 
-    public void ClaimAll()
-    {
-        var (given, points) = missions is PointMissions list ? list.ClaimAll() : (Missions.Repeat.ClaimAll(), 0);
-        Announce(given, points);
-    }
+    public void ClaimAll() => Announce(missions.ClaimAll());
 
-    private void Claim(int mission)
+    private static void Announce(MissionGain gain)
     {
-        if (missions is PointMissions list)
-            Announce([], list.Claim(mission));
-        else
-            Announce(Missions.Repeat.Claim(mission), 0);
-    }
-
-    private static void Announce(List<Reward> given, int points)
-    {
-        if (given.Count > 0)
-            Rewards.Show(given);
-        else if (points > 0)
-            BaseSimpleToastManager.Instance.SetToast("MissionPointGet", points);
+        if (gain.Given.Count > 0)
+            Rewards.Show(gain.Given);
+        else if (gain.Points > 0)
+            BaseSimpleToastManager.Instance.SetToast("MissionPointGet", gain.Points);
     }
 
     private void ShowTab(UITab selected)
