@@ -54,7 +54,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     /// <summary>Null before its first answer.</summary>
     public GuildBoard? BoardOf(GuildRanking ranking) => boards.GetValueOrDefault(ranking);
 
-    public bool IsLoading(GuildRanking ranking) => asking.Contains(TopicOf(ranking));
+    public string EmptyNoteOf(GuildRanking ranking) => EmptyNote(TopicOf(ranking), "RankingEmpty");
 
     /// <summary>Follows the server after each of its periodic checks.</summary>
     public void Synchronize()

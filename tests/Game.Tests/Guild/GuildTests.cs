@@ -201,7 +201,7 @@ public sealed class GuildTests : IDisposable
         Open();
         Tap("rankTab");
         network.ForcedFault = RequestLost;
-        Tap("raidView", () => !Guilds.IsLoading(GuildRanking.Raid));
+        Tap("raidView", () => Guilds.EmptyNoteOf(GuildRanking.Raid) != "ConnectingSever");
         Assert.True(game.Get<Label>("rankPage/emptyNote/text").Object.Active);
         Assert.Equal("The connection to the server failed.", game.Get<Label>("rankPage/emptyNote/text").Text);
     }

@@ -67,10 +67,7 @@ public sealed class GuildRankPage : GuildPage
         if (Ranking is { } ranking)
         {
             var board = Guilds.BoardOf(ranking);
-            emptyNote.InChildren<Label>()!.Term =
-                Guilds.IsLoading(ranking) ? "ConnectingSever"
-                : board != null ? "RankingEmpty"
-                : "ServerConnectionFailed";
+            emptyNote.InChildren<Label>()!.Term = Guilds.EmptyNoteOf(ranking);
             Show(board?.Rows ?? [], board?.Own, (view, guild) => view.Show(guild));
             return;
         }
