@@ -162,7 +162,7 @@ public sealed class JewelPurchaseTests : ShopTestBase
         Data.castleLevel.Value = CastleDatabase.MaxLevel;
         Game.Open(GameScenePopupIndex.CastlePopup);
         Press("skinTab");
-        var skin = Game.Get<CastleSkinItemUI>("skin9").Object;
+        var skin = Game.Get<CastleSkinItem>("skin9").Object;
         skin.InParents<Scroll>()!.CenterOnItem(skin.Get<Box>()!, animation: false);
         Game.Frames(2);
         Game.Tap(skin.Find("buyButton")!.Get<PushButton>()!);

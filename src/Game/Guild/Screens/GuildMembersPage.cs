@@ -20,12 +20,12 @@ public sealed class GuildMembersPage : GuildPage
     private Template row = null!;
 
     [Wired]
-    private GuildManagePanel managePanel = null!;
+    private GuildMemberPanel memberPanel = null!;
 
     [Wired]
-    private GuildManagePage managePage = null!;
+    private GuildMembershipPanel membershipPanel = null!;
 
-    public void OpenManagePage() => managePage.Open();
+    public void OpenMembership() => membershipPanel.Open();
 
     protected override void Load() => Guilds.RequestGuildInfo();
 
@@ -41,7 +41,7 @@ public sealed class GuildMembersPage : GuildPage
     private void Open(GuildMember member)
     {
         if (Guilds.CanManage(member))
-            managePanel.Open(member);
+            memberPanel.Open(member);
         else
             Profiles.Instance.Open(member.User);
     }

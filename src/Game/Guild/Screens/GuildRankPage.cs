@@ -10,7 +10,7 @@ public sealed class GuildRankPage : GuildPage
 
     private static readonly GuildRanking?[] Rankings = [null, GuildRanking.Power, GuildRanking.Raid];
 
-    private readonly List<GuildRankItem> rows = [];
+    private readonly List<GuildRankRow> rows = [];
 
     [Wired]
     private UITabGroup views = null!;
@@ -31,7 +31,7 @@ public sealed class GuildRankPage : GuildPage
         own = null!;
 
     [Wired]
-    private GuildRankItem ownRow = null!;
+    private GuildRankRow ownRow = null!;
 
     /// <summary>Null in the members' view.</summary>
     private GuildRanking? Ranking => Rankings[views.Current == null ? PowerView : views.CurrentIndex];
@@ -79,7 +79,7 @@ public sealed class GuildRankPage : GuildPage
         Show(members, player, (view, member) => view.Show(member, members.IndexOf(member) + 1));
     }
 
-    private void Show<T>(IReadOnlyList<T> entries, T? ownEntry, Action<GuildRankItem, T> show)
+    private void Show<T>(IReadOnlyList<T> entries, T? ownEntry, Action<GuildRankRow, T> show)
     {
         row.ShowEach(entries, rows, list.Content.Object, show);
         emptyNote.SetActive(entries.Count == 0);

@@ -9,7 +9,7 @@ public sealed class Podium : Component
     public const int Steps = 3;
 
     [Wired]
-    private HighRankingItem[] step = null!;
+    private PodiumStep[] step = null!;
 
     /// <summary>A step without a row stays empty.</summary>
     public void Show(Board board, IReadOnlyList<RankingData> rows)
@@ -20,7 +20,7 @@ public sealed class Podium : Component
 }
 
 /// <summary>A step of the podium. A tap opens the player's profile.</summary>
-public sealed class HighRankingItem : Component
+public sealed class PodiumStep : Component
 {
     [Wired]
     private SceneObject player = null!;

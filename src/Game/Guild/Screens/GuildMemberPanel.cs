@@ -4,7 +4,7 @@ using Protocol;
 namespace Game.Screens;
 
 /// <summary>What a manager can do with a member. It stays open when the server refuses.</summary>
-public sealed class GuildManagePanel : Component
+public sealed class GuildMemberPanel : Component
 {
     [Wired(".")]
     private ModalPanel modal = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-public sealed class GuildRankItem : Component
+public sealed class GuildRankRow : Component
 {
     private const int Medals = 3;
 

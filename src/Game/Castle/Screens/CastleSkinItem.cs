@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>The card of one skin. Its place among its siblings is the skin's number.</summary>
-public sealed class CastleSkinItemUI : Component
+public sealed class CastleSkinItem : Component
 {
     [Wired]
     private Image picture = null!;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>The button of a <see cref="ShopGift"/>.</summary>
-public sealed class RewardedAdRewardButton : ShopView
+public sealed class GiftButton : ShopView
 {
     [Wired(".")]
     private PushButton button = null!;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Screens;
 
 /// <summary>The player's own membership, and the way out of it. It stays open when the server refuses.</summary>
-public sealed class GuildManagePage : Component
+public sealed class GuildMembershipPanel : Component
 {
     [Wired(".")]
     private ModalPanel modal = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Screens;
 
-public sealed class CafeShortcut : GiftPage
+public sealed class ForumPage : GiftPage
 {
     protected override OneTimeGift Gift => OneTimeGift.Forum;
 
@@ -15,7 +15,7 @@ public sealed class CafeShortcut : GiftPage
     }
 }
 
-public sealed class ReviewShortcut : GiftPage
+public sealed class ReviewPage : GiftPage
 {
     protected override OneTimeGift Gift => OneTimeGift.Review;
 
@@ -30,7 +30,7 @@ public sealed class ReviewShortcut : GiftPage
     public void OpenBoard() => QVServerAction.OpenExternalURL(OpenURL.BoardOf(QVGameSetting.Ins.s_url_event_review));
 }
 
-public sealed class FriendReferralShortcut : GiftPage
+public sealed class ReferralPage : GiftPage
 {
     protected override OneTimeGift Gift => OneTimeGift.Referral;
 
@@ -44,7 +44,7 @@ public sealed class FriendReferralShortcut : GiftPage
     }
 }
 
-public sealed class BugReportShortcut : Component
+public sealed class BugReportPage : Component
 {
     public void OpenBoard()
     {
