@@ -64,7 +64,7 @@ public sealed class DeviceOptions : Component
     private static void ChooseGraphics(UITab tab)
     {
         Options.Graphics = Enum.Parse<GraphicsLevel>(tab.Object.Name);
-        GControl.Ins.SetBaseSpec();
+        GraphicsQuality.Instance.SetBaseSpec();
     }
 
     private void ChooseNotices(bool on)

@@ -7,7 +7,7 @@ public sealed class OptionsStarter : Starter
 {
     public override void Begin(SceneObject life)
     {
-        GControl.Ins.SetBaseSpec();
+        GraphicsQuality.Instance.SetBaseSpec();
         _ = EnergySaveController.Instance;
         _ = ManualSave.Instance;
         _ = QVMobileNotification.Instance;

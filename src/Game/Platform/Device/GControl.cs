@@ -3,20 +3,10 @@ using Engine;
 namespace Game;
 
 /// <summary>The speed of the game's clock.</summary>
-public sealed partial class GControl : Singleton<GControl>
+public static class GControl
 {
     /// <summary>Slow enough to stand still, yet safe to divide by.</summary>
     private const float PausedScale = 1e-9f;
-
-    public static GControl Ins => Instance;
-
-    protected override bool SurvivesScenes => true;
-
-    public override void OnWake()
-    {
-        base.OnWake();
-        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, SetBaseSpec, this);
-    }
 
     public static void TimeScale_Set(float scale) => Time.Scale = scale;
 

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game;
 
-// The graphics levels, and the resolution that follows the frame rate.
-public sealed partial class GControl
+/// <summary>The player's graphics level, with a resolution that follows the frame rate.</summary>
+public sealed class GraphicsQuality : Singleton<GraphicsQuality>
 {
     private const float MeasureSeconds = 3;
     private const float MinRenderScale = 0.65f;
@@ -18,6 +18,14 @@ public sealed partial class GControl
 
     /// <summary>Fast measurements in a row; negative for slow ones.</summary>
     private int streak;
+
+    protected override bool SurvivesScenes => true;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, SetBaseSpec, this);
+    }
 
     /// <summary>Applies the level that the player has chosen.</summary>
     public void SetBaseSpec()
