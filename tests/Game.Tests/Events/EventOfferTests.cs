@@ -1,3 +1,4 @@
+using Engine;
 using Game.Screens;
 using Xunit;
 using static Game.Define;
@@ -227,13 +228,16 @@ public sealed class EventOfferTests : EventTestBase
     }
 
     [Fact]
-    public void The_gift_for_notifications_takes_its_tab_away()
+    public void The_gift_for_notifications_takes_its_tab_away_and_shows_the_one_that_is_selected_now()
     {
         var diamonds = Items.Amount(Diamond);
         game.Open(GameScenePopupIndex.EventPopup, AlarmEventTab);
         var page = game.Get<AlarmEventPage>();
         Tap("AlarmEventPage/claimButton");
         Assert.Equal((diamonds + 1000, false), (Items.Amount(Diamond), page.Object.Active));
+        var list = game.Find<Scroll>("tabList").View;
+        var selected = game.Get<EventPopup>().Object.InChildren<UITabGroup>()!.Current!.Object.Get<Box>()!;
+        Assert.True(list.Rect.Contains(selected.In(list).Center));
     }
 
     private void PassServerTime(int seconds)

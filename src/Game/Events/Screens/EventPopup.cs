@@ -41,8 +41,6 @@ public sealed class EventPopup : PopupObjectParent
     {
         RefreshTabs();
         Select(_myArgs as EventTabType?);
-        if (tabs.Current is { } current)
-            tabList.CenterOn(current.Object.Get<Box>()!, 0);
         QuestManager.Instance.ProgressQuest("CheckEvent", 1);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventSevenAttChange);
     }
@@ -69,10 +67,13 @@ public sealed class EventPopup : PopupObjectParent
         }
     }
 
-    /// <summary>Falls back to the first tab that can be opened.</summary>
+    /// <summary>Falls back to the first tab that can be opened, and scrolls the list when the tab is out of sight.</summary>
     private void Select(EventTabType? wanted)
     {
         var available = items.Where(item => item.IsAvailable).OrderBy(item => item.Object.Index).ToList();
         tabs.Select((available.Find(item => item.Type == wanted) ?? available.FirstOrDefault())?.Tab);
+        var view = tabList.View;
+        if (tabs.Current?.Object.Get<Box>() is { } current && !view.Rect.Contains(current.In(view).Center))
+            tabList.CenterOn(current, seconds: 0);
     }
 }
