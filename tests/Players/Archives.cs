@@ -39,15 +39,19 @@ internal sealed class ArchivesShare : PlayerShare
             cell.Value = 1;
     }
 
-    /// <summary>Levels fall within each chapter; the first two monsters have the kills for more.</summary>
+    /// <summary>
+    /// Levels fall within each chapter; the first two monsters have the kills for more. The fifth is a boss, which few
+    /// fights have.
+    /// </summary>
     private static void Research(DB_PlayerGameData data, int chapters, int topLevel)
     {
-        int[] kills = [700, 420, 130, 70, 30];
-        for (var id = 0; id < chapters * kills.Length; id++)
+        int[] kills = [700, 420, 130, 70];
+        for (var id = 0; id < chapters * (kills.Length + 1); id++)
         {
-            var slot = id % kills.Length;
-            data.monsterLevel[id].Value = topLevel - slot;
-            data.enemyKillCount[id].Value = kills[slot] * (topLevel - 5) / 2;
+            var slot = id % (kills.Length + 1);
+            var isBoss = slot == kills.Length;
+            data.monsterLevel[id].Value = isBoss ? 1 : topLevel - slot;
+            data.enemyKillCount[id].Value = isBoss ? 12 : kills[slot] * (topLevel - 6);
             data.isChapterRewardReceived[id].Value = slot == 0 ? 1 : 0;
         }
     }
