@@ -60,9 +60,16 @@ public sealed class RaidRewardPage : Component
         tierRows = [.. raid.Data.Ladder.Select(_ => row.Create<RaidRewardRow>(tiers.Content.Object))];
         bracketRows = [.. raid.Data.Brackets.Select(_ => row.Create<RaidRewardRow>(brackets.Content.Object))];
         Array.ForEach(tierRows, each => each.ClaimButton.Clicked.Add(ClaimTiers));
-        tabs.OnSelected.Add(_ => Refresh(), this);
+        tabs.OnSelected.Add(ShowTab, this);
         Rankings.Instance.Changed.Add(Refresh, this);
         GlobalEventModule.AddEvent(Every.Week, Refresh, this);
+    }
+
+    private void ShowTab(UITab tab)
+    {
+        Refresh();
+        if (tab == rankTab && Array.Find(bracketRows, each => each.IsHighlighted) is { } own)
+            brackets.CenterOn(own.Object.Get<Box>()!, seconds: 0);
     }
 
     private void ShowPaid(List<Reward> given)

@@ -20,6 +20,9 @@ public sealed class RaidRewardRow : Component
     [Wired]
     public PushButton ClaimButton { get; private set; } = null!;
 
+    /// <summary>A tier that can be claimed, or the player's own bracket.</summary>
+    public bool IsHighlighted => highlight.ActiveSelf;
+
     public void ShowTier(int tier, Reward reward, bool isReached, bool isPaid)
     {
         title.Text = Texts.Format("RaidTier", tier);
