@@ -18,7 +18,6 @@ internal sealed class CastleShare : PlayerShare
         foreach (var skin in (int[])[0, 1, 2, 3, 4, 5, 10])
             data.castleSkinHave[skin].Value = 1;
         data.fightingLevel.Value = 340;
-        data.canSweepSecMission.Value = 1;
         data.dailyFightingCost.Value = 9000;
     }
 }
