@@ -41,6 +41,7 @@ public sealed class EventPopup : PopupObjectParent
     {
         RefreshTabs();
         Select(_myArgs as EventTabType?);
+        ScrollToTab();
         QuestManager.Instance.ProgressQuest("CheckEvent", 1);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventSevenAttChange);
     }
@@ -55,6 +56,9 @@ public sealed class EventPopup : PopupObjectParent
             return;
         RefreshTabs();
         Select(items.Find(item => item.Tab == tabs.Current)?.Type);
+        var view = tabList.View;
+        if (tabs.Current is { } tab && !view.Rect.Contains(tab.Object.Get<Box>()!.In(view).Center))
+            ScrollToTab();
     }
 
     private void RefreshTabs()
@@ -67,13 +71,16 @@ public sealed class EventPopup : PopupObjectParent
         }
     }
 
-    /// <summary>Falls back to the first tab that can be opened, and scrolls the list when the tab is out of sight.</summary>
+    /// <summary>Falls back to the first tab that can be opened.</summary>
     private void Select(EventTabType? wanted)
     {
         var available = items.Where(item => item.IsAvailable).OrderBy(item => item.Object.Index).ToList();
         tabs.Select((available.Find(item => item.Type == wanted) ?? available.FirstOrDefault())?.Tab);
-        var view = tabList.View;
-        if (tabs.Current?.Object.Get<Box>() is { } current && !view.Rect.Contains(current.In(view).Center))
-            tabList.CenterOn(current, seconds: 0);
+    }
+
+    private void ScrollToTab()
+    {
+        if (tabs.Current is { } tab)
+            tabList.CenterOn(tab.Object.Get<Box>()!, seconds: 0);
     }
 }
