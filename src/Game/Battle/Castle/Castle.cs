@@ -121,8 +121,8 @@ public sealed class Castle : Component
         CurrentSpeed = Math.Clamp(target, CurrentSpeed - step, CurrentSpeed + step);
         if (!IsMoving)
             return;
-        var way = CurrentSpeed * Time.Delta;
-        Place(RootX + way, movesCamera ? CameraController.Position.X + way : null);
+        var distance = CurrentSpeed * Time.Delta;
+        Place(RootX + distance, movesCamera ? CameraController.Position.X + distance : null);
     }
 
     private static void Place(float x, float? cameraX)

@@ -107,7 +107,8 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
         }
     }
 
-    // The defenders come from the chapter after that of the node's stage. Their area leans against the road's lines.
+    // The defenders come from the chapter after that of the node's stage. Their area leans to the other side than the
+    // lines across the road.
     private void SpawnMonster()
     {
         var roster = Assets.Get<ChapterMonsterCompositionSO>();

@@ -48,7 +48,7 @@ public abstract class SpecialBattle
     /// <summary>Runs from the castle's arrival. It is cancelled when the battle ends in any other way.</summary>
     public abstract Task<BattleEnd> Fight(CancellationToken ct);
 
-    /// <summary>Called at every monster's death in this battle. The last one wins at once.</summary>
+    /// <summary>Called at every monster's death in this battle. The last death wins at once.</summary>
     public virtual void CountKill(Enemy enemy)
     {
         if (hasSentAll && Monsters.Living.Count == 0)

@@ -68,7 +68,7 @@ public sealed record MiniGameInfo(
     public bool HasRecord => Key != null;
 
     /// <summary>A score, or the difference of two, with its unit.</summary>
-    public string Write(double score) => IsDistance ? $"{score:0.0} m" : $"{score:N0}";
+    public string FormatScore(double score) => IsDistance ? $"{score:0.0} m" : $"{score:N0}";
 
     public static MiniGameInfo Of(GameScenePopupIndex popup) => Booths.Append(Tent).First(game => game.Popup == popup);
 }

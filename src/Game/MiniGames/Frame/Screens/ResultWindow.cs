@@ -79,7 +79,7 @@ public sealed class ResultWindow : Component
 
     private void ShowDifference(MiniGameInfo info, MiniGameResult result)
     {
-        var amount = info.Write(result.Difference);
+        var amount = info.FormatScore(result.Difference);
         var isCompared = result.IsRecord || MiniGameRecords.Best(info) > 0;
         difference.Show(isCompared ? Texts.Format(result.IsRecord ? "GameNewRecord" : "GameToRecord", amount) : "");
         difference.Color = result.IsRecord ? Palette.Rise : Palette.Quiet;
