@@ -10,10 +10,12 @@ public sealed class PopupSheetTests : IDisposable
     private readonly ContentFolder content = new(
         $"""
         == templates/UIManager.xml
-        {File.ReadAllText(Path.Combine(ContentStore.Open().Folder, "templates/system/UIManager.xml"))}
+        {Real("system/UIManager")}
+        == templates/PopupDim.xml
+        {Real("kit/PopupDim")}
         == templates/ItemDescPopup.xml
         <Template script="Note" size="fill">
-          <Panel name="popupAniBackgroundImage" script="ClickAway" color="#00000080" size="fill" />
+          <PopupDim />
           <Panel name="contents" size="300 200">
             <Panel name="closeButton" script="Button" keys="Escape" size="50" at="top right" />
           </Panel>
@@ -41,16 +43,22 @@ public sealed class PopupSheetTests : IDisposable
     {
         game.Open(Id.EquipPopup);
         PopupManager.Instance.ShowPopup(Id.ItemDescPopup);
-        game.Seconds(0.2f);
+        game.Seconds(0.1f);
+        var sheet = game.Get<Panel>("PopupDim");
+        Assert.InRange(sheet.Color.A, 0.01f, 0.6f);
+        game.Seconds(0.1f);
         game.Tap(new Vector2(5, 5)); // as a double click does
         game.Seconds(0.3f);
-        Assert.Equal(0.5f, game.Get<Panel>("popupAniBackgroundImage").Color.A, 0.01f);
+        Assert.Equal(0.7f, sheet.Color.A, 0.01f);
         Assert.Equal(1, game.Get<Panel>("contents").Object.LocalScale.X);
         game.Tap(new Vector2(5, 5));
         game.Seconds(0.5f);
         Assert.Equal("EquipPopup", PopupManager.Instance.GetCurrentPopup()?.Name);
         Assert.True(PopupManager.Instance.GetCurrentPopup()!.Active);
     }
+
+    private static string Real(string template) =>
+        File.ReadAllText(Path.Combine(ContentStore.Open().Folder, $"templates/{template}.xml"));
 
     private sealed class Page : PopupObjectParent
     {

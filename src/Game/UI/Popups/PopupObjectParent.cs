@@ -24,7 +24,7 @@ public abstract class PopupObjectParent : Component
     protected object? _myArgs;
 
     /// <summary>The popup's own dark background, for one that opens over another.</summary>
-    [Wired]
+    [Wired("popupDim")]
     private Visual? popupAniBackgroundImage;
 
     /// <summary>
