@@ -34,6 +34,9 @@ public sealed class ArchivesMonsterDatabase
 
     /// <summary>The tutorial researches the very first monster, so it asks for less.</summary>
     public required int FirstMonsterRequiredKill { get; init; }
+
+    /// <summary>A chapter's fifth monster is its stage boss, of which one falls in a fight.</summary>
+    public required int StageBossRequiredKill { get; init; }
     public required float BaseIncreasePercent { get; init; }
     public required float PerLevelIncreasePercent { get; init; }
 
@@ -77,9 +80,10 @@ public sealed class ArchivesMonsterDatabase
     {
         var roster = Assets.Get<ChapterMonsterCompositionSO>();
         var number = roster.NumberOf(id);
+        var isStageBoss = id % Slots == Slots - 1;
         var firstStage = Enumerable
             .Range(id / Slots * Stages.StagePerChapter, Stages.StagePerChapter)
-            .First(stage => id % Slots == Slots - 1 ? Stages.HasStageBoss(stage) : Stages.Row(stage).Has(number));
+            .First(stage => isStageBoss ? Stages.HasStageBoss(stage) : Stages.Row(stage).Has(number));
         return new ArchivesMonster(
             id,
             firstStage,
@@ -87,7 +91,9 @@ public sealed class ArchivesMonsterDatabase
             $"ui_monster_icon_{number + 1:00}_head",
             roster.GetEntryByFlatId(number).Type,
             IncreaseStatTypes[id % Slots],
-            id == 0 ? FirstMonsterRequiredKill : BaseRequiredKill
+            id == 0 ? FirstMonsterRequiredKill
+                : isStageBoss ? StageBossRequiredKill
+                : BaseRequiredKill
         );
     }
 }

@@ -129,6 +129,12 @@ public sealed class StageRuleTests : IDisposable
             [10, 10, 16, 24, 38, 59, 92, 144, 225, 351, int.MaxValue],
             Enumerable.Range(0, 11).Select(level => ArchivesMonsterDatabase.GetRequiredKill(all[1], level))
         );
+        // Of a stage boss only one falls in a fight.
+        Assert.InRange(
+            Enumerable.Range(0, 10).Sum(level => ArchivesMonsterDatabase.GetRequiredKill(all[4], level)),
+            50,
+            100
+        );
         Assert.Equal(Monster_type.Null, bestiary.GetMonsterTypeByID(200));
 
         Data.clearStage.Value = 107;
