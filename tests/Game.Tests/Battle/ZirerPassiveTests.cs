@@ -82,6 +82,17 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
     }
 
     [Fact]
+    public void A_conversion_ends_with_the_buff_that_it_converts()
+    {
+        Join(99, 94);
+        Buffs.ApplyEffects(Buff_Type.Zirer, 94, 40, 3);
+        Game.Frames();
+        Assert.Equal(108, Stats.AttackPower, 1e-3);
+        Game.Seconds(3.1f);
+        Assert.Equal(100, Stats.AttackPower, 1e-3);
+    }
+
+    [Fact]
     public void Packed_shots_trade_the_speed_that_another_passive_adds()
     {
         Join(109, 144);

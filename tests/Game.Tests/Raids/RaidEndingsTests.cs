@@ -33,6 +33,7 @@ public sealed class RaidEndingsTests : EndingsTestBase
         {
             Stage.Enter(new RaidBattle(new RaidRun(RaidMode.Trial, Boss: 5, Season: 0)));
             Game.Until(() => StatManager.Instance.Stats.IsLimited);
+            Game.Frames();
             Assert.True(Bonus() < bonus);
         }
 

@@ -55,7 +55,7 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
     public override void Prepare()
     {
         DB_PlayerGameData.Ins.isTrialraid.Value = run.Raid.IsTrial ? 1 : 0;
-        SetLimitMode(run.Raid.IsTrial);
+        StatManager.Instance.SetLimitMode(run.Raid.IsTrial);
     }
 
     public override async Task<BattleEnd> Fight(CancellationToken ct)
@@ -84,7 +84,7 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
 
     public override void End(BattleEnd end)
     {
-        SetLimitMode(false);
+        StatManager.Instance.SetLimitMode(false);
         RaidUIController.Instance.Hide();
         if (end == BattleEnd.GivenUp)
             return;
@@ -100,13 +100,6 @@ public sealed class RaidBattle(RaidRun run) : SpecialBattle
         if (run.Score.Tier != tier)
             SetBossHealth();
         Boss.Entity.CalculateShield(amount);
-    }
-
-    // Some companions' passives add a share of another stat. They computed it when the field was reset, before this.
-    private static void SetLimitMode(bool on)
-    {
-        StatManager.Instance.SetLimitMode(on);
-        GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
     }
 
     private async Task Appear(MonsterEntry look, CancellationToken ct)

@@ -27,7 +27,6 @@ public sealed class ZirerManager : Singleton<ZirerManager>
 
     private double nextSummonStep;
     private float lastX;
-    private int buffCount;
 
     /// <summary>By place; null where it is empty.</summary>
     public ReadOnlySpan<Zirer?> Party => party;
@@ -116,10 +115,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
     {
         foreach (var unit in party)
             unit?.Passive.Update();
-        var count = BuffManager.Instance.GetPlayerBuffCount();
-        if (count != buffCount)
-            ZirerPassiveStat.RefreshBuffCountPassives(StatManager.Instance.Stats);
-        buffCount = count;
+        ZirerPassiveStat.Refresh(StatManager.Instance.Stats);
     }
 
     private void ShowOrHideNextMelee()

@@ -13,8 +13,9 @@ public sealed class ZirerPassiveStat : PStatCalculator
         Apply(stats, static effect => effect is StatConversion);
     }
 
-    public static void RefreshBuffCountPassives(PlayerStats stats) =>
-        Apply(stats, static effect => effect is StatBonus { PerBuff: true });
+    /// <summary>Buffs and fever come and go without a recalculation, and some passives depend on them.</summary>
+    public static void Refresh(PlayerStats stats) =>
+        Apply(stats, static effect => effect is StatConversion or StatBonus { PerBuff: true });
 
     private static void Apply(PlayerStats stats, Func<PassiveEffect, bool> isDue)
     {
