@@ -16,6 +16,7 @@ public sealed class ZirerEffects : Component
 
     [Wired]
     private Template ground = null!,
+        boon = null!,
         muzzle = null!,
         hit = null!,
         hoop = null!,
@@ -63,8 +64,11 @@ public sealed class ZirerEffects : Component
         PlayHit(at);
     }
 
-    /// <summary>Under whom a passive helps.</summary>
-    public void PlayBoon(Vector2 feet) => Play(ground, feet, SettingPopup.IsOnZirerHitEffect);
+    /// <summary>Under a companion whose passive helps.</summary>
+    public void PlayPassiveGround(Vector2 feet) => Play(ground, feet, SettingPopup.IsOnZirerHitEffect);
+
+    /// <summary>On the castle's deck, which hides the ground.</summary>
+    public void PlayBoon(Vector2 feet) => Play(boon, feet, SettingPopup.IsOnZirerHitEffect);
 
     public void PlaySweep(Zirer unit, Vector2 at)
     {

@@ -83,7 +83,7 @@ public sealed class ZirerPassive(Zirer unit, PassiveEffect[] effects)
             if (trigger.Sign == PassiveSign.Target && enemy != null)
                 unit.Effects.PlayPassiveHit(enemy.AimPoint);
             else if (trigger.Sign == PassiveSign.Companion)
-                unit.Effects.PlayBoon(unit.Object.Position);
+                unit.Effects.PlayPassiveGround(unit.Object.Position);
             else if (trigger.Sign == PassiveSign.Archer)
                 unit.Effects.PlayBoon(Battlefield.Instance.player.Object.Position);
             trigger.Act(unit, enemy, damage);
