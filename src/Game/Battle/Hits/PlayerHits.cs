@@ -11,7 +11,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private const int DrainingSkill = 5;
     private const int BouncingSkill = 8;
     private const double DrainingSkillShare = 0.3;
-    private const float DrainIntervalSeconds = 2;
+    public const float DrainIntervalSeconds = 2;
     public const int LightWeakRaidBoss = 5;
 
     private readonly StatusEffectData perkWeakness = new()

@@ -72,7 +72,7 @@ public class PassiveTrigger : PassiveEffect
         if (EventsNeeded(number) > 1)
             yield return Texts.Format("ZirerPassiveEvery", EventsNeeded(number));
         if (Cooldown > 0)
-            yield return Texts.Format("ZirerCooldown", Cooldown);
+            yield return Texts.Format(IsCooldownPerTarget ? "ZirerCooldownPerEnemy" : "ZirerCooldown", Cooldown);
     }
 
     protected virtual string? DescribeAction(int number) => null;

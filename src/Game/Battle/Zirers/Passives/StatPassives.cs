@@ -62,6 +62,8 @@ public class StatBonus : PassiveEffect
         yield return Stat == StatString.NomalDrain
             ? Texts.Format("ZirerPassiveDrain", Value(number))
             : Texts.Format(term, GameManager.GetStatName(Stat), percent);
+        if (Stat == StatString.NomalDrain)
+            yield return Texts.Format("ZirerCooldown", PlayerHits.DrainIntervalSeconds);
     }
 
     /// <summary>Attack speed and damage reduction count in points, all other rates in fractions.</summary>
