@@ -66,11 +66,11 @@ internal readonly ref struct SpriteSlicer(Painter painter, Sprite sprite, in Mat
         lines[3] = at + length;
     }
 
-    // The centre slice is never squeezed below half its length; beyond that it is cropped around its middle.
+    // A squeezed centre slice would blur the lines that cross it, by a smaller mip level: it is cropped around its middle.
     private static void SourceRanges(float first, float last, float room, Span<(float From, float To)> shares)
     {
         var middle = (first + 1 - last) / 2;
-        var half = Math.Min((1 - last - first) / 2, room);
+        var half = Math.Min(1 - last - first, room) / 2;
         shares[0] = (0, first);
         shares[1] = (middle - half, middle + half);
         shares[2] = (1 - last, 1);
