@@ -4,7 +4,7 @@ namespace GameServer;
 /// Authenticates requests. An account trusts the device that created it and those that presented a sign-in token. The
 /// login key is a signature of the session, so a login on another device invalidates it.
 /// </summary>
-internal sealed class Logins(Database database, ServerSecret secret)
+internal sealed class Logins(Database database, ServerSecret secret, Calendar calendar)
 {
     public const int MaxDevices = 10;
 
@@ -22,9 +22,9 @@ internal sealed class Logins(Database database, ServerSecret secret)
         return account;
     }
 
-    public static void RefuseSuspended(Account account)
+    public void RefuseSuspended(Account account)
     {
-        if (account.Suspension != null)
+        if (account.IsSuspended(calendar))
             throw new RefusedException($"account_login_check_validation_ban:{account.Suspension}");
     }
 

@@ -106,7 +106,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void A_suspended_player_is_told_until_when()
+    public void A_suspended_player_is_told_until_when_and_can_play_again_then()
     {
         var player = testServer.Player("anna");
         testServer
@@ -117,6 +117,8 @@ public sealed class RequestTests : IDisposable
             "account_login_check_validation_ban:hack|2026-01-01|2026-02-01|1|3|anna",
             testServer.Ask(player, "game_main_check_all")["MESSAGE"].Text()
         );
+        testServer.Clock.Now = new DateTimeOffset(2026, 2, 1, 0, 0, 0, TimeSpan.FromHours(9));
+        Assert.Equal("true", testServer.Ask(player, "game_main_check_all")["RESULT"].Text());
     }
 
     [Fact]

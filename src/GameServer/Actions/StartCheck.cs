@@ -76,7 +76,7 @@ internal sealed class StartCheck(
             throw RefusedException.NotLoggedIn(); // and the other device stays logged in
         }
         var account = Account.Find(db, request.SignIn)!;
-        Logins.RefuseSuspended(account);
+        logins.RefuseSuspended(account);
         var isServerNewer = request.Int("saveVer") < account.SaveVersion;
         var data = isServerNewer ? SavedCells.Of(db, account.User).ToJson() : [];
         data["nickname"] = account.Nickname;

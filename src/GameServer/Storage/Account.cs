@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace GameServer;
@@ -46,6 +47,16 @@ internal sealed record Account(
             row.GetInt64(13),
             row.GetInt32(14)
         );
+
+    /// <summary>A suspension reads "reason|start|end|…", or is just its end. Without an end it lasts until it is lifted.</summary>
+    public bool IsSuspended(Calendar calendar)
+    {
+        if (Suspension == null)
+            return false;
+        var fields = Suspension.Split('|');
+        var end = fields.ElementAtOrDefault(fields.Length == 1 ? 0 : 2);
+        return !DateTime.TryParse(end, CultureInfo.InvariantCulture, out var time) || time > calendar.Now;
+    }
 
     public void AddChatBan(Reply reply, Calendar calendar)
     {
