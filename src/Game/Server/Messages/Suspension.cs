@@ -66,7 +66,9 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
         SupportMail.Write(
             $"{Texts.Get("EscapeTitle")}{nickname})",
             [
-                $"{Texts.Get("EscapeTitle2")} {Texts.Get("EscapeTitle3")}{SupportMail.Line}",
+                Texts.Get("EscapeTitle2"),
+                Texts.Get("EscapeTitle3"),
+                SupportMail.Line,
                 SupportMail.Row(
                     "EscapeMsgRegion",
                     ServerRegion.GetServerRegionName(Region >= 1 ? Region : client.iServerRegion)
