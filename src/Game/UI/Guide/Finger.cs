@@ -6,14 +6,15 @@ namespace Game;
 /// <summary>A hand that shows where to tap.</summary>
 public sealed class Finger : Component
 {
-    private const float EdgeMargin = 100;
+    private const float EdgeMargin = 110;
 
     /// <summary>
-    /// From the target's centre to the tip, as a share of its size up to a limit: the hand leaves the words readable, and
-    /// does not seem to mean the control beside them.
+    /// From the target's centre to the tip: the hand leaves the words readable, and the ring around the tip stays inside,
+    /// where it cannot mean the control next to it.
     /// </summary>
-    private static readonly Vector2 TipShare = new(0.35f, 0.25f);
-    private static readonly Vector2 MostAside = new(50);
+    private static readonly Vector2 MostAside = new(90, 50);
+    private static readonly Vector2 RingRadius = new(26);
+    private const float LeastShareAside = 0.2f;
 
     /// <summary>
     /// Puts the tip on the target. The hand comes from the lower right, or is mirrored near the screen's edge.
@@ -25,8 +26,9 @@ public sealed class Finger : Component
         var centre = OnCanvas(target.Rect.Center);
         var right = canvas.FromView(Vector2.One).X;
         var side = new Vector2(centre.X > right - EdgeMargin ? -1 : 1, centre.Y < EdgeMargin ? -1 : 1);
-        var aside = Vector2.Min(target.Rect.Size * TipShare, MostAside) * new Vector2(side.X, -side.Y);
-        var tip = OnCanvas(target.Rect.Center + aside);
+        var size = target.Rect.Size;
+        var aside = Vector2.Min(Vector2.Max(size / 2 - RingRadius, size * LeastShareAside), MostAside);
+        var tip = OnCanvas(target.Rect.Center + aside * new Vector2(side.X, -side.Y));
         Object.Position = new Vector2(
             side.X > 0 ? Math.Min(tip.X, right - EdgeMargin) : tip.X,
             side.Y > 0 ? Math.Max(tip.Y, EdgeMargin) : tip.Y
