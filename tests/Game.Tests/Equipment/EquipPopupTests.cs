@@ -107,6 +107,21 @@ public class EquipPopupTests
     }
 
     [Fact]
+    public void The_arrow_leads_to_the_bow_that_a_quest_means_and_not_to_the_one_looked_at()
+    {
+        using var game = new TestGame(Players.Midway);
+        (GearSeries.Bows[0].All[0].Level.Value, Data.nowQuestCount.Value) = (0, 0);
+        game.Frames();
+        game.StartQuest(42);
+        Open(game, "item1", "manageButton");
+        game.Seconds(1);
+        Assert.Null(GuidePing.Instance.ShownAt);
+        game.Key(Key.Escape);
+        game.Seconds(1);
+        Assert.Equal("item0", GuidePing.Instance.ShownAt?.Object.Name);
+    }
+
+    [Fact]
     public void Copies_that_a_quest_needs_for_an_engraving_cannot_be_merged()
     {
         using var game = new TestGame(Players.Midway);

@@ -44,17 +44,13 @@ public sealed class EquipPopup : PopupObjectParent
             new([Tutorial.ChangeWeapon], Done: false, () => Guide.Ping(GuideTarget.AutoEquipGear)),
             new([Tutorial.EquipSidebArrow], Done: null, () => Guide.Ping(GuideTarget.SubArrowTab)),
             new([Tutorial.EquipCore, Tutorial.CoreEngraving], Done: false, () => Guide.Ping(GuideTarget.PartsTab)),
-            new(
-                [Tutorial.WeaponEngraving, Tutorial.UpgradeWeapon],
-                Done: false,
-                () => GuideToFirstItem(bowPage, GuideTarget.ManageBow)
-            ),
+            new([Tutorial.WeaponEngraving, Tutorial.UpgradeWeapon], Done: false, bowPage.RevealQuestItem),
         ];
 
     private GuideRow[] PartsShown =>
         [
             new([Tutorial.EquipCore], Done: false, () => Guide.Ping(GuideTarget.AutoEquipGear)),
-            new([Tutorial.CoreEngraving], Done: false, () => GuideToFirstItem(partPage, GuideTarget.ManagePart)),
+            new([Tutorial.CoreEngraving], Done: false, partPage.RevealQuestItem),
         ];
 
     public override void OnWake()
@@ -77,12 +73,6 @@ public sealed class EquipPopup : PopupObjectParent
 
     public void Explain(SkillNote skill) =>
         bubble.Open(bubblePlace, $"<sprite name=\"{skill.Icon}\"> {skill.Name}", skill.Text);
-
-    private static void GuideToFirstItem(GearPage page, GuideTarget manageButton)
-    {
-        page.Reveal(page.Kinds[0].All[0]);
-        Guide.Ping(manageButton);
-    }
 
     private void OnPageSelected(UITab tab)
     {

@@ -82,17 +82,25 @@ public sealed class GearManagePanel : RedrawnView
         Items.Watch(MoneyVisualType.EnchantStone, Invalidate, this);
     }
 
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        if (Object.Parent is { Active: true })
+            page.Lead();
+    }
+
     public void Open(GearPage owner)
     {
         page = owner;
         modal.Open();
-        Guide.React(Opened);
+        Lead();
     }
 
     public void Step(int direction)
     {
         page.Reveal(Gear.Series.All[Gear.Number + direction]);
         Invalidate();
+        Lead();
     }
 
     public void Equip() => page.ButtonEquip();
@@ -120,6 +128,12 @@ public sealed class GearManagePanel : RedrawnView
         prevArrow.SetActive(Gear.Number > 0);
         // The bows above SSS are reached by their cells alone.
         nextArrow.SetActive(Gear.Series.All.ElementAtOrDefault(Gear.Number + 1)?.Rarity <= (int)Rank.SSS);
+    }
+
+    private void Lead()
+    {
+        if (Gear == page.QuestItem)
+            Guide.React(Opened);
     }
 
     private void Enhance()

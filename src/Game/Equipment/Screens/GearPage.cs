@@ -55,6 +55,18 @@ public sealed class GearPage : RedrawnView
     public IReadOnlyList<GearSeries> Kinds => showsBows ? GearSeries.Bows : GearSeries.Parts;
     public Gear Selected { get; private set; } = null!;
 
+    /// <summary>The item that the guided quests want enhanced and engraved.</summary>
+    public Gear QuestItem => Kinds[0].All[0];
+
+    private GuideRow[] Unfinished =>
+        [
+            new(
+                showsBows ? [Tutorial.UpgradeWeapon, Tutorial.WeaponEngraving] : [Tutorial.CoreEngraving],
+                Done: false,
+                LeadToQuestItem
+            ),
+        ];
+
     private EquipPopup Popup => Object.InParents<EquipPopup>()!;
 
     public static void ShowEquipButton(PushButton button, Gear gear)
@@ -102,7 +114,13 @@ public sealed class GearPage : RedrawnView
         kindTabs.Select(Kinds.Index().First(kind => kind.Item == gear.Series).Index);
         Invalidate();
         scroll.CenterOn(cells[gear.Number].Object.Get<Box>()!, 0);
+        Lead();
     }
+
+    public void RevealQuestItem() => Reveal(QuestItem);
+
+    /// <summary>Points at the next click on the way to the item of the current quest.</summary>
+    public void Lead() => Guide.React(Unfinished);
 
     public void ButtonEquip()
     {
@@ -215,5 +233,13 @@ public sealed class GearPage : RedrawnView
     {
         Selected = gear;
         Invalidate();
+        Lead();
     }
+
+    private void LeadToQuestItem() =>
+        Guide.Ping(
+            Selected == QuestItem ? manageButton
+            : Selected.Series == QuestItem.Series ? cells[QuestItem.Number]
+            : kindTab[0]
+        );
 }
