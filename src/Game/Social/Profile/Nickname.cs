@@ -62,11 +62,13 @@ public static class Nickname
             if (!isFree) // the server has the name already, and another device would miss its price
                 client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_NICKNAME_CHANGE, true);
             accepted();
-            Notices.Popup(Texts.Get("AppName"), $"{Texts.Get("NicknameChangeComp")} [ {Label.Plain(stored)} ]");
-            if (QuestManager.Instance.questType != Define.Tutorial.SetNickName)
-                return;
+            var isForQuest = QuestManager.Instance.questType == Define.Tutorial.SetNickName;
             QuestManager.Instance.ProgressQuest("SetNickName", 1);
-            Guide.ClaimAndClose();
+            Notices.Popup(
+                Texts.Get("AppName"),
+                $"{Texts.Get("NicknameChangeComp")} [ {Label.Plain(stored)} ]",
+                ok: isForQuest ? Guide.ClaimAndClose : null // not before, as the box would lie over reward and next talk
+            );
         });
     }
 
