@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Battle;
 
 namespace Game.Screens;
 
@@ -39,6 +40,10 @@ public sealed class TalkView : Component
     private double listensFrom;
     private double rewardSeenAt;
 
+    // Staged effects come first. A special battle lasts for seconds, and a talk would hide most of it.
+    private static bool HasToWait =>
+        Guide.IsStaging || StageManager.Instance.sp_Stage_Type != Define.Sp_stage_type.Null;
+
     public override void OnWake()
     {
         base.OnWake();
@@ -48,7 +53,7 @@ public sealed class TalkView : Component
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        var line = Guide.IsStaging ? null : Talk.Instance.Line;
+        var line = HasToWait ? null : Talk.Instance.Line;
         if (line != shown)
             Show(line);
         if (line is { IsSmall: true })
