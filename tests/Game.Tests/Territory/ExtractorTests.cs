@@ -94,6 +94,10 @@ public sealed class ExtractorTests : IDisposable
         (Data.tPlayDay.Value, Data.diamond.Value) = (1, 100_000);
         game.Open(GameScenePopupIndex.TerritoryExtractorPopup);
         game.TapEach("collectTab", "rapidButton");
+        var gold = Shown("preview", Gold);
+        Data.killCountStage.Value *= 2;
+        Assert.Equal(2, Shown("preview", Gold) / gold, precision: 3); // the offer follows the kill rate
+
         var dice = Items.Amount(Dice) + Shown("preview", Dice);
         game.Tap("buyButton");
         Assert.Equal((dice, 97_000), (Items.Amount(Dice), Data.diamond.Value));

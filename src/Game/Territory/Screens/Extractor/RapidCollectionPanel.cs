@@ -31,6 +31,7 @@ public sealed class RapidCollectionPanel : Component
         base.OnWake();
         renewalRow.Object.Find("value")!.Add<Countdown>().Show(() => QVTime.Ins.restDay_ServerSec, Durations.Units);
         GlobalEventModule.AddEvent(Every.Day, Roll, this);
+        DB_PlayerGameData.Ins.killCountStage.reporter.Add(_ => Roll(), this); // the rate may be measured meanwhile
     }
 
     public void Open()
