@@ -158,6 +158,8 @@ public sealed class ConquestTests : IDisposable
         game.Until(() => !Stage.IsFading);
         EnemyCastle().monsterEntity.TakeDamage(1e30, DamageKind.Plain);
         game.Seconds(3);
+        game.Tap("closeResult");
+        game.Seconds(1);
 
         Assert.True(Conquest.Nodes[next].IsCleared);
         Assert.Equal(claimsItself ? quest + 1 : quest, Data.nowQuestNum.Value);

@@ -11,11 +11,6 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     private const float CameraSeconds = 4;
     private const int RosterSlots = 4;
 
-    private static readonly GuideRow[] Won =
-    [
-        new([Tutorial.ClearOccupation, Tutorial.AcheiveOccupation], Done: true, Guide.ClaimAndClose),
-    ];
-
     private readonly ConquestDataSO data = Assets.Get<ConquestDataSO>();
     private readonly MonsterStatData stats = Assets.Get<MonsterStatSO>().GetMonsterStatData(node.Stage - 1);
     private Enemy castle = null!;
@@ -87,7 +82,6 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     {
         if (IsWon || !IsLeftForAnother)
             PopupManager.Instance.ShowOutcome(GameScenePopupIndex.ConquestPopup, IsWon ? node : null);
-        Guide.React(Won);
     }
 
     protected override void PayWin() => Conquest.GiveReward(node);

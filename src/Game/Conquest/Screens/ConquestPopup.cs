@@ -19,6 +19,11 @@ public sealed class ConquestPopup : PopupObjectParent
         AcheiveOccupation3,
     ];
 
+    private static readonly GuideRow[] ResultSeen =
+    [
+        new([ClearOccupation, AcheiveOccupation], Done: true, Guide.ClaimAndClose),
+    ];
+
     [Wired]
     private ConquestMapZoom chart = null!;
 
@@ -58,6 +63,7 @@ public sealed class ConquestPopup : PopupObjectParent
     {
         maps.OnSelected.Add(tab => ShowMap(Array.IndexOf(mapTab, tab)), this);
         Array.ForEach(page, each => each.Clicked.Add(OpenNode, this));
+        result.Closed.Add(() => Guide.React(ResultSeen), this);
         nodeInfo.Closed.Add(() => WhileGuided(() => Guide.Ping(page[0].Next.Button)), this);
     }
 

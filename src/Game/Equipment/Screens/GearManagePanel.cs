@@ -78,15 +78,9 @@ public sealed class GearManagePanel : RedrawnView
     {
         base.OnWake();
         enhanceHold.Action = Enhance;
+        modal.Closed.Add(() => page.Lead(), this);
         GlobalEventModule.AddEvent(GearEvent.Changed, Invalidate, this);
         Items.Watch(MoneyVisualType.EnchantStone, Invalidate, this);
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        if (Object.Parent is { Active: true })
-            page.Lead();
     }
 
     public void Open(GearPage owner)

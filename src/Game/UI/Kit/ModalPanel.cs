@@ -22,6 +22,9 @@ public sealed class ModalPanel : Component
 
     private Tween motion;
 
+    /// <summary>The player has closed it, and not the popup around it.</summary>
+    public Signal Closed { get; } = new();
+
     /// <summary>Hides all windows in a part of the scene at once.</summary>
     public static void HideAll(SceneObject root)
     {
@@ -52,5 +55,6 @@ public sealed class ModalPanel : Component
             sheet.FadeTo(0, DimSeconds),
             window.Object.ScaleTo(0, scaleSeconds, new TweenOptions(Ease.InBack))
         );
+        Closed.Raise();
     }
 }
