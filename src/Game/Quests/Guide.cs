@@ -32,8 +32,14 @@ public static class Guide
     /// <summary>Automatic notices wait also for the end of a special battle, whose buttons they would cover.</summary>
     public static bool HoldsNotices => IsPlayerOccupied || RunningFight.Mode == Define.Stage_type.Null;
 
-    /// <summary>Offers wait longer still: until the player is farming, and the guide asks for nothing.</summary>
-    public static bool HoldsOffers => IsPlayerOccupied || RunningFight.Mode != Define.Stage_type.Idle || AwaitsPlayer;
+    /// <summary>
+    /// Offers wait longer still: until the player is farming, has read what a claim gave, and the guide asks for nothing.
+    /// </summary>
+    public static bool HoldsOffers =>
+        IsPlayerOccupied
+        || RunningFight.Mode != Define.Stage_type.Idle
+        || BaseSimpleToastManager.Instance.IsShowing
+        || AwaitsPlayer;
 
     /// <summary>An effect is up that takes every click.</summary>
     public static bool IsStaging =>

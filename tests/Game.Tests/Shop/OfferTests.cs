@@ -55,7 +55,7 @@ public sealed class OfferTests : ShopTestBase
     }
 
     [Fact]
-    public void A_deal_waits_until_the_list_of_rewards_is_closed()
+    public void A_deal_waits_until_the_player_has_seen_the_rewards()
     {
         Rewards.Show(new Reward(MoneyVisualType.Diamond, 1));
         Renew("pack_hotcastle1");
@@ -63,7 +63,10 @@ public sealed class OfferTests : ShopTestBase
         Game.Seconds(4);
         Assert.Null(TopPopup);
 
+        BaseSimpleToastManager.Instance.SetToast("You received 50", time: 5, localize: false);
         BaseItemToast.Instance.Close();
+        Game.Seconds(4);
+        Assert.Null(TopPopup);
         CloseUntil(GameScenePopupIndex.HotDealPopup);
     }
 

@@ -25,6 +25,8 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private List<BaseSimpleToast> oldestFirst = null!;
     private double signShownUntil;
 
+    public bool IsShowing => Array.Exists(toast, static shown => shown.Object.ActiveSelf);
+
     private float ColumnHeight =>
         PopupManager.IsAnyOpen ? PopupHeight
         : Time.RealNow < signShownUntil ? BelowSignHeight
