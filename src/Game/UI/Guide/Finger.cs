@@ -16,8 +16,12 @@ public sealed class Finger : Component
     private static readonly Vector2 RingRadius = new(26);
     private const float LeastShareAside = 0.2f;
 
+    /// <summary>From the target's centre to the wrist of a hand that comes from below.</summary>
+    private static readonly Vector2 Wrist = new(0, -80);
+
     /// <summary>
-    /// Puts the tip on the target. The hand comes from the lower right, or is mirrored near the screen's edge.
+    /// Puts the tip on the target. The hand comes from the lower right, or is mirrored near the screen's edge and where it
+    /// would cover the quest's words.
     /// </summary>
     public void PointAt(Box target)
     {
@@ -25,7 +29,10 @@ public sealed class Finger : Component
             return;
         var centre = OnCanvas(target.Rect.Center);
         var right = canvas.FromView(Vector2.One).X;
-        var side = new Vector2(centre.X > right - EdgeMargin ? -1 : 1, centre.Y < EdgeMargin ? -1 : 1);
+        var side = new Vector2(
+            centre.X > right - EdgeMargin ? -1 : 1,
+            centre.Y < EdgeMargin || CoversQuest(target) ? -1 : 1
+        );
         var size = target.Rect.Size;
         var aside = Vector2.Min(Vector2.Max(size / 2 - RingRadius, size * LeastShareAside), MostAside);
         var tip = OnCanvas(target.Rect.Center + aside * new Vector2(side.X, -side.Y));
@@ -37,4 +44,9 @@ public sealed class Finger : Component
 
         Vector2 OnCanvas(Vector2 place) => canvas.FromScreen(space.ToScreen(target.Object.ToWorld(place)));
     }
+
+    private static bool CoversQuest(Box target) =>
+        !PopupManager.IsAnyOpen
+        && GuideAnchor.Find(GuideTarget.QuestPanel) is { } quest
+        && quest.In(target).Contains(target.Rect.Center + Wrist);
 }
