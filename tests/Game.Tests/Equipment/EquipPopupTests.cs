@@ -110,15 +110,27 @@ public class EquipPopupTests
     public void The_arrow_leads_to_the_bow_that_a_quest_means_and_not_to_the_one_looked_at()
     {
         using var game = new TestGame(Players.Midway);
-        (GearSeries.Bows[0].All[0].Level.Value, Data.nowQuestCount.Value) = (0, 0);
+        (GearSeries.Bows[0].All[0].Carving.Value, Data.nowQuestCount.Value) = (0, 0);
         game.Frames();
-        game.StartQuest(42);
+        game.StartQuest(72);
         Open(game, "item1", "manageButton");
         game.Seconds(1);
         Assert.Null(GuidePing.Instance.ShownAt);
+        game.TapEach("prevArrow");
+        game.Seconds(1);
+        Assert.Same(GuideAnchor.Find(GuideTarget.Engrave), GuidePing.Instance.ShownAt);
+        game.TapEach("nextArrow");
+        for (var frame = 0; frame < 60; frame++)
+        {
+            game.Frames();
+            Assert.Null(GuidePing.Instance.ShownAt);
+        }
         game.Key(Key.Escape);
         game.Seconds(1);
         Assert.Equal("item0", GuidePing.Instance.ShownAt?.Object.Name);
+        game.TapEach("partsTab");
+        game.Seconds(1);
+        Assert.Equal("bowsTab", GuidePing.Instance.ShownAt?.Object.Name);
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public sealed class EquipPopup : PopupObjectParent
     private UITabGroup tabs = null!;
 
     [Wired]
-    private UITab partsTab = null!,
+    private UITab bowsTab = null!,
+        partsTab = null!,
         subArrowTab = null!;
 
     [Wired]
@@ -51,6 +52,7 @@ public sealed class EquipPopup : PopupObjectParent
         [
             new([Tutorial.EquipCore], Done: false, () => Guide.Ping(GuideTarget.AutoEquipGear)),
             new([Tutorial.CoreEngraving], Done: false, partPage.RevealQuestItem),
+            new([Tutorial.WeaponEngraving, Tutorial.UpgradeWeapon], Done: false, () => Guide.Ping(bowsTab)),
         ];
 
     public override void OnWake()
@@ -78,7 +80,9 @@ public sealed class EquipPopup : PopupObjectParent
     {
         var isSubArrows = tab == subArrowTab;
         pageCurrency.ChangeType(isSubArrows ? MoneyVisualType.SubArrowCost : MoneyVisualType.EnchantStone);
-        if (tab == partsTab)
+        if (tab == bowsTab)
+            Guide.React(Opened);
+        else if (tab == partsTab)
             Guide.React(PartsShown);
     }
 }

@@ -100,7 +100,7 @@ public sealed class GuidePing : Singleton<GuidePing>, ISingletonPrefab
     private void TurnTo(Box? target)
     {
         pointedAt = target;
-        coveredSince = null;
+        coveredSince = double.NegativeInfinity; // what is covered from the start gets no grace
         nextCoverCheck = 0;
         if (target?.Object.Parent?.InParents<Scroll>() is { } scroll)
             scroll.CenterOn(target);
