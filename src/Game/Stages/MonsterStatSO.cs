@@ -12,23 +12,17 @@ public sealed class MonsterStatSO
     public required GrowthCurve SecondsToKill { get; init; }
     public required GrowthCurve Attack { get; init; }
 
-    /// <summary>
-    /// What a stage makes of the curve's health and attack. Its crowds are large, and must fall before they reach the
-    /// castle.
-    /// </summary>
+    /// <summary>What an ordinary stage makes of the curve's health and attack.</summary>
     public required GrowthCurve StageHealth { get; init; }
     public required GrowthCurve StageAttack { get; init; }
 
-    /// <summary>
-    /// What every tenth stage makes of these. Its boss strikes less hard, so that it wears the castle down: at full
-    /// strength one heavy blow would decide the fight.
-    /// </summary>
+    /// <summary>The same for every tenth stage. Its boss has ten times that health.</summary>
     public required GrowthCurve BossStageHealth { get; init; }
     public required GrowthCurve BossStageAttack { get; init; }
 
     /// <summary>
-    /// What a chapter's last stage makes of them instead, for the sake of the chapter's boss: it stands alone, and late
-    /// players are strong against crowds.
+    /// What a chapter's last stage makes of these, for the sake of the chapter's boss: it stands alone, and late players
+    /// are strong against crowds.
     /// </summary>
     public required GrowthCurve ChapterEndHealth { get; init; }
     public required GrowthCurve ChapterEndAttack { get; init; }
@@ -55,17 +49,13 @@ public sealed class MonsterStatSO
     {
         var stats = GetMonsterStatData(stage);
         var step = stage + 1;
-        var health = StageHealth.At(step);
-        var attack = StageAttack.At(step);
+        var (health, attack) = Stages.HasStageBoss(stage)
+            ? (BossStageHealth.At(step), BossStageAttack.At(step))
+            : (StageHealth.At(step), StageAttack.At(step));
         if (Stages.EndsChapter(stage))
         {
             health *= ChapterEndHealth.At(step);
             attack *= ChapterEndAttack.At(step);
-        }
-        else if (Stages.HasStageBoss(stage))
-        {
-            health *= BossStageHealth.At(step);
-            attack *= BossStageAttack.At(step);
         }
         return stats with { AtkPower = Math.Round(stats.AtkPower * attack), Hp = Math.Round(stats.Hp * health) };
     }

@@ -61,6 +61,7 @@ public sealed class EventOfferTests : EventTestBase
     public void Newbie_gifts_wait_on_the_servers_clock_one_after_another()
     {
         Data.evNewbieProgress.Value = 0;
+        game.StartQuest(268); // a stage, for which the guide asks for nothing yet
         game.Seconds(2);
         Assert.False(NewbieEventService.IsOffered);
         PassServerTime(0);
