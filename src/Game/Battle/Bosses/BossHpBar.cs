@@ -46,15 +46,19 @@ public sealed class BossHpBar : Singleton<BossHpBar>
         bar.FadeTo(1, FadeSeconds, from: 0);
     }
 
+    /// <summary>Also stops the warning: a weak leader falls before it has blinked to its end.</summary>
     public void Hide()
     {
         owner = default;
         bar.Object.SetActive(false);
+        UIManager.Instance.StopBossMark();
     }
 
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
+        if (!bar.Object.ActiveSelf)
+            return;
         if (Owner is not { monsterEntity: { IsDeath: false } entity })
         {
             Hide();

@@ -151,7 +151,6 @@ public sealed partial class StageManager
     private void Pause()
     {
         IsFading = Battlefield.Instance.stage_end = true;
-        UIManager.Instance.StopBossMark();
         BossHpBar.Instance.Hide();
         GlobalEventModule.EmitEvent(StageEvent.Paused);
     }
