@@ -44,15 +44,19 @@ public sealed class MonsterStatSO
         );
     }
 
-    /// <summary>What the stage itself uses. Dungeons, conquest and raids follow the curves themselves.</summary>
-    public MonsterStatData OfStage(int stage)
+    /// <summary>
+    /// What the stage itself uses. Dungeons, conquest and raids follow the curves themselves. In idle farming a tenth
+    /// stage is like its neighbours, since whoever loses to its boss goes on there.
+    /// </summary>
+    public MonsterStatData OfStage(int stage, bool isChallenge)
     {
         var stats = GetMonsterStatData(stage);
         var step = stage + 1;
-        var (health, attack) = Stages.HasStageBoss(stage)
-            ? (BossStageHealth.At(step), BossStageAttack.At(step))
-            : (StageHealth.At(step), StageAttack.At(step));
-        if (Stages.EndsChapter(stage))
+        var (health, attack) =
+            isChallenge && Stages.HasStageBoss(stage)
+                ? (BossStageHealth.At(step), BossStageAttack.At(step))
+                : (StageHealth.At(step), StageAttack.At(step));
+        if (isChallenge && Stages.EndsChapter(stage))
         {
             health *= ChapterEndHealth.At(step);
             attack *= ChapterEndAttack.At(step);
