@@ -11,6 +11,9 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
     /// <summary>The numbers of a tall boss would else be hidden behind the menu and the quest.</summary>
     private const float HighestStart = 405;
 
+    /// <summary>A further number would only blur those that lie there.</summary>
+    private const int MostInOnePlace = 2;
+
     private static readonly Vector2 SubHitOffset = new(20, -15);
 
     /// <summary>
@@ -38,9 +41,10 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
 
     public void Show(Vector2 screen, double amount, DamageKind kind, HitDetails details)
     {
-        var at = canvas.FromScreen(screen);
-        at.Y = MathF.Min(at.Y, HighestStart);
-        at = FindPlace(details.IsSub ? at + SubHitOffset : at);
+        var struck = canvas.FromScreen(screen);
+        struck.Y = MathF.Min(struck.Y, HighestStart);
+        if (FindPlace(details.IsSub ? struck + SubHitOffset : struck) is not { } at)
+            return;
         foreach (var text in number)
         {
             if (text.IsShown && DamageText.Overlap(text.Place, at))
@@ -50,8 +54,10 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
         oldest = (oldest + 1) % number.Length;
     }
 
-    /// <summary>The first place near the hit where no number is covered, or else where the fewest are.</summary>
-    private Vector2 FindPlace(Vector2 at)
+    /// <summary>
+    /// The first place near the hit where no number is covered, or else where the fewest are. Null when all are full.
+    /// </summary>
+    private Vector2? FindPlace(Vector2 at)
     {
         Span<Vector2> shown = stackalloc Vector2[number.Length];
         var count = 0;
@@ -72,6 +78,6 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
             if (fewest == 0)
                 break;
         }
-        return best;
+        return fewest < MostInOnePlace ? best : null;
     }
 }
