@@ -29,6 +29,12 @@ public sealed class ZirerActiveIllustUI : Singleton<ZirerActiveIllustUI>
 
     private double end;
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(StageEvent.Paused, () => end = Math.Min(end, Time.Now + FadeSeconds), this);
+    }
+
     public void PlaySequence(int number)
     {
         if (!SettingPopup.IsOnZirerSkillIllust)
