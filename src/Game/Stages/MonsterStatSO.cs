@@ -46,20 +46,24 @@ public sealed class MonsterStatSO
 
     /// <summary>
     /// What the stage itself uses. Dungeons, conquest and raids follow the curves themselves. In idle farming a tenth
-    /// stage is like its neighbours, since whoever loses to its boss goes on there.
+    /// stage is no harder than its neighbours, since whoever loses to its boss goes on there.
     /// </summary>
     public MonsterStatData OfStage(int stage, bool isChallenge)
     {
         var stats = GetMonsterStatData(stage);
         var step = stage + 1;
-        var (health, attack) =
-            isChallenge && Stages.HasStageBoss(stage)
-                ? (BossStageHealth.At(step), BossStageAttack.At(step))
-                : (StageHealth.At(step), StageAttack.At(step));
-        if (isChallenge && Stages.EndsChapter(stage))
+        var (health, attack) = (StageHealth.At(step), StageAttack.At(step));
+        if (Stages.HasStageBoss(stage))
         {
-            health *= ChapterEndHealth.At(step);
-            attack *= ChapterEndAttack.At(step);
+            var (bossHealth, bossAttack) = (BossStageHealth.At(step), BossStageAttack.At(step));
+            if (Stages.EndsChapter(stage))
+            {
+                bossHealth *= ChapterEndHealth.At(step);
+                bossAttack *= ChapterEndAttack.At(step);
+            }
+            (health, attack) = isChallenge
+                ? (bossHealth, bossAttack)
+                : (Math.Min(health, bossHealth), Math.Min(attack, bossAttack));
         }
         return stats with { AtkPower = Math.Round(stats.AtkPower * attack), Hp = Math.Round(stats.Hp * health) };
     }
