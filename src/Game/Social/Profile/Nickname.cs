@@ -62,14 +62,20 @@ public static class Nickname
             if (!isFree) // the server has the name already, and another device would miss its price
                 client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_NICKNAME_CHANGE, true);
             accepted();
-            var isForQuest = QuestManager.Instance.questType == Define.Tutorial.SetNickName;
-            QuestManager.Instance.ProgressQuest("SetNickName", 1);
             Notices.Popup(
                 Texts.Get("AppName"),
                 $"{Texts.Get("NicknameChangeComp")} [ {Label.Plain(stored)} ]",
-                ok: isForQuest ? Guide.ClaimAndClose : null // not before, as the box would lie over reward and next talk
+                ok: FinishQuest // not before, as the box would lie over the quest's sign, its reward and the next talk
             );
         });
+    }
+
+    private static void FinishQuest()
+    {
+        if (QuestManager.Instance.questType != Define.Tutorial.SetNickName)
+            return;
+        QuestManager.Instance.ProgressQuest("SetNickName", 1);
+        Guide.ClaimAndClose();
     }
 
     /// <summary>
