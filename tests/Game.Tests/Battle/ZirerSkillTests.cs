@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine.Tests;
 using Game.Battle;
@@ -49,7 +50,7 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
     }
 
     [Fact]
-    public void A_whirl_pulls_all_but_the_armoured()
+    public void A_whirl_pulls_all_but_the_armoured_and_lets_go_of_who_has_arrived()
     {
         var (target, light, armoured) = (Place(1), Place(2.5f), Place(2.5f));
         armoured.superArmor = true;
@@ -57,6 +58,10 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
         Game.Seconds(1);
         Assert.Equal(0.2, light.Object.Position.X - target.Object.Position.X, 0.01);
         Assert.Equal(1.5, armoured.Object.Position.X - target.Object.Position.X, 0.01);
+
+        light.Object.Position += Vector2.UnitX;
+        Game.Seconds(0.5f);
+        Assert.Equal(1.2, light.Object.Position.X - target.Object.Position.X, 0.01);
     }
 
     [Fact]

@@ -130,15 +130,21 @@ internal sealed class ZirerArea
         look?.Position = place;
     }
 
+    /// <summary>A monster that has arrived is free to walk on.</summary>
     private void Pull()
     {
-        foreach (var each in pulled)
+        var step = data.PullSpeed * Time.Delta;
+        for (var i = pulled.Count - 1; i >= 0; i--)
         {
-            if (each.Living is not { monsterEntity.ResistsDisplacement: false, Object: var body })
-                continue;
-            var way = Vector2.Distance(body.Position, place) - data.StopDistance;
-            if (way > 0)
-                body.Position = body.Position.Toward(place, Math.Min(way, data.PullSpeed * Time.Delta));
+            var way = 0f;
+            if (pulled[i].Living is { monsterEntity.ResistsDisplacement: false, Object: var body })
+            {
+                way = Vector2.Distance(body.Position, place) - data.StopDistance;
+                if (way > 0)
+                    body.Position = body.Position.Toward(place, Math.Min(way, step));
+            }
+            if (way <= step)
+                pulled.RemoveAt(i);
         }
     }
 
