@@ -18,15 +18,26 @@ public sealed class CastleCard : Component
         ranged = null!,
         melee = null!;
 
-    public void Show(int level, string heading, int durabilityPercent, string? figureName = null)
+    /// <param name="risenFrom">Marks what the castle has gained since this level.</param>
+    public void Show(int level, string? figureName = null, int? risenFrom = null)
     {
-        var (row, top) = (CastleLevels.Of(level), CastleLevels.Of(CastleDatabase.MaxLevel));
+        var (now, top) = (CastleLevels.Of(level), CastleLevels.Of(CastleDatabase.MaxLevel));
+        var before = CastleLevels.Of(risenFrom ?? level);
         figure.Figure.Data = Skeletons.Get(figureName ?? CastleDatabase.LevelFigure(level));
-        title.Text = heading;
-        durability.Show(durabilityPercent == 0 ? "-" : $"+{durabilityPercent}%{(row == top ? MaxMark : "")}");
-        ranged.Show(Slots(row.RangedSlots, top.RangedSlots));
-        melee.Show(Slots(row.MeleeSlots, top.MeleeSlots));
+        title.Text = Texts.Format("CastleLevel", level);
+        var percent = CastleLevels.GetSumDurability(level);
+        ShowRow(durability, percent == 0 ? "-" : $"+{percent}%", isMax: now == top, hasRisen: now != before);
+        ShowSlots(ranged, now.RangedSlots, before.RangedSlots, top.RangedSlots);
+        ShowSlots(melee, now.MeleeSlots, before.MeleeSlots, top.MeleeSlots);
     }
 
-    private static string Slots(int count, int most) => count == 0 ? "-" : $"x{count}{(count == most ? MaxMark : "")}";
+    private static void ShowSlots(StatRow row, int now, int before, int most) =>
+        ShowRow(row, now == 0 ? "-" : $"x{now}", isMax: now == most, hasRisen: now > before);
+
+    private static void ShowRow(StatRow row, string value, bool isMax, bool hasRisen)
+    {
+        if (isMax)
+            value += MaxMark;
+        row.Show(hasRisen ? "" : value, value);
+    }
 }

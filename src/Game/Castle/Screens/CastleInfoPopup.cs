@@ -89,9 +89,9 @@ public sealed class CastleInfoPopup : RedrawnView
     protected override void Redraw()
     {
         var canGrow = !CastleLevels.IsMax;
-        ShowLevel(current, CastleDatabase.CurLevel, CastleDatabase.Figure);
+        current.Show(CastleDatabase.CurLevel, CastleDatabase.Figure);
         if (canGrow)
-            ShowLevel(next, CastleDatabase.CurLevel + 1);
+            next.Show(CastleDatabase.CurLevel + 1);
         next.Object.SetActive(canGrow);
         arrow.SetActive(canGrow);
         costs.SetActive(canGrow);
@@ -106,9 +106,6 @@ public sealed class CastleInfoPopup : RedrawnView
         lines[0].Show(CastleLevels.PartsCost);
         lines[1].Show(CastleLevels.StonesCost);
     }
-
-    private static void ShowLevel(CastleCard card, int level, string? figure = null) =>
-        card.Show(level, Texts.Format("CastleLevel", level), CastleLevels.GetSumDurability(level), figure);
 
     private void OpenSource(GameScenePopupIndex popup, int firstQuest, object? args = null)
     {
@@ -136,8 +133,8 @@ public sealed class CastleInfoPopup : RedrawnView
     private void ShowResult(int level)
     {
         result.Open();
-        ShowLevel(before, level - 1);
-        ShowLevel(after, level);
+        before.Show(level - 1);
+        after.Show(level, risenFrom: level - 1);
         var piece = Array.Find(CastlePiece.All, each => each.Info.UnlockedCastleLevel == level);
         newPiece.Show(piece == null ? "" : Texts.Format("CastleNewPiece", Texts.Get(piece.Info.PieceName)));
     }
