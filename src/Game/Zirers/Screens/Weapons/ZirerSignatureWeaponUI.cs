@@ -87,7 +87,9 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
             ShowOffer(button, WhyNoSummon(Number), SummonCost);
         foreach (var button in (PushButton[])[enchantButton, confirmEnchant])
         {
-            button.Words.Text = Texts.Format("ZirerEnchant", EnchantPercent(Number));
+            button.Words.Text = Data.IsMaxLevelWeaponSlot(Number)
+                ? Texts.Get("StatStarMaxLevel")
+                : Texts.Format("ZirerEnchant", EnchantPercent(Number));
             ShowOffer(button, WhyNoEnchant(Number), souls, cores);
         }
         var level = ZirerWeapons.SlotLevel(Number);
@@ -132,6 +134,7 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
         button.LooksOff = refusal != null;
         List<Price> prices = [];
         button.Object.InChildren(prices);
+        prices[0].Object.Parent!.SetActive(costs[0].Amount > 0); // the top level has no price
         foreach (var (price, cost) in prices.Zip(costs))
             price.Show(cost);
     }
