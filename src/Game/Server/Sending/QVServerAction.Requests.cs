@@ -57,7 +57,9 @@ public sealed partial class QVServerAction
         request["cl"] = Texts.Language;
         request["clc"] = TD.Current.Code;
         request["dl"] = Texts.DeviceLanguage;
-        return Finish(request, ACTION, EXTRA_ACTION);
+        AddAction(request, ACTION, EXTRA_ACTION);
+        request["sum"] = RandomDigit();
+        return request;
     }
 
     /// <summary>The fields of requests that come before any sign-in.</summary>
@@ -68,10 +70,12 @@ public sealed partial class QVServerAction
             ["cv"] = App.Current.Device.Version,
             ["uid"] = UID,
             ["gsv"] = "1020003000",
-            ["beforeServerKey"] = "-1",
         };
         AddPlatformFields(request);
-        return Finish(request, ACTION, EXTRA_ACTION);
+        AddAction(request, ACTION, EXTRA_ACTION);
+        request["beforeServerKey"] = "-1";
+        request["sum"] = RandomDigit();
+        return request;
     }
 
     private static void AddPlatformFields(JsonObject request)
@@ -81,16 +85,16 @@ public sealed partial class QVServerAction
         request["lt"] = TD.Current.Type.ToString();
     }
 
-    private static JsonObject Finish(JsonObject request, string action, string group)
+    private static void AddAction(JsonObject request, string action, string group)
     {
         request["action"] = action;
         if (group.Length > 0)
         {
             request["extra"] = group;
         }
-        request["sum"] = Text(Chance.Int(0, 9));
-        return request;
     }
+
+    private static string RandomDigit() => Text(Chance.Int(0, 9));
 
     // After an update of the game all settings are asked for anew.
     private static int SettingVersion()
