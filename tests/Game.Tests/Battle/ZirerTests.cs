@@ -349,13 +349,20 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Fact]
-    public void An_open_empty_place_shows_a_button_until_it_is_filled()
+    public void An_open_empty_place_shows_a_button_once_companions_are_unlocked()
     {
         DB_PlayerGameData.Ins.castleLevel.Value = 3;
         Equip(Archer, place: 1);
-        Game.Seconds(0.5f);
-        var buttons = Scenes.Find<ZirerSlotButtons>()!.Object.Children;
-        Assert.Equal([0, 5, 6], Enumerable.Range(0, 9).Where(place => buttons[place].Active));
+        Assert.Equal([], PlacesWithButton(quest: 0));
+        Assert.Equal([0, 5, 6], PlacesWithButton(quest: 1));
+
+        IEnumerable<int> PlacesWithButton(int quest)
+        {
+            DB_PlayerGameData.Ins.nowQuestNum.Value = quest;
+            Game.Seconds(0.5f);
+            var buttons = Scenes.Find<ZirerSlotButtons>()!.Object.Children;
+            return Enumerable.Range(0, buttons.Count).Where(place => buttons[place].Active);
+        }
     }
 
     [Theory]

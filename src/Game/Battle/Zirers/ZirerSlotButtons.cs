@@ -22,7 +22,8 @@ public sealed class ZirerSlotButtons : Component
         base.OnLateUpdate();
         var manager = ZirerManager.Instance;
         var isAllowed =
-            manager.IsSummoned
+            Unlocks.IsOpen(Feature.Companions)
+            && manager.IsSummoned
             && StageManager.Instance.sp_Stage_Type == Sp_stage_type.Null
             && (StageManager.Instance.stageType == Stage_type.Idle || Stages.IsAutoChallengeMode);
         for (var i = 0; i < slot.Length; i++)
