@@ -128,9 +128,12 @@ public class EquipPopupTests
         game.Key(Key.Escape);
         game.Seconds(1);
         Assert.Equal("item0", GuidePing.Instance.ShownAt?.Object.Name);
-        game.TapEach("partsTab");
-        game.Seconds(1);
-        Assert.Equal("bowsTab", GuidePing.Instance.ShownAt?.Object.Name);
+        foreach (var otherTab in (string[])["armorTab", "subArrowTab", "partsTab"])
+        {
+            game.TapEach(otherTab);
+            game.Seconds(1);
+            Assert.Equal("bowsTab", GuidePing.Instance.ShownAt?.Object.Name);
+        }
     }
 
     [Fact]

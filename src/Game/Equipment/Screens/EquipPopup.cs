@@ -40,19 +40,17 @@ public sealed class EquipPopup : PopupObjectParent
     [Wired]
     public TopMergePanel TopMerge { get; private set; } = null!;
 
-    private GuideRow[] Opened =>
+    private GuideRow[] NextClick =>
         [
-            new([Tutorial.ChangeWeapon], Done: false, () => Guide.Ping(GuideTarget.AutoEquipGear)),
-            new([Tutorial.EquipSidebArrow], Done: null, () => Guide.Ping(GuideTarget.SubArrowTab)),
-            new([Tutorial.EquipCore, Tutorial.CoreEngraving], Done: false, () => Guide.Ping(GuideTarget.PartsTab)),
-            new([Tutorial.WeaponEngraving, Tutorial.UpgradeWeapon], Done: false, bowPage.RevealQuestItem),
-        ];
-
-    private GuideRow[] PartsShown =>
-        [
-            new([Tutorial.EquipCore], Done: false, () => Guide.Ping(GuideTarget.AutoEquipGear)),
-            new([Tutorial.CoreEngraving], Done: false, partPage.RevealQuestItem),
-            new([Tutorial.WeaponEngraving, Tutorial.UpgradeWeapon], Done: false, () => Guide.Ping(bowsTab)),
+            new([Tutorial.ChangeWeapon], Done: false, () => LeadTo(bowsTab, PointAtAutoEquip)),
+            new(
+                [Tutorial.WeaponEngraving, Tutorial.UpgradeWeapon],
+                Done: false,
+                () => LeadTo(bowsTab, bowPage.RevealQuestItem)
+            ),
+            new([Tutorial.EquipCore], Done: false, () => LeadTo(partsTab, PointAtAutoEquip)),
+            new([Tutorial.CoreEngraving], Done: false, () => LeadTo(partsTab, partPage.RevealQuestItem)),
+            new([Tutorial.EquipSidebArrow], Done: null, () => LeadTo(subArrowTab)), // its page points by itself
         ];
 
     public override void OnWake()
@@ -67,7 +65,7 @@ public sealed class EquipPopup : PopupObjectParent
         partsTab.LockBecause(Unlocks.WhyLocked(FirstQuestWithParts));
         subArrowTab.LockBecause(JobTexts.LockOf(SubArrows.FirstJob));
         tabs.Select(0); // stays when the page that is asked for is locked
-        Guide.React(Opened);
+        Guide.React(NextClick);
         tabs.Select((_myArgs as PageRequest)?.Page ?? 0);
     }
 
@@ -80,9 +78,17 @@ public sealed class EquipPopup : PopupObjectParent
     {
         var isSubArrows = tab == subArrowTab;
         pageCurrency.ChangeType(isSubArrows ? MoneyVisualType.SubArrowCost : MoneyVisualType.EnchantStone);
-        if (tab == bowsTab)
-            Guide.React(Opened);
-        else if (tab == partsTab)
-            Guide.React(PartsShown);
+        Guide.React(NextClick);
     }
+
+    /// <summary>Points at the tab that a quest needs, or goes on there.</summary>
+    private void LeadTo(UITab tab, Action? onPage = null)
+    {
+        if (tabs.Current == tab)
+            onPage?.Invoke();
+        else
+            Guide.Ping(tab);
+    }
+
+    private static void PointAtAutoEquip() => Guide.Ping(GuideTarget.AutoEquipGear);
 }
