@@ -5,11 +5,8 @@ namespace GameServer;
 /// game has applied it.
 /// </summary>
 [Action("payload_buy_golden_jewel_item")]
-internal sealed class JewelPurchase(Database database, Calendar calendar) : IAction
+internal sealed class JewelPurchase(Database database) : IAction
 {
-    /// <summary>What has been paid for does not expire.</summary>
-    private const int MailYears = 50;
-
     public void Answer(Request request, Reply reply)
     {
         var (user, id, order) = (request.Player.User, request.Text("sku"), request.Text("orderId"));
@@ -33,7 +30,7 @@ internal sealed class JewelPurchase(Database database, Calendar calendar) : IAct
                         throw new RefusedException("payload_not_enough_jewels", new() { ["gem"] = Balance(db) });
                     db.Do($"INSERT INTO orders (id, user, product) VALUES ({order}, {user}, {id})");
                     var mail = product.MailCode is { } code
-                        ? Mailbox.Send(db, user, code, quantity, "", calendar.Now.AddYears(MailYears))
+                        ? Mailbox.Send(db, user, code, quantity, "", Mailbox.Never)
                         : 0;
                     return new() { ["mailNo"] = mail, ["applied"] = 0 };
                 }

@@ -12,6 +12,9 @@ internal static class Mailbox
     private const int MaxListed = 100;
     private const int RestoredDays = 7;
 
+    /// <summary>The end of a mail that does not expire.</summary>
+    public static DateTime Never => DateTime.MaxValue;
+
     public static IEnumerable<string> RingKeys =>
         Enumerable.Range(1, MailRules.RingSize).Select(slot => $"gotMailNo{slot}");
 
@@ -41,7 +44,8 @@ internal static class Mailbox
                     ["t"] = mail.Type,
                     ["v"] = mail.Value,
                     ["m"] = mail.Message,
-                    ["e"] = mail.Ends - Seconds(now), // seconds left, which no time zone can shift
+                    // The seconds left, which no time zone can shift.
+                    ["e"] = mail.Ends == Seconds(Never) ? 0 : mail.Ends - Seconds(now),
                 }),
         ];
 

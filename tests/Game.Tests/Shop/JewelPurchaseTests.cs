@@ -144,6 +144,7 @@ public sealed class JewelPurchaseTests : ShopTestBase
         Dismiss();
 
         Assert.Equal((150, "Starter package"), (Data.goldenJewel.Value, Mailbox.Mails.Single().Description));
+        Assert.Null(Mailbox.Mails.Single().Expiration);
         Assert.True(Find<ShopCard>("packageShelf/card0").Object.InChildren<OfferCard>()!.IsSoldOut);
     }
 
