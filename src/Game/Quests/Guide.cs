@@ -26,8 +26,9 @@ public static class Guide
         || IsStaging
         || (GuideMaskController.HasInstance && GuideMaskController.Instance.IsAsked);
 
-    /// <summary>What opens by itself also waits for the list of rewards, which would lie over it.</summary>
-    public static bool IsPlayerOccupied => IsBusy || (BaseItemToast.HasInstance && BaseItemToast.Instance.IsOpen);
+    /// <summary>What opens by itself also waits for the list of rewards and for a message, which would lie over it.</summary>
+    public static bool IsPlayerOccupied =>
+        IsBusy || UI_Controller.HasMessage || (BaseItemToast.HasInstance && BaseItemToast.Instance.IsOpen);
 
     /// <summary>Automatic notices wait also for the end of a special battle, whose buttons they would cover.</summary>
     public static bool HoldsNotices => IsPlayerOccupied || RunningFight.Mode == Define.Stage_type.Null;

@@ -67,6 +67,10 @@ public sealed class OfferTests : ShopTestBase
         BaseItemToast.Instance.Close();
         Game.Seconds(4);
         Assert.Null(TopPopup);
+
+        UI_PopUp.MakePopUp_OK("", "Thank you!");
+        Game.Seconds(4);
+        Assert.Null(TopPopup);
         CloseUntil(GameScenePopupIndex.HotDealPopup);
     }
 

@@ -19,6 +19,9 @@ public sealed class UI_Controller : Singleton<UI_Controller>, ISingletonPrefab
 
     public static UI_Controller Ins => Instance;
 
+    /// <summary>Whether a message box is open.</summary>
+    public static bool HasMessage => HasInstance && Instance.UI_ROOT.Children.Count > 0;
+
     /// <summary>The parent of message boxes.</summary>
     [Wired]
     public SceneObject UI_ROOT { get; private set; } = null!;
