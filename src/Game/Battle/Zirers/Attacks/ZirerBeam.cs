@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>A laser or a link of lightning: it thins to nothing and returns to its pool.</summary>
 public sealed class ZirerBeam : Component
 {
-    private const float FadeSeconds = 0.35f;
+    private const float FadeSeconds = 0.5f;
 
     private float age;
 
@@ -29,7 +29,7 @@ public sealed class ZirerBeam : Component
         base.OnUpdate();
         age += Time.Delta;
         if (age < FadeSeconds)
-            Object.LocalScale = Object.LocalScale with { Y = 1 - Ease.InQuad.At(age / FadeSeconds) };
+            Object.LocalScale = Object.LocalScale with { Y = 1 - age / FadeSeconds };
         else
             ObjectPoolManager.Instance.ReturnObject(Object);
     }
