@@ -99,8 +99,10 @@ public class RelicTests
         using var game = new TestGame(Players.Midway);
         game.Frames(2);
         var copies = Copies;
+        BaseSimpleToastManager.Instance.SetToast("You received 50", time: 9, localize: false);
         game.TapEach("relicCube", "relicCube");
         game.Seconds(0.5f);
+        Assert.False(BaseSimpleToastManager.Instance.IsShowing);
         game.TapEach("card1");
         Assert.Equal((copies + 1, 5), (Copies, Data.relicCost.Value));
 

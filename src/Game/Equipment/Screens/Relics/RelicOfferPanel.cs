@@ -27,6 +27,7 @@ public sealed class RelicOfferPanel : Component
     public void Open()
     {
         modal.Open();
+        BaseSimpleToastManager.Instance.ClearAllToasts(); // what a claim has just paid would lie over the cards
         foreach (var (number, view) in card.Index())
         {
             view.SetRelicInfo(Relics.Offered(number));
