@@ -42,7 +42,9 @@ public abstract class GuideEffect : Component
         playing.Stop();
         shown = isOn ? mark : null;
         stage.SetActive(isOn);
-        if (isOn)
-            Show(mark);
+        if (!isOn)
+            return;
+        BaseSimpleToastManager.Instance.ClearAllToasts(); // they would lie over its picture
+        Show(mark);
     }
 }
