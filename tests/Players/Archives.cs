@@ -1,26 +1,26 @@
 namespace Game.Tests;
 
-/// <summary>Books, research, the kill rate, and what the workshops take.</summary>
+/// <summary>Books, research and the kill rate.</summary>
 internal sealed class ArchivesShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data)
     {
-        Register(data, gear: 8, companions: 40, skills: 20, relics: 10);
-        Research(data, chapters: 2, topLevel: 7);
-        Stock(data, materials: 4_000_000);
-        (data.killCountStage.Value, data.tPlayDay.Value) = (110, 4);
+        Register(data, gear: 8, skills: 20, relics: 10);
+        Research(data, chapters: 2, killsOfEach: 6000);
+        data.skillPiece.Value = 1850;
+        (data.killCountStage.Value, data.tPlayDay.Value) = (200, 2);
     }
 
     public override void Veteran(DB_PlayerGameData data)
     {
-        Register(data, gear: 22, companions: 150, skills: 43, relics: 30);
-        Research(data, chapters: 19, topLevel: 10);
-        Stock(data, materials: 900_000_000);
+        Register(data, gear: 20, skills: 43, relics: 30);
+        Research(data, chapters: 24, killsOfEach: 10_000);
+        data.skillPiece.Value = 1850;
         data.isChapterBossRewardReceived.Value = 14;
-        (data.killCountStage.Value, data.tPlayDay.Value) = (120, 85);
+        (data.killCountStage.Value, data.tPlayDay.Value) = (320, 101);
     }
 
-    private static void Register(DB_PlayerGameData data, int gear, int companions, int skills, int relics)
+    private static void Register(DB_PlayerGameData data, int gear, int skills, int relics)
     {
         // Ramparts and fortresses are left for the player to register.
         DB_PrefInt[][] kinds =
@@ -32,7 +32,6 @@ internal sealed class ArchivesShare : PlayerShare
         ];
         var cells = kinds
             .SelectMany(kind => kind.Take(gear))
-            .Concat(data.isRegisteredZirer.Take(companions))
             .Concat(data.isRegisteredSkill.Take(skills))
             .Concat(data.isRegisteredRelic.Take(relics));
         foreach (var cell in cells)
@@ -40,25 +39,22 @@ internal sealed class ArchivesShare : PlayerShare
     }
 
     /// <summary>
-    /// Levels fall within each chapter; the first two monsters have the kills for more. The fifth is a boss, which few
-    /// fights have.
+    /// These chapters are done but for the fifth monster, a boss, which few fights have. The next one has its first
+    /// kills, and waits to be researched.
     /// </summary>
-    private static void Research(DB_PlayerGameData data, int chapters, int topLevel)
+    private static void Research(DB_PlayerGameData data, int chapters, int killsOfEach)
     {
-        int[] kills = [700, 420, 130, 70];
-        for (var id = 0; id < chapters * (kills.Length + 1); id++)
+        const int Monsters = ChapterMonsterCompositionSO.SlotsPerChapter;
+        for (var id = 0; id < (chapters + 1) * Monsters; id++)
         {
-            var slot = id % (kills.Length + 1);
-            var isBoss = slot == kills.Length;
-            data.monsterLevel[id].Value = isBoss ? 1 : topLevel - slot;
-            data.enemyKillCount[id].Value = isBoss ? 12 : kills[slot] * (topLevel - 6);
+            var (chapter, slot) = Math.DivRem(id, Monsters);
+            var isBoss = slot == Monsters - 1;
+            var kills = isBoss ? 60 : killsOfEach;
+            data.enemyKillCount[id].Value = chapter < chapters ? kills : kills / 20;
+            if (chapter == chapters)
+                continue;
+            data.monsterLevel[id].Value = isBoss ? 6 : ArchivesMonsterDatabase.MaxLevel;
             data.isChapterRewardReceived[id].Value = slot == 0 ? 1 : 0;
         }
-    }
-
-    private static void Stock(DB_PlayerGameData data, long materials)
-    {
-        data.materialHelmet.Value = data.materialArmor.Value = data.materialGlove.Value = materials;
-        data.skillPiece.Value = 1850;
     }
 }

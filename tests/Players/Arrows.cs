@@ -7,14 +7,13 @@ internal sealed class ArrowShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data)
     {
-        OwnSkills(data, count: 30, topLevel: 14);
+        OwnSkills(data, count: 30, topLevel: 9);
         Fill(data.skillSlotA, 30, 24, 23, 18);
-        Fill(data.subArrowT, 2, 1);
-        Fill(data.subArrowLv, 140, 35);
+        (data.subArrowT[0].Value, data.subArrowLv[0].Value) = (1, 82);
         data.subArrow.Value = 1;
         Fill(data.armorEquipTier, 1, 2, 2, 1, 1);
-        Fill(data.armorEquipLevel, 38, 59, 64, 40, 33);
-        OwnRelics(data, common: 24, keeps: 180, cubeLevel: 5);
+        Fill(data.armorEquipLevel, 36, 50, 56, 38, 24);
+        OwnRelics(data, cubeLevel: 5, 11, 14, 6, 3, 1, 1, 0);
     }
 
     public override void Veteran(DB_PlayerGameData data)
@@ -26,30 +25,35 @@ internal sealed class ArrowShare : PlayerShare
         Fill(data.subArrowT, 6, 5, 4, 4, 3);
         Fill(data.subArrowLv, 560, 500, 342, 318, 260);
         data.subArrow.Value = 4;
-        Fill(data.armorEquipTier, 3, 4, 4, 3, 3);
-        Fill(data.armorEquipLevel, 200, 262, 270, 196, 188);
-        OwnRelics(data, common: 420, keeps: 4200, cubeLevel: 9);
+        Fill(data.armorEquipTier, 3, 3, 4, 3, 3);
+        Fill(data.armorEquipStarForce, 1, 1, 0, 1, 0);
+        Fill(data.armorEquipLevel, 222, 244, 288, 243, 175);
+        OwnRelics(data, cubeLevel: 9, 110, 290, 305, 230, 160, 110, 60);
     }
 
-    /// <summary>Levels fall from skill to skill, and some have the copies for another.</summary>
+    /// <summary>
+    /// Levels fall from skill to skill, and some have the copies for another. Summons have brought higher ranks already.
+    /// </summary>
     private static void OwnSkills(DB_PlayerGameData data, int count, int topLevel)
     {
         for (var index = 0; index < count; index++)
         {
-            var level = topLevel - index * topLevel / 70 - index % 4;
-            var grade = Math.Min(level / SkillArrows.LevelsPerRank, (int)Rank.SSS);
+            var level = topLevel - index * topLevel / 100 - index % 4;
+            var band = level / SkillArrows.LevelsPerRank;
+            var grade = Math.Min(band + 1 + index % 3, (int)Rank.SSS);
             data.skillLevel[index].Value = level;
             data.skillGrade[index].Value = grade;
             for (var rank = 0; rank <= grade; rank++)
-                data.SkillCount(rank)![index].Value = rank == grade && level < 35 ? index % 3 : 0;
+                data.SkillCount(rank)![index].Value = rank == band ? index % 3 : 0;
         }
     }
 
-    private static void OwnRelics(DB_PlayerGameData data, int common, int keeps, int cubeLevel)
+    /// <param name="copies">Of each relic, by rarity.</param>
+    private static void OwnRelics(DB_PlayerGameData data, int cubeLevel, params int[] copies)
     {
         foreach (var (relic, count) in data.relicCount.Index())
-            count.Value = common >> (relic / 5);
-        data.relicSummonAllCount.Value = data.relicSummonCount.Value = keeps;
+            count.Value = copies[relic / 5];
+        data.relicSummonAllCount.Value = data.relicSummonCount.Value = data.relicCount.Sum(count => count.Value);
         data.relicSummonLevel.Value = cubeLevel;
     }
 }

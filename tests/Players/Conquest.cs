@@ -4,7 +4,7 @@ internal sealed class ConquestShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data) => Clear(data, 14);
 
-    public override void Veteran(DB_PlayerGameData data) => Clear(data, 130);
+    public override void Veteran(DB_PlayerGameData data) => Clear(data, 160);
 
     private static void Clear(DB_PlayerGameData data, int count)
     {

@@ -1,13 +1,13 @@
 namespace Game.Tests;
 
-// Each has cleared the floors that are meant for the stage it farms.
+// Floor n is meant for stage 10 n. Both lag a little behind the stages that they have cleared.
 internal sealed class DungeonShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data) => Reach(data, floors: 7, spiritFloors: 0, trialKills: 27);
 
     public override void Veteran(DB_PlayerGameData data)
     {
-        Reach(data, floors: 71, spiritFloors: 31, trialKills: 52);
+        Reach(data, floors: 97, spiritFloors: 44, trialKills: 60);
         data.wyvernClear.Value = 1;
     }
 
@@ -18,7 +18,7 @@ internal sealed class DungeonShare : PlayerShare
         var waves = floors / 2;
         data.bountyGoldBestKill.Value = 10 * waves + 4;
         data.bountyDiaBestKill.Value = waves;
-        data.bountyBestDiamond.Value = 250 * waves;
+        data.bountyBestDiamond.Value = Math.Min(250 * waves, 10_000);
         data.trialBestKill.Value = trialKills;
         data.trialBestBossKill.Value = trialKills / 30;
         var killsWorth = Drops.CalGoldByStage(10 * floors);

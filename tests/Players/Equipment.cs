@@ -6,17 +6,21 @@ internal sealed class GearShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data)
     {
-        Own(GearSeries.Bows, best: 12, maxLevel: 20, engravedBelow: 7);
-        Own(GearSeries.Parts.Take(1), best: 11, maxLevel: 20, engravedBelow: 6);
-        data.weapon.Value = DB_PlayerGameData.SetWeapon(Weapon_type.Short_bow, 12);
+        Own(GearSeries.Bows, best: 11, maxLevel: 0, engravedBelow: 7);
+        Own(GearSeries.Parts.Take(1), best: 11, maxLevel: 0, engravedBelow: 6);
+        data.weapon.Value = DB_PlayerGameData.SetWeapon(Weapon_type.Short_bow, 11);
         data.core.Value = 11;
+        (Bows.InHand.Level.Value, data.coreLv[11].Value) = (12, 3);
+        data.weaponShort_level[0].Value = 1; // the guide asks for it
     }
 
     public override void Veteran(DB_PlayerGameData data)
     {
-        Own(GearSeries.Bows.Concat(GearSeries.Parts), best: 23, maxLevel: 55, engravedBelow: 20);
-        data.weapon.Value = DB_PlayerGameData.SetWeapon(Weapon_type.Short_bow, 23);
-        data.core.Value = data.rampart.Value = data.fortress.Value = 23;
+        Own(GearSeries.Bows, best: 21, maxLevel: 72, engravedBelow: 20);
+        data.weapon.Value = DB_PlayerGameData.SetWeapon(Weapon_type.Short_bow, 21);
+        (data.core.Value, data.rampart.Value, data.fortress.Value) = (21, 20, 19);
+        foreach (var parts in GearSeries.Parts)
+            Own([parts], best: parts.Equipped!.Number, maxLevel: 72, engravedBelow: 19);
 
         var lines = Bows.InHand.PotentialLines;
         Roll(lines[0], AbilityType.AttackPower, Rank.SS, 34.5f);

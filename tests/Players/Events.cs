@@ -4,8 +4,8 @@ internal sealed class EventShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data)
     {
-        (data.attendance1DayCount.Value, data.attendance1AvailableCount.Value) = (4, 5);
-        (data.attendance28DCount.Value, data.attendance28DAvailableCount.Value) = (4, 5);
+        (data.attendance1DayCount.Value, data.attendance1AvailableCount.Value) = (2, 3);
+        (data.attendance28DCount.Value, data.attendance28DAvailableCount.Value) = (2, 3);
         data.pathRewardCount.Value = 10;
         data.eventHatchLevel.Value = 1;
         (data.eventHatchGoal[0].Value, data.eventHatchGoal[1].Value, data.eventHatchGoal[2].Value) = (9, 7, 4);
@@ -16,7 +16,7 @@ internal sealed class EventShare : PlayerShare
         (data.atkBuffLv.Value, data.atkBuffKillCount.Value) = (6, 2400);
         (data.goldDropBuffLv.Value, data.goldDropBuffKillCount.Value) = (4, 310);
         data.timeAttackMissionIndex.Value = 5;
-        data.startBoostPassFreeReceived.Value = 4;
+        data.startBoostPassFreeReceived.Value = 2;
         data.killPassFreeReceived.Value = 4;
         data.eventMoney1Num.Value = 4200;
         data.firstCashReward.Value = data.firstCashCount.Value = 1;

@@ -8,14 +8,14 @@ internal sealed class ItemsShare : PlayerShare
     // csharpier-ignore
     private static readonly (MoneyVisualType Type, decimal Midway, decimal Veteran)[] Holdings =
     [
-        (Gold, 1.8e10m, 9.4e16m), (Diamond, 18_450, 412_800), (Mileage, 40, 1260), (UnlightDiamond, 30, 840),
-        (MoneyVisualType.Dice, 620, 48_000), (EnchantStone, 2.3e5m, 7.7e11m), (BeyondStone, 64, 21_000),
-        (Part, 52_600, 3.1e8m), (CastleStone, 74, 6600), (HeroStone, 5600, 2e9m), (SubArrowCost, 6250, 4.4e6m),
+        (Gold, 1.8e10m, 3.7e15m), (Diamond, 18_450, 412_800), (Mileage, 40, 1260), (UnlightDiamond, 30, 840),
+        (MoneyVisualType.Dice, 620, 48_000), (EnchantStone, 3.8e6m, 1.4e13m), (BeyondStone, 170, 88_000),
+        (Part, 1.2e6m, 5e9m), (CastleStone, 40, 6600), (HeroStone, 450, 5e8m), (SubArrowCost, 620, 4.4e6m),
         (SoulStoneShort, 0, 3), (SoulStoneLong, 1, 2), (SoulStoneMagic, 0, 4), (SoulStoneCastle, 0, 1),
-        (SpiritStone, 1.8e5m, 9.3e10m), (FightingCost, 0, 96_000), (SpiritSoul, 0, 5200), (SpiritCore, 0, 140),
+        (SpiritStone, 1.8e5m, 9.3e10m), (FightingCost, 0, 12_000), (SpiritSoul, 0, 11_500), (SpiritCore, 0, 40),
         (CourageToken, 300, 86_000), (OvercomeToken, 0, 6100), (CubeEnergy, 120, 3400), (RelicCost, 6, 42),
-        (MaterialHelmet, 120, 88_000), (MaterialArmor, 95, 91_000), (MaterialGlove, 140, 76_000),
-        (MaterialCape, 60, 83_000), (MaterialBoots, 110, 79_000),
+        (MaterialHelmet, 1.6e5m, 4e7m), (MaterialArmor, 3.9e6m, 6e7m), (MaterialGlove, 1e7m, 1.3e8m),
+        (MaterialCape, 3.7e6m, 2e7m), (MaterialBoots, 6.5e4m, 1.5e7m),
         (WeaponSummonTicket, 35, 1240), (CoreSummonTicket, 20, 860), (PartSummonTicket, 10, 540),
         (ZirerSummonTicket, 12, 310), (PickupZirerSummonTicket, 3, 60), (SkillNormalSummonTicket, 25, 720),
     ];

@@ -9,10 +9,16 @@ internal static class Players
     /// <summary>Has never played.</summary>
     public static void Fresh(AppOptions options) => Start(options, static () => { });
 
-    /// <summary>Some days in: the guided quests are behind, and there is something to do on every screen.</summary>
+    /// <summary>
+    /// Some days in: the guided quests are behind, and there is something to do on every screen. It stands about where
+    /// the simulated player of <c>./autoplay --days</c> stands on day 3.
+    /// </summary>
     public static void Midway(AppOptions options) => Start(options, MakeMidway);
 
-    /// <summary>Months in: owns nearly everything, with very large numbers.</summary>
+    /// <summary>
+    /// Months in: owns nearly everything, with very large numbers. It stands about where the simulated player stands on
+    /// day 100.
+    /// </summary>
     public static void Veteran(AppOptions options) => Start(options, MakeVeteran);
 
     public static void MakeMidway()

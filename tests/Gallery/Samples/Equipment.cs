@@ -22,7 +22,7 @@ internal sealed class EquipmentSamples : SampleSet
             },
             Tapped(GameScenePopupIndex.EquipPopup, ", parts", Players.Midway, "partsTab"),
             Veteran(", skill", "item29", "heavyRing"),
-            Veteran(", manage", "item22", "manageButton"),
+            Veteran(", manage", "item20", "manageButton"),
             Veteran(", potential", "manageButton", "potentialButton"),
             Veteran(", warning", "manageButton", "potentialButton", "rerollButton"),
             Veteran(", wanted stats", "manageButton", "potentialButton", "targetsButton", "entries/MaxHp"),

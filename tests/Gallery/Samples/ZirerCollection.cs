@@ -39,7 +39,9 @@ internal sealed class ZirerCollectionSamples : SampleSet
             "popups/ZirerDetailInfoPopup, " + name,
             game =>
             {
-                DB_PlayerGameData.Ins.zirerAwakeLv[0].Value = DB_PlayerGameData.ZirerWeaponGachaOpenLv;
+                var data = DB_PlayerGameData.Ins;
+                data.zirerAwakeLv[0].Value = DB_PlayerGameData.ZirerWeaponGachaOpenLv;
+                (data.zirerWeaponEquip[0].Value, data.zirerWeaponSlotLv[0].Value) = (7, 4);
                 Tap(game, 4, ["detailButton", "weaponTab", .. taps]);
             }
         )

@@ -41,8 +41,8 @@ public class SubArrowTests
     public void Holding_the_button_stops_at_the_cap_of_the_tier_and_after_a_new_one()
     {
         using var game = new TestGame(Players.Midway);
-        Data.subArrowLv[0].Value = 197;
-        Data.beyondStone.Value = 500_000;
+        (Data.subArrowT[0].Value, Data.subArrowLv[0].Value) = (2, 197);
+        Data.subArrowMoney.Value = Data.beyondStone.Value = 500_000;
         game.Frames(2);
         var stones = Data.beyondStone.Value;
         game.TapEach("popupButtonController/equip", "subArrowTab");

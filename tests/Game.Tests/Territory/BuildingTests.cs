@@ -50,6 +50,7 @@ public sealed class BuildingTests : IDisposable
     {
         Data.relicSummonLevel.Value = 1;
         (Data.archivesRank.Value, Data.mineRank.Value, Data.labRank.Value) = (rank, rank, rank);
+        Data.labRankReward.Value = 0;
         Data.nowQuestNum.Value = quest;
         game.Seconds(1.1f);
         Assert.Equal(isLit, RedDotManager.Instance.GetNode(key).IsActive);
