@@ -14,8 +14,8 @@ public static class UnitText
     private static readonly string[] Letters = [.. Enumerable.Range(0, 128).Select(Spell)];
 
     /// <summary>
-    /// Compensates rounding errors before truncating: 0.58 times 100 is 57.999999999999993. Not applied to numbers with
-    /// a unit, which may show slightly less, nor to long ones, of which it would change digits.
+    /// Compensates rounding errors before truncating: 4.6 times 100 is 459.99999999999994. Not applied to long numbers,
+    /// of which it would change digits.
     /// </summary>
     private const double RoundingGuard = 1 + 1e-14;
 
@@ -51,7 +51,7 @@ public static class UnitText
     /// <summary>Writes a value with a custom unit text.</summary>
     internal static int Write(Span<char> to, double value, int decimals, int groups, string unit)
     {
-        var length = WriteNumber(to, groups == 0 && Math.Abs(value) < 1e9 ? value * RoundingGuard : value, decimals);
+        var length = WriteNumber(to, Math.Abs(value) < 1e9 ? value * RoundingGuard : value, decimals);
         unit.CopyTo(to[length..]);
         return length + unit.Length;
     }
