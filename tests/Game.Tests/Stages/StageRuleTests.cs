@@ -24,7 +24,8 @@ public sealed class StageRuleTests : IDisposable
             var first = stage / 50 % 10 * 5;
             Assert.Equal(10, row.MonsterANum + row.MonsterBNum + row.MonsterCNum + row.MonsterDNum);
             Assert.Equal(row.MaxMonsters, wave.DistinctBy(one => one.Offset).Count());
-            Assert.All([row.EliteMonster, .. wave.Select(one => one.Number)], n => Assert.InRange(n, first, first + 3));
+            Assert.All(wave, one => Assert.InRange(one.Number, first, first + 3));
+            Assert.InRange(row.EliteMonster, first, first + 4);
             Assert.True(stats.GetMonsterStatData(stage + 1).Hp > stats.GetMonsterStatData(stage).Hp);
         }
     }

@@ -33,9 +33,10 @@ public sealed class MonsterCard : Component
         var number = Assets.Get<ChapterMonsterCompositionSO>().NumberOf(entry.MonsterId);
         var row = Stages.Row(stage);
         var isBoss = slot == Slots - 1;
-        var leads = Stages.HasStageBoss(stage) ? isBoss : number == row.EliteMonster;
-        eliteMark.SetActive(leads && !isBoss);
-        bossMark.SetActive(isBoss);
-        group.Alpha = leads || row.Has(number) ? 1 : AbsentAlpha;
+        var hasStageBoss = Stages.HasStageBoss(stage);
+        var isElite = !hasStageBoss && number == row.EliteMonster;
+        eliteMark.SetActive(isElite);
+        bossMark.SetActive(isBoss && !isElite);
+        group.Alpha = isElite || (hasStageBoss && isBoss) || row.Has(number) ? 1 : AbsentAlpha;
     }
 }
