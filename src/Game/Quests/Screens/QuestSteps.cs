@@ -60,10 +60,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     public override void OnStart()
     {
         base.OnStart();
-        Pickups.Instance.DropCube.Arrived.Add(
-            () => Guide.React([new([SummonRelic], Done: null, Guide.ShowHeldLine)]),
-            this
-        );
+        Pickups.Instance.DropCube.Arrived.Add(() => Run(ExplainCube), this);
     }
 
     /// <summary>The player has clicked a staged effect away.</summary>
@@ -139,6 +136,13 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     {
         Show(GuideMark.Nest);
         Guide.ShowHeldLine();
+    }
+
+    // After a restart, what was earned meanwhile may have opened while the cube flew.
+    private static async Task ExplainCube(CancellationToken ct)
+    {
+        await Frames.Until(() => !PopupManager.IsAnyOpen, ct);
+        Guide.React([new([SummonRelic], Done: null, Guide.ShowHeldLine)]);
     }
 
     private void StartFirstChallenge()
