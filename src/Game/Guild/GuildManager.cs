@@ -57,13 +57,16 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     public string EmptyNoteOf(GuildRanking ranking) => EmptyNote(TopicOf(ranking), "RankingEmpty");
 
     /// <summary>Follows the server after each of its periodic checks.</summary>
-    public void Synchronize()
+    /// <param name="isMember">Whether the check has found the player in a guild.</param>
+    public void Synchronize(bool isMember)
     {
         ResumePaidAction();
         if (UnansweredCheckIn != 0)
             SendCheckIn();
         if (HasGuild)
             RequestGuildInfo();
+        else if (isMember)
+            RequestGuildInfo(WelcomeIfMember); // the player may have left since the check
     }
 
     /// <summary>Also finds out that the player was taken in, or removed.</summary>
@@ -123,6 +126,12 @@ public sealed partial class GuildManager : Singleton<GuildManager>
         }
         RedDotManager.Instance.ForceEvaluateAll(Define.RedDotType.GuildChange);
         Changed.Raise();
+    }
+
+    private void WelcomeIfMember()
+    {
+        if (HasGuild)
+            Notices.Toast(Texts.Get("GuildJoinComplete"));
     }
 
     private static string TopicOf(GuildRanking ranking) => $"ranking {ranking}";

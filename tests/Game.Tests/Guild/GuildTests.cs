@@ -325,6 +325,16 @@ public sealed class GuildTests : IDisposable
         game.Until(() => game.Find<Box>("GuildPopup/finder").Object.Active);
     }
 
+    [Fact]
+    public void A_check_from_before_the_player_left_does_not_bring_the_guild_back()
+    {
+        List<int> guilds = [];
+        Data.guildNo.reporter.Add(guilds.Add);
+        Guilds.Synchronize(isMember: true);
+        game.Seconds(1);
+        Assert.Empty(guilds);
+    }
+
     [Theory]
     [InlineData(-60, "Online")]
     [InlineData(240, "Online")]

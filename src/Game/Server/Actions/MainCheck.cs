@@ -79,15 +79,10 @@ public sealed partial class QVServerAction
         {
             iRankingOrderMy_Stage = rank;
         }
-        if (answer.Int("gdNo") is not 0 and var guild && data.guildNo.Value == 0)
-        {
-            data.guildNo.Value = guild;
-            Notices.Toast(Texts.Get("GuildJoinComplete"));
-        }
         AddTimeAway(answer.Int("npt"), answer.Long("epoTime"));
         UpdateMailBox([.. answer.Rows.Select(ReadMail)]);
         QVMobileNotification.Ins.RefreshWhenDue();
-        GuildManager.Instance.Synchronize();
+        GuildManager.Instance.Synchronize(isMember: answer.Int("gdNo") != 0);
         if (ChatManager.HasInstance)
             ChatManager.Instance.ConnectChat(); // it gives up when the server is away for long
         HasUpdate = answer.Int("nup") is 1 or 99;
