@@ -122,9 +122,8 @@ public sealed class SpawnManager : Singleton<SpawnManager>
         enemy.SetScale(
             rank switch
             {
-                // An elite of a boss's kind is no larger than the boss itself.
-                Monster_rank.Elite when entry.Type < Monster_type.MeleeBoss => Enemy.EliteScale,
-                Monster_rank.Elite or Monster_rank.Boss => Enemy.StageBossScale,
+                Monster_rank.Elite => Enemy.EliteScale,
+                Monster_rank.Boss => Enemy.StageBossScale,
                 _ => Vector2.One,
             }
         );
