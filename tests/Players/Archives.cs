@@ -39,7 +39,7 @@ internal sealed class ArchivesShare : PlayerShare
     }
 
     /// <summary>
-    /// These chapters are done but for the fifth monster, a boss, which few fights have. The next one has its first
+    /// These chapters are done but for the fifth monster, of which a fight has at most one. The next one has its first
     /// kills, and waits to be researched.
     /// </summary>
     private static void Research(DB_PlayerGameData data, int chapters, int killsOfEach)

@@ -36,13 +36,7 @@ public sealed class ChangeUnit
         var length = 0;
         if (number_origin < 0)
             buffer[length++] = '-';
-        length += UnitText.Write(
-            buffer.AsSpan(length),
-            number,
-            decimals,
-            groups,
-            hasUnitLabel ? "" : UnitText.Unit(groups)
-        );
+        length += UnitText.Write(buffer.AsSpan(length), number, decimals, hasUnitLabel ? "" : UnitText.Unit(groups));
         if (hasUnitLabel)
             label_unit!.Set(UnitText.Unit(groups));
         else if (is_percent)

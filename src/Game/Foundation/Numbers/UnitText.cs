@@ -46,10 +46,10 @@ public static class UnitText
 
     /// <summary>Writes a value, truncated and without trailing zeros, and its unit. Returns the length.</summary>
     public static int Write(Span<char> to, double value, int decimals, int groups) =>
-        Write(to, value, decimals, groups, Unit(groups));
+        Write(to, value, decimals, Unit(groups));
 
     /// <summary>Writes a value with a custom unit text.</summary>
-    internal static int Write(Span<char> to, double value, int decimals, int groups, string unit)
+    internal static int Write(Span<char> to, double value, int decimals, string unit)
     {
         var length = WriteNumber(to, Math.Abs(value) < 1e9 ? value * RoundingGuard : value, decimals);
         unit.CopyTo(to[length..]);
