@@ -1,15 +1,20 @@
 using System.Text.Json;
 using Game;
+using static Game.Define;
 
 namespace Autoplay;
 
 /// <summary>
-/// Expands the castle. Its pieces get their first hundred levels on the way; the rest, and the walls, wait until it is
-/// whole, since the expansions need the same materials.
+/// Expands the castle, and raises its pieces with the parts that the next expansions don't need. Once it is whole, all
+/// parts go into pieces and walls.
 /// </summary>
 internal sealed class CastleErrand(Hand hand) : Errand(hand)
 {
     private const int MostRounds = 4;
+    private const int ExpansionsSavedFor = 3;
+
+    private static bool HasPartsToSpare =>
+        Items.Amount(MoneyVisualType.Part) > ExpansionsSavedFor * CastleLevels.PartsCost.Amount;
 
     protected override void Do()
     {
@@ -19,7 +24,7 @@ internal sealed class CastleErrand(Hand hand) : Errand(hand)
         );
         if (!CastleLevels.IsMax)
         {
-            RaiseCheapPieces();
+            while (HasPartsToSpare && RaiseLowestPiece()) { }
             return;
         }
         foreach (var tab in (string[])["structureTab", "reinforcementTab"])
@@ -29,12 +34,8 @@ internal sealed class CastleErrand(Hand hand) : Errand(hand)
         }
     }
 
-    private void RaiseCheapPieces()
-    {
-        var cheap = CastlePiece
-            .All.Where(piece => piece.CanAdvance && piece.Level < CastleTrack.MaxLevelPerRank)
-            .ToList();
-        if (cheap.Count > 0 && Open("popupButtonController/castle", "structureTab"))
-            cheap.ForEach(piece => Hold($"{JsonNamingPolicy.CamelCase.ConvertName(piece.Info.PieceName)}/step/act"));
-    }
+    private bool RaiseLowestPiece() =>
+        CastlePiece.All.Where(piece => piece.CanAdvance).MinBy(piece => piece.Level) is { } piece
+        && Open("popupButtonController/castle", "structureTab")
+        && Hold($"{JsonNamingPolicy.CamelCase.ConvertName(piece.Info.PieceName)}/step/act");
 }
