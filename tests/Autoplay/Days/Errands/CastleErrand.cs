@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Game;
 using static Game.Define;
 
@@ -37,5 +36,5 @@ internal sealed class CastleErrand(Hand hand) : Errand(hand)
     private bool RaiseLowestPiece() =>
         CastlePiece.All.Where(piece => piece.CanAdvance).MinBy(piece => piece.Level) is { } piece
         && Open("popupButtonController/castle", "structureTab")
-        && Hold($"{JsonNamingPolicy.CamelCase.ConvertName(piece.Info.PieceName)}/step/act");
+        && Hold($"{NodeOf(piece.Info.PieceName)}/step/act");
 }

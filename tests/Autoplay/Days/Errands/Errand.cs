@@ -58,7 +58,7 @@ internal abstract class Errand(Hand hand)
         && Open(
             "popupButtonController/territory",
             $"bookmark{(int)building.Region}",
-            $"{JsonNamingPolicy.CamelCase.ConvertName($"{building.Type}")}/Box/openButton"
+            $"{NodeOf($"{building.Type}")}/Box/openButton"
         );
 
     /// <summary>Opens the collection at a companion that the player owns.</summary>
@@ -68,6 +68,9 @@ internal abstract class Errand(Hand hand)
 
     /// <summary>Selects an item on the open page of bows or castle parts.</summary>
     protected bool Select(Gear gear) => Click(TabOf(gear.Series)) && Click($"item{gear.Number}");
+
+    /// <summary>How templates name the part that shows this.</summary>
+    protected static string NodeOf(string shown) => JsonNamingPolicy.CamelCase.ConvertName(shown);
 
     protected static string TabOf(GearSeries kind) =>
         $"kindTab{(kind.IsBow ? GearSeries.Bows : GearSeries.Parts).Index().First(each => each.Item == kind).Index}";
