@@ -83,11 +83,7 @@ public sealed class ArchivesMonsterDatabase
         var isStageBoss = id % Slots == Slots - 1;
         var firstStage = Enumerable
             .Range(id / Slots * Stages.StagePerChapter, Stages.StagePerChapter)
-            .First(stage =>
-                isStageBoss
-                    ? Stages.HasStageBoss(stage) || Stages.Row(stage).EliteMonster == number
-                    : Stages.Row(stage).Has(number)
-            );
+            .First(stage => isStageBoss ? Stages.Leader(stage) == number : Stages.Row(stage).Has(number));
         return new ArchivesMonster(
             id,
             firstStage,

@@ -63,6 +63,12 @@ public static class Stages
         return rows[beyond < 0 ? stage : rows.Count - StagesPerRound + beyond % StagesPerRound];
     }
 
+    /// <summary>The roster's number of what ends a stage: its elite, or the boss of every tenth.</summary>
+    public static int Leader(int stage) =>
+        HasStageBoss(stage)
+            ? Assets.Get<ChapterMonsterCompositionSO>().StageBossNumber(ChapterOf(stage))
+            : Row(stage).EliteMonster;
+
     public static void MoveTo(int stage)
     {
         Data.nowStage.Value = stage;

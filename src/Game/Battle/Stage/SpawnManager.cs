@@ -88,11 +88,9 @@ public sealed class SpawnManager : Singleton<SpawnManager>
     {
         if (!FeverSystem.Instance.IsFever)
             pausedUntil = Time.Now + StatManager.Instance.Stats.Final(StatString.IdleWaveDelay);
-        var hasBoss = Stages.HasStageBoss(Stages.Now);
-        var number = hasBoss
-            ? Roster.StageBossNumber(Stages.ChapterOf(Stages.Now))
-            : Stages.Row(Stages.Now).EliteMonster;
-        SpawnLeader(Roster.GetEntryByFlatId(number), number, hasBoss ? Monster_rank.Boss : Monster_rank.Elite);
+        var number = Stages.Leader(Stages.Now);
+        var rank = Stages.HasStageBoss(Stages.Now) ? Monster_rank.Boss : Monster_rank.Elite;
+        SpawnLeader(Roster.GetEntryByFlatId(number), number, rank);
     }
 
     public void SpawnChapterBoss()

@@ -31,12 +31,10 @@ public sealed class MonsterCard : Component
         monsterName.Text = Texts.Get(entry.NameTerm);
 
         var number = Assets.Get<ChapterMonsterCompositionSO>().NumberOf(entry.MonsterId);
-        var row = Stages.Row(stage);
-        var isBoss = slot == Slots - 1;
-        var hasStageBoss = Stages.HasStageBoss(stage);
-        var isElite = !hasStageBoss && number == row.EliteMonster;
+        var leads = number == Stages.Leader(stage);
+        var isElite = leads && !Stages.HasStageBoss(stage);
         eliteMark.SetActive(isElite);
-        bossMark.SetActive(isBoss && !isElite);
-        group.Alpha = isElite || (hasStageBoss && isBoss) || row.Has(number) ? 1 : AbsentAlpha;
+        bossMark.SetActive(slot == Slots - 1 && !isElite);
+        group.Alpha = leads || Stages.Row(stage).Has(number) ? 1 : AbsentAlpha;
     }
 }
