@@ -16,6 +16,9 @@ public sealed class MonsterStatSO
     public required GrowthCurve StageHealth { get; init; }
     public required GrowthCurve StageAttack { get; init; }
 
+    /// <summary>What idle farming makes of both, so that a castle stands where its player has just arrived.</summary>
+    public required GrowthCurve IdleStrength { get; init; }
+
     /// <summary>The same for every tenth stage. Its boss has ten times that health.</summary>
     public required GrowthCurve BossStageHealth { get; init; }
     public required GrowthCurve BossStageAttack { get; init; }
@@ -65,7 +68,12 @@ public sealed class MonsterStatSO
                 ? (bossHealth, bossAttack)
                 : (Math.Min(health, bossHealth), Math.Min(attack, bossAttack));
         }
-        return stats with { AtkPower = Math.Round(stats.AtkPower * attack), Hp = Math.Round(stats.Hp * health) };
+        var strength = isChallenge ? 1 : IdleStrength.At(step);
+        return stats with
+        {
+            AtkPower = Math.Round(stats.AtkPower * attack * strength),
+            Hp = Math.Round(stats.Hp * health * strength),
+        };
     }
 
     /// <summary>The stats of the first stage whose monsters have at least that health.</summary>
