@@ -4,6 +4,9 @@ namespace Game;
 
 public static class PercentBonuses
 {
+    /// <summary>Whether a stat is kept in percentage points, where 20 is 20 %. The other rates are fractions.</summary>
+    public static bool IsInPoints(this StatString key) => key is StatString.AttackSpeed or StatString.DamageReduce;
+
     public static string Describe(StatString key, float percent) =>
         $"{GameManager.GetStatName(key)} +{FloatText.Percent(percent)}";
 
@@ -17,11 +20,8 @@ public static class PercentBonuses
             case StatString.DPenetration or StatString.Dexterity or StatString.IdleWaveDelay:
                 stat.MultModifier += percent * 0.01;
                 break;
-            case StatString.AttackSpeed or StatString.DamageReduce: // measured in percentage points
-                stat.Modifier += percent;
-                break;
             default:
-                stat.Modifier += percent * 0.01;
+                stat.Modifier += key.IsInPoints() ? percent : percent * 0.01;
                 break;
         }
     }

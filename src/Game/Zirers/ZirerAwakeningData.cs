@@ -71,7 +71,8 @@ public static class ZirerAwakeningData
         return true;
     }
 
-    private static int Level(int number) => ZirerDatabase.IsSSS(number) ? Data.GetZirerAwakeLv(number) : 0;
+    /// <summary>0 below rank SSS.</summary>
+    public static int Level(int number) => ZirerDatabase.IsSSS(number) ? Data.GetZirerAwakeLv(number) : 0;
 
     private static float Sum(int level, Func<AwakeningStep, float> amountOf)
     {

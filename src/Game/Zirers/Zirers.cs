@@ -88,8 +88,9 @@ public static class Zirers
             var number = slot.Value;
             if (number < 0)
                 continue;
-            var awakening = ZirerDatabase.IsSSS(number) ? Data.GetZirerAwakeLv(number) : 0;
-            factor *= PowerByRank[(int)ZirerDatabase.GetZirerRank(number)] + PowerPerAwakening * awakening;
+            factor *=
+                PowerByRank[(int)ZirerDatabase.GetZirerRank(number)]
+                + PowerPerAwakening * ZirerAwakeningData.Level(number);
         }
         return factor;
     }

@@ -24,7 +24,7 @@ public sealed class ArcherShotTests : SkillArena
     [Theory, InlineData(20, 10, 10), InlineData(21, 24, 24), InlineData(40, 5, 15)]
     public void A_buff_ends_with_its_charges(int skill, double least, double most)
     {
-        var perHit = skill == SkillBuffs.PiercingShot ? SkillData.Of(skill).effects[0].baseValue : 100;
+        var perHit = skill == SkillNumber.ThroughAndThrough ? SkillData.Of(skill).effects[0].baseValue : 100;
         CastSkill(skill, 0);
         Attack(8);
         Assert.Null(BuffManager.Instance.GetSkillBuff(skill));

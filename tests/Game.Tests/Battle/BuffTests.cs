@@ -70,17 +70,17 @@ public sealed class BuffTests : FightTestBase
     [Fact]
     public void Firing_again_restarts_the_time_but_not_the_charges()
     {
-        Buffs.StartSkillBuffs(SkillBuffs.Multishot);
+        Buffs.StartSkillBuffs(SkillNumber.SplitShot);
         var buff = Buffs.GetBuff("P20SkillBuffCount")!;
         buff.Charges--;
         Game.Seconds(4);
 
-        Assert.True(Buffs.RefreshBuffDuration(SkillBuffs.Multishot));
-        Buffs.StartSkillBuffs(SkillBuffs.Multishot);
+        Assert.True(Buffs.RefreshBuffDuration(SkillNumber.SplitShot));
+        Buffs.StartSkillBuffs(SkillNumber.SplitShot);
 
         Assert.Equal((10, 4, 1), (buff.duration, buff.Charges, Buffs.ActiveBuffs.Count));
         GlobalEventModule.EmitEvent(StageEvent.Restarted);
-        Assert.Null(Buffs.GetSkillBuff(SkillBuffs.Multishot));
+        Assert.Null(Buffs.GetSkillBuff(SkillNumber.SplitShot));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class BuffTests : FightTestBase
         SetLevel(47, 20);
         SetLevel(4, 20);
 
-        Buffs.StartSkillBuffs(SkillBuffs.Storm);
+        Buffs.StartSkillBuffs(SkillNumber.Coronation);
 
         Assert.Equal((2, true), (Buffs.GetPlayerBuffCount(), Buffs.CheckBuffOn("P4Own1CriticalP")));
     }
@@ -109,9 +109,13 @@ public sealed class BuffTests : FightTestBase
     [Fact]
     public void A_higher_rank_of_a_companion_replaces_its_buff_and_a_lower_one_only_restarts_it()
     {
-        Buffs.ApplyEffects(Buff_Type.Zirer, 92, 10, 1);
-        Buffs.ApplyEffects(Buff_Type.Zirer, 93, 20, 1);
-        Buffs.ApplyEffects(Buff_Type.Zirer, 92, 10, 5);
+        var (lower, higher) = (
+            new BuffEffect(StatString.AttackSpeed, Amount: 10),
+            new BuffEffect(StatString.AttackSpeed, Amount: 20)
+        );
+        Buffs.ApplyEffects(Buff_Type.Zirer, 92, lower, 1);
+        Buffs.ApplyEffects(Buff_Type.Zirer, 93, higher, 1);
+        Buffs.ApplyEffects(Buff_Type.Zirer, 92, lower, 5);
 
         Assert.Equal((150, 5), (Stats.Final(StatString.AttackSpeed), Buffs.GetBuff("E18PassiveBuff")!.duration));
     }
@@ -119,10 +123,10 @@ public sealed class BuffTests : FightTestBase
     [Fact]
     public void A_repair_heals_at_once_and_three_more_halves_after_its_buff()
     {
-        SetLevel(SkillBuffs.Repair, 35);
+        SetLevel(SkillNumber.MendingWalls, 35);
         Stats.hp = 1;
 
-        Buffs.StartSkillBuffs(SkillBuffs.Repair);
+        Buffs.StartSkillBuffs(SkillNumber.MendingWalls);
         Game.Seconds(4.5f);
         Assert.Equal(1 + 51, Stats.hp, 3); // 17 % of 300
         Game.Seconds(5);
@@ -134,7 +138,7 @@ public sealed class BuffTests : FightTestBase
     {
         Stats.hp = 1;
         Battlefield.Instance.castle.Entity.TakeDamage(1, DamageKind.Castle);
-        Buffs.StartSkillBuffs(SkillBuffs.Repair);
+        Buffs.StartSkillBuffs(SkillNumber.MendingWalls);
         Assert.Equal(0, Stats.hp);
     }
 

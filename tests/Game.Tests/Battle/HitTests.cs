@@ -128,7 +128,7 @@ public sealed class HitTests : FightTestBase
         Game.Seconds(3.1f);
 
         Set(StatString.CriticalP, 1);
-        Buffs.StartSkillBuffs(SkillBuffs.Hellkite);
+        Buffs.StartSkillBuffs(SkillNumber.FullDraw);
         Assert.Equal(168, Hit(Arrow).Damage, 3); // x 1.2 x 1.4
         Assert.True(Statuses.HasEffect(StatusEffectType.Bleed));
     }

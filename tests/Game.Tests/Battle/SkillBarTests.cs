@@ -50,7 +50,7 @@ public sealed class SkillBarTests : SkillArena
     [Fact]
     public void No_skill_is_used_in_a_storm()
     {
-        CastSkill(SkillBuffs.Storm, 0);
+        CastSkill(SkillNumber.Coronation, 0);
         Assert.False(Skills.TryUse(2));
     }
 

@@ -119,7 +119,7 @@ public sealed class SkillTests : SkillArena
         {
             var before = (Damage: Arena.DamageOf(Three[0]), Buffs: BuffManager.Instance.SkillsWithBuffs);
             CastSkill(skill, level);
-            if (!restarts && skill != SkillBuffs.Repair)
+            if (!restarts && skill != SkillNumber.MendingWalls)
                 Game.Until(() => before != (Arena.DamageOf(Three[0]), BuffManager.Instance.SkillsWithBuffs), 3);
         }
         if (restarts)

@@ -85,7 +85,7 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
     public void A_conversion_ends_with_the_buff_that_it_converts()
     {
         Join(99, 94);
-        Buffs.ApplyEffects(Buff_Type.Zirer, 94, 40, 3);
+        Buffs.ApplyEffects(Buff_Type.Zirer, 94, new(StatString.AttackSpeed, Amount: 40), 3);
         Game.Frames();
         Assert.Equal(108, Stats.AttackPower, 1e-3);
         Game.Seconds(3.1f);
@@ -134,7 +134,7 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
         for (var i = 0; i < 60; i++)
         {
             if (cause == PassiveEvent.BuffChange)
-                Buffs.ApplyEffects(Buff_Type.Perk, Perks.ExtraArrows, 0, 1);
+                Buffs.ApplyEffects(Buff_Type.Perk, Perks.ExtraArrows, BuffEffect.None, 1);
             else
                 Hit(cause == PassiveEvent.SkillHit ? Skill : Arrow);
         }

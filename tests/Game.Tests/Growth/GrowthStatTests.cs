@@ -67,7 +67,7 @@ public class GrowthStatTests
         StatTrees.ChangePreset(0);
         Assert.Equal(69, StatTrees.FreePoints);
 
-        BuffManager.Instance.ApplyEffects(Buff_Type.Perk, Perks.ExtraArrows, 0, 3);
+        BuffManager.Instance.ApplyEffects(Buff_Type.Perk, Perks.ExtraArrows, BuffEffect.None, 3);
         StatTrees.ResetStat();
         Assert.Equal((119, false), (StatTrees.FreePoints, Perks.CheckEquipPerk(Perks.ExtraArrows)));
         Assert.False(BuffManager.Instance.CheckBuffOn("P0StatPerkBuff"));

@@ -25,7 +25,7 @@ public sealed class BuffBadges : Component
     public void Announce(int skill)
     {
         SoundManager.Instance.Play(
-            skill == SkillBuffs.Repair ? "SFX/Heal" : "SFX/CastLight",
+            skill == SkillNumber.MendingWalls ? "SFX/Heal" : "SFX/CastLight",
             Define.Sound.BattleEffect
         );
         if (!SettingPopup.IsOnPlayerAtkEffect)

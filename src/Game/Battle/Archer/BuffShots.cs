@@ -1,5 +1,6 @@
 using Engine;
 using static Game.Define;
+using static Game.SkillNumber;
 
 namespace Game.Battle;
 
@@ -9,25 +10,24 @@ internal sealed class BuffShots(Player archer)
     private const int ProcPercent = 2;
 
     /// <summary>At their second upgrade, these skills may go off with any attack.</summary>
-    private static readonly int[] ProcSkills = [12, 11, 13];
+    private static readonly int[] ProcSkills = [FrostArrow, BlightFlame, ShootingStar];
 
-    private double nextEnhanceShot;
-    private double nextTripleShot;
-    private int tripleShotsLeft;
+    private double nextRam;
+    private double nextRapidShot;
+    private int rapidShotsLeft;
 
     private static BuffManager Buffs => BuffManager.Instance;
 
     /// <returns>Whether it was fired, in place of the bow's arrow.</returns>
-    public bool TryEnhanceShot(Enemy target)
+    public bool TryBatteringRam(Enemy target)
     {
-        const int skill = SkillBuffs.EnhanceShot;
-        if (Buffs.GetSkillBuff(skill)?.skillInstance is not { } buff || (Time.Now < nextEnhanceShot && !Buffs.IsStorm))
+        const int skill = BatteringRam;
+        if (Buffs.GetSkillBuff(skill)?.skillInstance is not { } buff || (Time.Now < nextRam && !Buffs.IsStorm))
             return false;
         if (!GameManager.GetChanceRottery(buff.data.skillChance))
             return false;
         if (!Buffs.IsStorm)
-            nextEnhanceShot =
-                Time.Now + (IsTop(skill) ? buff.GetEffectValue("ReplaceInner", true) : buff.data.skillInnerCool);
+            nextRam = Time.Now + (IsTop(skill) ? buff.GetEffectValue("ReplaceInner", true) : buff.data.skillInnerCool);
         SkillCaster.Instance.Start(Cast.OfSkill(skill) with { IsAuxiliary = true }, target);
         return true;
     }
@@ -43,32 +43,32 @@ internal sealed class BuffShots(Player archer)
 
     public void StartBursts()
     {
-        if (tripleShotsLeft == 0 && SpendCharge(SkillBuffs.Tripleshot))
+        if (rapidShotsLeft == 0 && SpendCharge(RapidFire))
         {
-            var data = SkillData.Of(SkillBuffs.Tripleshot);
-            tripleShotsLeft = data.skillCount;
-            nextTripleShot = Time.Now + data.skillDelay;
+            var data = SkillData.Of(RapidFire);
+            rapidShotsLeft = data.skillCount;
+            nextRapidShot = Time.Now + data.skillDelay;
         }
-        if (SpendCharge(SkillBuffs.Multishot))
-            MultiShot();
+        if (SpendCharge(SplitShot))
+            FireSplitShot();
     }
 
     public void StopBursts()
     {
-        if (tripleShotsLeft == 0)
+        if (rapidShotsLeft == 0)
             return;
-        tripleShotsLeft = 0;
-        EndWhenSpent(SkillBuffs.Tripleshot); // else the skill would go on renewing a buff without shots
+        rapidShotsLeft = 0;
+        EndWhenSpent(RapidFire); // else the skill would go on renewing a buff without shots
     }
 
     public void Update()
     {
-        if (tripleShotsLeft == 0 || Time.Now < nextTripleShot)
+        if (rapidShotsLeft == 0 || Time.Now < nextRapidShot)
             return;
-        nextTripleShot = Time.Now + SkillData.Of(SkillBuffs.Tripleshot).skillDelay;
-        Shoot(SkillBuffs.Tripleshot, AttackSystem.Instance.FirstLiving());
-        if (--tripleShotsLeft == 0)
-            EndWhenSpent(SkillBuffs.Tripleshot);
+        nextRapidShot = Time.Now + SkillData.Of(RapidFire).skillDelay;
+        Shoot(RapidFire, AttackSystem.Instance.FirstLiving());
+        if (--rapidShotsLeft == 0)
+            EndWhenSpent(RapidFire);
     }
 
     private static bool IsTop(int skill) => SkillLevels.CheckSkillLevel(skill, 2);
@@ -89,9 +89,9 @@ internal sealed class BuffShots(Player archer)
     }
 
     /// <summary>Goes to the monsters behind the nearest one, which the attack itself has taken.</summary>
-    private void MultiShot()
+    private void FireSplitShot()
     {
-        const int skill = SkillBuffs.Multishot;
+        const int skill = SplitShot;
         var buff = Buffs.GetSkillBuff(skill)!.skillInstance!;
         var shots = buff.data.skillCount + (IsTop(skill) ? (int)buff.GetEffect("AddCount")!.baseValue : 0);
         var targets = AttackSystem.Instance.monsterCloseList;

@@ -66,7 +66,7 @@ public sealed class Player : Component
         base.OnWake();
         buffShots = new BuffShots(this);
         subArrows = new SubArrowShots(this);
-        BuffManager.Instance.Ended.Add(ResetIsStorm, this);
+        BuffManager.Instance.Ended.Add(OnBuffEnded, this);
         GlobalEventModule.AddEvent(StageEvent.Paused, ForceStopAttack, this);
         GlobalEventModule.AddEvent(StageEvent.CastleFell, ForceStopAttack, this);
         GlobalEventModule.AddEvent(StageEvent.Restarted, ResetRange, this);
@@ -122,9 +122,9 @@ public sealed class Player : Component
 
     private void ResetRange() => attack_range = UsualAttackRange;
 
-    private void ResetIsStorm(BuffInstance ended)
+    private void OnBuffEnded(BuffInstance ended)
     {
-        if (ended is { buff_Type: Buff_Type.PlayerSkill, buffNum: SkillBuffs.Storm })
+        if (ended is { buff_Type: Buff_Type.PlayerSkill, buffNum: SkillNumber.Coronation })
             buffShots.StopBursts();
     }
 
@@ -132,7 +132,7 @@ public sealed class Player : Component
     {
         subArrows.Shoot();
         View.PlayAttack();
-        if (!buffShots.TryEnhanceShot(target))
+        if (!buffShots.TryBatteringRam(target))
             ShootBow(target);
         BuffShots.RollSkills(target);
         ZirerPassiveEvent.Raise(PassiveEvent.NormalAttack, target);

@@ -28,7 +28,7 @@ public static class BowArrows
 
     /// <summary>The plain arrow's trail has the colour of the bow's grade, unless it is poisoned.</summary>
     public static Color TrailColor =>
-        BuffManager.Instance.GetSkillBuff(SkillBuffs.PoisonShot) != null ? VenomTrail
+        BuffManager.Instance.GetSkillBuff(SkillNumber.FrogVenom) != null ? VenomTrail
         : ArrowData.WeaponSkill(Bows.InHand) is { } skill ? TopBowTrails[skill.num]
         : Palette.Grades[(int)Bows.InHand.Rank];
 

@@ -1,5 +1,6 @@
 using Engine;
 using static Game.Define;
+using static Game.SkillNumber;
 
 namespace Game.Battle;
 
@@ -45,7 +46,7 @@ public static class Criticals
         };
 
     private static bool IsAlwaysCritical(int skill) =>
-        skill is 30 or 46
-        || (skill == 48 && SkillLevels.CheckSkillLevel(skill, 1))
-        || (skill == 28 && SkillLevels.CheckSkillLevel(skill, 2));
+        skill is ArrowRain or HeavensBow
+        || (skill == Judgement && SkillLevels.CheckSkillLevel(skill, 1))
+        || (skill == MarkedPrey && SkillLevels.CheckSkillLevel(skill, 2));
 }

@@ -20,7 +20,7 @@ public static class DamageManager
         if (target is not MonsterStats monster)
             return Math.Max(defended * Reduction(target, LeastAfterReduction), amount * LeastCastleShare);
 
-        var bonus = MonsterBonus(attacker, monster) + PerkBonus(attacker, monster) + HellkiteBonus(shot, phase);
+        var bonus = MonsterBonus(attacker, monster) + PerkBonus(attacker, monster) + FullDrawBonus(shot, phase);
         return defended * Reduction(target, 0) * (bonus + shot.ExtraBonus) + shot.ExtraAmount;
     }
 
@@ -58,8 +58,9 @@ public static class DamageManager
         percent = (percent + SkillLevels.CalSkillStarCon(skill - 1) * level) * SkillLevels.CalSkillRankCon(skill - 1);
         return skill switch
         {
-            43 when SkillLevels.CheckSkillLevel(skill, 2) => percent + SkillData.Of(skill).effects[3].baseValue,
-            50 when shot.IsEnhanced => percent * SkillData.Of(skill).effects[1].baseValue,
+            SkillNumber.Earthshaker when SkillLevels.CheckSkillLevel(skill, 2) => percent
+                + SkillData.Of(skill).effects[3].baseValue,
+            SkillNumber.LastHarvest when shot.IsEnhanced => percent * SkillData.Of(skill).effects[1].baseValue,
             _ => percent,
         };
     }
@@ -153,10 +154,10 @@ public static class DamageManager
         return (isFast ? Perks.Fraction(Fast, 0) : 0) + (isWounded ? Perks.Fraction(Wounded, 0) : 0);
     }
 
-    private static float HellkiteBonus(in Shot shot, int phase) =>
+    private static float FullDrawBonus(in Shot shot, int phase) =>
         phase >= 1
         && shot is { Kind: AttackType.Normal, IsReal: true, Skill: null }
-        && BuffManager.Instance.GetSkillBuff(SkillBuffs.Hellkite) is { } buff
+        && BuffManager.Instance.GetSkillBuff(SkillNumber.FullDraw) is { } buff
             ? buff.skillInstance!.GetEffectValue("AddNormalDamage", true) * 0.01f
             : 0;
 }

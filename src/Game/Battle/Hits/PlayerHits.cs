@@ -8,8 +8,6 @@ namespace Game.Battle;
 /// </summary>
 public sealed class PlayerHits : Singleton<PlayerHits>
 {
-    private const int DrainingSkill = 5;
-    private const int BouncingSkill = 8;
     private const double DrainingSkillShare = 0.3;
     public const float DrainIntervalSeconds = 2;
     public const int LightWeakRaidBoss = 5;
@@ -18,7 +16,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     {
         effectName = "Perk6_WeakBreak",
         statusEffectType = StatusEffectType.StatChange,
-        effectPriority = 13,
+        effectPriority = StatusEffectData.DebuffPriority,
         statusType1 = StatString.DamageReduce,
         statusRate1 = Perks.Number(Perks.SkillWeakens, 0),
     };
@@ -142,14 +140,14 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         if (shot.Kind == AttackType.Normal && isRare)
             Battlefield.Instance.Shakes.ShakeCameraSmall();
 
-        if (BuffManager.Instance.GetSkillBuff(SkillBuffs.Hellkite) is not { skillInstance: { } hellkite })
+        if (BuffManager.Instance.GetSkillBuff(SkillNumber.FullDraw) is not { skillInstance: { } fullDraw })
             return;
-        if (!shot.IsReal && !SkillLevels.CheckSkillLevel(SkillBuffs.Hellkite, 2))
+        if (!shot.IsReal && !SkillLevels.CheckSkillLevel(SkillNumber.FullDraw, 2))
             return;
-        var upgraded = SkillLevels.CheckSkillLevel(SkillBuffs.Hellkite, 1);
+        var upgraded = SkillLevels.CheckSkillLevel(SkillNumber.FullDraw, 1);
         target.statusEffectController.ApplyEffect(
             upgraded ? StatusEffectType.Rupture : StatusEffectType.Bleed,
-            hellkite.GetEffectValue("Bleed", false)
+            fullDraw.GetEffectValue("Bleed", false)
         );
     }
 
@@ -161,7 +159,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
             {
                 var archer = Battlefield.Instance.player.Object.Position;
                 SharedEffects.Instance.Play(Templates.Find("effects/PerkFlash")!, archer);
-                StartPerkBuff(Perks.ExtraArrows, 0);
+                StartPerkBuff(Perks.ExtraArrows, BuffEffect.None);
             }
             ZirerPassiveEvent.Raise(PassiveEvent.NormalHit, target.Enemy, damage);
         }
@@ -170,17 +168,20 @@ public sealed class PlayerHits : Singleton<PlayerHits>
             if (stats.HasPerk(Perks.SkillWeakens))
                 target.statusEffectController.ApplyEffect(perkWeakness, Perks.Number(Perks.SkillWeakens, 1));
             if (stats.HasPerk(Perks.SkillRaisesSkillDamage))
-                StartPerkBuff(Perks.SkillRaisesSkillDamage, (float)Perks.Fraction(Perks.SkillRaisesSkillDamage, 0));
+            {
+                var bonus = Perks.Fraction(Perks.SkillRaisesSkillDamage, 0);
+                StartPerkBuff(Perks.SkillRaisesSkillDamage, new(StatString.SkillD, Amount: bonus));
+            }
             ZirerPassiveEvent.Raise(PassiveEvent.SkillHit, target.Enemy, damage);
         }
 
-        static void StartPerkBuff(int perk, float value) =>
-            BuffManager.Instance.ApplyEffects(Buff_Type.Perk, perk, value, Perks.Number(perk, 1));
+        static void StartPerkBuff(int perk, in BuffEffect effect) =>
+            BuffManager.Instance.ApplyEffects(Buff_Type.Perk, perk, effect, Perks.Number(perk, 1));
     }
 
     private void Drain(in Shot shot, double damage)
     {
-        if (shot.SkillNum == DrainingSkill)
+        if (shot.SkillNum == SkillNumber.RockSplitter)
             Battlefield.Instance.castle.Entity.Heal(damage * DrainingSkillShare);
 
         var share = shot.IsReal ? stats.Final(StatString.NomalDrain) : 0;
@@ -194,7 +195,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         shot switch
         {
             { IsBounce: false } => 1,
-            { SkillNum: BouncingSkill } => 0.5,
+            { SkillNum: SkillNumber.Ricochet } => 0.5,
             { Kind: AttackType.Power, Skill: null }
                 when DB_PlayerGameData.Ins.GetWeaponType() == Weapon_type.Magic_bow => 0.9,
             _ => 1,

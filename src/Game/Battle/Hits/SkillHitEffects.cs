@@ -1,5 +1,6 @@
 using static Game.Define;
 using static Game.Define.StatusEffectType;
+using static Game.SkillNumber;
 
 namespace Game.Battle;
 
@@ -15,16 +16,16 @@ internal static class SkillHitEffects
         var upgraded = SkillLevels.CheckSkillLevel(skill, 1);
         var followUp = skill switch
         {
-            26 when upgraded && statuses.HasEffect(Poison, Toxic) => FollowUp.EndEffect,
-            39 when upgraded && statuses.HasEffect(Burn, Ignite) => FollowUp.EndEffect,
-            44 when upgraded && statuses.HasEffect(Stun, Coma) => FollowUp.EndEffectA,
+            PoisonMire when upgraded && statuses.HasEffect(Poison, Toxic) => FollowUp.EndEffect,
+            Firebird when upgraded && statuses.HasEffect(Burn, Ignite) => FollowUp.EndEffect,
+            Meteor when upgraded && statuses.HasEffect(Stun, Coma) => FollowUp.EndEffectA,
             _ => FollowUp.None,
         };
 
         var rank = SkillLevels.CalSkillRankCon(skill - 1);
-        if (skill == 2)
+        if (skill == KnockoutShot)
             statuses.ApplyEffect(SkillLevels.CheckSkillLevel(skill, 2) ? Coma : Stun, rank);
-        else if (skill == 6)
+        else if (skill == RisingVolley)
             statuses.ApplyEffect(Airborne, 1, skill);
         else if (LastingEffect(skill, upgraded) is { } type)
             statuses.ApplyEffect(type, rank * Seconds, type == Slow ? SlowPercent : 0);
@@ -34,21 +35,21 @@ internal static class SkillHitEffects
     public static FollowUp OnKill(int skill) =>
         skill switch
         {
-            44 when SkillLevels.CheckSkillLevel(skill, 2) => FollowUp.CutCooldown,
-            35 or 39 when SkillLevels.CheckSkillLevel(skill, 2) => FollowUp.EndEffectB,
+            Meteor when SkillLevels.CheckSkillLevel(skill, 2) => FollowUp.CutCooldown,
+            IceSpires or Firebird when SkillLevels.CheckSkillLevel(skill, 2) => FollowUp.EndEffectB,
             _ => FollowUp.None,
         };
 
     private static StatusEffectType? LastingEffect(int skill, bool upgraded) =>
         skill switch
         {
-            3 when upgraded => Slow,
-            5 or 30 or 37 when upgraded => Bleed,
-            11 => upgraded ? Toxic : Poison,
-            12 => upgraded ? Freeze : Frostbite,
-            13 => upgraded ? Ignite : Burn,
-            19 => upgraded ? Rupture : Bleed,
-            44 => Coma,
+            BurstingArrow when upgraded => Slow,
+            RockSplitter or ArrowRain or BladeWheel when upgraded => Bleed,
+            BlightFlame => upgraded ? Toxic : Poison,
+            FrostArrow => upgraded ? Freeze : Frostbite,
+            ShootingStar => upgraded ? Ignite : Burn,
+            Pincushion => upgraded ? Rupture : Bleed,
+            Meteor => Coma,
             _ => null,
         };
 }

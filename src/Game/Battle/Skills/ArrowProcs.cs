@@ -1,6 +1,7 @@
 using Engine;
 using static Game.Define;
 using static Game.Define.StatusEffectType;
+using static Game.SkillNumber;
 
 namespace Game.Battle;
 
@@ -8,8 +9,6 @@ namespace Game.Battle;
 public sealed class ArrowProcs : Singleton<ArrowProcs>
 {
     public const int LightningsPerSecond = 30;
-
-    private const int RisingVolley = 6;
 
     private double lightningWindowEnd;
     private int lightnings;
@@ -20,22 +19,22 @@ public sealed class ArrowProcs : Singleton<ArrowProcs>
     public static void OnBowHit(Enemy enemy)
     {
         var statuses = enemy.monsterEntity.statusEffectController;
-        if (Buffs.GetSkillBuff(SkillBuffs.AnkleShot)?.skillInstance is { } ankleShot)
+        if (Buffs.GetSkillBuff(LeadenFeet)?.skillInstance is { } leadenFeet)
         {
-            var seconds = ankleShot.GetEffectValue("SlowDura", true);
-            if (SkillLevels.CheckSkillLevel(SkillBuffs.AnkleShot, 1))
+            var seconds = leadenFeet.GetEffectValue("SlowDura", true);
+            if (SkillLevels.CheckSkillLevel(LeadenFeet, 1))
                 statuses.ApplyEffect(Bind, seconds);
             else
-                statuses.ApplyEffect(Slow, seconds, ankleShot.GetEffectValue("Slow", true));
+                statuses.ApplyEffect(Slow, seconds, leadenFeet.GetEffectValue("Slow", true));
         }
         if (SkillLevels.CheckSkillLevel(RisingVolley, 2) && SkillSlots.CheckEquipSkill(RisingVolley))
         {
             if (Chance.Int(0, 10_000) < (1 + StatManager.Instance.Stats.Final(StatString.AddEffectP)) * 100)
                 statuses.ApplyEffect(Airborne, 1, -1);
         }
-        if (Buffs.GetSkillBuff(SkillBuffs.PoisonShot) is { } poison)
-            Envenom(enemy, poison);
-        if (Buffs.GetSkillBuff(SkillBuffs.PiercingShot) is { } piercing)
+        if (Buffs.GetSkillBuff(FrogVenom) is { } venom)
+            Envenom(enemy, venom);
+        if (Buffs.GetSkillBuff(ThroughAndThrough) is { } piercing)
             SendPiercingArrow(enemy, piercing);
         Battlefield.Instance.player.BowSkill.OnHit(enemy);
     }
@@ -43,7 +42,7 @@ public sealed class ArrowProcs : Singleton<ArrowProcs>
     /// <summary>While its buff runs, lightning follows main arrows; from the second upgrade on, skills too.</summary>
     public void CallLightning(Enemy enemy, in Shot shot)
     {
-        const int skill = SkillBuffs.LightningShot;
+        const int skill = ChargedTips;
         if (Buffs.GetSkillBuff(skill) == null)
             return;
         var attracts =
@@ -58,7 +57,7 @@ public sealed class ArrowProcs : Singleton<ArrowProcs>
 
     private static void Envenom(Enemy enemy, BuffInstance buff)
     {
-        const int skill = SkillBuffs.PoisonShot;
+        const int skill = FrogVenom;
         enemy.monsterEntity.statusEffectController.ApplyEffect(
             Poison,
             buff.skillInstance!.GetEffectValue("Posion", true)
@@ -73,10 +72,10 @@ public sealed class ArrowProcs : Singleton<ArrowProcs>
     {
         var targets = AttackSystem.Instance.monsterCloseList;
         var target = targets.Count > 0 ? targets[Chance.Int(0, targets.Count)] : from;
-        var cast = Cast.OfSkill(SkillBuffs.PiercingShot) with { IsAuxiliary = true };
+        var cast = Cast.OfSkill(ThroughAndThrough) with { IsAuxiliary = true };
         SkillCaster.Instance.Start(cast, target, from.AimPoint);
         if (--buff.Charges <= 0)
-            Buffs.ForceRemoveBuff(SkillBuffs.PiercingShot);
+            Buffs.ForceRemoveBuff(ThroughAndThrough);
     }
 
     private bool TryConsumeLightningBudget()

@@ -1,15 +1,11 @@
 using static Game.Define;
+using static Game.SkillNumber;
 
 namespace Game.Battle;
 
 /// <summary>A recipe at the player's level of its skill, and the hit that it deals.</summary>
 public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
 {
-    private const int Ricochet = 8;
-    private const int MarkedPrey = 28;
-    private const int SiegeBolt = 41;
-    private const int HeavensBow = 46;
-
     public bool IsAuxiliary { get; init; }
     public bool IsBounce { get; init; }
 

@@ -6,8 +6,6 @@ namespace Game.Battle;
 /// <summary>Hits harder where a monster already suffers, and from its second upgrade on always.</summary>
 internal static class Harvest
 {
-    public const int Skill = 50;
-
     private static readonly Define.StatusEffectType[] Ailments =
     [
         Bleed,

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>At its second upgrade the castle's guard also saves it from a fatal blow, once in a while.</summary>
 internal sealed class ReviveSkill : Starter
 {
-    private const int Skill = 15;
+    private const int Skill = SkillNumber.GuardianWings;
     private const double HealedShare = 0.1;
 
     private double nextReviveTime;

@@ -32,7 +32,7 @@ public sealed partial class SkillCaster
     {
         var shot = cast.Shot;
         var mark = new Mark(new EnemyRef(enemy), enemy.Object.Position);
-        if (cast.Number == Harvest.Skill)
+        if (cast.Number == SkillNumber.LastHarvest)
             shot = Harvest.Prepare(cast, enemy);
         if (kind is HitKind.Direct or HitKind.Burst)
             SkillStatuses.Apply(cast, enemy);

@@ -5,9 +5,6 @@ namespace Game.Battle;
 /// <summary>The status effects, pushes and debuffs that a recipe leaves on a monster.</summary>
 internal static class SkillStatuses
 {
-    private const int ArmourBreaker = 10;
-    private const int DebuffPriority = 13;
-
     public static void Apply(in Cast cast, Enemy enemy)
     {
         var statuses = enemy.monsterEntity.statusEffectController;
@@ -35,14 +32,14 @@ internal static class SkillStatuses
         var instance = SkillInstance.Of(skill);
         var effect = instance.GetEffect("DamageReduce")!;
         var extra =
-            skill == ArmourBreaker && SkillLevels.CheckSkillLevel(skill, 2)
+            skill == SkillNumber.ArmorBreaker && SkillLevels.CheckSkillLevel(skill, 2)
                 ? instance.GetEffectValue("AddDamageReduce", true)
                 : 0;
         var debuff = new StatusEffectData
         {
             effectName = ArrowData.skillArrowItemDatas[skill - 1].NameTerm,
             statusEffectType = StatusEffectType.StatChange,
-            effectPriority = DebuffPriority,
+            effectPriority = StatusEffectData.DebuffPriority,
             statusType1 = StatString.DamageReduce,
             statusRate1 = effect.baseValue + extra,
         };

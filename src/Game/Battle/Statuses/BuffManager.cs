@@ -15,7 +15,7 @@ public sealed class BuffManager : Singleton<BuffManager>
     public Signal<BuffInstance> Ended { get; } = new();
 
     /// <summary>While it lasts no skill is used, and the inner cooldowns of buffs do not hold.</summary>
-    public bool IsStorm => GetSkillBuff(SkillBuffs.Storm) != null;
+    public bool IsStorm => GetSkillBuff(SkillNumber.Coronation) != null;
 
     /// <summary>Bit n is set while skill n has a buff running.</summary>
     public ulong SkillsWithBuffs
@@ -68,11 +68,11 @@ public sealed class BuffManager : Singleton<BuffManager>
             return 0;
         ZirerPassiveEvent.Raise(PassiveEvent.BuffChange);
         var instance = SkillInstance.Of(skill);
-        if (skill == SkillBuffs.Repair)
+        if (skill == SkillNumber.MendingWalls)
             HealCastle(instance, 1);
         StartUnlocked(skill, instance, fromUpgrade: 0);
 
-        if (skill == SkillBuffs.Storm && SkillLevels.CheckSkillLevel(skill, 1))
+        if (skill == SkillNumber.Coronation && SkillLevels.CheckSkillLevel(skill, 1))
         {
             foreach (var slot in SkillSlots.Current)
             {
@@ -103,13 +103,10 @@ public sealed class BuffManager : Singleton<BuffManager>
     /// <summary>
     /// Starts a companion's or perk's buff. A higher rank of a species replaces the buff of a lower one.
     /// </summary>
-    public void ApplyEffects(Buff_Type type, int number, float value, float seconds, int effectNum = 0)
+    public void ApplyEffects(Buff_Type type, int number, in BuffEffect effect, float seconds)
     {
         ZirerPassiveEvent.Raise(PassiveEvent.BuffChange);
-        var running = Find(
-            (type, number, effectNum),
-            static (buff, key) => IsOfGiver(buff, key.type, key.number) && buff.effectNum == key.effectNum
-        );
+        var running = Find((type, number), static (buff, key) => IsOfGiver(buff, key.type, key.number));
         if (running?.buffNum >= number)
         {
             running.duration = seconds;
@@ -117,15 +114,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         }
         if (running != null)
             ForceRemoveBuffEtc(number, type);
-
-        var effect = (type, number) switch
-        {
-            (Buff_Type.Zirer, >= 92 and <= 94) => new(StatString.AttackSpeed, BuffLayer.Flat, value),
-            (Buff_Type.Zirer, >= 172 and <= 174) => new(StatString.AttackPower, BuffLayer.Factor, value * 0.01),
-            (Buff_Type.Perk, Perks.SkillRaisesSkillDamage) => new(StatString.SkillD, BuffLayer.Flat, value),
-            _ => BuffEffect.None,
-        };
-        Add(new BuffInstance(type, number, effectNum, effect) { duration = seconds });
+        Add(new BuffInstance(type, number, effectNum: 0, effect) { duration = seconds });
     }
 
     public void ForceRemoveBuff(int skill) => Remove(skill, IsOfSkill);

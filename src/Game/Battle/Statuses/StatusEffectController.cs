@@ -11,7 +11,6 @@ public sealed class StatusEffectController : Component
     private const double RuptureShare = 0.1;
     private const float ToxicRadius = 1;
     private const float LiftHeight = 0.8f;
-    private const int TwisterSkill = 29;
 
     private readonly List<ActiveStatusEffect> effects = [];
 
@@ -124,7 +123,7 @@ public sealed class StatusEffectController : Component
 
     private void Lift(float seconds, int skill)
     {
-        var slowsOnLanding = skill == TwisterSkill && SkillLevels.CheckSkillLevel(skill, 1);
+        var slowsOnLanding = skill == SkillNumber.Whirlwind && SkillLevels.CheckSkillLevel(skill, 1);
         entity.Enemy.ApplyAirborneStun(seconds, LiftHeight, landed: slowsOnLanding ? SlowDown : null);
 
         static void SlowDown(Enemy enemy) => enemy.monsterEntity.statusEffectController.ApplyEffect(Slow, 5, 70);

@@ -8,6 +8,9 @@ public sealed class StatusEffectData
 {
     public const int NeverShown = 100;
 
+    /// <summary>Of the debuffs that skills and perks make.</summary>
+    public const int DebuffPriority = 13;
+
     public StatusEffectType statusEffectType { get; init; }
 
     /// <summary>Names the source. Debuffs of one type add up only when their sources differ.</summary>

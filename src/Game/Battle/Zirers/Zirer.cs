@@ -12,7 +12,6 @@ public abstract class Zirer : Component
 {
     private const string AttackAnimation = "attack";
 
-    private static readonly string[] Skins = ["1", "2", "3", "4", "5"];
     private static readonly string[] AttackPoints = ["point_1", "point_2", "point_3", "point_4", "point_5"];
 
     private readonly ZirerAttacks attacks;
@@ -139,8 +138,7 @@ public abstract class Zirer : Component
         zirerNum = number;
         Home = home;
         Effects = effects;
-        Figure.Skin = Skins[(int)Rank];
-        Figure.Data = ZirerImageDataSO.FigureOf(Species);
+        ZirerImageDataSO.Dress(Figure, number);
         Arm();
     }
 

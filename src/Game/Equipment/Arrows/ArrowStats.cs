@@ -5,11 +5,11 @@ namespace Game;
 /// <summary>The one skill that changes a stat by being equipped: at its top level, hits heal the castle.</summary>
 internal sealed class SkillStats : PStatCalculator
 {
-    public const int DrainSkill = 5;
     public const float DrainPercent = 3;
 
     public static bool IsDraining =>
-        SkillLevels.CheckSkillLevel(DrainSkill, 2) && SkillSlots.CheckEquipSkill(DrainSkill);
+        SkillLevels.CheckSkillLevel(SkillNumber.RockSplitter, 2)
+        && SkillSlots.CheckEquipSkill(SkillNumber.RockSplitter);
 
     public override void SumStat(PlayerStats stats)
     {

@@ -1,10 +1,12 @@
+using static Game.SkillNumber;
+
 namespace Game;
 
 /// <summary>A skill at a level: gives the value and the duration of each of its effects.</summary>
 public sealed record SkillInstance(SkillData data, int level)
 {
     /// <summary>The duration that some skills get with an upgrade.</summary>
-    public float UpgradedSeconds => GetEffect("ReplaceDura")!.baseValue * (Skill == 34 ? 1 : Stretch);
+    public float UpgradedSeconds => GetEffect("ReplaceDura")!.baseValue * (Skill == FrogVenom ? 1 : Stretch);
 
     private static float Stretch => 1 + StatManager.Instance.Stats.Final(Define.StatString.BuffT);
     private int Skill => data.skillNum;
@@ -39,7 +41,7 @@ public sealed record SkillInstance(SkillData data, int level)
             value = seconds;
         if (effect.isFixed)
             return isValue ? value : seconds;
-        if (Skill == 34 && IsUpgraded(2))
+        if (Skill == FrogVenom && IsUpgraded(2))
             return UpgradedSeconds;
 
         var rank = SkillLevels.CalSkillRankCon(Skill - 1);
@@ -47,10 +49,11 @@ public sealed record SkillInstance(SkillData data, int level)
         var growth = (1 + levelPercent * 0.01f) * rank;
         return effect.effectType switch
         {
-            "DamageP" or "Own1DamageP" or "Own2DamageP" or "ExplosionDamageP" => !isValue && Skill is 32 or 33 or 40
+            "DamageP" or "Own1DamageP" or "Own2DamageP" or "ExplosionDamageP" => !isValue
+            && Skill is BatteringRam or ChargedTips or ThroughAndThrough
                 ? skillSeconds
                 : (value + levelPercent) * rank,
-            "Stun" when Skill == 2 => seconds * rank,
+            "Stun" when Skill == KnockoutShot => seconds * rank,
             "Stun" or "Posion" => seconds * growth,
             "InnerCooltime" => isValue ? value * (1 - levelPercent * 0.005f) * rank : seconds * stretch,
             _ => isValue ? value * growth : seconds,
@@ -74,7 +77,8 @@ public sealed record SkillInstance(SkillData data, int level)
             _ => (effect.baseValue, 0),
         };
 
-    private bool HasReplacedSeconds => (Skill is 9 or 42 && IsUpgraded(1)) || (Skill is 23 or 45 && IsUpgraded(2));
+    private bool HasReplacedSeconds =>
+        (Skill is ShieldPiercer or BattleFury && IsUpgraded(1)) || (Skill is WarHorn or WingedHour && IsUpgraded(2));
 
     private float BuffSeconds(SkillEffect effect, float stretch, bool isReplaced) =>
         isReplaced ? UpgradedSeconds : effect.baseValueDura * (effect.isFixed ? 1 : stretch);

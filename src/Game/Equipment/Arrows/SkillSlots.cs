@@ -6,7 +6,7 @@ public static class SkillSlots
     public const int PresetCount = 3;
 
     /// <summary>The gift of the first promotion, which the guide wants to see equipped.</summary>
-    private const int FirstJobGiftIndex = 15;
+    private const int FirstJobGiftIndex = SkillNumber.CrescentWave - 1;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 

@@ -45,7 +45,7 @@ public static class Jobs
 
     public static string NameOf(int tier) => Texts.Get($"JobName{tier}");
 
-    public static Sprite? IconOf(int tier) => Sprites.Get($"ui_icon_tier_grade_{tier:00}");
+    public static Sprite? IconOf(int tier) => Sprites.Get(ArrowData.tierImg[tier]);
 
     /// <summary>The percentage that the job page advertises. What the fight uses is in <see cref="JobStat"/>.</summary>
     public static int GetJobBonusAtk(int tier) => ShownAttackPercents.ElementAtOrDefault(tier);

@@ -142,7 +142,7 @@ internal sealed class GoldUpgradeStat : PStatCalculator
     {
         foreach (var line in GoldUpgrades.Lines)
         {
-            var isFraction = !line.IsMain && line.Stat is not (AttackSpeed or DamageReduce);
+            var isFraction = !line.IsMain && !line.Stat.IsInPoints();
             stats.GetStat(line.Stat).Upgrades += line.ValueAt(line.Level) * (isFraction ? 0.01f : 1);
         }
     }

@@ -66,9 +66,7 @@ public class StatBonus : PassiveEffect
             yield return Texts.Format("ZirerCooldown", PlayerHits.DrainIntervalSeconds);
     }
 
-    /// <summary>Attack speed and damage reduction count in points, all other rates in fractions.</summary>
-    protected static double PercentsPerUnit(StatString stat) =>
-        stat is StatString.AttackSpeed or StatString.DamageReduce ? 1 : 100;
+    protected static double PercentsPerUnit(StatString stat) => stat.IsInPoints() ? 1 : 100;
 
     protected void Write(PlayerStats stats, int key, double percent)
     {

@@ -1,17 +1,26 @@
 using Engine;
+using static Game.Define;
 
 namespace Game.Battle;
 
-/// <summary>Starts the companion's buff on the archer. <see cref="BuffManager"/> knows which stat it raises.</summary>
+/// <summary>Starts the companion's buff on the archer, which raises a stat by a percent.</summary>
 public sealed class PassiveBuff : PassiveTrigger
 {
     private const float Seconds = 3;
 
+    /// <summary>None for a buff that only counts as one.</summary>
+    public StatString Stat { get; init; } = StatString.Null;
+    public BuffLayer Layer { get; init; }
+
     [Names("term")]
     public string Term { get; init; } = "";
 
-    public override void Act(Zirer unit, Enemy? enemy, double damage) =>
-        BuffManager.Instance.ApplyEffects(Define.Buff_Type.Zirer, unit.zirerNum, Value(unit.zirerNum), Seconds);
+    public override void Act(Zirer unit, Enemy? enemy, double damage)
+    {
+        var percent = Value(unit.zirerNum);
+        var effect = new BuffEffect(Stat, Layer, Stat.IsInPoints() ? percent : percent * 0.01);
+        BuffManager.Instance.ApplyEffects(Buff_Type.Zirer, unit.zirerNum, effect, Seconds);
+    }
 
     protected override string DescribeAction(int number) => Texts.Format(Term, Value(number), Seconds);
 }

@@ -30,8 +30,7 @@ public sealed class BaseInfoStat : Component
         {
             StatString.AttackPower or StatString.MaxHp or StatString.Defense => BigNumber.FromDouble(value).ToString(2),
             StatString.DPenetration or StatString.Dexterity => Decimals(value),
-            StatString.AttackSpeed or StatString.DamageReduce => Decimals(value) + "%",
-            _ => Decimals(value * 100) + "%",
+            _ => Decimals(stat.IsInPoints() ? value : value * 100) + "%",
         };
 
     public void Bind(StatString shown)
