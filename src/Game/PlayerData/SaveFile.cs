@@ -48,6 +48,9 @@ public sealed class SaveFile : IDisposable
         CellCache.Ins.InvalidateAll();
     }
 
+    /// <summary>Puts all changes so far on the disk, and none that follow.</summary>
+    public static void Close() => Values.Dispose();
+
     public void Dispose() => values.Dispose();
 
     private void OnFocus(bool on)

@@ -109,6 +109,7 @@ public sealed class AccountTests : IDisposable
     [Theory, InlineData("logOut", false), InlineData("changeDevice", true)]
     public void Leaving_waits_for_the_save(string button, bool staysSignedIn)
     {
+        string player;
         using (var game = OpenOptions())
         {
             Link(game);
@@ -118,7 +119,10 @@ public sealed class AccountTests : IDisposable
             server.Open();
             Confirm(game, button);
             Assert.True(game.App.IsQuitting);
+            Data.tPlaySec.Value++; // as the battle earns something until the frame ends
+            player = Client.UID_GS;
         }
+        Assert.Equal(staysSignedIn, File.ReadAllText(server.FolderOf("device/QVFilePrefs.json")).Contains(player));
         using var next = server.Play(scene: GameStart.TitleScene);
         next.Seconds(2);
         Assert.Equal((staysSignedIn, staysSignedIn), (Client.GAME_SERVICE_LOGINED, Data.tPlayDay.Value == Progress));

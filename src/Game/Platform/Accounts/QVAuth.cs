@@ -137,6 +137,7 @@ public sealed class QVAuth : Singleton<QVAuth>
         Client.EndLogin();
         AttributionEvents.TrackSignOut();
         InstallMarkers.KeepDuring(SaveFile.DeleteAll);
+        SaveFile.Close(); // the battle fights on until the frame ends, and its loot must not stay here
         if (wasDeleted)
             DeletePersonalFiles();
         GameEnd.FinishGame();
