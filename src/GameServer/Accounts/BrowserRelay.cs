@@ -11,14 +11,17 @@ namespace GameServer;
 /// The sign-in in a browser. The page posts name and password to its session's node; the game polls that node for the
 /// token, which is worth nothing without the game's nonce.
 /// </summary>
-internal sealed class BrowserRelay(Passwords passwords, SignInTokens tokens, Calendar calendar)
+internal sealed class BrowserRelay(Passwords passwords, SignInTokens tokens)
 {
     /// <summary>No login type has this number, so a relay token cannot log in by itself.</summary>
     private const int TokenKind = -1;
     private const int HexLength = 64;
 
-    private readonly ConcurrentDictionary<string, (string Token, long Expiry)> nodes = new();
+    private readonly ConcurrentDictionary<string, Node> nodes = new();
     private readonly Lazy<string> page = new(BuildPage);
+
+    /// <summary>How long a token waits for the game, which polls every few seconds until it gives up.</summary>
+    internal TimeSpan PickupTime { get; set; } = TimeSpan.FromSeconds(20);
 
     /// <summary>The account behind a relay token; null unless the token is valid and made for this nonce.</summary>
     public string? Redeem(string token, string nonce) =>
@@ -35,8 +38,12 @@ internal sealed class BrowserRelay(Passwords passwords, SignInTokens tokens, Cal
             "GET" when name == "" => page.Value,
             _ when !IsHex(session) => null,
             "GET" => Read(session),
-            "DELETE" => JsonSerializer.Serialize(nodes.TryRemove(session, out _)),
-            "POST" => SignIn(session, await RequestDispatcher.ReadForm(http), $"{http.Connection.RemoteIpAddress}"),
+            "DELETE" => JsonSerializer.Serialize(Remove(session)),
+            "POST" => await SignIn(
+                session,
+                await RequestDispatcher.ReadForm(http),
+                $"{http.Connection.RemoteIpAddress}"
+            ),
             _ => null,
         };
         http.Response.StatusCode = body == null ? StatusCodes.Status404NotFound : StatusCodes.Status200OK;
@@ -49,23 +56,45 @@ internal sealed class BrowserRelay(Passwords passwords, SignInTokens tokens, Cal
     private static bool IsHex(string text) => text.Length == HexLength && text.All(char.IsAsciiHexDigitLower);
 
     private string Read(string session) =>
-        nodes.TryGetValue(session, out var node) && node.Expiry > calendar.Epoch
-            ? new JsonObject { ["t"] = node.Token }.ToJsonString()
-            : "null";
+        nodes.TryGetValue(session, out var node) ? new JsonObject { ["t"] = node.Token }.ToJsonString() : "null";
 
-    private string? SignIn(string session, IFormCollection form, string address)
+    private bool Remove(string session)
+    {
+        var isRemoved = nodes.TryRemove(session, out var node);
+        node?.PickedUp.TrySetResult();
+        return isRemoved;
+    }
+
+    private async Task<string?> SignIn(string session, IFormCollection form, string address)
     {
         var nonceHash = $"{form["n"]}";
         if (!IsHex(nonceHash))
             return null;
-        var result = passwords.SignIn($"{form["name"]}", $"{form["password"]}", form.ContainsKey("new"), address);
-        if (result.Subject != null)
+        var (subject, problem) = passwords.SignIn(
+            $"{form["name"]}",
+            $"{form["password"]}",
+            form.ContainsKey("new"),
+            address
+        );
+        if (subject != null && !await HandOver(session, tokens.Issue(TokenKind, $"{nonceHash} {subject}")))
+            problem = "AccountBrowserFailed";
+        return new JsonObject { ["problem"] = problem }.ToJsonString();
+    }
+
+    // The page must not send the player back to a game that has stopped waiting.
+    private async Task<bool> HandOver(string session, string token)
+    {
+        var node = nodes[session] = new Node(token);
+        try
         {
-            foreach (var expired in nodes.Where(node => node.Value.Expiry <= calendar.Epoch))
-                nodes.TryRemove(expired);
-            nodes[session] = (tokens.Issue(TokenKind, $"{nonceHash} {result.Subject}"), calendar.Epoch + RelaySeconds);
+            await node.PickedUp.Task.WaitAsync(PickupTime);
+            return true;
         }
-        return new JsonObject { ["problem"] = result.Problem }.ToJsonString();
+        catch (TimeoutException)
+        {
+            nodes.TryRemove(KeyValuePair.Create(session, node));
+            return false;
+        }
     }
 
     // The page has the same terms as the game's own form.
@@ -79,5 +108,11 @@ internal sealed class BrowserRelay(Passwords passwords, SignInTokens tokens, Cal
         while (table.ReadFields() is [var term, .. var texts])
             terms[term] = texts;
         return html.ReadToEnd().Replace("TERMS", JsonSerializer.Serialize(terms), StringComparison.Ordinal);
+    }
+
+    private sealed class Node(string token)
+    {
+        public string Token => token;
+        public TaskCompletionSource PickedUp { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
     }
 }

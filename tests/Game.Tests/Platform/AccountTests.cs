@@ -4,6 +4,7 @@ using Engine;
 using Game.Boot;
 using Game.Tests.Server;
 using GameServer;
+using Protocol;
 using Xunit;
 
 namespace Game.Tests.Platform;
@@ -70,13 +71,36 @@ public sealed class AccountTests : IDisposable
             new("password", Password),
             new("n", given["n"]),
         ]);
-        await browser.PostAsync(node, form, ct);
-        var token = (await browser.GetStringAsync(node, ct)).Split('"')[3];
+        var signIn = browser.PostAsync(node, form, ct);
+        string poll;
+        while ((poll = await browser.GetStringAsync(node, ct)) == "null")
+            await Task.Delay(20, ct);
+        var token = poll.Split('"')[3];
         Assert.Null(server.Server.Get<BrowserRelay>().Redeem(token, "another nonce"));
 
         second.Frames();
         second.Until(() => Client.bLogined);
         Assert.Equal(Progress, Data.tPlayDay.Value);
+        Assert.Equal("null", await browser.GetStringAsync(node, ct));
+        Assert.Equal("""{"problem":""}""", await (await signIn).Content.ReadAsStringAsync(ct));
+    }
+
+    [Fact]
+    public async Task The_browser_tells_the_player_when_no_game_waits_for_the_sign_in()
+    {
+        server.Server.Get<BrowserRelay>().PickupTime = TimeSpan.FromMilliseconds(50);
+        var hex = new string('a', 64);
+        using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var form = new FormUrlEncodedContent([
+            new("name", "Anna"),
+            new("password", Password),
+            new("new", "on"),
+            new("n", hex),
+        ]);
+        var node = new Uri(server.Server.Url, $"{AccountRules.RelayPath}{hex}{AccountRules.RelayNodeSuffix}");
+        var ct = TestContext.Current.CancellationToken;
+        var answer = await (await browser.PostAsync(node, form, ct)).Content.ReadAsStringAsync(ct);
+        Assert.Equal("""{"problem":"AccountBrowserFailed"}""", answer);
         Assert.Equal("null", await browser.GetStringAsync(node, ct));
     }
 
