@@ -114,11 +114,13 @@ public class RelicTests
     }
 
     [Fact]
-    public void A_raid_only_interrupts_the_automatic_cube()
+    public void The_automatic_cube_runs_in_a_dungeon_and_pauses_in_a_raid()
     {
         using var game = new TestGame(Players.Midway);
         game.Frames(2);
         Data.relicCost.Value = 30;
+        StageManager.Instance.Enter(new TrialBattle());
+        game.Seconds(2);
         game.TapEach("relicAuto", "relicCube");
         StageManager.Instance.Enter(new RaidBattle(new RaidRun(RaidMode.World, Boss: 0, Season: 0)));
         game.Seconds(2);

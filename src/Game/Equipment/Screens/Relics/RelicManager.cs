@@ -143,7 +143,7 @@ public sealed class RelicManager : Component
     private void Redraw()
     {
         var data = DB_PlayerGameData.Ins;
-        var isRaid = StageManager.Instance.sp_Stage_Type is Sp_stage_type.World_boss or Sp_stage_type.Trial;
+        var isRaid = StageManager.Instance.sp_Stage_Type == Sp_stage_type.World_boss;
         controls.SetActive(data.nowQuestNum.Value >= FirstQuest && !isRaid);
         glow.SetActive(Relics.CanOpen);
         charges.Text = ItemTexts.Held(MoneyVisualType.RelicCost);
