@@ -25,8 +25,8 @@ internal sealed class ShopStarter : Starter
     {
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.ShopAdsChange);
         if (VipTier.Current != null)
-            PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.VIPRewardPopup);
+            PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.VIPRewardPopup, isLasting: true);
         foreach (var subscription in Subscription.Active)
-            PopupManager.Instance.EnqueueSequentialPopup(subscription.Popup);
+            PopupManager.Instance.EnqueueSequentialPopup(subscription.Popup, isLasting: true);
     }
 }

@@ -180,6 +180,16 @@ public sealed class OfferTests : ShopTestBase
     }
 
     [Fact]
+    public void A_daily_reward_is_announced_even_if_all_popups_are_closed_before_its_turn()
+    {
+        Data.vipTier.Value = 1;
+        Game.Open(GameScenePopupIndex.InventoryPopup);
+        Pass(Day);
+        PopupManager.Instance.RequestHidePopupAll();
+        CloseUntil(GameScenePopupIndex.VIPRewardPopup);
+    }
+
+    [Fact]
     public void A_gift_pays_once_a_day()
     {
         Data.adFree.Value = 1;

@@ -63,6 +63,6 @@ internal sealed class ForgeNotice : Starter
     private static void Queue()
     {
         if (DB_PlayerGameData.Ins.tPlayDay.Value == 1 && Unlocks.IsOpen(Feature.Territory))
-            PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.ForgeUnlockPopup);
+            PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.ForgeUnlockPopup, isLasting: true);
     }
 }

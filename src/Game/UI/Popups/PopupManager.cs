@@ -113,23 +113,25 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// Queues an automatic notice, shown when no popup is open and the guide is silent. Returns false if it is already
     /// queued or shown.
     /// </summary>
+    /// <param name="isLasting">For what the player must not miss: closing all popups does not drop it.</param>
     public bool EnqueueSequentialPopup(
         Define.GameScenePopupIndex id,
         object? args = null,
         bool autoDirection = true,
-        Action? onOpened = null
+        Action? onOpened = null,
+        bool isLasting = false
     )
     {
         if (notice == id || notices.Any(n => n.Id == id))
             return false;
-        notices.Enqueue(new PopupShowRequest(id, args, autoDirection, OnComplete: onOpened));
+        notices.Enqueue(new PopupShowRequest(id, args, autoDirection, OnComplete: onOpened, IsLasting: isLasting));
         if (!showingNotices.IsRunning)
             showingNotices = Run(ProcessNotices);
         return true;
     }
 
     /// <summary>
-    /// Closes all popups without animation, after the running transition, and drops all queued requests.
+    /// Closes all popups without animation, after the running transition, and drops all queued requests but lasting notices.
     /// </summary>
     public void RequestHidePopupAll()
     {
@@ -267,7 +269,11 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private void DropAll()
     {
-        notices.Clear();
+        for (var left = notices.Count; left > 0; left--)
+        {
+            if (notices.Dequeue() is { IsLasting: true } lasting)
+                notices.Enqueue(lasting);
+        }
         var dropped = shows.ToList();
         shows.Clear();
         foreach (var request in dropped)

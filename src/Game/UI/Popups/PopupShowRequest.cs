@@ -5,10 +5,12 @@ namespace Game;
 /// <param name="AutoDirection">Whether to play the opening animation.</param>
 /// <param name="PushToStack">If false, the popup covers nothing and the manager does not close it.</param>
 /// <param name="OnComplete">Called when the popup has opened or refused to open.</param>
+/// <param name="IsLasting">Whether it stays queued when all popups are closed.</param>
 public sealed record PopupShowRequest(
     Define.GameScenePopupIndex Id,
     object? Args = null,
     bool AutoDirection = true,
     bool PushToStack = true,
-    Action? OnComplete = null
+    Action? OnComplete = null,
+    bool IsLasting = false
 );
