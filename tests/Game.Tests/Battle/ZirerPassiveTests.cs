@@ -318,6 +318,31 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
     }
 
     [Fact]
+    public void A_passive_shows_its_icon_when_it_sets_in_and_not_at_every_arrow()
+    {
+        var icon = ZirerImageDataSO.GetPassiveSprite(79);
+        Join(79);
+        Hit(Arrow);
+        Assert.True(IsShown());
+        for (var i = 0; i < 6; i++)
+        {
+            Game.Seconds(0.3f);
+            Hit(Arrow);
+        }
+        Assert.False(IsShown());
+        Game.Seconds(1);
+        Hit(Arrow);
+        Assert.True(IsShown());
+
+        bool IsShown()
+        {
+            List<Particles> emitters = [];
+            Scenes.Find<World>()!.Object.InChildren(emitters);
+            return emitters.Exists(emitter => emitter.Sprite == icon && emitter.HasParticles);
+        }
+    }
+
+    [Fact]
     public void Asking_the_passives_leaves_no_garbage()
     {
         Join(9, 14, 49, 154);

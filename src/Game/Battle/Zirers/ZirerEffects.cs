@@ -17,6 +17,8 @@ public sealed class ZirerEffects : Component
     [Wired]
     private Template ground = null!,
         boon = null!,
+        passiveFrame = null!,
+        passiveIcon = null!,
         muzzle = null!,
         hit = null!,
         hoop = null!,
@@ -62,6 +64,19 @@ public sealed class ZirerEffects : Component
             return;
         nextPassiveHit = Time.RealNow + 1 / PassiveHitsPerSecond;
         PlayHit(at);
+    }
+
+    /// <summary>Over a companion whose passive sets in: the icon that its screens show.</summary>
+    public void PlayPassiveIcon(Zirer unit)
+    {
+        if (!SettingPopup.IsOnZirerHitEffect)
+            return;
+        SharedEffects.Instance.Play(passiveFrame, unit.Object.Position);
+        SharedEffects.Instance.Play(
+            passiveIcon,
+            unit.Object.Position,
+            ZirerImageDataSO.GetPassiveSprite(unit.zirerNum)
+        );
     }
 
     /// <summary>Under a companion whose passive helps.</summary>

@@ -52,7 +52,7 @@ public class PassiveTrigger : PassiveEffect
 
     public int EventsNeeded(int number) => (int)AtRank(Every, number);
 
-    public bool Accepts(Enemy? enemy, int number) =>
+    public virtual bool Accepts(Enemy? enemy, int number) =>
         HasAny(enemy, Against) && Chance.Float(0, 100) < AtRank(Chances, number);
 
     /// <param name="enemy">The monster of the event, if it has one and that is still there.</param>

@@ -93,9 +93,12 @@ public sealed class ExtraArrows : PassiveTrigger
 /// <summary>Shoots one more arrow at a random monster while the companion's buff runs.</summary>
 public sealed class BuffArrow : PassiveTrigger
 {
+    public override bool Accepts(Enemy? enemy, int number) =>
+        BuffManager.Instance.HasZirerBuff(number) && base.Accepts(enemy, number);
+
     public override void Act(Zirer unit, Enemy? enemy, double damage)
     {
-        if (BuffManager.Instance.HasZirerBuff(unit.zirerNum) && AttackSystem.Instance.GetRangeCloseMonster() is { } any)
+        if (AttackSystem.Instance.GetRangeCloseMonster() is { } any)
             ExtraArrows.Fire(unit, BowArrows.Normal, Battlefield.Instance.player.View.BowPoint, any);
     }
 }

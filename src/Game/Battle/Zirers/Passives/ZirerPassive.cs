@@ -5,10 +5,15 @@ namespace Game.Battle;
 /// <summary>The passive of one unit, with its cooldowns and counts. They run on from stage to stage.</summary>
 public sealed class ZirerPassive(Zirer unit, PassiveEffect[] effects)
 {
+    /// <summary>Some passives answer every arrow. Their icon shows again only after a pause of this length.</summary>
+    private const double IconPauseSeconds = 0.8;
+
     private readonly TriggerState[] triggers =
     [
         .. effects.OfType<PassiveTrigger>().Select(trigger => new TriggerState(trigger, unit)),
     ];
+
+    private double lastTrigger = double.NegativeInfinity;
 
     public PassiveEffect[] Effects => effects;
 
@@ -18,6 +23,8 @@ public sealed class ZirerPassive(Zirer unit, PassiveEffect[] effects)
         var hasTriggered = false;
         foreach (var trigger in triggers)
             hasTriggered |= trigger.Answer(happened, enemy, damage);
+        if (hasTriggered)
+            ShowIcon();
         return hasTriggered;
     }
 
@@ -25,6 +32,13 @@ public sealed class ZirerPassive(Zirer unit, PassiveEffect[] effects)
     {
         foreach (var trigger in triggers)
             trigger.Update();
+    }
+
+    private void ShowIcon()
+    {
+        if (Time.Now - lastTrigger >= IconPauseSeconds)
+            unit.Effects.PlayPassiveIcon(unit);
+        lastTrigger = Time.Now;
     }
 
     private sealed class TriggerState(PassiveTrigger trigger, Zirer unit)
