@@ -146,7 +146,10 @@ public sealed class AccountTests : IDisposable
             Data.tPlaySec.Value++; // as the battle earns something until the frame ends
             player = Client.UID_GS;
         }
-        Assert.Equal(staysSignedIn, File.ReadAllText(server.FolderOf("device/QVFilePrefs.json")).Contains(player));
+        Assert.All(
+            Directory.GetFiles(server.FolderOf("device"), "QVFilePrefs.json*").Where(file => !file.Contains("journal")),
+            file => Assert.Equal(staysSignedIn, File.ReadAllText(file).Contains(player))
+        );
         using var next = server.Play(scene: GameStart.TitleScene);
         next.Seconds(2);
         Assert.Equal((staysSignedIn, staysSignedIn), (Client.GAME_SERVICE_LOGINED, Data.tPlayDay.Value == Progress));

@@ -136,7 +136,11 @@ public sealed class QVAuth : Singleton<QVAuth>
     {
         Client.EndLogin();
         AttributionEvents.TrackSignOut();
-        InstallMarkers.KeepDuring(SaveFile.DeleteAll);
+        for (var snapshots = 0; snapshots < 2; snapshots++) // the second makes the first the backup
+        {
+            InstallMarkers.KeepDuring(SaveFile.DeleteAll);
+            SaveFile.Values.Flush();
+        }
         SaveFile.Close(); // the battle fights on until the frame ends, and its loot must not stay here
         if (wasDeleted)
             DeletePersonalFiles();
