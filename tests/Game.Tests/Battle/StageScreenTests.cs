@@ -74,4 +74,16 @@ public class StageScreenTests
         GlobalEventModule.EmitEvent(StageEvent.Defeated);
         Assert.Equal(isShown, game.Get<Screens.StageDefeatPopup>().Object.Find("modal")!.ActiveSelf);
     }
+
+    [Fact]
+    public void The_defeat_panel_does_not_cover_the_relics_on_offer()
+    {
+        using var game = new TestGame(Players.Midway);
+        Stages.MoveTo(29);
+        game.Frames(2);
+        game.Tap("relicCube");
+        game.Until(() => game.Get<Screens.RelicOfferPanel>().Object.ActiveSelf);
+        GlobalEventModule.EmitEvent(StageEvent.Defeated);
+        Assert.False(game.Get<Screens.StageDefeatPopup>().Object.Find("modal")!.ActiveSelf);
+    }
 }

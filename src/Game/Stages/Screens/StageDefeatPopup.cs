@@ -34,7 +34,8 @@ public sealed class StageDefeatPopup : Component
 
     private void ShowPopup()
     {
-        if (Stages.Now < FirstStageShown || PopupManager.IsAnyOpen)
+        // The relics on offer, too, are chosen while a run goes on.
+        if (Stages.Now < FirstStageShown || PopupManager.IsAnyOpen || Scenes.Find<ModalPanel>(activeOnly: true) != null)
             return;
         line.Text = Texts.Get($"DefeatText{Chance.Int(0, LineCount)}");
         modal.Open();
