@@ -131,7 +131,8 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>
-    /// Closes all popups without animation, after the running transition, and drops all queued requests but lasting notices.
+    /// Closes all popups without animation, after the running transition, and drops all queued requests except lasting
+    /// notices.
     /// </summary>
     public void RequestHidePopupAll()
     {
