@@ -34,4 +34,11 @@ public sealed class Battlefield : Singleton<Battlefield>
     /// <summary>The distance along the road between the slanted lines on which two points lie.</summary>
     public static float Cal_distance_degree_collider_x(Vector2 from, Vector2 target) =>
         MathF.Abs(from.X - target.X - (from.Y - target.Y) * Slant);
+
+    /// <summary>Where the road begins at a height: a slanted line before the castle, which moves out as it levels up.</summary>
+    public float RoadStart(float y, float gap)
+    {
+        var from = castle.Object.Position;
+        return from.X + gap + Assets.Get<SpawnDataSO>().AttackRange[CastleDatabase.CurLevel] + (y - from.Y) * Slant;
+    }
 }

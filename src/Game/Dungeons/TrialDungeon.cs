@@ -6,6 +6,10 @@ namespace Game;
 public sealed class TrialDungeon : Dungeon
 {
     public const int KillsPerBoss = 20;
+    public const int TrialSpawnMaxCount = 80;
+
+    /// <summary>A field that stays full for so long ends the run.</summary>
+    public const float OverflowSeconds = 5;
     private const double GrowthPerKill = 1.8;
     private const int StagesPerEquipment = 25;
     private const int BestEquipment = 16;

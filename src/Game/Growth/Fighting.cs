@@ -133,26 +133,3 @@ public static class Fighting
         return given;
     }
 }
-
-public sealed class FightStat : PStatCalculator
-{
-    public override void SumStat(PlayerStats stats)
-    {
-        if (!Fighting.IsOn)
-            return;
-        if (Fighting.Level > 0)
-            stats.GetStat(StatString.EDamage).Modifier += Fighting.CompanionDamage;
-        stats.AddPotentials(Fighting.Lines);
-        stats.GetStat(StatString.CriticalD).Modifier += Fighting.RankSetBonus(Fighting.RankSet);
-        if (!Fighting.IsMaxLevel)
-            return;
-        stats.GetStat(StatString.CriticalD).Modifier += Fighting.MaxLevelBonus;
-        stats.GetStat(StatString.DPenetration).MultModifier += Fighting.MaxLevelBonus;
-    }
-}
-
-internal sealed class FightingBadges : BadgeSet
-{
-    public override void Register(RedDotManager badges) =>
-        badges.RegisterCondition(RedDotKey.GROWTH_FIGHTING, () => Fighting.CanSweep);
-}

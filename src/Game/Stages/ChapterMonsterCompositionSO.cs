@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>Which monsters live in which chapter. Chapters count from 0; those beyond the list repeat it.</summary>
@@ -31,25 +29,4 @@ public sealed class ChapterEntry
     public required MonsterEntry[] Monsters { get; init; }
     public required MonsterEntry StageBoss { get; init; }
     public required MonsterEntry ChapterBoss { get; init; }
-}
-
-public sealed record MonsterEntry
-{
-    [Names("skeleton")]
-    public required string Figure { get; init; }
-    public required Define.Monster_type Type { get; init; }
-
-    /// <summary>Of the picture alone. Elites and stage bosses are enlarged on top of it.</summary>
-    public float Scale { get; init; } = 0.8f;
-
-    [Names("sound")]
-    public required string HitSound { get; init; }
-    public bool DiesSilently { get; init; }
-
-    /// <summary>Makes it a boss that fights with the skill group of this name.</summary>
-    [Names("BossSkillGroupSO")]
-    public string? SkillGroup { get; init; }
-
-    /// <summary>For a monster with a behaviour of its own.</summary>
-    public Template? Template { get; init; }
 }

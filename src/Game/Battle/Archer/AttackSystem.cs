@@ -11,7 +11,7 @@ public sealed class AttackSystem : Singleton<AttackSystem>
     private const int RankedTargets = 5;
 
     // The area in which monsters are kept, from the castle.
-    private const float MinX = 2.6f;
+    private const float CastleGap = 2.6f;
     private const float HalfRoadWidth = 0.75f;
 
     private const float LaunchJitter = 0.01f;
@@ -142,8 +142,7 @@ public sealed class AttackSystem : Singleton<AttackSystem>
     {
         var castle = Battlefield.Instance.castle.Object.Position;
         var y = Math.Clamp(position.Y, castle.Y - HalfRoadWidth, castle.Y + HalfRoadWidth);
-        var left = castle.X + MinX + Assets.Get<SpawnDataSO>().AttackRange[CastleDatabase.CurLevel];
-        return new Vector2(Math.Max(position.X, left + (y - castle.Y) * Battlefield.Slant), y);
+        return new Vector2(Math.Max(position.X, Battlefield.Instance.RoadStart(y, CastleGap)), y);
     }
 
     public override void OnLateUpdate()

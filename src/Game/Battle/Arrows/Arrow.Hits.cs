@@ -104,17 +104,10 @@ public sealed partial class Arrow
     }
 
     /// <summary>How far along the way a monster that counts lies, for ordering; null when it is not touched.</summary>
-    private float? ContactAt(Enemy enemy, Vector2 from, Vector2 to)
-    {
-        var way = to - from;
-        var offset = enemy.AimPoint - from;
-        var along = Vector2.Dot(offset, way);
-        var nearest = way == Vector2.Zero ? way : way * Math.Clamp(along / way.LengthSquared(), 0, 1);
-        var reach = enemy.HitRadius + radius * (launch.Scale ?? 1);
-        return Vector2.DistanceSquared(nearest, offset) <= reach * reach && enemy.CanBeHit && !touched.Contains(enemy)
-            ? along
+    private float? ContactAt(Enemy enemy, Vector2 from, Vector2 to) =>
+        enemy.IsOnWay(from, to, radius * (launch.Scale ?? 1)) && !touched.Contains(enemy)
+            ? Vector2.Dot(enemy.AimPoint - from, to - from)
             : null;
-    }
 
     private void Hit(Enemy enemy)
     {

@@ -90,6 +90,15 @@ public partial class Enemy : Component
         enemyCollider.Offset = new Vector2(0, height * ChestShare);
     }
 
+    /// <summary>Whether something round that moves from one point to the other hits the body.</summary>
+    public bool IsOnWay(Vector2 from, Vector2 to, float radius)
+    {
+        var way = to - from;
+        var body = AimPoint - from;
+        var share = way == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(body, way) / way.LengthSquared(), 0, 1);
+        return CanBeHit && Vector2.Distance(body, way * share) <= radius + HitRadius;
+    }
+
     public void SetScale(Vector2 scale) => Object.LocalScale = scale;
 
     /// <summary>Begins a life. The spawner has set rank and flags before, and writes the stats afterwards.</summary>

@@ -30,7 +30,7 @@ public sealed class TrialBattle() : DungeonBattle(Dungeons.Trial, floor: 0)
     {
         while (!hasOverflowed)
         {
-            if (Monsters.Living.Count < TrialPanel.TrialSpawnMaxCount)
+            if (Monsters.Living.Count < TrialDungeon.TrialSpawnMaxCount)
                 Spawn();
             await Frames.Delay(Clock.Game, SpawnSeconds, ct);
         }

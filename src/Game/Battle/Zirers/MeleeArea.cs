@@ -15,8 +15,7 @@ public static class MeleeArea
         var castle = Battlefield.Instance.castle.Object.Position;
         var (min, max) = (castle + table.MeleeAreaMin, castle + table.MeleeAreaMax);
         var y = Math.Clamp(point.Y, min.Y, max.Y);
-        var left =
-            min.X + Assets.Get<SpawnDataSO>().AttackRange[CastleDatabase.CurLevel] + (y - castle.Y) * Battlefield.Slant;
+        var left = Battlefield.Instance.RoadStart(y, table.MeleeAreaMin.X);
         return new Vector2(Math.Max(Math.Min(point.X, max.X), left), y);
     }
 }

@@ -96,13 +96,9 @@ public static class ZirerTargets
     public static Found Along(Vector2 from, Vector2 to, float radius, int max = int.MaxValue)
     {
         var found = Found.Rent();
-        var way = to - from;
         foreach (var enemy in Monsters.Living)
         {
-            var body = enemy.AimPoint;
-            var share = way == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(body - from, way) / way.LengthSquared(), 0, 1);
-            var touches = Vector2.Distance(body, from + way * share) <= radius + enemy.HitRadius;
-            if (touches && enemy.CanBeHit && found.Enemies.Count < max)
+            if (found.Enemies.Count < max && enemy.IsOnWay(from, to, radius))
                 found.Enemies.Add(enemy);
         }
         return found;

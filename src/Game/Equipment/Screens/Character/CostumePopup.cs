@@ -104,19 +104,3 @@ public sealed class CostumePopup : CharacterPage
             price.Show(product.Cost);
     }
 }
-
-/// <summary>The illustration of a costume at full size.</summary>
-public sealed class CostumeZoom : Component
-{
-    [Wired(".")]
-    private ModalPanel modal = null!;
-
-    [Wired]
-    private Image illustration = null!;
-
-    public void Open(int costume)
-    {
-        modal.Open();
-        illustration.Sprite = ArcherLook.Illustration(costume);
-    }
-}

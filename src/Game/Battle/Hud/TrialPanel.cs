@@ -3,40 +3,10 @@ using Engine;
 
 namespace Game.Battle;
 
-public sealed class RemainingPanel : Component
-{
-    [Wired]
-    private Label count = null!;
-
-    /// <summary>The panel goes when nobody is left.</summary>
-    public void Show(int remaining)
-    {
-        Object.SetActive(remaining > 0);
-        count.Number(Texts.Get("EnemyRemaining"), remaining);
-    }
-}
-
-public sealed class BountyPanel : Component
-{
-    [Wired]
-    private Label kills = null!,
-        bountyGold = null!,
-        bountyDiamonds = null!;
-
-    public void Show(int killCount, decimal gold, int diamonds)
-    {
-        kills.Number(Texts.Get("DungeonKills"), killCount);
-        bountyGold.Short((double)gold);
-        bountyDiamonds.Number("{0:,}", diamonds);
-    }
-}
-
 /// <summary>A trial's kills and how crowded its field is. A field that stays full ends the trial.</summary>
 public sealed class TrialPanel : Component
 {
-    public const int TrialSpawnMaxCount = 80;
     private const int WarningCount = 75;
-    private const float OverflowSeconds = 5;
 
     [Wired]
     private Label kills = null!,
@@ -57,14 +27,14 @@ public sealed class TrialPanel : Component
 
     public void ShowSpawnCount(int count)
     {
-        crowd.Number("{0}/{1}", count, TrialSpawnMaxCount);
+        crowd.Number("{0}/{1}", count, TrialDungeon.TrialSpawnMaxCount);
         Warn(count >= WarningCount);
-        if (count < TrialSpawnMaxCount)
+        if (count < TrialDungeon.TrialSpawnMaxCount)
         {
             overflow.Hide();
             return;
         }
-        overflow.Show(OverflowSeconds, Overflowed.Raise);
+        overflow.Show(TrialDungeon.OverflowSeconds, Overflowed.Raise);
         overflow.Start();
     }
 

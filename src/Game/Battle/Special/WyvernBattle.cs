@@ -1,0 +1,16 @@
+using Engine;
+
+namespace Game.Battle;
+
+public sealed class WyvernBattle(int floor) : FloorBattle(Dungeons.Wyvern, floor)
+{
+    public override string Title => Dungeons.Wyvern.Name;
+    public override CastleEntrance Entrance => new(StartX: -10, Seconds: 5, MovesCamera: true);
+
+    public override Task<BattleEnd> Fight(CancellationToken ct)
+    {
+        DungeonUI.Instance.StartDungeonTimer();
+        SendBoss(Assets.Get<DungeonData>().WyvernStats);
+        return WinWhenFieldIsCleared(ct);
+    }
+}

@@ -1,0 +1,20 @@
+using static Game.Define;
+
+namespace Game;
+
+public sealed class FightStat : PStatCalculator
+{
+    public override void SumStat(PlayerStats stats)
+    {
+        if (!Fighting.IsOn)
+            return;
+        if (Fighting.Level > 0)
+            stats.GetStat(StatString.EDamage).Modifier += Fighting.CompanionDamage;
+        stats.AddPotentials(Fighting.Lines);
+        stats.GetStat(StatString.CriticalD).Modifier += Fighting.RankSetBonus(Fighting.RankSet);
+        if (!Fighting.IsMaxLevel)
+            return;
+        stats.GetStat(StatString.CriticalD).Modifier += Fighting.MaxLevelBonus;
+        stats.GetStat(StatString.DPenetration).MultModifier += Fighting.MaxLevelBonus;
+    }
+}
