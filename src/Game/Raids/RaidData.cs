@@ -52,6 +52,9 @@ public sealed class RaidMonsterData
     [Names("term")]
     public required string Name { get; init; }
 
+    /// <summary>The light on the arena.</summary>
+    public required Color Light { get; init; }
+
     public Sprite? SpriteOf(string part) => Sprites.Get(string.Format(PartSprite, part));
 
     /// <summary>The number comes from the server's settings, so one outside the table gets the nearest row.</summary>

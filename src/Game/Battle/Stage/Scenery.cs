@@ -25,10 +25,11 @@ public sealed class Scenery : Component
         SetView(isWide: stage.sp_Stage_Type == Define.Sp_stage_type.World_boss);
         if (Assets.Get<StageThemeData>().Of(Stages.Now, stage.stageType, stage.sp_Stage_Type) is not { } theme)
             return;
+        var light = (stage.Special as RaidBattle)?.Monster.Light ?? theme.Light;
         foreach (var layer in layers)
         {
             layer.Sprite = SpriteOf(theme.Landscape, layer);
-            layer.Color = theme.Light;
+            layer.Color = light;
         }
         SoundManager.Instance.Play(theme.Music, Define.Sound.BGM);
 
