@@ -120,6 +120,29 @@ public sealed class DungeonEndingsTests : EndingsTestBase
         Assert.Equal(outcome, PopupManager.Instance.GetCurrentPopup()?.Name);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_defeat_outside_the_dungeons_stops_the_automatic_next_floor_too(bool inStage)
+    {
+        Dungeons.TriesNextFloor = true;
+        if (inStage)
+            Stage.ForceChallengeMode();
+        else
+            Stage.Enter(new RaidBattle(new RaidRun(RaidMode.World, Boss: 0, Season: 0)));
+        Game.Until(() => !Stage.IsFading && Monsters.Living.Count > 0, limit: 30);
+        Assert.True(Dungeons.TriesNextFloor);
+
+        Game.Until(() =>
+        {
+            if (inStage)
+                DestroyCastle(); // a skill may save it at first
+            else
+                Stage.GiveUp();
+            return Stage.stageType == Stage_type.Idle;
+        });
+
+        Assert.False(Dungeons.TriesNextFloor);
+    }
+
     [Fact]
     public void A_trial_brings_a_boss_after_twenty_kills_and_grows_with_each()
     {

@@ -42,8 +42,6 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
 
     public override void End(BattleEnd end)
     {
-        if (end is BattleEnd.GivenUp or BattleEnd.CastleFell)
-            Dungeons.TriesNextFloor = false;
         if (end == BattleEnd.CastleFell && !FallEndsRun)
             return;
         if (!IsWon)

@@ -172,6 +172,9 @@ public sealed partial class StageManager : Singleton<StageManager>
         Special = battle;
         SetMode(mode);
         DungeonUI.Instance.Off();
+        // After a defeat the player decides anew.
+        if (endOfLast == BattleEnd.CastleFell || (left != null && endOfLast == BattleEnd.GivenUp))
+            Dungeons.TriesNextFloor = false;
         play(ct).Forget();
         // Last, because it may ask for yet another mode.
         left?.End(endOfLast);
