@@ -19,7 +19,6 @@ internal sealed class UserProfile(Database database, Calendar calendar, Rivals r
                 .ToJson(boards.RankOf(db, Board.Stage, player), Scores.BestPower(db, player), guild);
         if (rivals.Find(user)?.ProfileOn(calendar.Days.Number) is not { } rival)
             return new() { ["FD"] = 0 };
-        var entry = new Entry(user, rival.Nickname, rival.Server, rival.Gender, rival.Portrait, rival.Stage);
-        return rival.ToJson(boards.RankOf(db, Board.Stage, region, entry), rival.Power, guild);
+        return rival.ToJson(boards.StageRankOf(db, region, rival), rival.Power, guild);
     }
 }

@@ -94,8 +94,7 @@ internal sealed class RivalChatter(
     private ChatPacket Packet(Statements db, ChatChannel channel, Rival speaker, string term)
     {
         var rival = speaker.ProfileOn(calendar.Days.Number);
-        var entry = new Entry(rival.User, rival.Nickname, rival.Server, rival.Gender, rival.Portrait, rival.Stage);
-        var rank = moderation.ShownRank(boards.RankOf(db, Board.Stage, channel.Region, entry));
+        var rank = moderation.ShownRank(boards.StageRankOf(db, channel.Region, rival));
         return new(rival.Server, rival.User, rival.Nickname, term, rank, rival.Portrait, rival.Gender, rival.Frame);
     }
 

@@ -23,7 +23,9 @@ internal sealed record Guild(
     double RaidDamage
 )
 {
+    /// <summary>Twenty seats on the first level, and one more on each further.</summary>
     public int Capacity => 19 + Level;
+
     public int FreeSeats => Capacity - Members;
 
     public JsonObject ToJson() =>

@@ -4,7 +4,6 @@ namespace GameServer;
 internal static class RivalHabits
 {
     private const int SessionSeconds = 1800;
-    private const int DaySeconds = 86400;
 
     // Topics for Rival.Chance, to which a day or a session is added.
     private const int Effort = 100_000_000;
@@ -24,10 +23,10 @@ internal static class RivalHabits
     public static long LastSeen(Rival rival, Calendar calendar)
     {
         var (now, today) = (calendar.Epoch, calendar.Days);
-        var sinceMidnight = DaySeconds - today.Rest;
+        var sinceMidnight = TimeSpan.SecondsPerDay - today.Rest;
         var share = rival.Chance(Visit + today.Number);
         if (DeedsOn(rival, today.Number).Length == 0)
-            return now - sinceMidnight - (long)(share * DaySeconds);
+            return now - sinceMidnight - (long)(share * TimeSpan.SecondsPerDay);
         var isOnline = rival.Chance(Session + (int)(now / SessionSeconds)) < 0.2;
         return isOnline ? now : now - (long)(share * sinceMidnight);
     }

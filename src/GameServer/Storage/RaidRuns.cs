@@ -29,12 +29,7 @@ internal static class RaidRuns
             VALUES ({user}, {raid}, {boss}, {now}, {lineUp}) RETURNING number
             """
         );
-        db.Do(
-            $"""
-            DELETE FROM raid_runs WHERE number IN (
-                SELECT number FROM raid_runs WHERE user = {user} ORDER BY number DESC LIMIT -1 OFFSET {KeptRuns})
-            """
-        );
+        db.KeepNewest("raid_runs", user, KeptRuns);
         return number;
     }
 

@@ -34,8 +34,11 @@ internal sealed class Leaderboards(Calendar calendar, Rivals rivals)
             ? RankOf(db, board, player.Region, new Entry(player.User, "", player.Server, 0, 0, score))
             : 0;
 
-    /// <summary>The rank that an entry has, or would have, on its server's board.</summary>
-    public int RankOf(Statements db, Board board, int region, Entry entry)
+    /// <summary>A rival's rank by stage, among the players of a region.</summary>
+    public int StageRankOf(Statements db, int region, Profile rival) =>
+        RankOf(db, Board.Stage, region, new Entry(rival.User, "", rival.Server, 0, 0, rival.Stage));
+
+    private int RankOf(Statements db, Board board, int region, Entry entry)
     {
         var league = LeagueOf(board, entry.Server);
         var index = Array.BinarySearch(RivalsOn(board, league), entry, BestFirst);
