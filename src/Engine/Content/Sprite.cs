@@ -38,6 +38,13 @@ public sealed class Sprite(
     /// <summary>The sprite's rectangle, with the pivot at the origin.</summary>
     internal Rect Bounds => new(-pivot.X, -pivot.Y, size.X, size.Y);
 
+    /// <summary>The same for a sprite that is drawn at another size.</summary>
+    internal Rect BoundsAt(Vector2 drawn)
+    {
+        var start = -pivot / size * drawn;
+        return new Rect(start.X, start.Y, drawn.X, drawn.Y);
+    }
+
     /// <summary>The nine-slice border: left, top, right, bottom.</summary>
     public Vector4 Border => border;
 

@@ -30,21 +30,7 @@ public sealed class Backdrop : Visual, IShowsSprite
     /// <summary>The rise per unit to the right.</summary>
     public float Slope { get; set; }
 
-    public override Rect Bounds
-    {
-        get
-        {
-            if (Sprite is not { } sprite)
-                return default;
-            var size = Size ?? sprite.Size * PixelSize;
-            return new Rect(
-                -sprite.Pivot.X / sprite.Size.X * size.X,
-                -sprite.Pivot.Y / sprite.Size.Y * size.Y,
-                size.X,
-                size.Y
-            );
-        }
-    }
+    public override Rect Bounds => Sprite?.BoundsAt(Size ?? Sprite.Size * PixelSize) ?? default;
 
     internal override int? Version =>
         HashCode.Combine(Sprite, Size, Repeat, Scroll, (BandStart, BandHeight), Endless, Parallax, Slope);

@@ -87,22 +87,10 @@ public sealed partial class Particles
         var matrix = Matrix3x2.CreateRotation(turn);
         matrix.Translation = place;
         var look = Look with { Color = color };
-        if (Sprite is not { } sprite)
-            painter.Spot(Quad.Of(new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y), matrix), look);
+        if (Sprite is { } sprite)
+            painter.Quad(sprite, Quad.Of(sprite.BoundsAt(size), matrix), look);
         else
-            painter.Quad(
-                sprite,
-                Quad.Of(
-                    new Rect(
-                        -sprite.Pivot.X / sprite.Size.X * size.X,
-                        -sprite.Pivot.Y / sprite.Size.Y * size.Y,
-                        size.X,
-                        size.Y
-                    ),
-                    matrix
-                ),
-                look
-            );
+            painter.Spot(Quad.Of(new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y), matrix), look);
     }
 
     private void DrawTrail(Painter painter, in Particle particle, float age, Vector2? target, float width, float alpha)
