@@ -24,7 +24,7 @@ public sealed partial class DB_PlayerGameData
     public const int ZirerMaxAwakenLevel = 10;
     public const int ZirerWeaponGachaOpenLv = 4;
     public const int MaxRelicPerTable = 35;
-    public const int GuildSkillCount = 20;
+    public const int GuildSkillCount = GuildRules.Skills;
 
     public const int HotDealProductCount = 70;
     public const int FirstDiamondPurchaseCount = 8;

@@ -42,13 +42,14 @@ public sealed class SummonBadges : BadgeSet
         }
     }
 
+    // Companions and cores may be summoned a little earlier, but first the guide shows what to do with them.
     private static bool IsIntroduced(Summon_type kind) =>
         kind switch
         {
-            Summon_type.Weapon => Data.nowQuestNum.Value > 33,
+            Summon_type.Weapon => Unlocks.IsOpen(Feature.GearSummon),
             Summon_type.Core => Data.nowQuestNum.Value > 67,
             Summon_type.Zirer => Data.nowQuestNum.Value > 62,
             Summon_type.Skill => Data.jobTier.Value > 0,
-            _ => Data.castleLevel.Value > 7,
+            _ => CastleParts.AreWallsOpen,
         };
 }

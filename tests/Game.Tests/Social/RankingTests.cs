@@ -52,7 +52,7 @@ public sealed class RankingTests : OnlineTestBase
         Assert.Same(stages, Rankings.Instance.RowsOf(Board.Stage));
         Assert.Equal(Stages.Title((int)stages[0].Result), Find<Label>("step0/value").Text);
         Assert.Equal(8, Boards.All.Count(board => Rankings.Instance.RowsOf(board).Count == 100));
-        Assert.InRange(Rankings.Instance.RowsOf(Rankings.WorldRaid)[0].Result, 10, 20); // a logarithm
+        Assert.InRange(Rankings.Instance.RowsOf(RaidMode.World.Board)[0].Result, 10, 20); // a logarithm
 
         Game.Frames(QVGameSetting.Ins.i_ranking_refresh_sec * 4, step: 0.26f);
         Rankings.Instance.Refresh(Board.Stage);

@@ -74,13 +74,7 @@ public static class PeriodicRefresh
         data.ResetCells(Every.Day);
         if (!isFirstDay)
             CountDayOfPlay(data);
-        RefillDungeonKeyDaily(data.bountyEnter, data.keyBountyAcc);
-        RefillDungeonKeyDaily(data.infiltrationEnter, data.keyInfilAcc);
-        RefillDungeonKeyDaily(data.frontEnter, data.keyFrontAcc);
-        RefillDungeonKeyDaily(data.mineEnter, data.keyMineAcc);
-        RefillDungeonKeyDaily(data.trialEnter, data.keyTrialAcc);
-        RefillDungeonKeyDaily(data.wyvernEnter, data.keyWyvernAcc);
-        RefillDungeonKeyDaily(data.spiritLandEnter, data.spiritLandKeyAcc);
+        RefillEntryKeys();
         data.treasureGoblinCount.Value = Math.Min(data.treasureGoblinCount.Value, 0); // -1 = not met yet
         var cash = data.firstCashReward.Value;
         data.firstCashReward.Value = Math.Clamp(cash is 1 or 2 ? cash + 1 : cash, 0, MaxFirstCash);
@@ -173,12 +167,12 @@ public static class PeriodicRefresh
     private static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int max) =>
         open.Value = Math.Min(Math.Max(open.Value, claimed.Value) + 1, max);
 
-    private static void RefillDungeonKeyDaily(DB_PrefInt held, DB_PrefInt totalGained)
+    private static void RefillEntryKeys()
     {
-        if (held.Value < DailyKeys)
+        foreach (var key in InventorySections.EntryKeys.Select(type => Items.Of(type)!))
         {
-            totalGained.Value += DailyKeys - held.Value;
-            held.Value = DailyKeys;
+            if (key.Amount < DailyKeys)
+                key.TryApply(DailyKeys - key.Amount, MoneyApplyMode.Add);
         }
     }
 }

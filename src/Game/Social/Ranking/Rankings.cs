@@ -28,9 +28,6 @@ public sealed class Rankings : Singleton<Rankings>
     private Dictionary<Board, int> ownRanks = [];
     private double ownRanksCooldownEnd;
 
-    public static Board WorldRaid => Data.GetWorldRaidCurrentRankingType();
-    public static Board TrialRaid => Data.GetTrialRaidCurrentRankingType();
-
     public static bool IsGuestRankingLimited =>
         QVGameSetting.Ins.i_ranking_guest_high_rank != 0
         && QVServerAction.HasInstance

@@ -58,8 +58,8 @@ public sealed class RankingPopup : PopupObjectParent
             Board.Bounty,
             Board.Trial,
             Board.Duels,
-            Rankings.WorldRaid,
-            Rankings.TrialRaid,
+            RaidMode.World.Board,
+            RaidMode.Trial.Board,
         ];
 
     /// <summary>Null on the personal page.</summary>
