@@ -64,11 +64,11 @@ public static class Observatory
 
 internal sealed class ObservatoryUpgradeStat : PStatCalculator
 {
+    private static readonly StatString[] Gains = [StatString.Dexterity, StatString.CriticalP, StatString.CriticalD];
+
     public override void SumStat(PlayerStats stats)
     {
-        foreach (
-            var stat in (ReadOnlySpan<StatString>)[StatString.Dexterity, StatString.CriticalP, StatString.CriticalD]
-        )
+        foreach (var stat in Gains)
             stats.GetStat(stat).Modifier += Observatory.Total(stat, Observatory.Level);
     }
 }

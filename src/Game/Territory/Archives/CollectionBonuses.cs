@@ -26,7 +26,7 @@ public sealed class CollectionBonuses
 
     /// <summary>The stats that a collection can raise, in the order in which players see them.</summary>
     // csharpier-ignore
-    public static ReadOnlySpan<StatString> Stats =>
+    public static readonly StatString[] Stats =
     [
         StatString.AttackPower, StatString.MaxHp, StatString.Defense, StatString.CriticalP, StatString.CriticalD,
         StatString.Cooltime, StatString.AttackSpeed, StatString.SkillD, StatString.SCriticalP, StatString.SCriticalD,
