@@ -60,6 +60,18 @@ public sealed class QuestTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(91, GuideTarget.Summon)]
+    [InlineData(99, GuideTarget.RelicCube)]
+    [InlineData(101, null)]
+    [InlineData(109, null)]
+    public void The_arrow_shows_the_way_to_bows_and_relics_in_the_first_cycle_only(int quest, GuideTarget? way)
+    {
+        StartAt(quest);
+        game.Seconds(1);
+        Assert.Equal(way, GuidePing.Instance.Target);
+    }
+
     [Fact]
     public void The_first_quest_completes_under_the_mask_pays_and_goes_on()
     {

@@ -11,9 +11,6 @@ namespace Game.Screens;
 /// </summary>
 public sealed class HudGuide : Component
 {
-    private const int FirstRepeatedBowSummon = 91;
-    private const int FirstRepeatedRelic = 99;
-
     private GuideTarget? asked;
     private QuestInfo? masked;
 
@@ -77,16 +74,15 @@ public sealed class HudGuide : Component
         SummonRelic or SummonRelic2 or SummonRelic3 when !Talk.Instance.IsHeld => GuideTarget.RelicCube,
         ClaimAttendance => MainMenu.Instance.IsExpand ? GuideTarget.Calendar : GuideTarget.Menu,
         UpgradeGoldAtk4 or AchieveStat2 => null, // by now the player knows the way
-        _ when !quest.IsFixed => quest.Id switch
-        {
-            FirstRepeatedBowSummon => GuideTarget.Summon,
-            FirstRepeatedRelic => GuideTarget.RelicCube,
-            _ => null,
-        },
+        SumWea when IsInFirstCycle(quest) => GuideTarget.Summon,
+        SumRel when IsInFirstCycle(quest) => GuideTarget.RelicCube,
+        _ when !quest.IsFixed => null,
         _ when quest.TargetAction == "ClearStage" =>
             StageManager.Instance is { stageType: Stage_type.Idle, CanChangeMode: true } ? GuideTarget.Challenge : null,
         _ => ButtonOf(QuestScreens.PopupOf(quest)),
     };
+
+    private static bool IsInFirstCycle(QuestInfo quest) => quest.Id < QuestTable.FixedCount + QuestTable.CycleLength;
 
     private static GuideTarget? ButtonOf(GameScenePopupIndex popup) =>
         popup switch

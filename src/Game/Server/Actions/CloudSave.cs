@@ -94,8 +94,6 @@ public sealed partial class QVServerAction
             delta.Forget(version);
         }
         hasUnsaved |= !hasArrived || pendingAttachments.Count > 0;
-        if (!hasArrived)
-            pendingAttachments.InsertRange(0, attached);
         if (hasArrived)
         {
             foreach (var attachment in attached)
@@ -110,9 +108,11 @@ public sealed partial class QVServerAction
                 iRankingOrderMy_Stage = rank;
             }
         }
-        else if (EndsGame(reason))
+        else
         {
-            GControl.TimeScale_Play(); // the game must not end with unsaved progress
+            pendingAttachments.InsertRange(0, attached);
+            if (EndsGame(reason))
+                GControl.TimeScale_Play(); // the game must not end with unsaved progress
         }
         ReportFailure(answer);
         if (hasArrived)

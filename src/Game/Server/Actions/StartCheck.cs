@@ -11,9 +11,9 @@ public sealed partial class QVServerAction
     private const int NotCreatedDetail = 4000;
 
     private Running startCheck;
-    private bool isFromTap;
-    private bool hasAcceptedTerms;
-    private bool hasTriedHomeRegion;
+    private bool isFromTap; // the game starts with the login's success, and else waits for a tap
+    private bool hasAcceptedTerms; // the login may make an account
+    private bool hasTriedHomeRegion; // where the server has sent a player whom it does not know
     private bool waitsForTap; // after a sign-in, which else starts the login at once
 
     private string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;

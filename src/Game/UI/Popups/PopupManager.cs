@@ -18,9 +18,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     private Running showingNotices;
     private Define.GameScenePopupIndex notice;
     private int waitingHides;
-    private bool isChanging;
-    private bool isReplacing;
-    private bool hidesAllNext;
+    private bool isChanging; // a popup is opening or closing: everything else waits
+    private bool isReplacing; // all popups make way for one that has not begun to open
+    private bool hidesAllNext; // as soon as the running change has ended
 
     public PopupManager() => stack = new PopupStack(registry, isNextWaiting: () => isReplacing || shows.Count > 0);
 
