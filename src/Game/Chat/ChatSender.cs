@@ -50,7 +50,10 @@ public sealed class ChatSender
             return SendResult.Taken;
         }
         if (!Chat.IsReadyToChat)
+        {
+            BaseSimpleToastManager.Instance.SetToast("ConnectingSever");
             return SendResult.Refused;
+        }
         if (ChatLocks.On(Chat.CurrentChannelType) is not ChatLock.None and var reason)
         {
             reason.Explain();

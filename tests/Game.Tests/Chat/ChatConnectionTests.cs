@@ -50,6 +50,36 @@ public sealed class ChatConnectionTests : OnlineTestBase
     }
 
     [Fact]
+    public void What_is_written_while_a_line_is_on_its_way_stays()
+    {
+        Game.Rename("Ann");
+        Game.OpenChat();
+        (Service.IsAnswering, Service.Verdict) = (false, PublishResult.Published);
+
+        Game.Write("one");
+        Game.Key(Key.Enter);
+        Game.Type("two");
+        Service.IsAnswering = true;
+        Game.Seconds(0.2f);
+
+        Assert.Equal("two", Find<Field>("input").Text);
+    }
+
+    [Fact]
+    public void A_line_that_cannot_be_sent_yet_says_why()
+    {
+        Game.Rename("Ann");
+        Game.OpenChat();
+        Service.CanChat = isServiceUp = false;
+
+        Game.Write("one");
+
+        Assert.Equal("one", Find<Field>("input").Text);
+        var toast = BaseSimpleToastManager.Instance.Object.InChildren<Label>(activeOnly: true);
+        Assert.Equal(Texts.Get("ConnectingSever"), toast?.Text);
+    }
+
+    [Fact]
     public void After_a_long_outage_it_returns_with_the_server()
     {
         Service.CanChat = isServiceUp = false;
@@ -166,6 +196,7 @@ public sealed class ChatConnectionTests : OnlineTestBase
     {
         public bool CanChat { get; set; }
         public bool IsAnswering { get; set; } = true;
+        public PublishResult Verdict { get; set; } = PublishResult.Refused;
         public List<string> Requests { get; } = [];
         public Signal<ChatLine> Received { get; } = new();
         public Signal<ChatChannelType> Unsubscribed { get; } = new();
@@ -189,8 +220,11 @@ public sealed class ChatConnectionTests : OnlineTestBase
             return Task.CompletedTask;
         }
 
-        public Task<PublishResult> Publish(ChatChannelType type, ChatPacket packet, CancellationToken ct) =>
-            Task.FromResult(PublishResult.Refused);
+        public async Task<PublishResult> Publish(ChatChannelType type, ChatPacket packet, CancellationToken ct)
+        {
+            await Frames.Until(() => IsAnswering, ct);
+            return Verdict;
+        }
 
         public void Dispose() => CanChat = false;
     }

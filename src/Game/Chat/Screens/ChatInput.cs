@@ -58,9 +58,10 @@ public sealed class ChatInput : Component
         Run(async ct =>
         {
             input.Deactivate();
-            var result = await ChatSender.Ins.Send(input.Text, ct);
-            if (result == SendResult.Taken)
-                input.SetQuietly("");
+            var typed = input.Text;
+            var result = await ChatSender.Ins.Send(typed, ct);
+            if (result == SendResult.Taken && input.Text.StartsWith(typed, StringComparison.Ordinal))
+                input.SetQuietly(input.Text[typed.Length..]); // the player may have gone on writing
             else if (result == SendResult.TooSoon)
             {
                 enterMessage.Text = ChatSender.DelayMessage;
