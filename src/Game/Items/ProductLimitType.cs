@@ -15,12 +15,23 @@ public enum ProductLimitType
 
 public static class LimitTexts
 {
-    /// <summary>"Daily 1/3".</summary>
-    public static string Text(this ProductLimitType type, int count, int limit) =>
-        type switch
-        {
-            ProductLimitType.Unlimited => Texts.Get("Unlimited"),
-            ProductLimitType.AccountOnce => $"{Texts.Get("PurchasePerAccount")} {count}/{limit}",
-            _ => $"{Texts.Get($"{type}Limit")} {count}/{limit}",
-        };
+    /// <summary>"Daily 1/3", with the count of those already bought.</summary>
+    public static string Text(this ProductLimitType type, int bought, int limit) =>
+        type == ProductLimitType.Unlimited ? type.Name() : $"{type.Name()} {bought}/{limit}";
+
+    /// <summary>"Daily" and below it "2/3 left".</summary>
+    public static string TextLeft(this ProductLimitType type, int left, int limit) =>
+        type == ProductLimitType.Unlimited
+            ? type.Name()
+            : $"{type.Name()}\n{Texts.Format("PurchasesLeft", left, limit)}";
+
+    private static string Name(this ProductLimitType type) =>
+        Texts.Get(
+            type switch
+            {
+                ProductLimitType.Unlimited => "Unlimited",
+                ProductLimitType.AccountOnce => "PurchasePerAccount",
+                _ => $"{type}Limit",
+            }
+        );
 }
