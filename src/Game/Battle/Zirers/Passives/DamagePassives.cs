@@ -25,7 +25,7 @@ public sealed class ExtraDamage : PassiveEffect
     {
         yield return Texts.Format("ZirerPassiveExtra", Value(number));
         if (Against.Length > 0)
-            yield return Texts.Format("ZirerPassiveAgainst", Names(Against));
+            yield return OnlyAgainst(Against);
     }
 }
 

@@ -66,7 +66,7 @@ public class PassiveTrigger : PassiveEffect
         yield return Texts.Get($"ZirerOn{On}");
         yield return action;
         if (Against.Length > 0)
-            yield return Texts.Format("ZirerPassiveAgainst", Names(Against));
+            yield return OnlyAgainst(Against);
         if (AtRank(Chances, number) is < 100 and var chance)
             yield return Texts.Format("ZirerPassiveChance", chance);
         if (EventsNeeded(number) > 1)
