@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game.Screens;
@@ -36,8 +35,7 @@ public sealed class MailItem : Component
             slot.Show(reward.Value);
         description.Text = mail.Description;
         expiry.SetActive(mail.Expiration != null);
-        expiryTime.Text =
-            mail.Expiration?.ToLocalTime().ToString("yyyy-MM-dd  HH:mm", CultureInfo.InvariantCulture) ?? "";
+        expiryTime.Text = Texts.Format("MailUntil", $"{mail.Expiration?.ToLocalTime():yyyy-MM-dd  HH:mm}");
         claim.Words.Term = reward == null ? "Done" : "Claim";
         claim.IsOff = mail.IsLocked;
     }
