@@ -16,7 +16,7 @@ public sealed class MonsterStatSO
     public required GrowthCurve StageHealth { get; init; }
     public required GrowthCurve StageAttack { get; init; }
 
-    /// <summary>What idle farming makes of both, so that a castle stands where its player has just arrived.</summary>
+    /// <summary>What idle farming makes of both: its elites should fall as quickly as its crowds.</summary>
     public required GrowthCurve IdleStrength { get; init; }
 
     /// <summary>The same for every tenth stage. Its boss has ten times that health.</summary>
