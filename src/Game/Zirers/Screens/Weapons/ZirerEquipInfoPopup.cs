@@ -48,7 +48,7 @@ public sealed class ZirerEquipInfoPopup : Component
             effects[i].Text = weapon
                 .GetLevelOverrideDescription(i + 1, number)
                 .Replace(' ', '\u00a0') // lines end between two effects
-                .Replace("\n", "\u00a0· ");
+                .Replace("\n", "\u00a0\u00a0\u00a0 ");
             heldMark[i].SetActive(i + 1 == held);
             levelLock[i].Enabled = i + 1 > held;
         }
