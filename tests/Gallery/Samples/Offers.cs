@@ -41,6 +41,7 @@ internal sealed class OfferSamples : SampleSet
                 }
             ),
             new("situations/event tags", StartGift),
+            new("situations/event tags, time is up", LetTimeAttackEnd),
             new("popups/EventPopup, offer of loyalty", game => Open(game, EventPopup, CumulativePaymentTab))
             {
                 Player = Players.Veteran,
@@ -59,6 +60,12 @@ internal sealed class OfferSamples : SampleSet
         DB_PlayerGameData.Ins.eventHatchTime.Value = QVTime.GetEpochTime() + 999;
         GlobalEventModule.EmitEvent(EventProgress.Changed);
         game.Seconds(1.5f);
+    }
+
+    private static void LetTimeAttackEnd(TestGame game)
+    {
+        SaveFile.Values.Set("TimeAttack_RuntimeRemainingSeconds", 0);
+        TimeAttackTimerService.Instance.Updated.Raise();
     }
 
     private static void OpenInFestival(TestGame game, Define.GameScenePopupIndex popup, object page)
