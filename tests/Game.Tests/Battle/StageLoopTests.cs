@@ -105,7 +105,7 @@ public sealed class StageLoopTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_lost_challenge_returns_to_farming_and_only_a_fallen_castle_is_a_defeat(bool castleFalls)
+    public void A_lost_challenge_returns_to_farming_by_a_defeat_or_a_word_about_the_clock(bool castleFalls)
     {
         Start(stage: 30);
         var defeats = 0;
@@ -116,8 +116,9 @@ public sealed class StageLoopTests : IDisposable
         Assert.Equal(Stage_type.Main, Stage.stageType);
         if (castleFalls)
             DestroyCastle();
-        game.Seconds(2);
+        game.Seconds(4);
         Assert.Equal((30, castleFalls ? 1 : 0), (Stages.Now, defeats));
+        Assert.Equal(!castleFalls, BaseSimpleToastManager.Instance.IsShowing);
         AssertFarming();
     }
 

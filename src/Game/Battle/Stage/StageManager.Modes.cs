@@ -14,6 +14,8 @@ public sealed partial class StageManager
     /// <summary>Only a toast: the first clear's rewards follow it with toasts of their own.</summary>
     private const int AnnouncedDiamonds = 10;
 
+    private const float TimeUpToastSeconds = 3;
+
     private static readonly CastleEntrance ChallengeEntrance = new(StartX: -7);
     private static readonly CastleEntrance ChapterEntrance = new(StartX: -8);
 
@@ -42,13 +44,26 @@ public sealed partial class StageManager
         Guide.React(Challenged);
         while (stageType == Stage_type.Main)
         {
-            DungeonUI.Instance.SetDungeonTimer(ChallengeSeconds, GiveUp);
+            DungeonUI.Instance.SetDungeonTimer(ChallengeSeconds, LoseToClock);
             DungeonUI.Instance.StartDungeonTimer();
             SpawnManager.Instance.SpawnChallengeMonster();
             await Frames.Delay(Clock.Game, LeaderDelaySeconds, ct);
             SpawnManager.Instance.SpawnBossOrElite();
             await ClearWhenFieldIsCleared(ct);
         }
+    }
+
+    private void LoseToClock()
+    {
+        if (!Battlefield.Instance.castle.Entity.IsDeath)
+            Begin(Stage_type.Idle, FarmAfterTimeUp);
+    }
+
+    /// <summary>No defeat screen comes, so a toast says why the fight has ended.</summary>
+    private async Task FarmAfterTimeUp(CancellationToken ct)
+    {
+        await Farm(ct);
+        BaseSimpleToastManager.Instance.SetToast("ChallengeTimeUp", TimeUpToastSeconds);
     }
 
     private async Task FightChapterBoss(CancellationToken ct)
