@@ -50,6 +50,18 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
     }
 
     [Fact]
+    public void A_signature_weapon_adds_a_fourth_strike_to_hell_fire()
+    {
+        DB_PlayerGameData.Ins.zirerWeaponSlotLv[0].Value = 5;
+        ZirerParty.Instance.EquipZirerWeapon(1004, 4);
+        Monster.Enemy.ForceDisable();
+        Place();
+        AwaitCast(Equip(4));
+        Game.Seconds(3);
+        Assert.Equal(4, CompanionPercent() / (100 * ZirerPowers.GetZirerActiveSkillPower(4, 3)), 0.01);
+    }
+
+    [Fact]
     public void A_whirl_pulls_all_but_the_armoured_and_lets_go_of_who_has_arrived()
     {
         var (target, light, armoured) = (Place(1), Place(2.5f), Place(2.5f));

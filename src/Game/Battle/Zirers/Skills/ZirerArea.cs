@@ -54,7 +54,7 @@ internal sealed class ZirerArea
         if (data.HitsOnEntry)
             HitNewcomers();
         StrikeIfDue();
-        if (age >= data.Seconds)
+        if (age >= data.Seconds && strikes >= data.Strikes)
             End();
     }
 

@@ -35,6 +35,8 @@ public sealed class ZirerAreaData
 
     /// <summary>Played at each strike.</summary>
     public Template? StrikeEffect { get; init; }
+
+    /// <summary>How long it lasts; in any case until its last strike.</summary>
     public float Seconds { get; init; } = 1.3f;
 
     /// <summary>A horizontal capsule.</summary>
