@@ -31,16 +31,16 @@ public sealed class ConquestPage : Component
         if (nodes.Count == 0)
             CreateNodes();
         nodes.ForEach(each => each.Refresh());
+        group.BlocksTouch = true;
         fade.Cancel();
         fade = group.FadeTo(1, FadeSeconds);
     }
 
-    /// <summary>Hides it at once: two charts, one fading out and one fading in, would take 60 MB more than one.</summary>
     public void Hide()
     {
+        group.BlocksTouch = false;
         fade.Cancel();
-        group.Alpha = 0;
-        Object.SetActive(false);
+        fade = group.FadeTo(0, FadeSeconds, new TweenOptions(Done: () => Object.SetActive(false)));
     }
 
     // From back to front.
