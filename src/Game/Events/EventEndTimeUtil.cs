@@ -21,12 +21,12 @@ public static class EventEndTimeUtil
 
     public static long SecondsUntil(long endUtcEpoch) => Math.Max(0, endUtcEpoch - QVTime.Ins.GetServerUtcEpochTime());
 
-    /// <summary>"1d 2h 03m 04s left", and on the last day "02h 03m 04s left".</summary>
+    /// <summary>"1d2h03m04s left", and on the last day "02h03m04s left".</summary>
     public static string GetRemainTimeText(long seconds)
     {
         var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
-        var hours = time.Days > 0 ? $"{time.Days}{Texts.Get("Day")} {time.Hours}" : $"{time.Hours:00}";
-        return $"{hours}{Texts.Get("Hour")} {time.Minutes:00}{Texts.Get("Minute")} "
-            + $"{time.Seconds:00}{Texts.Get("Second")} {Texts.Get("Remaining")}";
+        var hours = time.Days > 0 ? $"{time.Days}{Texts.Get("Day")}{time.Hours}" : $"{time.Hours:00}";
+        return $"{hours}{Texts.Get("Hour")}{time.Minutes:00}{Texts.Get("Minute")}{time.Seconds:00}{Texts.Get("Second")} "
+            + Texts.Get("Remaining");
     }
 }

@@ -12,7 +12,7 @@ public sealed class CastleReinforcementItem : CastleTrackRow
     protected override void Describe()
     {
         var row = Track;
-        stat.Name.Text = GameManager.GetStatName(row.Stat) + (row == CastleReinforcement.Core ? " (%)" : "");
+        stat.Name.Text = GameManager.GetStatName(row.Stat) + (row == CastleReinforcement.Core ? "(%)" : "");
         stat.Show(At(row.Level), row.IsComplete ? Max : At(row.IsRankUpDue ? row.Level : row.Level + 1));
 
         string At(int level) => Format(row.PerLevel * level, row.IsPercent);

@@ -44,7 +44,7 @@ public abstract class CastleTrackRow : RedrawnView
     }
 
     protected static string Format(float value, bool isPercent) =>
-        value.ToString("#,0.##", CultureInfo.InvariantCulture) + (isPercent ? "%" : "");
+        value.ToString("0.##", CultureInfo.InvariantCulture) + (isPercent ? "%" : "");
 
     /// <summary>Shows the picture, the name and the stats.</summary>
     protected abstract void Describe();

@@ -58,7 +58,7 @@ public sealed class DungeonResultPopup : PopupObjectParent
         retryButton.Object.SetActive(result.OffersRetry);
         nextButton.Object.SetActive(result.OffersNextFloor);
         retryButton.LooksOff = nextButton.LooksOff = !result.Dungeon.Price.CanPay;
-        nextButton.Words.Text = Texts.Format("BossTry", result.Floor + 2);
+        nextButton.Words.Text = $"{FloorDungeon.FloorName(result.Floor + 1)} {Texts.Get("BossTry")}";
         autoTry.Object.SetActive(result.OffersNextFloor);
         autoTry.SetQuietly(Dungeons.TriesNextFloor);
         SetAutoTry(Dungeons.TriesNextFloor);

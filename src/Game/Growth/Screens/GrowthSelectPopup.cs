@@ -120,11 +120,7 @@ public sealed class GrowthSelectPopup : PopupObjectParent
         sweepInfo.Text = Texts.Format("SweepInfo", Fighting.FirstChapter, Fighting.LastChapter);
         sweepNeed[0].Text = Ticked(hasLevel, levelNeed);
         sweepNeed[1].Text = Ticked(Fighting.HasSweepKillRate, killNeed);
-        dailyAmount.Text = Texts.Format(
-            "DailyAmount",
-            $"{Data.dailyFightingCost.Value:#,0}",
-            $"{Fighting.DailyAmount:#,0}"
-        );
+        dailyAmount.Text = Texts.Format("DailyAmount", Data.dailyFightingCost.Value, Fighting.DailyAmount);
         sweepButton.Words.Text = $"{Texts.Get("Sweep")} ({Data.fightDailySweep.Value}/1)";
         sweepButton.RefuseBecause(
             Fighting.CanSweep ? null

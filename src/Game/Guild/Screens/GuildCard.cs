@@ -34,9 +34,7 @@ public sealed class GuildCard : Component
         var needed = GuildRules.ExpToNextLevel(guild.Level);
         exp.Value = needed > 0 ? (float)guild.Exp / needed : 1;
         exp.Object.InChildren<Label>()!.Text =
-            needed > 0
-                ? Texts.Format("GuildExpProgress", $"{guild.Exp:#,0}", $"{needed:#,0}")
-                : Texts.Get("GuildMaxLevel");
+            needed > 0 ? Texts.Format("GuildExpProgress", guild.Exp, needed) : Texts.Get("GuildMaxLevel");
         leader.Text = guild.Leader;
         seats.Text = GuildTexts.Seats(guild);
         var ranked = GuildManager.Instance.BoardOf(GuildRanking.Power)?.RowOf(guild.Number);

@@ -11,7 +11,7 @@ public sealed class VipPerks : Component
 
     public void Show(VipTier now, VipTier then)
     {
-        gold.Show($"+{now.GoldPercent:#,0}%", $"+{then.GoldPercent:#,0}%");
-        dungeon.Show($"+{now.DungeonPercent:#,0}%", $"+{then.DungeonPercent:#,0}%");
+        gold.Show($"+{now.GoldPercent}%", $"+{then.GoldPercent}%");
+        dungeon.Show($"+{now.DungeonPercent}%", $"+{then.DungeonPercent}%");
     }
 }

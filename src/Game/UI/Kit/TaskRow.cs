@@ -49,6 +49,9 @@ public sealed class TaskRow : Component
     /// <summary>Whether its reward has been claimed.</summary>
     public bool IsClaimed { get; set; }
 
+    /// <summary>For <see cref="Label.Number"/>, with the count and the goal.</summary>
+    public string CountFormat { get; set; } = "{0} / {1}";
+
     public PushButton ClaimButton => claimButton;
 
     public override void OnEnable()
@@ -70,7 +73,7 @@ public sealed class TaskRow : Component
         Goal = goal;
         IsClaimed = claimed;
         bar.Value = (float)(have - Start) / Math.Max(1, goal - Start);
-        count.Number("{0:,} / {1:,}", have, goal);
+        count.Number(CountFormat, have, goal);
         fill.Color = claimed ? ClaimedBar : Palette.ButtonGold;
         ground.Color = claimed ? ClaimedGround : OpenGround;
         facts.Alpha = claimed ? ClaimedAlpha : 1;
