@@ -12,9 +12,8 @@ public sealed class ZirerWorthTests(ITestOutputHelper output)
     private const int FightSeconds = 60;
 
     // Without a skill, a passive adds more than its companion's attacks. So at rank S the median is a species whose
-    // passive protects, loots, needs a partner or sets in too rarely for a fight, and those that give all that up for
-    // damage may lie further above it.
-    [Theory, InlineData(ZirerRank.S, 3.1), InlineData(ZirerRank.SSS, 2.5)]
+    // passive protects, loots or needs a partner, and those that give all that up for damage may lie further above it.
+    [Theory, InlineData(ZirerRank.S, 3), InlineData(ZirerRank.SSS, 2.5)]
     public void With_its_passive_no_species_lies_far_above_the_median(ZirerRank rank, double limit)
     {
         var alone = Fight(ZirerParty.Empty).Archer;

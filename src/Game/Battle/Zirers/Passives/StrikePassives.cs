@@ -94,7 +94,7 @@ public sealed class ExtraArrows : PassiveTrigger
 public sealed class BuffArrow : PassiveTrigger
 {
     public override bool Accepts(Enemy? enemy, int number) =>
-        BuffManager.Instance.HasZirerBuff(number) && base.Accepts(enemy, number);
+        base.Accepts(enemy, number) && BuffManager.Instance.HasZirerBuff(number);
 
     public override void Act(Zirer unit, Enemy? enemy, double damage)
     {
