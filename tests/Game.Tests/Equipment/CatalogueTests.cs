@@ -11,11 +11,11 @@ public class CatalogueTests
         InlineData(2001, 0, 30),
         InlineData(1025, 6, 24),
         InlineData(3030, 7, 89),
-        InlineData(1031, null, null),
-        InlineData(999, null, null)
+        InlineData(1031, -1, -1),
+        InlineData(999, -1, -1)
     ]
-    public void A_bow_id_gives_rarity_and_order(int id, int? rarity, int? order) =>
-        Assert.Equal((rarity, order), (Inventory.Bow(id)?.Rarity, Inventory.Bow(id)?.Order));
+    public void A_bow_id_gives_rarity_and_order(int id, int rarity, int order) =>
+        Assert.Equal((rarity, order), (Inventory.GetWeaponRare(id), Inventory.GetWeaponOrder(id)));
 
     [Fact]
     public void Every_item_and_companion_has_its_picture()
