@@ -11,12 +11,7 @@ public sealed partial class QVServerAction
     private const int NotCreatedDetail = 4000;
 
     private Running startCheck;
-    private bool isFromTap; // the game starts with the login's success, and else waits for a tap
-    private bool hasAcceptedTerms; // the login may make an account
     private bool hasTriedHomeRegion; // where the server has sent a player whom it does not know
-    private bool waitsForTap; // after a sign-in, which else starts the login at once
-
-    private string NewNickname => baseNickSet.Length > 0 ? baseNickSet : Wire.AnyNickname;
 
     public bool IsLoggingIn => startCheck.IsRunning;
 
@@ -36,18 +31,9 @@ public sealed partial class QVServerAction
     public Signal<bool> LoginFailed { get; } = new();
 
     /// <summary>Starts the login for the player's tap on the title.</summary>
-    public void game_start_check_doing()
-    {
-        isFromTap |= !bLogined && !startCheck.IsRunning;
-        LogIn("");
-    }
+    public void game_start_check_doing() => LogIn(LoginCause.Tap);
 
-    public void game_start_check_register_after_terms()
-    {
-        isFromTap = false;
-        hasAcceptedTerms = true;
-        LogIn(NewNickname);
-    }
+    public void game_start_check_register_after_terms() => LogIn(LoginCause.AcceptedTerms);
 
     /// <summary>Returns to the login choices.</summary>
     /// <param name="failDetail">The cause, for the boot funnel; 0 when there is nothing more to say.</param>
@@ -62,15 +48,13 @@ public sealed partial class QVServerAction
         {
             funnel_boot_put("login_fail_d", failDetail);
         }
-        waitsForTap = false;
         GAME_SERVICE_LOGINED = false;
-        hasAcceptedTerms = false;
         hasTriedHomeRegion = false;
         Notices.Wait(false);
         LoginFailed.Raise(maySucceedLater);
     }
 
-    private void LogIn(string newNickname)
+    private void LogIn(LoginCause cause)
     {
         if (bLogined || startCheck.IsRunning)
         {
@@ -82,15 +66,19 @@ public sealed partial class QVServerAction
             Notices.Popup(Texts.Get("TITLE_ACCOUNT"), "E_" + Texts.Get("GPGS_LOGIN_FAILED"));
             return;
         }
-        startCheck = Run(ct => LogIn(newNickname, ct));
+        startCheck = Run(ct => LogIn(cause, ct));
     }
 
-    private async Task LogIn(string newNickname, CancellationToken ct)
+    private async Task LogIn(LoginCause cause, CancellationToken ct)
     {
         if (!UIManager.HasBattle) // a running battle is not blocked
         {
             Notices.Wait(true);
         }
+        var newNickname =
+            cause != LoginCause.AcceptedTerms ? ""
+            : baseNickSet != "" ? baseNickSet
+            : Wire.AnyNickname;
         var answer = await Send(
             "game_start_check",
             "",
@@ -124,10 +112,10 @@ public sealed partial class QVServerAction
                 Notices.Popup(Texts.Get("TITLE_ACCOUNT"), Texts.Get("NICKNAME_ALREADY_TAKEN"));
                 break;
             case LoginStatus.NoAccount:
-                await Register(answer.Int("hr"), ct);
+                await Register(answer.Int("hr"), cause, ct);
                 break;
             default:
-                LoggedIn(answer);
+                LoggedIn(answer, cause);
                 break;
         }
     }
@@ -141,32 +129,28 @@ public sealed partial class QVServerAction
             var other => 8000 + (int)other,
         };
 
-    private async Task Register(int homeRegion, CancellationToken ct)
+    private async Task Register(int homeRegion, LoginCause cause, CancellationToken ct)
     {
-        var accepted = hasAcceptedTerms;
-        hasAcceptedTerms = false;
         if (homeRegion > 0 && homeRegion != iServerRegion && !hasTriedHomeRegion)
         {
             hasTriedHomeRegion = true;
             Identity.Ins.MoveTo(homeRegion);
             SaveFile.Values.Set(SettingVersionKey, 0);
-            hasAcceptedTerms = accepted;
-            await LogIn(accepted ? NewNickname : "", ct);
+            await LogIn(cause, ct);
         }
-        else if (accepted)
+        else if (cause == LoginCause.AcceptedTerms)
         {
             RecoverTitleLoginFailure(NotCreatedDetail);
             Notices.Toast(Texts.Get("AccountNotCreated"));
         }
         else
         {
-            waitsForTap = true;
             Notices.Wait(false);
             App.Current.Post(TermsNeeded.Raise); // posted, so that this login has ended first
         }
     }
 
-    private void LoggedIn(ServerAnswer answer)
+    private void LoggedIn(ServerAnswer answer, LoginCause cause)
     {
         var player = Identity.Ins;
         if (answer.Int("sr") is > 0 and var region)
@@ -191,11 +175,23 @@ public sealed partial class QVServerAction
         bLogined = true; // progress is fully loaded and may be saved
         GemOrders.TakeBalance(answer);
         GemOrders.Collect(answer, isFromServer);
-        QVAnalytics.Ins.ReportLogin(UID_GS, LoginType, isNewAccount: hasAcceptedTerms);
-        AttributionEvents.ReportLogin(UID_GS, LoginType, isNewAccount: hasAcceptedTerms);
-        hasAcceptedTerms = false;
+        var isNewAccount = cause == LoginCause.AcceptedTerms;
+        QVAnalytics.Ins.ReportLogin(UID_GS, LoginType, isNewAccount);
+        AttributionEvents.ReportLogin(UID_GS, LoginType, isNewAccount);
         var nickname = DB_PlayerGameData.Ins.nickname.Value;
         Log.Info("Server", $"{nickname} plays on {ServerRegion.GetServerRegionName(iServerRegion)}-{iServerNo}.");
-        (isFromTap ? StartNow : ReadyToStart).Raise();
+        (cause == LoginCause.Tap ? StartNow : ReadyToStart).Raise();
+    }
+
+    private enum LoginCause
+    {
+        /// <summary>The player has just signed in, and still has to tap.</summary>
+        SignIn,
+
+        /// <summary>The tap on the title: the game starts with the login's success.</summary>
+        Tap,
+
+        /// <summary>Only this login may make an account.</summary>
+        AcceptedTerms,
     }
 }

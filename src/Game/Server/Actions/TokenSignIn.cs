@@ -79,20 +79,19 @@ public sealed partial class QVServerAction
     /// <summary>For a sign-in that is left from the last run: the login waits for the player's tap.</summary>
     public void ResumeSignIn(string id)
     {
-        waitsForTap = true;
-        SignedIn(id);
+        TakeSignInId(id);
+        ReadyToStart.Raise();
     }
 
     internal void SignedIn(string id)
     {
+        TakeSignInId(id);
+        LogIn(LoginCause.SignIn);
+    }
+
+    private void TakeSignInId(string id)
+    {
         Identity.Ins.SignIn(id);
         GAME_SERVICE_LOGINED = true;
-        if (waitsForTap)
-        {
-            ReadyToStart.Raise();
-            return;
-        }
-        isFromTap = false;
-        LogIn("");
     }
 }
