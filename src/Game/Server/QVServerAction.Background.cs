@@ -11,7 +11,6 @@ public sealed partial class QVServerAction
     private const int ResumeAttempts = 10;
 
     private bool isAway;
-    private bool hasSavedForAway;
     private Running resumeCheck;
     private double lastResume = double.NegativeInfinity;
 
@@ -25,15 +24,14 @@ public sealed partial class QVServerAction
         {
             return;
         }
+        var wasAway = isAway;
         isAway = on;
         if (!on)
         {
-            hasSavedForAway = false;
             CheckAfterResume();
         }
-        else if (!hasSavedForAway) // focus and pause usually come together
+        else if (!wasAway) // focus and pause usually come together
         {
-            hasSavedForAway = true;
             account_cloud_save_doing(reason, true);
         }
     }
