@@ -26,10 +26,12 @@ public sealed class HotDeal
 
     private const int Bought = 0;
 
+    private const int FirstCode = 7001;
     private const int DiceUsedCode = 7011;
     private const int DiceBoughtCode = 7012;
     private const int EvolutionCode = 7014;
     private const int AdFreeCode = 7015;
+    private const int FirstAwakeningCode = 7101;
     private const int FirstVipCode = 7700;
 
     /// <summary>The limited offers: each opens when the one before it is bought or over.</summary>
@@ -56,14 +58,15 @@ public sealed class HotDeal
     public bool IsPurchasable => SecondsLeft > 0;
     public int SecondsLeft => IsOwnedAlready ? 0 : QVTime.Ins.GetRestOfTimeSec_ToEnd(Cell.Value);
 
+    /// <summary>Each series of product codes has its own run of saved cells.</summary>
     public DB_PrefInt Cell =>
         Data.hotDealExpireTime[
             Code switch
             {
-                <= 7013 => Code - 7001,
-                <= 7020 => Code - 7014 + 50,
-                <= 7136 => Code - 7101 + 13,
-                _ => Code - FirstVipCode + 57,
+                >= FirstVipCode => 57 + Code - FirstVipCode,
+                >= FirstAwakeningCode => 13 + Code - FirstAwakeningCode,
+                >= EvolutionCode => 50 + Code - EvolutionCode,
+                _ => Code - FirstCode,
             }
         ];
 
@@ -76,11 +79,12 @@ public sealed class HotDeal
             HotDealExposureType.FortressLevelReached => Data.castleLevel.Value >= Target,
             HotDealExposureType.SSSZirerObtained => Data.CheckHasSSSZirer(),
             HotDealExposureType.ZirerAwakened => Data.zirerEvolution.ElementAtOrDefault(Target)?.Value >= 0,
-            HotDealExposureType.QuestCleared => Data.nowQuestNum.Value >= OpeningQuest,
+            HotDealExposureType.QuestCleared => !IsOwnedAlready && Data.nowQuestNum.Value >= OpeningQuest,
             HotDealExposureType.ZirerSummonLevelReached => Data.zirerSummonLevel.Value + 1 >= Target,
             HotDealExposureType.VIPLevelReached => VipTier.Held == Target,
             _ when Code == DiceUsedCode => Data.diceDec.Value >= Target,
-            _ => Array.IndexOf(Chain, Code) is > 0 and var link && OfCode(Chain[link - 1]).HasEnded,
+            _ when Array.IndexOf(Chain, Code) is > 0 and var link => OfCode(Chain[link - 1]).HasEnded,
+            _ => false, // opened by its own event, such as a purchase of dice
         };
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
@@ -91,12 +95,11 @@ public sealed class HotDeal
     private bool IsOwnedAlready =>
         Product.Kind == ProductKind.Vip ? VipTier.Held >= Product.Number : Code == AdFreeCode && Benefits.OwnsEither;
 
-    /// <summary>Null while the deal is withheld.</summary>
-    private int? OpeningQuest =>
+    /// <summary>The server may name another quest than the table, or withhold the evolution offer.</summary>
+    private int OpeningQuest =>
         Code switch
         {
-            _ when IsOwnedAlready => null,
-            EvolutionCode when Settings.i_bana_evolution_hotdeal_open >= 0 => null,
+            EvolutionCode when Settings.i_bana_evolution_hotdeal_open >= 0 => int.MaxValue,
             FirstVipCode when Settings.i_vip_hotdeal_open_quest_num is >= 0 and var quest => quest,
             AdFreeCode when Settings.i_ad_free_hotdeal_open_quest_num is >= 0 and var quest => quest,
             _ => Target,
