@@ -191,22 +191,8 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     private async Task Show(PopupShowRequest request, CancellationToken ct)
     {
-        isChanging = true;
         LastOpening = Time.RealNow;
-        var failed = false;
-        try
-        {
-            await stack.Open(request, ct);
-        }
-        catch (Exception failure) when (!ct.IsCancellationRequested)
-        {
-            failed = true;
-            Log.Failure(failure, this);
-        }
-        isChanging = false;
-        if (hidesAllNext)
-            HideAll();
-        else if (!failed)
+        if (await Change(() => stack.Open(request, ct), ct))
             Guard.Run(request.OnComplete, this);
     }
 
@@ -216,20 +202,36 @@ public sealed class PopupManager : Singleton<PopupManager>
         CutOpeningShort(id);
         await Frames.Until(() => IsIdle, ct);
         waitingHides--;
-        isChanging = true;
-        try
+        await Change(Close, ct);
+        Guard.Run(onComplete, this);
+
+        async Task Close()
         {
             if (await stack.Close(id, animated, ct) && !hidesAllNext)
                 stack.Return();
         }
+    }
+
+    /// <summary>Runs a transition, and then hides all popups if that was asked for meanwhile.</summary>
+    /// <returns>Whether the transition has succeeded and its result stays.</returns>
+    private async Task<bool> Change(Func<Task> transition, CancellationToken ct)
+    {
+        isChanging = true;
+        var succeeded = true;
+        try
+        {
+            await transition();
+        }
         catch (Exception failure) when (!ct.IsCancellationRequested)
         {
+            succeeded = false;
             Log.Failure(failure, this);
         }
         isChanging = false;
-        if (hidesAllNext)
-            HideAll();
-        Guard.Run(onComplete, this);
+        if (!hidesAllNext)
+            return succeeded;
+        HideAll();
+        return false;
     }
 
     private async Task Replace(PopupShowRequest request, CancellationToken ct)
