@@ -16,27 +16,31 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
     public override CastleEntrance Entrance => new(StartX: -7);
     public override bool ShowsDefeat => false;
 
-    public override bool CanEnter =>
-        dungeon.Price.CanPay
-        && dungeon.CanFight(floor)
-        && StageManager.Instance.stageType is Stage_type.Main or Stage_type.Idle;
+    public override bool CanEnter => Refusal == null;
 
     protected int Floor => floor;
 
     /// <summary>Otherwise the castle's fall only leads back to the stage: no lobby, and no deed.</summary>
     protected virtual bool FallEndsRun => false;
 
+    /// <summary>The term that says why the player may not enter; null when nothing is in the way.</summary>
+    private string? Refusal =>
+        !dungeon.Price.CanPay ? "NotEnoughDungeonEnter"
+        : !dungeon.CanFight(floor) ? "DungeonFloorLocked"
+        : StageManager.Instance.stageType switch
+        {
+            Stage_type.Main or Stage_type.Idle => null,
+            Stage_type.Boss => "PopupGuidanceChapterBoss",
+            _ => "DungeonBusy",
+        };
+
     /// <summary>Starts a run, or tells the player why not.</summary>
     public static bool Enter(Dungeon dungeon, int floor)
     {
-        if (StageManager.Instance.Enter(Create(dungeon, floor)))
+        var battle = Create(dungeon, floor);
+        if (StageManager.Instance.Enter(battle))
             return true;
-        BaseSimpleToastManager.Instance.SetToast(
-            !dungeon.Price.CanPay ? "NotEnoughDungeonEnter"
-            : !dungeon.CanFight(floor) ? "DungeonFloorLocked"
-            : StageManager.Instance.stageType == Stage_type.Boss ? "PopupGuidanceChapterBoss"
-            : "DungeonBusy"
-        );
+        BaseSimpleToastManager.Instance.SetToast(battle.Refusal!);
         return false;
     }
 

@@ -160,6 +160,9 @@ public sealed partial class StageManager : Singleton<StageManager>
             Begin(Stage_type.Idle, Farm);
     }
 
+    /// <summary>Ends what runs, and plays a mode until another begins.</summary>
+    /// <param name="battle">The special battle that begins, if it is one.</param>
+    /// <param name="endOfLast">How the special battle has ended that runs until now, if there is one.</param>
     private void Begin(
         Stage_type mode,
         Func<CancellationToken, Task> play,
@@ -176,7 +179,7 @@ public sealed partial class StageManager : Singleton<StageManager>
         if (endOfLast == BattleEnd.CastleFell || (left != null && endOfLast == BattleEnd.GivenUp))
             Dungeons.TriesNextFloor = false;
         play(ct).Forget();
-        // Last, because it may ask for yet another mode.
+        // Last, because it looks at what follows it, and may ask for yet another mode.
         left?.End(endOfLast);
     }
 
