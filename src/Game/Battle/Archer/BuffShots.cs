@@ -27,7 +27,9 @@ internal sealed class BuffShots(Player archer)
         if (!GameManager.GetChanceRottery(buff.data.skillChance))
             return false;
         if (!Buffs.IsStorm)
-            nextRam = Time.Now + (IsTop(skill) ? buff.GetEffectValue("ReplaceInner", true) : buff.data.skillInnerCool);
+            nextRam =
+                Time.Now
+                + (IsTop(skill) ? buff.GetEffectValue("ReplaceInner", isValue: true) : buff.data.skillInnerCool);
         SkillCaster.Instance.Start(Cast.OfSkill(skill) with { IsAuxiliary = true }, target);
         return true;
     }

@@ -59,8 +59,9 @@ public static class DamageManager
         return skill switch
         {
             SkillNumber.Earthshaker when SkillLevels.CheckSkillLevel(skill, 2) => percent
-                + SkillData.Of(skill).effects[3].baseValue,
-            SkillNumber.LastHarvest when shot.IsEnhanced => percent * SkillData.Of(skill).effects[1].baseValue,
+                + SkillData.Of(skill).GetEffect("AddDamageP")!.baseValue,
+            SkillNumber.LastHarvest when shot.IsEnhanced => percent
+                * SkillData.Of(skill).GetEffect("Enhanced")!.baseValue,
             _ => percent,
         };
     }
@@ -158,6 +159,6 @@ public static class DamageManager
         phase >= 1
         && shot is { Kind: AttackType.Normal, IsReal: true, Skill: null }
         && BuffManager.Instance.GetSkillBuff(SkillNumber.FullDraw) is { } buff
-            ? buff.skillInstance!.GetEffectValue("AddNormalDamage", true) * 0.01f
+            ? buff.skillInstance!.GetEffectValue("AddNormalDamage", isValue: true) * 0.01f
             : 0;
 }

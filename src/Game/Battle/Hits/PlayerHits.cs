@@ -147,7 +147,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         var upgraded = SkillLevels.CheckSkillLevel(SkillNumber.FullDraw, 1);
         target.statusEffectController.ApplyEffect(
             upgraded ? StatusEffectType.Rupture : StatusEffectType.Bleed,
-            fullDraw.GetEffectValue("Bleed", false)
+            fullDraw.GetEffectValue("Bleed", isValue: false)
         );
     }
 

@@ -21,11 +21,11 @@ public sealed class ArrowProcs : Singleton<ArrowProcs>
         var statuses = enemy.monsterEntity.statusEffectController;
         if (Buffs.GetSkillBuff(LeadenFeet)?.skillInstance is { } leadenFeet)
         {
-            var seconds = leadenFeet.GetEffectValue("SlowDura", true);
+            var seconds = leadenFeet.GetEffectValue("SlowDura", isValue: true);
             if (SkillLevels.CheckSkillLevel(LeadenFeet, 1))
                 statuses.ApplyEffect(Bind, seconds);
             else
-                statuses.ApplyEffect(Slow, seconds, leadenFeet.GetEffectValue("Slow", true));
+                statuses.ApplyEffect(Slow, seconds, leadenFeet.GetEffectValue("Slow", isValue: true));
         }
         if (SkillLevels.CheckSkillLevel(RisingVolley, 2) && SkillSlots.CheckEquipSkill(RisingVolley))
         {
@@ -60,7 +60,7 @@ public sealed class ArrowProcs : Singleton<ArrowProcs>
         const int skill = FrogVenom;
         enemy.monsterEntity.statusEffectController.ApplyEffect(
             Poison,
-            buff.skillInstance!.GetEffectValue("Posion", true)
+            buff.skillInstance!.GetEffectValue("Posion", isValue: true)
         );
         if (SkillLevels.CheckSkillLevel(skill, 1))
             SkillStatuses.Weaken(skill, enemy);

@@ -20,9 +20,10 @@ public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
     public WeaponSkillData? BowSkill =>
         Skill.WeaponSkillNum < 0 ? null : ArrowData.weaponSkillDatas[Skill.WeaponSkillNum];
 
-    public int Shots => Number is SiegeBolt or HeavensBow ? Math.Max(1, UpgradeCount) : At(Recipe.shots);
-    public int Hits => Number == MarkedPrey ? SkillData.Of(Number).skillCount + UpgradeCount : At(Recipe.hits);
-    public int Bounces => Number == Ricochet ? SkillData.Of(Number).skillBuffCount + UpgradeCount : 0;
+    public int Shots => Number is SiegeBolt or HeavensBow ? Math.Max(1, CountFromUpgrade("Volley")) : At(Recipe.shots);
+    public int Hits =>
+        Number == MarkedPrey ? SkillData.Of(Number).skillCount + CountFromUpgrade("AddHits") : At(Recipe.hits);
+    public int Bounces => Number == Ricochet ? SkillData.Of(Number).skillBuffCount + CountFromUpgrade("AddBounce") : 0;
     public float Radius => BowSkill?.attackRange ?? Recipe.radius * Widened(Recipe.radiusScale);
     public float PullRadius => Recipe.pullRadius > 0 ? Recipe.pullRadius * Widened(Recipe.pullRadiusScale) : Radius;
     public float? ArrowScale => At(Recipe.arrowScale) > 0 ? Widened(Recipe.arrowScale) : null;
@@ -38,16 +39,16 @@ public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
             IsBounce = IsBounce,
         };
 
-    /// <summary>The count that the first upgrade brings, which is a skill's second effect.</summary>
-    private int UpgradeCount => Upgrade > 0 ? (int)SkillData.Of(Number).effects[1].baseValue : 0;
-
     public static Cast OfSkill(int skill) =>
-        new(SkillRecipes.OfSkill(skill)!, new SkillShot(skill, SkillData.Of(skill).effects[0].baseValue));
+        new(SkillRecipes.OfSkill(skill)!, new SkillShot(skill, SkillData.Of(skill).GetEffect("DamageP")!.baseValue));
 
     public static Cast OfBowSkill(WeaponSkillData row) =>
         new(SkillRecipes.OfBowSkill(row.num)!, new SkillShot(0, row.damagePer, row.num)) { IsAuxiliary = true };
 
     public T At<T>(T[] byUpgrade) => byUpgrade[Math.Min(Upgrade, byUpgrade.Length - 1)];
+
+    private int CountFromUpgrade(string effectType) =>
+        Upgrade > 0 ? (int)SkillData.Of(Number).GetEffect(effectType)!.baseValue : 0;
 
     private float Widened(float[] scale) => At(scale) + AttackSystem.GetSkillRangeMul();
 }

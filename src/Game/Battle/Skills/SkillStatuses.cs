@@ -18,7 +18,7 @@ internal static class SkillStatuses
             statuses.ApplyEffect(
                 StatusEffectType.Knockback,
                 0,
-                SkillInstance.Of(cast.Number).GetEffectValue(push, true)
+                SkillInstance.Of(cast.Number).GetEffectValue(push, isValue: true)
             );
         if (cast.At(cast.Recipe.weakens))
             Weaken(cast.Number, enemy);
@@ -33,7 +33,7 @@ internal static class SkillStatuses
         var effect = instance.GetEffect("DamageReduce")!;
         var extra =
             skill == SkillNumber.ArmorBreaker && SkillLevels.CheckSkillLevel(skill, 2)
-                ? instance.GetEffectValue("AddDamageReduce", true)
+                ? instance.GetEffectValue("AddDamageReduce", isValue: true)
                 : 0;
         var debuff = new StatusEffectData
         {

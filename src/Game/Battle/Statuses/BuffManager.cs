@@ -93,7 +93,7 @@ public sealed class BuffManager : Singleton<BuffManager>
         foreach (var buff in buffs)
         {
             if (IsOfSkill(buff, skill))
-                buff.duration = buff.skillInstance!.GetEffectValue(buff.effectType, false);
+                buff.duration = buff.skillInstance!.GetEffectValue(buff.effectType, isValue: false);
         }
         StartUnlocked(skill, SkillInstance.Of(skill), fromUpgrade: 1);
         ZirerPassiveEvent.Raise(PassiveEvent.BuffChange);
@@ -157,7 +157,7 @@ public sealed class BuffManager : Singleton<BuffManager>
                     effectType = row.Type,
                 }
             );
-            buff.duration = instance.GetEffectValue(row.Type, false);
+            buff.duration = instance.GetEffectValue(row.Type, isValue: false);
         }
     }
 
@@ -205,7 +205,9 @@ public sealed class BuffManager : Singleton<BuffManager>
     }
 
     private static void HealCastle(SkillInstance repair, double share) =>
-        Battlefield.Instance.castle.Entity.Heal(Stats.MaxHp * repair.GetEffectValue("Heal", true) * 0.01 * share);
+        Battlefield.Instance.castle.Entity.Heal(
+            Stats.MaxHp * repair.GetEffectValue("Heal", isValue: true) * 0.01 * share
+        );
 }
 
 /// <summary>Puts the running buffs back after the temporary layers were cleared, with their full charges.</summary>

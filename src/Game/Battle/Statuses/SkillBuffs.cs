@@ -88,7 +88,7 @@ internal sealed record SkillBuff(int Skill, int Upgrade, string Type, StatString
         };
         return new BuffEffect(Stat, Layer, Stat.IsInPoints() ? value : value * 0.01, charges);
 
-        float Value(string effectType) => skill.GetEffectValue(effectType, true);
+        float Value(string effectType) => skill.GetEffectValue(effectType, isValue: true);
     }
 
     private bool IsUpgraded(int upgrade) => SkillLevels.CheckSkillLevel(Skill, upgrade);

@@ -22,6 +22,16 @@ public sealed class SkillData
     public SkillEffect[] effects { get; init; } = [];
 
     public static SkillData Of(int skill) => Assets.Get<PlayerSkills>().skills[skill - 1];
+
+    public SkillEffect? GetEffect(string effectType)
+    {
+        foreach (var effect in effects)
+        {
+            if (effect.effectType == effectType)
+                return effect;
+        }
+        return null;
+    }
 }
 
 public sealed class SkillEffect

@@ -16,15 +16,7 @@ public sealed record SkillInstance(SkillData data, int level)
     /// </summary>
     public static SkillInstance Of(int skill) => new(SkillData.Of(skill), Math.Max(0, SkillLevels.Level(skill)));
 
-    public SkillEffect? GetEffect(string effectType)
-    {
-        foreach (var effect in data.effects)
-        {
-            if (effect.effectType == effectType)
-                return effect;
-        }
-        return null;
-    }
+    public SkillEffect? GetEffect(string effectType) => data.GetEffect(effectType);
 
     /// <summary>The value or else the seconds of an effect; -1 when the skill has none of that type.</summary>
     public float GetEffectValue(string effectType, bool isValue) =>
@@ -32,36 +24,18 @@ public sealed record SkillInstance(SkillData data, int level)
 
     public float GetEffectValue(SkillEffect effect, bool isValue)
     {
-        var stretch = Stretch;
-        var skillSeconds = data.skillDuration * stretch;
-        var (value, seconds) = Unscaled(effect, stretch);
-        if (seconds == 0)
-            seconds = skillSeconds;
-        else if (value == 0 && !effect.isFixed)
-            value = seconds;
-        if (effect.isFixed)
-            return isValue ? value : seconds;
-        if (Skill == FrogVenom && IsUpgraded(2))
-            return UpgradedSeconds;
-
-        var rank = SkillLevels.CalSkillRankCon(Skill - 1);
-        var levelPercent = SkillLevels.CalSkillStarCon(Skill - 1) * level;
-        var growth = (1 + levelPercent * 0.01f) * rank;
-        return effect.effectType switch
-        {
-            "DamageP" or "Own1DamageP" or "Own2DamageP" or "ExplosionDamageP" => !isValue
-            && Skill is BatteringRam or ChargedTips or ThroughAndThrough
-                ? skillSeconds
-                : (value + levelPercent) * rank,
-            "Stun" when Skill == KnockoutShot => seconds * rank,
-            "Stun" or "Posion" => seconds * growth,
-            "InnerCooltime" => isValue ? value * (1 - levelPercent * 0.005f) * rank : seconds * stretch,
-            _ => isValue ? value * growth : seconds,
-        };
+        var (value, seconds) = AtLevelZero(effect);
+        if (!effect.isFixed)
+            (value, seconds) = Grow(effect.effectType, value, seconds);
+        return isValue ? value : seconds;
     }
 
-    private (float Value, float Seconds) Unscaled(SkillEffect effect, float stretch) =>
-        effect.effectType switch
+    private (float Value, float Seconds) AtLevelZero(SkillEffect effect)
+    {
+        var stretch = Stretch;
+        var skillSeconds = data.skillDuration * stretch;
+        var buffSeconds = effect.baseValueDura * (effect.isFixed ? 1 : stretch);
+        var (value, seconds) = effect.effectType switch
         {
             "Bleed" or "Poison" or "Burn" or "Frostbite" or "Stun" or "Coma" or "Freeze" or "Own2Burn" => (
                 0,
@@ -69,19 +43,44 @@ public sealed record SkillInstance(SkillData data, int level)
             ),
             "AddCount" => (0, data.skillDuration),
             "Slow" => (effect.baseValue, effect.baseValueDura),
-            "DeAttackPower" => (
-                effect.baseValue,
-                BuffSeconds(effect, stretch, false) + (IsUpgraded(1) ? UpgradedSeconds : data.skillDuration * stretch)
-            ),
-            var type when IsStatBuff(type) => (effect.baseValue, BuffSeconds(effect, stretch, HasReplacedSeconds)),
+            // The exhaustion outlasts the boost that it follows.
+            "DeAttackPower" => (effect.baseValue, buffSeconds + (IsUpgraded(1) ? UpgradedSeconds : skillSeconds)),
+            var type when IsStatBuff(type) => (effect.baseValue, HasUpgradedSeconds ? UpgradedSeconds : buffSeconds),
             _ => (effect.baseValue, 0),
         };
+        if (seconds == 0)
+            return (value, skillSeconds);
+        // The value of a status effect is how long it lasts.
+        return (value == 0 && !effect.isFixed ? seconds : value, seconds);
+    }
 
-    private bool HasReplacedSeconds =>
+    /// <summary>What the level and the grade make of an effect.</summary>
+    private (float Value, float Seconds) Grow(string effectType, float value, float seconds)
+    {
+        if (Skill == FrogVenom && IsUpgraded(2))
+            return (UpgradedSeconds, UpgradedSeconds);
+        var grade = SkillLevels.CalSkillRankCon(Skill - 1);
+        var levelPercent = SkillLevels.CalSkillStarCon(Skill - 1) * level;
+        var growth = (1 + levelPercent * 0.01f) * grade;
+        switch (effectType)
+        {
+            case "DamageP" or "Own1DamageP" or "Own2DamageP" or "ExplosionDamageP":
+                var percent = (value + levelPercent) * grade;
+                // Only the damage of these three comes with a buff, which lasts.
+                return (percent, Skill is BatteringRam or ChargedTips or ThroughAndThrough ? seconds : percent);
+            case "Stun" when Skill == KnockoutShot:
+                return (seconds * grade, seconds * grade);
+            case "Stun" or "Posion":
+                return (seconds * growth, seconds * growth);
+            case "InnerCooltime":
+                return (value * (1 - levelPercent * 0.005f) * grade, seconds * Stretch);
+            default:
+                return (value * growth, seconds);
+        }
+    }
+
+    private bool HasUpgradedSeconds =>
         (Skill is ShieldPiercer or BattleFury && IsUpgraded(1)) || (Skill is WarHorn or WingedHour && IsUpgraded(2));
-
-    private float BuffSeconds(SkillEffect effect, float stretch, bool isReplaced) =>
-        isReplaced ? UpgradedSeconds : effect.baseValueDura * (effect.isFixed ? 1 : stretch);
 
     private bool IsUpgraded(int upgrade) => SkillLevels.CheckSkillLevel(Skill, upgrade);
 
