@@ -83,7 +83,9 @@ public sealed class StatManager : Singleton<StatManager>
         FinishChange(oldMaxHp);
     }
 
-    /// <summary>A higher maximum brings its rise as health; a lower one only caps it.</summary>
+    /// <summary>
+    /// A full castle stays full. For any other, a higher maximum brings its rise as health; a lower one only caps it.
+    /// </summary>
     private void FinishChange(double oldMaxHp)
     {
         var maxHp = Stats.MaxHp;
