@@ -31,7 +31,10 @@ public static class ItemTexts
 
     /// <summary>An amount as slots and prices write it: in short for what is earned by the million.</summary>
     public static string Amount(MoneyVisualType type, decimal amount) =>
-        amount > LongestInFull || ComesInBulk(type) ? Short(amount) : InFull(amount);
+        ComesInBulk(type) ? Short(amount) : Full(amount);
+
+    /// <summary>All digits, while they fit: "1,860".</summary>
+    public static string Full(decimal amount) => amount > LongestInFull ? Short(amount) : InFull(amount);
 
     /// <summary>What the player holds, as counters write it; empty for an item without a cell.</summary>
     public static string Held(MoneyVisualType type) =>
@@ -41,6 +44,11 @@ public static class ItemTexts
             { IsWrittenInFull: true } item => InFull(item.Amount),
             var item => Short(item.Amount),
         };
+
+    /// <summary>A whole amount with the letter of its unit: "1.86A".</summary>
+    public static string Short(decimal amount, int decimals = 2) =>
+        (amount < 0 ? "-" : "")
+        + App.Current.Shared<ChangeUnit>().GetShortString((double)Math.Truncate(Math.Abs(amount)), decimals);
 
     /// <summary>The stars of gear on the stage after the highest cleared one; 0 beyond stage 450.</summary>
     public static int DroppedStars(int clearStage) =>
@@ -66,8 +74,4 @@ public static class ItemTexts
                 or (>= MaterialHelmet and <= MaterialBoots);
 
     private static string InFull(decimal amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
-
-    private static string Short(decimal amount) =>
-        (amount < 0 ? "-" : "")
-        + App.Current.Shared<ChangeUnit>().GetShortString((double)Math.Truncate(Math.Abs(amount)), 2);
 }

@@ -34,7 +34,7 @@ public sealed class MeterRow : Component
             icon.Enabled = icon.Sprite != null;
             fill.Color = barColors[(int)entry.Source.Source];
         }
-        amount.Short(Math.Truncate(entry.Total), 1);
+        amount.Short(Math.Truncate(entry.Total));
         share.Number("{0:1}%", entry.Total / grandTotal * 100);
         bar.Value = (float)(entry.Total / grandTotal);
         Object.SetActive(true);

@@ -27,7 +27,7 @@ public sealed class DropLine : Component
     {
         icon.Sprite = ItemSpriteSo.GetItemSprite(drop.Type);
         if (drop.Type is MoneyVisualType.Gold or MoneyVisualType.Exp or MoneyVisualType.SpiritStone)
-            amount.Short((double)drop.Amount, 1, "x ");
+            amount.Short(Math.Truncate((double)drop.Amount), before: "x ");
         else
             amount.Number("x {0:0}", (double)drop.Amount);
         ShownAt = Time.RealNow;

@@ -24,7 +24,7 @@ public sealed class CastleCard : Component
         var (now, top) = (CastleLevels.Of(level), CastleLevels.Of(CastleDatabase.MaxLevel));
         var before = CastleLevels.Of(risenFrom ?? level);
         figure.Figure.Data = Skeletons.Get(figureName ?? CastleDatabase.LevelFigure(level));
-        title.Text = Texts.Format("CastleLevel", level);
+        title.Text = Texts.Format("GradeLevel", level);
         var percent = CastleLevels.GetSumDurability(level);
         ShowRow(durability, percent == 0 ? "-" : $"+{percent}%", isMax: now == top, hasRisen: now != before);
         ShowSlots(ranged, now.RangedSlots, before.RangedSlots, top.RangedSlots);

@@ -53,14 +53,14 @@ public abstract class CastleTrackRow : RedrawnView
     {
         var track = Track;
         Describe();
-        Row.LevelWords.Text = Texts.Format("LevelShort", track.Level);
+        Row.LevelWords.Text = Texts.Format("LevelSpaced", track.Level);
         cover.SetActive(!track.IsUnlocked);
         step.SetActive(!track.IsComplete);
         maxPlate.SetActive(track.IsComplete);
         if (track.IsComplete)
             return;
         costIcon.Show(ItemSpriteSo.GetItemSprite(track.NextCost.Type));
-        costText.Text = MaterialLine.FormatCost(track.NextCost);
+        costText.Text = MaterialLine.FormatCost(track.NextCost, "/", decimals: 2);
         button.Kind = track.IsRankUpDue ? ButtonKind.Teal : ButtonKind.Gold;
         button.HasBadge = track.SuggestsEnhance || track.SuggestsRankUp;
         button.Words.Text = Texts.Get(track.IsRankUpDue ? "Upgrade" : "Enhance");

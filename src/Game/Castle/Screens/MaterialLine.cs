@@ -13,12 +13,12 @@ public sealed class MaterialLine : Component
         sources = null!;
 
     /// <summary>"Held / price", the first in red while it is too little.</summary>
-    public static string FormatCost(Cost cost)
+    public static string FormatCost(Cost cost, string separator = " / ", int decimals = 1)
     {
-        var held = ItemTexts.Held(cost.Type);
+        var held = ItemTexts.Short(Items.Amount(cost.Type), decimals);
         if (!cost.CanPay)
             held = $"<color=#F12948>{held}</color>";
-        return $"{held} / {ItemTexts.Amount(cost.Type, cost.Amount)}";
+        return held + separator + ItemTexts.Short(cost.Amount, decimals);
     }
 
     public void Show(Cost cost)

@@ -38,16 +38,15 @@ public sealed class GearFacts : Component
             Fill(owned, Rate(name, part.Owned));
         }
 
-        Fact Rate(string name, LevelBonus bonus) => new(name, Plus(bonus.At(level)), Plus(bonus.At(next)));
+        Fact Rate(string name, LevelBonus bonus) =>
+            new(name, FloatText.Percent(bonus.At(level)), FloatText.Percent(bonus.At(next)));
     }
 
-    private static string Plus(float percent) => "+" + FloatText.Percent(percent);
-
     private static Fact? Flat(StatString stat, int amount) =>
-        amount == 0 ? null : new(GameManager.GetStatName(stat), FormattableString.Invariant($"{amount:N0}"));
+        amount == 0 ? null : new(GameManager.GetStatName(stat), $"{amount}");
 
     private static Fact Fixed(StatString stat, float percent) =>
-        new(GameManager.GetStatName(stat), percent == 0 ? "-" : Plus(percent));
+        new(GameManager.GetStatName(stat), percent == 0 ? "-" : FloatText.Percent(percent));
 
     private static void Fill(StatRow[] rows, params Fact?[] facts) =>
         rows.ShowEach(

@@ -174,11 +174,10 @@ public sealed class GearManagePanel : RedrawnView
             : Gear.IsOwned ? Texts.Get("GearAtMaxLevel")
             : Texts.Get("NotOwned");
         nextLevel.Text = cannotRiseBecause ?? Texts.Format("GearNextLevel", Gear.EffectiveLevel + 1);
-        enhancePrice.Show(
-            ItemSpriteSo.GetItemSprite(cost.Type),
-            canRise ? $"{ItemTexts.Held(cost.Type)} / {ItemTexts.Amount(cost.Type, cost.Amount)}" : "-",
-            canRise && !cost.CanPay
-        );
+        if (canRise)
+            enhancePrice.ShowAgainstHeld(cost, "/");
+        else
+            enhancePrice.Show(ItemSpriteSo.GetItemSprite(cost.Type), "-");
         enhanceButton.HasBadge = GearBadges.SuggestsEnhance(Gear);
         enhanceButton.RefuseBecause(cannotRiseBecause ?? (cost.CanPay ? null : Texts.Get("ErrorMaterial")));
     }

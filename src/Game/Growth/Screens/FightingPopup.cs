@@ -58,7 +58,7 @@ public sealed class FightingPopup : RedrawnView
     {
         var isMax = Fighting.IsMaxLevel;
         levelGauge.Value = (float)Fighting.Level / Fighting.MaxLevel;
-        level.Text = Texts.Format("LevelShort", Fighting.Level);
+        level.Text = Texts.Format("LevelTight", Fighting.Level);
         levelBonus.Name.Text = GameManager.GetStatName(StatString.EDamage);
         levelBonus.Show($"<color=#21D87B>{Percent(Fighting.CompanionDamage)}</color>{(isMax ? MaxMark : "")}");
         maxLevelBonus.Text = string.Join(

@@ -102,7 +102,7 @@ public sealed class GrowthSelectPopup : PopupObjectParent
         lockText.Text = Texts.Format("PopupUnlockChapter", Fighting.FirstChapter);
         fightLock.SetActive(!Fighting.IsUnlocked);
         fightingTab.LockBecause(Fighting.IsUnlocked ? null : lockText.Text);
-        fightingLevel.Text = Texts.Format("LevelShort", Fighting.Level);
+        fightingLevel.Text = Texts.Format("LevelBare", Fighting.Level);
         fightInfo.Text = Texts.Format(
             "SpiritFightingOption",
             $"1/{FloatText.Of(1 / Fighting.ApplySpeed)}",

@@ -69,7 +69,7 @@ public sealed class AccountOptions : Component
     {
         if (couponCode.Text.Trim() is not { Length: > 0 } code)
         {
-            UI_PopUp.MakePopUp_OK(Texts.Get("Coupon"), Texts.Get("CouponEmpty"));
+            UI_PopUp.MakePopUp_OK(Texts.Get("POST_EVENT"), Texts.Get("CouponEmpty"));
             return;
         }
         couponPanel.Close();

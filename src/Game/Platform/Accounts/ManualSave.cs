@@ -13,7 +13,8 @@ public sealed class ManualSave : Singleton<ManualSave>
         var secondsLeft = QVGameSetting.Ins.f_delay_cloud_save_cooltime - (Time.Now - lastTime);
         if (secondsLeft >= 0)
         {
-            UIPopUp.MakePopUp_OK(Texts.Get("Sever"), Texts.Format("OptionCloudSaveTimer", (int)secondsLeft));
+            var wait = Texts.Format("OptionCloudSaveTimer", (int)secondsLeft);
+            UIPopUp.MakePopUp_OK(Texts.Get("Sever"), $"{Texts.Get("OptionButtonCloudSaveCant")} {wait}");
             return;
         }
         lastTime = Time.Now;

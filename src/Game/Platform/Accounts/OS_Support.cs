@@ -45,7 +45,7 @@ public sealed class OS_Support : Singleton<OS_Support>
         Notices.Ask(
             Texts.Get("AppName"),
             "D_" + Texts.Get("GPGS_LOGIN_FAILED"),
-            Texts.Get("Retry"),
+            Texts.Get("RETRY"),
             () => StartLoginInit(isRetry: true),
             Texts.Get("SOLUTION"),
             Client.Goto_CAFE_Page_QnA_GoogleGameService

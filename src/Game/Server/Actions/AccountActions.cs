@@ -26,7 +26,7 @@ public sealed partial class QVServerAction
                 CouponResult.NeedsUpdate => "UPDATE_NEEDED",
                 _ => "UnknowError",
             };
-            Notices.Popup(Texts.Get("Coupon"), Texts.Get(term));
+            Notices.Popup(Texts.Get("POST_EVENT"), Texts.Get(term));
             if (result is CouponResult.Sent or CouponResult.UsedBefore) // also when only the first answer was lost
                 game_main_check_all_doing(QVGameSetting.GMCK_COUPON_GET_REWARD_SUCCESS);
         });

@@ -71,7 +71,7 @@ public sealed partial class QVServerAction
                     Notices.Ask(
                         Texts.Get("TITLE_ERROR"),
                         keysNeeded ?? Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"),
-                        Texts.Get("Retry"),
+                        Texts.Get("RETRY"),
                         game_first_setting_version,
                         Texts.Get("Done"),
                         topic: RetryTopic

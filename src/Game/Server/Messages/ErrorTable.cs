@@ -56,7 +56,7 @@ internal static class ErrorTable
         ["payload_unknown_product"] = new("Shop", "ShopUnknownProduct"),
         ["payload_not_enough_jewels"] = new("Shop", "ShopTooFewJewels"),
         ["account_token_refused"] = new(Account, "GPGS_LOGIN_FAILED"),
-        ["account_link_taken"] = new(Account, "AccountLinkTaken"),
+        ["account_link_taken"] = new(Account, "ACCOUNT_IS_ALREADY_LINKED"),
         ["account_cloud_load_not_eu"] = new(Server, "PROCESSING_JUNK_ACCOUNT_INFORMATION"),
         ["tarnwickello_register_null_id_error"] = new(Server, "EMPTY_VALUE_ERROR"),
         ["tarnwickello_champs_checking_server"] = new(Server, "SERVER_MAINTAINANCE"),

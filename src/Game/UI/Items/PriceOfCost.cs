@@ -7,10 +7,10 @@ public static class PriceOfCost
         price.Show(ItemSpriteSo.GetItemSprite(cost.Type), ItemTexts.Amount(cost.Type, cost.Amount), !cost.CanPay);
 
     /// <summary>The same as "held / price".</summary>
-    public static void ShowAgainstHeld(this Price price, Cost cost) =>
+    public static void ShowAgainstHeld(this Price price, Cost cost, string separator = " / ") =>
         price.Show(
             ItemSpriteSo.GetItemSprite(cost.Type),
-            $"{ItemTexts.Amount(cost.Type, Items.Amount(cost.Type))} / {ItemTexts.Amount(cost.Type, cost.Amount)}",
+            ItemTexts.Short(Items.Amount(cost.Type), 1) + separator + ItemTexts.Short(cost.Amount, 1),
             !cost.CanPay
         );
 }

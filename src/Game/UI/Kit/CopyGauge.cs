@@ -28,8 +28,8 @@ public sealed class CopyGauge : Component
         set => Show(have, need = value);
     }
 
-    /// <summary>False shows the copies alone, for an item that has no next step. Set it before the numbers.</summary>
-    public bool ShowsNeed { get; set; } = true;
+    /// <summary>How the copies {0} and the need {1} are written. Set it before them.</summary>
+    public string Format { get; set; } = "{0} / {1}";
 
     public override void OnWake()
     {
@@ -43,6 +43,6 @@ public sealed class CopyGauge : Component
             return;
         gauge.Value = need > 0 ? (float)have / need : 1;
         fill.Sprite = Sprites.Get(have >= need ? "fill_exp" : "fill_fever");
-        label.Number(ShowsNeed ? "{0} / {1}" : "{0}", have, need);
+        label.Number(Format, have, need);
     }
 }

@@ -33,7 +33,7 @@ public sealed class ZirerItem : Component
         awakening?.Show(hasLevels ? sign + data.GetZirerAwakenText(number) : "");
         if (copies == null)
             return;
-        copies.ShowsNeed = !ZirerAwakeningData.IsAtMax(number);
+        copies.Format = ZirerAwakeningData.IsAtMax(number) ? "{0}" : "{0} / {1}";
         copies.Need = ZirerEvolution.CopiesNeeded(number);
         copies.Have = Math.Max(data.GetZirerCount(number), 0);
     }

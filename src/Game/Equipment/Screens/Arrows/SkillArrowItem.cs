@@ -26,6 +26,7 @@ public sealed class SkillArrowItem : Component
         Cell.Amount = level < 0 ? "" : Texts.Format("LevelShort", level);
         Cell.IsEquipped = SkillSlots.CheckEquipSkill(index + 1);
         Cell.IsLocked = level < 0;
+        copies.Format = "{0}/{1}";
         copies.Need = SkillArrows.GetGradeUpSkillPeice(level);
         copies.Have = SkillArrows.Copies(index, band);
     }

@@ -44,5 +44,5 @@ public sealed class SubArrowBonusPanel : Component
     private static string QuiverName(int tier) => Texts.Get($"QuiverName{Math.Max(tier - 1, 0)}");
 
     private static string Plus(string stat, float fraction) =>
-        $"{Texts.Get(stat)} +{FloatText.Percent(fraction * 100)}";
+        $"{Texts.Get(stat)} : +{FloatText.Percent(fraction * 100)}";
 }

@@ -131,7 +131,7 @@ public sealed class SubArrowTap : RedrawnView
         var (step, cost) = (SubArrows.NextStep(selected), SubArrows.CostOf(selected));
         requirement.Text = LockedBecause ?? "";
         price.Object.SetActive(step != SubArrowStep.None);
-        price.ShowAgainstHeld(cost);
+        price.ShowAgainstHeld(cost, "/");
         priceInfo.Explains = cost.Type;
         raiseButton.Kind = step == SubArrowStep.Tier ? ButtonKind.Teal : ButtonKind.Gold;
         raiseButton.Words.Text = step switch

@@ -54,15 +54,23 @@ public sealed class ArmorItem : Component
         var step = piece.Step;
         cell.Picture = Sprites.Get($"ui_icon_equip_{step.Tier}_{piece.Number}");
         cell.Grade = $"{step.Grade}";
-        cell.Amount = step.Tier == 0 ? "" : $"+{step.AdvanceStep + 1}";
+        cell.Amount =
+            piece.NextValue == null ? "MAX"
+            : step.Tier == 0 ? ""
+            : $"+{step.AdvanceStep + 1}";
         tier.Sprite = Sprites.Get(ArrowData.tierImg[step.Tier]);
         pieceName.Text = Texts.Get(piece.NameTerm);
-        level.Text = $"{Texts.Format("LevelShort", piece.Level)} / {step.MaxLevel}";
+        level.Text = $"{Texts.Format("LevelSpaced", piece.Level)} / {step.MaxLevel}";
         bonus.Name.Text = GameManager.GetStatName(piece.Stat);
         bonus.Show(Percent(piece.Value), piece.NextValue is { } next ? Percent(next) : "");
 
         enhanceButton.Object.SetActive(Blacksmith.IsEnhanceState(piece));
-        enhancePrice.ShowAgainstHeld(piece.EnhanceCost);
+        var cost = piece.EnhanceCost;
+        enhancePrice.Show(
+            ItemSpriteSo.GetItemSprite(cost.Type),
+            $"{ItemTexts.Held(cost.Type)} / {ItemTexts.Full(cost.Amount)}",
+            !cost.CanPay
+        );
         enhanceButton.RefuseBecause(enhancePrice.IsShort ? Texts.Get("ErrorMaterial") : null);
         advanceButton.Object.SetActive(Blacksmith.IsAdvanceState(piece));
         advancePrice.ShowAgainstHeld(step.AdvanceCost);
@@ -93,5 +101,5 @@ public sealed class ArmorItem : Component
         changed();
     }
 
-    private string Percent(float value) => $"{ArmorStat.PercentOf(piece, value):#,0.##}%";
+    private string Percent(float value) => $"{ArmorStat.PercentOf(piece, value):0.##}%";
 }
