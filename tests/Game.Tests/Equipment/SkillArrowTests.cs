@@ -91,7 +91,7 @@ public class SkillArrowTests
                 continue; // the bonus of the mastered Earthshaker stands in its upgrade's text
             var shot = new Shot(AttackType.Skill) { Skill = new(index + 1, damage.baseValue) };
             Assert.Contains(
-                FormattableString.Invariant($">{DamageManager.GetSkillPercent(shot):#,0.#}<"),
+                FormattableString.Invariant($">{DamageManager.GetSkillPercent(shot):0.#}<"),
                 texts.Description
             );
         }

@@ -155,7 +155,7 @@ public sealed class LoginTests : IDisposable
         guest.firebase_auth_login_google_doing(LoginType.Google, testServer.Token("alice"));
         game.Until(() => Steps.Messages().Length > 0);
 
-        Assert.Contains("another player", Steps.Messages()[^1]);
+        Assert.Contains("already been linked", Steps.Messages()[^1]);
         Assert.Equal((LoginType.Guest, 1), (guest.LoginType, Time.Scale));
     }
 

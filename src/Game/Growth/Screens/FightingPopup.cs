@@ -60,11 +60,11 @@ public sealed class FightingPopup : RedrawnView
         levelGauge.Value = (float)Fighting.Level / Fighting.MaxLevel;
         level.Text = Texts.Format("LevelTight", Fighting.Level);
         levelBonus.Name.Text = GameManager.GetStatName(StatString.EDamage);
-        levelBonus.Show($"<color=#21D87B>{Percent(Fighting.CompanionDamage)}</color>{(isMax ? MaxMark : "")}");
+        levelBonus.Show($"<color=#21D87B>+{Percent(Fighting.CompanionDamage)}</color>{(isMax ? MaxMark : "")}");
         maxLevelBonus.Text = string.Join(
             '\n',
             ((StatString[])[StatString.CriticalD, StatString.DPenetration]).Select(stat =>
-                $"{GameManager.GetStatName(stat)} {Percent(Fighting.MaxLevelBonus)}"
+                $"{GameManager.GetStatName(stat)} +{Percent(Fighting.MaxLevelBonus)}"
             )
         );
         maxLevelBonus.Color = isMax && Fighting.IsOn ? Palette.Cream : Palette.Quiet;
@@ -83,7 +83,7 @@ public sealed class FightingPopup : RedrawnView
         );
     }
 
-    private static string Percent(float fraction) => "+" + FloatText.Percent(MathF.Round(fraction * 100, 1));
+    private static string Percent(float fraction) => FloatText.Percent(MathF.Round(fraction * 100, 1));
 
     private static string OpensAt(int level) => Texts.Format("UnlockStatLevel", Texts.Get("SpiritFighting"), level);
 
@@ -106,7 +106,7 @@ public sealed class FightingPopup : RedrawnView
     private void ShowRankSet()
     {
         var held = Fighting.RankSet;
-        var bonus = held == null ? $"\n{OpensAt(Fighting.MaxLevel)}" : $" {Percent(Fighting.RankSetBonus(held))}";
+        var bonus = held == null ? $"\n{OpensAt(Fighting.MaxLevel)}" : $" +{Percent(Fighting.RankSetBonus(held))}";
         rankSetInfo.Text = Texts.Get("CriticalDMG") + bonus;
         for (var rank = Rank.D; rank <= Rank.SSS; rank++)
             rankSet[(int)rank].Show(rank, Percent(Fighting.RankSetBonus(rank)), Fighting.IsOn && rank == held);
