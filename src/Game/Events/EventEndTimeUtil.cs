@@ -29,4 +29,13 @@ public static class EventEndTimeUtil
         return $"{hours}{Texts.Get("Hour")}{time.Minutes:00}{Texts.Get("Minute")}{time.Seconds:00}{Texts.Get("Second")} "
             + Texts.Get("Remaining");
     }
+
+    /// <summary>"1d2h left", and on the last day as <see cref="GetRemainTimeText"/>.</summary>
+    public static string GetShortRemainTimeText(long seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        return time.Days > 0
+            ? $"{time.Days}{Texts.Get("Day")}{time.Hours}{Texts.Get("Hour")} {Texts.Get("Remaining")}"
+            : GetRemainTimeText(seconds);
+    }
 }

@@ -59,7 +59,8 @@ public static class GuildTexts
 
     public static string JoinLevel(GuildInfo guild) => Texts.Format("LevelShort", guild.JoinLevel) + "+";
 
-    public static string Seats(GuildInfo guild) => $"{guild.MemberCount} / {guild.Capacity}";
+    public static string Seats(GuildInfo guild, string separator = " / ") =>
+        guild.MemberCount + separator + guild.Capacity;
 
     public static string Notice(GuildInfo? guild) =>
         guild?.Notice is { Length: > 0 } text ? text : Texts.Get("NoNotice");

@@ -15,15 +15,9 @@ public enum ProductLimitType
 
 public static class LimitTexts
 {
-    /// <summary>"Daily 1/3", with the count of those already bought.</summary>
-    public static string Text(this ProductLimitType type, int bought, int limit) =>
-        type == ProductLimitType.Unlimited ? type.Name() : $"{type.Name()} {bought}/{limit}";
-
-    /// <summary>"Daily" and below it "2/3 left".</summary>
-    public static string TextLeft(this ProductLimitType type, int left, int limit) =>
-        type == ProductLimitType.Unlimited
-            ? type.Name()
-            : $"{type.Name()}\n{Texts.Format("PurchasesLeft", left, limit)}";
+    /// <summary>"Daily 1/3".</summary>
+    public static string Text(this ProductLimitType type, int count, int limit) =>
+        type == ProductLimitType.Unlimited ? type.Name() : $"{type.Name()} {count}/{limit}";
 
     private static string Name(this ProductLimitType type) =>
         Texts.Get(

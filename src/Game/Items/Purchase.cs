@@ -14,7 +14,7 @@ public sealed record Goods(Cost Cost, Reward Reward, IDBPrefNumber? Bought = nul
     public decimal[] CostTiers { get; init; } = [];
 
     public string Name => ItemTexts.Name(Reward.Type, Reward.Index);
-    public string LimitText => LimitType.TextLeft(Remaining, Limit);
+    public string LimitText => LimitType.Text(Remaining, Limit);
     public int Remaining => Limit == 0 ? int.MaxValue : (int)Math.Max(0, Limit - (Bought?.Value ?? 0));
 
     /// <summary>The most that limit and balance allow now.</summary>

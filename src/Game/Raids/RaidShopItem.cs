@@ -25,7 +25,15 @@ public sealed class RaidShopItem
     /// <summary>Chooses the counter of a daily or season good, and the limit of a season good.</summary>
     public required int ItemNumber { get; init; }
 
-    public string LimitText => Texts.Format($"RaidLimit{Period}", Quota.Bought.Value, Quota.Limit);
+    /// <summary>"Daily 3 / 10", with the count of those already bought.</summary>
+    public string LimitText
+    {
+        get
+        {
+            var term = Period == RaidShopPeriod.PerAccount ? "PurchasePerAccount" : $"{Period}Limit";
+            return $"{Texts.Get(term)} {Quota.Bought.Value} / {Quota.Limit}";
+        }
+    }
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 

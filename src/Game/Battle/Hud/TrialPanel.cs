@@ -21,7 +21,7 @@ public sealed class TrialPanel : Component
 
     public void ShowKills(int ordinary, int elitesAndBosses)
     {
-        kills.Number(Texts.Get("DungeonKills"), ordinary);
+        kills.Number(Texts.Get("TrialKills"), ordinary);
         leaderKills.Number("{0}", elitesAndBosses);
     }
 

@@ -58,7 +58,7 @@ public sealed class DungeonRecords : Component
 
     private void ShowBest(int kills, params Reward[] rewards)
     {
-        bestKills.Number(Texts.Get("DungeonKills"), kills);
+        bestKills.Number(Texts.Get("BestKills"), kills);
         bestRewards.Show(rewards);
     }
 }

@@ -30,7 +30,7 @@ public sealed class GuildCard : Component
             return;
         banner.Show(guild);
         guildName.Text = guild.Name;
-        level.Text = Texts.Format("LevelShort", guild.Level);
+        level.Text = Texts.Format("LevelSpaced", guild.Level);
         var needed = GuildRules.ExpToNextLevel(guild.Level);
         exp.Value = needed > 0 ? (float)guild.Exp / needed : 1;
         exp.Object.InChildren<Label>()!.Text =

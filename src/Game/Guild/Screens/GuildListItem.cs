@@ -33,8 +33,8 @@ public sealed class GuildListItem : Component
         banner.Show(guild);
         guildName.Text = guild.Name;
         description.Text = guild.Description;
-        level.Text = Texts.Format("LevelShort", guild.Level);
-        seats.Text = GuildTexts.Seats(guild);
+        level.Text = Texts.Format("LevelSpaced", guild.Level);
+        seats.Text = GuildTexts.Seats(guild, "/");
         power.Short(guild.Power);
         (joinButton.Words.Text, joinButton.Kind, var refusalTerm) = guild.JoinType switch
         {

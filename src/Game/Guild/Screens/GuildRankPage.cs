@@ -62,7 +62,7 @@ public sealed class GuildRankPage : GuildPage
     protected override void Show()
     {
         nameHeader.Term = Ranking == null ? "GuildMember" : "Guild";
-        scoreHeader.Term = Ranking == GuildRanking.Power ? "BattlePower" : "BestRecord";
+        scoreHeader.Term = Ranking == GuildRanking.Power ? "CombatPower" : "BestRecord";
         ownHeader.Term = Ranking == null ? "GuildMyRanking" : "GuildMyGuild";
         if (Ranking is { } ranking)
         {

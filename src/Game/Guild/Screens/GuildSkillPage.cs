@@ -76,7 +76,7 @@ public sealed class GuildSkillPage : GuildPage
         skillIcon.Sprite = skill.Icon;
         skillName.Text = statRow.Name.Text = GameManager.GetStatName(skill.Stat);
         condition.Text = Texts.Format("GuildSkillUnlockCondition", skill.RequiredGuildLevel);
-        levelRow.Show(Texts.Format("LevelShort", level), Texts.Format("LevelShort", next));
+        levelRow.Show(Texts.Format("LevelTight", level), Texts.Format("LevelTight", next));
         statRow.Show(GuildTexts.Percent(skill.PercentAt(level)), GuildTexts.Percent(skill.PercentAt(next)));
     }
 

@@ -18,6 +18,7 @@ public enum GoldRule
 /// <param name="Key">The prefix of its saved record and reward date; null if it keeps neither.</param>
 /// <param name="RecordBonus">Points that a new record adds to the result, but not to the record.</param>
 /// <param name="IsDistance">Whether its record is in metres.</param>
+/// <param name="BestTerm">Names its record.</param>
 public sealed record MiniGameInfo(
     GameScenePopupIndex Popup,
     string Name,
@@ -26,7 +27,8 @@ public sealed record MiniGameInfo(
     decimal GoldPerPoint = 0,
     string? Key = null,
     int RecordBonus = 0,
-    bool IsDistance = false
+    bool IsDistance = false,
+    string BestTerm = "GameBest"
 )
 {
     /// <summary>In the order of the booths.</summary>
@@ -46,8 +48,26 @@ public sealed record MiniGameInfo(
         new(GoldenPegDropPopup, "PegDrop", "peg_drop", OnceADay, 0.0003m, "GOLDEN_PEG_DROP", 1000),
         new(GoblinPegsPopup, "GoblinPegs", "goblin_pegs", OnceADay, 0.001m, "GOBLIN_PEGS", 1000),
         new(CoinPusherPopup, "CoinPusher", "coin_pusher", OnceADay, 0.1m, "COIN_PUSHER"),
-        new(MimicShufflePopup, "MimicShuffle", "mimic_shuffle", OnceADay, 0.003m, "MIMIC_SHUFFLE"),
-        new(GoblinChasePopup, "GoblinChase", "goblin_chase", OnceADay, 0.15m, "GOBLIN_CHASE", 1000, IsDistance: true),
+        new(
+            MimicShufflePopup,
+            "MimicShuffle",
+            "mimic_shuffle",
+            OnceADay,
+            0.003m,
+            "MIMIC_SHUFFLE",
+            BestTerm: "GameBestPot"
+        ),
+        new(
+            GoblinChasePopup,
+            "GoblinChase",
+            "goblin_chase",
+            OnceADay,
+            0.15m,
+            "GOBLIN_CHASE",
+            1000,
+            IsDistance: true,
+            "GameBestRecord"
+        ),
         new(
             SmashDistancePopup,
             "SmashDistance",
@@ -56,10 +76,11 @@ public sealed record MiniGameInfo(
             0.2m,
             "SMASH_DIST",
             1000,
-            IsDistance: true
+            IsDistance: true,
+            "GameBestRecord"
         ),
         new(ZirerGrandPrixPopup, "ZirerGrandPrix", "zirer_grand_prix", OnceADay, 0.001m, "ZIRER_GP"),
-        new(BirdFlightPopup, "BirdFlight", "bird_flight", NoGold, Key: "BIRD_FLIGHT"),
+        new(BirdFlightPopup, "BirdFlight", "bird_flight", NoGold, Key: "BIRD_FLIGHT", BestTerm: "GameBestRecord"),
         new(LuckyBoxPopup, "LuckyBoxBooth", "lucky_box", NoGold),
     ];
 

@@ -33,7 +33,7 @@ public sealed class SummonSelectPopup : PopupObjectParent
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, (SummonBlock)block);
 
     private static string LevelOf(Mini_Summon_type banner) =>
-        Texts.Format("LevelShort", SummonBanners.Of(banner).Levels!.ShownLevel);
+        Texts.Format("LevelBare", SummonBanners.Of(banner).Levels!.ShownLevel);
 
     /// <summary>The featured banners of an open block, then its first one.</summary>
     private static IEnumerable<SummonBanner> Advertised(SummonBlock block)

@@ -58,7 +58,7 @@ public sealed class MineCollectionPopup : PopupObjectParent
         storage.Show(MinePopup.Hours(Mine.CurrentStat.MaxTime));
         gauge.Value = (float)shownSeconds / Mine.CapacitySeconds;
         gauge.Object.InChildren<Label>()!.Text =
-            Durations.Clock(shownSeconds) + (Mine.IsRewardFull ? $" [{Texts.Get("GoldMax")}]" : "");
+            Durations.NonZeroUnits(shownSeconds) + (Mine.IsRewardFull ? $" [{Texts.Get("GoldMax")}]" : "");
         diamonds.Number("{0:,}", Mine.AccumulatedDiamonds);
         claimButton.IsOff = Mine.AccumulatedDiamonds == 0;
     }

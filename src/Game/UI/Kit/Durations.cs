@@ -35,6 +35,25 @@ public static class Durations
             + $"{time.Seconds:00}{Texts.Get("Second")}";
     }
 
+    /// <summary>"05h  09s": the units of <see cref="Units"/> that aren't zero.</summary>
+    public static string NonZeroUnits(long seconds)
+    {
+        var time = Span(seconds);
+        (long Count, string Unit)[] parts =
+        [
+            ((long)time.TotalHours, "Hour"),
+            (time.Minutes, "Minute"),
+            (time.Seconds, "Second"),
+        ];
+        return string.Join(
+            "  ",
+            parts
+                .Where(part => part.Count > 0)
+                .DefaultIfEmpty(parts[^1])
+                .Select(part => $"{part.Count:00}{Texts.Get(part.Unit)}")
+        );
+    }
+
     /// <summary>"03:04:10", from a day on "1 d 03:04:10".</summary>
     public static string WithDays(long seconds) => QVTime.FormatRemainTime((int)Span(seconds).TotalSeconds);
 

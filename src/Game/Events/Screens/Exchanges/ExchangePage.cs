@@ -50,7 +50,7 @@ public sealed class ExchangePage : PopupPage
     private Offer OfferOf(Goods goods)
     {
         var offer = Dialog.OfferOf(goods, _ => RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventExchangeChange));
-        var limit = ProductLimitType.AccountOnce.TextLeft(goods.Remaining, goods.Limit);
+        var limit = ProductLimitType.AccountOnce.Text(goods.Remaining, goods.Limit);
         return goods.Limit > 0 ? offer with { Note = limit } : offer;
     }
 

@@ -12,7 +12,7 @@ public sealed class GameFact : Component
     public Label Value { get; private set; } = null!;
 
     public static (string Name, string Value) BestOf(MiniGameInfo info) =>
-        (Texts.Get(info.IsDistance ? "GameBestDistance" : "GameBest"), info.FormatScore(MiniGameRecords.Best(info)));
+        (Texts.Get(info.BestTerm), info.FormatScore(MiniGameRecords.Best(info)));
 
     public void Show(string name, string value)
     {

@@ -106,7 +106,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
     protected override void Draw(float seconds)
     {
         var isCharged = IsPlaying && Model.IsCharged;
-        levelText.Number(Texts.Get("LevelShort"), Model.Level);
+        levelText.Number(Texts.Get("LevelTight"), Model.Level);
         experienceBar.Value = Model.LevelProgress;
         cheerBar.Value = Model.Charge;
         monsterHealth.Value = Model.Health / Model.Enemy.MaxHealth;
@@ -124,7 +124,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
         PlaySound("Reward");
         hero.Figure.Object.MoveTo(new Vector2(0, 0.4f), 0.16f, new TweenOptions(Repeats: 3, BackAndForth: true));
         return new ResultTexts(
-            $"{Texts.Get(Model.Hero.Name)}  {Texts.Format("LevelShort", Model.Level)}",
+            $"{Texts.Get(Model.Hero.Name)}  {Texts.Format("LevelTight", Model.Level)}",
             (Texts.Get("AdventureStageReached"), $"{Model.Enemy.Stage}"),
             (Texts.Get("AdventureKills"), $"{Model.Kills}")
         );

@@ -56,7 +56,7 @@ public sealed class ArchivesMonsterItem : Component
             : null
         );
 
-        string BonusAt(int at) => "+" + FloatText.Percent(bestiary.GetAppliedIncreasePercent(at));
+        string BonusAt(int at) => $"{bestiary.GetAppliedIncreasePercent(at):F2}%";
     }
 
     public void PlayLevelUpEffect() => sparks.Play();

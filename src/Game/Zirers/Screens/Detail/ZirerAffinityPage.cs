@@ -46,8 +46,8 @@ public sealed class ZirerAffinityPage : ZirerPage
         var affinity = Data.GetZirerAffinityLv(Number);
         level.Text = $"{Texts.Format("LevelShort", affinity)} / {ZirerAffinity.MaxLevel}";
         progress.Value = (float)affinity / ZirerAffinity.MaxLevel;
-        attackPower.Show(Percent(ZirerPowers.GetZirerNormalAtkPowerUI(Number)));
-        skillPower.Show(ZirerActiveSkillDB.Of(Number)?.ShownPower is > 0 and var power ? Percent(power) : "-");
+        attackPower.Show(Power(ZirerPowers.GetZirerNormalAtkPowerUI(Number)));
+        skillPower.Show(ZirerActiveSkillDB.Of(Number)?.ShownPower is > 0 and var power ? Power(power) : "-");
         foreach (var (index, reward) in ZirerAffinity.Milestones.Index())
         {
             goal[index].Text = Texts.Format("LevelShort", reward.Level);
@@ -74,7 +74,7 @@ public sealed class ZirerAffinityPage : ZirerPage
         Popup.Redraw();
     }
 
-    private static string Percent(float power) => $"{ZirerAffinityLevelData.GetDisplayPower(Number, power)}%";
+    private static string Power(float power) => $"{ZirerAffinityLevelData.GetDisplayPower(Number, power)}";
 
     private void LevelUp()
     {

@@ -94,7 +94,7 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
         }
         var level = ZirerWeapons.SlotLevel(Number);
         slotGauge.Value = (float)level / MaxSlotLevel;
-        slotGauge.Object.InChildren<Label>()!.Text = $"{Texts.Format("LevelShort", level)} / {MaxSlotLevel}";
+        slotGauge.Object.InChildren<Label>()!.Text = $"{Texts.Format("LevelSpaced", level)}/{MaxSlotLevel}";
     }
 
     public void OpenInfo() => weaponInfo.Open(ZirerWeapons.HeldBy(Number) ?? ZirerWeapons.OfferedTo(Number)[0]);
@@ -163,7 +163,7 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
             enchantWindow.Close();
         if (hasRisen)
             Celebrate(
-                isAtMax ? Texts.Get("StatStarMaxLevel") : Texts.Format("LevelShort", ZirerWeapons.SlotLevel(Number))
+                isAtMax ? Texts.Get("StatStarMaxLevel") : Texts.Format("LevelSpaced", ZirerWeapons.SlotLevel(Number))
             );
         else
             weaponOutcome.Regret(Texts.Get("ZirerEnchantFailed"));
