@@ -37,7 +37,7 @@ public sealed class MineCollectionPopup : PopupObjectParent
     public override void OnShow()
     {
         portrait.Show(Mine.Building, []);
-        goblins.Show($"× {Mine.Building.MissionCount}");
+        goblins.Show($"x {Mine.Building.MissionCount}");
         ShowStock();
         Guide.React(Opened);
     }
@@ -54,7 +54,7 @@ public sealed class MineCollectionPopup : PopupObjectParent
     private void ShowStock()
     {
         shownSeconds = Mine.CollectedSeconds;
-        perHour.Show($"{Mine.CurrentStat.ProductionPerHour}");
+        perHour.Show($"x {Mine.CurrentStat.ProductionPerHour}");
         storage.Show(MinePopup.Hours(Mine.CurrentStat.MaxTime));
         gauge.Value = (float)shownSeconds / Mine.CapacitySeconds;
         gauge.Object.InChildren<Label>()!.Text =
