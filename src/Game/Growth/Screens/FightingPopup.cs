@@ -8,6 +8,8 @@ namespace Game.Screens;
 public sealed class FightingPopup : RedrawnView
 {
     private const string MaxMark = " <color=#FFEA47>(MAX)</color>";
+    private const float InactiveAlpha = 0.75f;
+    private static readonly StatString[] MaxLevelStats = [StatString.CriticalD, StatString.DPenetration];
 
     [Wired]
     private Slider levelGauge = null!;
@@ -19,8 +21,13 @@ public sealed class FightingPopup : RedrawnView
     private StatRow levelBonus = null!;
 
     [Wired]
-    private Label maxLevelBonus = null!,
-        rankSetInfo = null!;
+    private Group maxLevelBonuses = null!;
+
+    [Wired]
+    private StatRow[] maxLevelBonus = null!;
+
+    [Wired]
+    private Label rankSetInfo = null!;
 
     [Wired]
     private RankSetCell[] rankSet = null!;
@@ -61,13 +68,12 @@ public sealed class FightingPopup : RedrawnView
         level.Text = Texts.Format("LevelTight", Fighting.Level);
         levelBonus.Name.Text = GameManager.GetStatName(StatString.EDamage);
         levelBonus.Show($"<color=#21D87B>+{Percent(Fighting.CompanionDamage)}</color>{(isMax ? MaxMark : "")}");
-        maxLevelBonus.Text = string.Join(
-            '\n',
-            ((StatString[])[StatString.CriticalD, StatString.DPenetration]).Select(stat =>
-                $"{GameManager.GetStatName(stat)} +{Percent(Fighting.MaxLevelBonus)}"
-            )
-        );
-        maxLevelBonus.Color = isMax && Fighting.IsOn ? Palette.Cream : Palette.Quiet;
+        foreach (var (row, stat) in maxLevelBonus.Zip(MaxLevelStats))
+        {
+            row.Name.Text = GameManager.GetStatName(stat);
+            row.Show($"+{Percent(Fighting.MaxLevelBonus)}");
+        }
+        maxLevelBonuses.Alpha = isMax && Fighting.IsOn ? 1 : InactiveAlpha;
         offNote.SetActive(!Fighting.IsOn);
         ShowRankSet();
 
