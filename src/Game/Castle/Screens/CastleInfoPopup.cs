@@ -14,7 +14,8 @@ public sealed class CastleInfoPopup : RedrawnView
 
     [Wired]
     private CastleCard current = null!,
-        next = null!;
+        next = null!,
+        complete = null!;
 
     [Wired]
     private SceneObject arrow = null!,
@@ -89,10 +90,12 @@ public sealed class CastleInfoPopup : RedrawnView
     protected override void Redraw()
     {
         var canGrow = !CastleLevels.IsMax;
-        current.Show(CastleDatabase.CurLevel, CastleDatabase.Figure);
+        (canGrow ? current : complete).Show(CastleDatabase.CurLevel, CastleDatabase.Figure);
         if (canGrow)
             next.Show(CastleDatabase.CurLevel + 1);
+        current.Object.SetActive(canGrow);
         next.Object.SetActive(canGrow);
+        complete.Object.SetActive(!canGrow);
         arrow.SetActive(canGrow);
         costs.SetActive(canGrow);
         ShowCosts(cost);
