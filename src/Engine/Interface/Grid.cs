@@ -46,6 +46,13 @@ public sealed class Grid : Layout
         set => Set(ref field, value);
     }
 
+    /// <summary>Whether the items of a last row that is not full share its whole width.</summary>
+    public bool FillsLastRow
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
     private Vector2 Gap => new(Spacing, LineSpacing ?? Spacing);
 
     protected override Vector2 Measure(int axis)
@@ -66,9 +73,13 @@ public sealed class Grid : Layout
         if (Stretch)
             size.X = Math.Max(Cell.X, (InnerLength(0) - (across - 1) * Spacing) / across);
         var count = axis == 0 ? Math.Min(across, Math.Max(1, Items.Count)) : (Items.Count + across - 1) / across;
-        var start = Start(axis, count * (size[axis] + Gap[axis]) - Gap[axis]);
+        var whole = count * (size[axis] + Gap[axis]);
+        var start = Start(axis, whole - Gap[axis]);
+        var inLastRow = Items.Count % across;
         for (var i = 0; i < Items.Count; i++)
         {
+            if (FillsLastRow && axis == 0 && i == Items.Count - inLastRow)
+                size.X = whole / inLastRow - Spacing;
             var at =
                 axis == 1 ? i / across
                 : Reversed ? count - 1 - i % across

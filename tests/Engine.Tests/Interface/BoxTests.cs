@@ -104,6 +104,15 @@ public sealed class BoxTests : IDisposable
     }
 
     [Fact]
+    public void The_last_items_of_a_grid_can_share_its_whole_width()
+    {
+        var grid = Box("grid", canvas, 400, 200).Object.Add<Grid>();
+        (grid.Cell, grid.Spacing, grid.Columns, grid.FillsLastRow) = (new(100, 40), 10, 3, true);
+        var items = Enumerable.Range(0, 5).Select(_ => Box("item", grid.Object, 40, 40)).ToList();
+        Assert.Equal([100, 100, 100, 155, 155], items.Select(item => item.Size.X));
+    }
+
+    [Fact]
     public void A_window_is_as_high_as_the_lines_of_its_text()
     {
         var window = new SceneObject("window", canvas).Add<Box>();
