@@ -24,8 +24,10 @@ public sealed class ConquestEventPage : Component
     private ItemSlot finalSlot = null!;
 
     [Wired]
-    private SceneObject finalButton = null!,
-        finalMark = null!;
+    private PushButton finalButton = null!;
+
+    [Wired]
+    private SceneObject finalMark = null!;
 
     [Wired]
     private Particles finalBurst = null!;
@@ -65,7 +67,9 @@ public sealed class ConquestEventPage : Component
         var share = (float)ConquestEvent.AreasTaken / ConquestEvent.Areas;
         filling.Cancel();
         filling = Tween.Value(Object, gauge.Value, share, FillSeconds, at => gauge.Value = at, new(Clock: Clock.Real));
-        finalButton.SetActive(ConquestEvent.CanClaimFinal);
+        finalButton.Object.SetActive(!ConquestEvent.IsFinished);
+        finalButton.IsOff = !ConquestEvent.CanClaimFinal;
+        finalButton.HasBadge = ConquestEvent.CanClaimFinal;
         finalMark.SetActive(ConquestEvent.IsFinished);
         foreach (var (i, each) in area.Index())
             each.Show(i);

@@ -10,7 +10,8 @@ public sealed class ZirerSwapPage : Component
     private ZirerIllustLoader given = null!;
 
     [Wired]
-    private Label givenName = null!;
+    private Label givenName = null!,
+        condition = null!;
 
     [Wired]
     private RewardRow choices = null!;
@@ -34,7 +35,9 @@ public sealed class ZirerSwapPage : Component
         timeLeft.ShowEnd(QVGameSetting.Ins.s_exchange_terragon_end_time);
         doneMark.SetActive(ZirerSwap.IsDone);
         swapButton.Object.SetActive(!ZirerSwap.IsDone);
-        swapButton.RefuseBecause(ZirerSwap.CanSwap ? null : Texts.Format("SwapNeedsCompanion", name));
+        var refusal = ZirerSwap.CanSwap ? null : Texts.Format("SwapNeedsCompanion", name);
+        swapButton.RefuseBecause(refusal);
+        condition.Show(ZirerSwap.IsDone ? "" : refusal ?? "");
     }
 
     public void Swap() => ZirerSwap.Offer();
