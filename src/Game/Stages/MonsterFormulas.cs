@@ -20,17 +20,22 @@ public static class MonsterFormulas
     private const double BossHealth = 10;
     private const double ChallengeHealth = 1.2;
 
+    private static MonsterStatSO Stats => Assets.Get<MonsterStatSO>();
+
     /// <summary>A monster of idle farming, of a challenge wave, or one that a boss summons.</summary>
     public static MonsterPower OfWave(int stage, Monster_rank rank, Monster_type type, bool isChallenge)
     {
-        var row = Row(stage, isChallenge);
+        var row = Stats.OfStage(stage, isChallenge);
         var health = ServerHealth(stage) is > 0 and var fromServer ? fromServer : row.Hp;
         return Typed(Ranked(row with { Hp = health * (isChallenge ? ChallengeHealth : 1) }, rank), rank, type);
     }
 
     /// <summary>The stage's elite, stage boss or chapter boss.</summary>
-    public static MonsterPower OfLeader(int stage, Monster_rank rank, Monster_type type, bool isChallenge) =>
-        Typed(Ranked(Row(stage, isChallenge), rank), rank, type);
+    public static MonsterPower OfLeader(int stage, Monster_rank rank, Monster_type type, bool isChallenge)
+    {
+        var row = rank == Monster_rank.Chapter ? Stats.OfChapterBoss(stage) : Stats.OfStage(stage, isChallenge);
+        return Typed(Ranked(row, rank), rank, type);
+    }
 
     public static MonsterStatData Ranked(MonsterStatData row, Monster_rank rank) =>
         rank switch
@@ -53,9 +58,6 @@ public static class MonsterFormulas
             ? new MonsterPower(stats, RangeBonus: range)
             : new MonsterPower(stats, info.atk_scale, info.hp_scale, range);
     }
-
-    private static MonsterStatData Row(int stage, bool isChallenge) =>
-        Assets.Get<MonsterStatSO>().OfStage(stage, isChallenge);
 
     /// <summary>The server can tune the first two chapters; 0 leaves the table's health.</summary>
     private static int ServerHealth(int stage) =>

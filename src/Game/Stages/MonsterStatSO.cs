@@ -23,12 +23,9 @@ public sealed class MonsterStatSO
     public required GrowthCurve BossStageHealth { get; init; }
     public required GrowthCurve BossStageAttack { get; init; }
 
-    /// <summary>
-    /// What a chapter's last stage makes of these, for the sake of the chapter's boss: it stands alone, and late players
-    /// are strong against crowds.
-    /// </summary>
-    public required GrowthCurve ChapterEndHealth { get; init; }
-    public required GrowthCurve ChapterEndAttack { get; init; }
+    /// <summary>What a chapter's boss makes of its last stage.</summary>
+    public required GrowthCurve ChapterBossHealth { get; init; }
+    public required GrowthCurve ChapterBossAttack { get; init; }
     public required int StagesPerDefense { get; init; }
     public required int MaxDefense { get; init; }
 
@@ -59,11 +56,6 @@ public sealed class MonsterStatSO
         if (Stages.HasStageBoss(stage))
         {
             var (bossHealth, bossAttack) = (BossStageHealth.At(step), BossStageAttack.At(step));
-            if (Stages.EndsChapter(stage))
-            {
-                bossHealth *= ChapterEndHealth.At(step);
-                bossAttack *= ChapterEndAttack.At(step);
-            }
             (health, attack) = isChallenge
                 ? (bossHealth, bossAttack)
                 : (Math.Min(health, bossHealth), Math.Min(attack, bossAttack));
@@ -73,6 +65,17 @@ public sealed class MonsterStatSO
         {
             AtkPower = Math.Round(stats.AtkPower * attack * strength),
             Hp = Math.Round(stats.Hp * health * strength),
+        };
+    }
+
+    /// <param name="stage">The last stage of the chapter.</param>
+    public MonsterStatData OfChapterBoss(int stage)
+    {
+        var stats = OfStage(stage, isChallenge: true);
+        return stats with
+        {
+            AtkPower = Math.Round(stats.AtkPower * ChapterBossAttack.At(stage + 1)),
+            Hp = Math.Round(stats.Hp * ChapterBossHealth.At(stage + 1)),
         };
     }
 

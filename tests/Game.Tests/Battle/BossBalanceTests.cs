@@ -21,7 +21,7 @@ public sealed class BossBalanceTests : IDisposable
     public void A_chapters_boss_falls_to_a_fitting_archer_but_not_to_a_weak_one(int chapter)
     {
         var last = (chapter + 1) * Stages.StagePerChapter - 1;
-        var (dps, health) = FitFor(last, Assets.Get<MonsterStatSO>().OfStage(last, isChallenge: true));
+        var (dps, health) = FitFor(last, Assets.Get<MonsterStatSO>().OfChapterBoss(last));
         Assert.False(Wins(dps / 4));
         Assert.True(Wins(dps));
 
