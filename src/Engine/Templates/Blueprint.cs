@@ -26,10 +26,19 @@ internal sealed class Blueprint
         plan = new(() =>
         {
             var faults = new List<Fault>();
-            return new Plan(read(new TreeReader(blueprints, faults)), blueprints.Types, faults);
+            var root = read(new TreeReader(blueprints, faults));
+            var made = new Plan(root, blueprints.Types, faults);
+            if (blueprints.IsChecking)
+                Root = root;
+            else
+                root.InOrder().ToList().ForEach(node => node.Children.Clear()); // prototypes keep the nodes above them
+            return made;
         });
 
     public Plan Plan => plan.Value;
+
+    /// <summary>What the plan was compiled from. Only the build's check keeps it: all popups together take 20 MB.</summary>
+    public Node? Root { get; private set; }
 
     /// <summary>The prototype's element; null for a template file.</summary>
     public XElement? Prototype { get; }

@@ -10,11 +10,15 @@ public sealed partial class Blueprints
         Used(files.Where(f => f.Key != TemplateFile.Styles).Select(f => f.Value()).OfType<XElement>())
     );
 
+    /// <summary>Whether compiled templates keep their nodes, for <see cref="Check(string, Func{string, string, bool})"/>.</summary>
+    internal bool IsChecking { get; private set; }
+
     /// <summary>Lists all errors in a template and in what it uses.</summary>
     /// <param name="name">The template's path.</param>
     /// <param name="exists">Tells whether content of a kind ("sprite", "term") and a name exists.</param>
     public IEnumerable<Fault> Check(string name, Func<string, string, bool> exists)
     {
+        IsChecking = true;
         if (name == TemplateFile.Styles)
             return Styles.Faults;
         if (File(name) is not { } file)
@@ -50,7 +54,7 @@ public sealed partial class Blueprints
         if (within.Exists(w => w.Prototype != null && w.Prototype == blueprint.Prototype))
             return;
         faults.AddRange(blueprint.Plan.Faults);
-        foreach (var node in blueprint.Plan.Nodes)
+        foreach (var node in blueprint.Root!.InOrder())
         {
             foreach (var (_, _, value, at) in node.Settings)
                 faults.AddRange(

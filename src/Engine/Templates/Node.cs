@@ -16,17 +16,8 @@ internal sealed class Node(Node? parent, string name, Spot at)
     public Node? Outer { get; set; }
     public Node Top => Parent?.Top ?? this;
 
-    /// <summary>The index in the compiled plan.</summary>
+    /// <summary>The number in the compiled plan.</summary>
     public int Index { get; set; }
-
-    /// <summary>Returns the spare room of its lists: thousands of finished nodes stay in memory.</summary>
-    public void TrimExcess()
-    {
-        Children.TrimExcess();
-        Parts.TrimExcess();
-        Settings.TrimExcess();
-        Prototypes.TrimExcess();
-    }
 
     public Part? Find(Type type) => Parts.Find(p => p.Type.IsAssignableTo(type));
 
