@@ -106,6 +106,23 @@ public sealed class ConquestTests : IDisposable
     }
 
     [Fact]
+    public void A_chart_fades_out_where_it_was_seen_and_comes_back_to_its_place()
+    {
+        OpenMap();
+        var (chart, window) = (game.Get<Box>("page0"), game.Get<Box>("chart"));
+        var seen = chart.In(window);
+
+        game.Tap("mapTab1");
+        game.Frames(2);
+        Assert.Equal((true, seen), (chart.IsLive, chart.In(window)));
+
+        game.Seconds(1);
+        game.Tap("mapTab0");
+        game.Seconds(1);
+        Assert.Equal((true, seen), (chart.IsLive, chart.In(window)));
+    }
+
+    [Fact]
     public void A_closed_map_has_no_tab_and_the_first_open_one_is_shown()
     {
         OpenMap();

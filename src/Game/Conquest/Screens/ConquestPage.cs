@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Screens;
@@ -11,6 +12,12 @@ public sealed class ConquestPage : Component
 
     [Wired(".")]
     private Group group = null!;
+
+    [Wired(".")]
+    private Box box = null!;
+
+    [Wired("contentToZoom")]
+    private Box chart = null!;
 
     [Wired]
     private Template node = null!;
@@ -28,6 +35,7 @@ public sealed class ConquestPage : Component
     public void Show()
     {
         Object.SetActive(true);
+        Move(chart.Object, Vector2.One, Vector2.Zero);
         if (nodes.Count == 0)
             CreateNodes();
         nodes.ForEach(each => each.Refresh());
@@ -36,11 +44,26 @@ public sealed class ConquestPage : Component
         fade = group.FadeTo(1, FadeSeconds);
     }
 
+    /// <summary>Fades out where it was seen. If it moved on with the chart, other parts of it would be loaded.</summary>
     public void Hide()
     {
+        Move(chart.Object.Parent!, chart.Object.LocalScale, chart.Place);
         group.BlocksTouch = false;
         fade.Cancel();
-        fade = group.FadeTo(0, FadeSeconds, new TweenOptions(Done: () => Object.SetActive(false)));
+        fade = group.FadeTo(0, FadeSeconds, new TweenOptions(Done: Leave));
+    }
+
+    private void Leave()
+    {
+        Object.SetActive(false);
+        ShownPages.LetGo(Object);
+    }
+
+    private void Move(SceneObject parent, Vector2 scale, Vector2 place)
+    {
+        Object.SetParent(parent);
+        Object.LocalScale = scale;
+        box.Place = place;
     }
 
     // From back to front.
