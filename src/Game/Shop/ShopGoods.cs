@@ -62,6 +62,7 @@ public static class ShopGoods
                     )
                     {
                         LimitType = row.Period,
+                        NamesAmount = currency == Mileage && row.Amount > 1,
                         CostTiers = row.Item is >= SoulStoneShort and <= SoulStoneCastle ? SoulStonePrices : [],
                     }
             ),

@@ -34,7 +34,7 @@ public sealed class GuildSkillItem : Component
         title.Text = GameManager.GetStatName(skill.Stat);
         status.Text = isOpen
             ? $"{guilds.GetGuildSkillLevel(skill)} / {guilds.GuildSkillMaxLevel}"
-            : Texts.Format("NeedGuildLevel", skill.RequiredGuildLevel);
+            : Texts.Format("LevelShort", skill.RequiredGuildLevel);
         bonus.Text = isOpen ? GuildTexts.Percent(guilds.BonusOf(skill)) : "";
     }
 

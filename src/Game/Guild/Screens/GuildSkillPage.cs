@@ -66,7 +66,7 @@ public sealed class GuildSkillPage : GuildPage
     private static void ShowTotal(StatRow row, GuildSkill skill)
     {
         row.Name.Text = GameManager.GetStatName(skill.Stat);
-        row.Show(GuildTexts.Percent(Guilds.BonusOf(skill)));
+        row.Show($"+{Guilds.BonusOf(skill):0.#}%");
     }
 
     private void ShowDetails(GuildSkill skill)

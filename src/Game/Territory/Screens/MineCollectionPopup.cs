@@ -55,11 +55,11 @@ public sealed class MineCollectionPopup : PopupObjectParent
     {
         shownSeconds = Mine.CollectedSeconds;
         perHour.Show($"x {Mine.CurrentStat.ProductionPerHour}");
-        storage.Show(MinePopup.Hours(Mine.CurrentStat.MaxTime));
+        storage.Show($"{Mine.CurrentStat.MaxTime} {Texts.Get("Hour")}");
         gauge.Value = (float)shownSeconds / Mine.CapacitySeconds;
         gauge.Object.InChildren<Label>()!.Text =
             Durations.NonZeroUnits(shownSeconds) + (Mine.IsRewardFull ? $" [{Texts.Get("GoldMax")}]" : "");
-        diamonds.Number("{0:,}", Mine.AccumulatedDiamonds);
+        diamonds.Number("{0}", Mine.AccumulatedDiamonds);
         claimButton.IsOff = Mine.AccumulatedDiamonds == 0;
     }
 }

@@ -63,8 +63,9 @@ public sealed class ArchivesPlate : RedrawnView
 
     private void ShowRow(StatRow row, Define.StatString stat)
     {
-        (row.Name.Text, var value) = EntryFacts.Bonus(stat, bonuses.Total(stat));
-        row.Show(value);
+        var total = bonuses.Total(stat);
+        row.Name.Text = GameManager.GetStatName(stat);
+        row.Show(stat == Define.StatString.DPenetration ? $"{total:0.#}" : $"{total:F1}%");
     }
 
     private sealed class ViewChoice

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using static Game.Define;
 
@@ -26,10 +25,7 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
 
     /// <summary>Penetration is the one bonus of the collection that is no percentage.</summary>
     public static (string Name, string Value) Bonus(StatString stat, float value) =>
-        (GameManager.GetStatName(stat), Plus(value, isPercent: stat != StatString.DPenetration));
-
-    private static string Plus(float value, bool isPercent) =>
-        value.ToString("+#,0.##", CultureInfo.InvariantCulture) + (isPercent ? "%" : "");
+        (GameManager.GetStatName(stat), FloatText.Of(value) + (stat == StatString.DPenetration ? "" : "%"));
 
     private static EntryFacts OfGear(Gear gear)
     {
@@ -55,7 +51,7 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
         return new(Texts.Get(skill.NameTerm), Sprites.Get(skill.skillImg), $"{SkillArrows.Grade(index)}")
         {
             Amount = $"{Math.Max(SkillArrows.Level(index), 0)}",
-            Registered = [Bonus(bonus.StatType, bonus.Value)],
+            Registered = [(GameManager.GetStatName(bonus.StatType), $"{bonus.Value:F1}%")],
         };
     }
 
@@ -69,10 +65,10 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
             Owned =
             [
                 (
-                    $"{GameManager.GetStatName(relic.Stat)} ({count}/{relic.maxCount})",
-                    Plus(relic.effectNum * count, relic.IsPercent)
+                    GameManager.GetStatName(relic.Stat),
+                    $"{FloatText.Of(relic.effectNum * count)}({count}/{relic.maxCount})"
                 ),
-                (Texts.Get("RelicPerCopy"), Plus(relic.effectNum, relic.IsPercent)),
+                (Texts.Get("RelicPerCopy"), FloatText.Of(relic.effectNum) + (relic.IsPercent ? "%" : "")),
             ],
         };
     }
