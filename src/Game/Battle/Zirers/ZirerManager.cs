@@ -16,6 +16,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
 
     [Wired]
     private SceneObject[] place = null!,
+        emptyPlace = null!,
         calledPlace = null!;
 
     [Wired]
@@ -55,6 +56,9 @@ public sealed class ZirerManager : Singleton<ZirerManager>
     }
 
     public SceneObject Place(int index) => place[index];
+
+    /// <summary>The mark on the ground where a companion is missing. Its button shows and places it.</summary>
+    public SceneObject EmptyPlace(int index) => emptyPlace[index];
 
     public ZirerEffects EffectsOf(int number) => element[(int)ZirerDatabase.GetZirerType(number)];
 

@@ -30,13 +30,16 @@ public sealed class ZirerSlotButtons : Component
         {
             var isWanted = isAllowed && manager.Party[i] == null && ZirerParty.IsOpen(i);
             shown[i] = Math.Clamp(shown[i] + (isWanted ? 1 : -1) * Time.RealDelta / GrowSeconds, 0, 1);
+            var mark = manager.EmptyPlace(i);
             slot[i].SetActive(shown[i] > 0);
+            mark.SetActive(shown[i] > 0);
             if (shown[i] == 0)
                 continue;
             var place = manager.Place(i);
-            slot[i].LocalScale = new Vector2(Ease.OutBack.At(shown[i]));
             var position = Object.Space!.FromScreen(place.Space!.ToScreen(place.Position));
             slot[i].Position = position with { Y = Math.Max(position.Y, LowestHeight) };
+            mark.Position = mark.Space!.FromScreen(Object.Space.ToScreen(slot[i].Position));
+            mark.LocalScale = new Vector2(Ease.OutBack.At(shown[i]));
         }
     }
 }

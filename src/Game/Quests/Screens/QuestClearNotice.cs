@@ -50,7 +50,8 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
     private async Task Play(CancellationToken ct)
     {
         await Frames.Next(ct); // a won stage may finish the quest before it drops its own sign
-        if (Scenes.Find<StageClearSign>() is { IsShown: true } stageSign)
+        var stageSign = Scenes.Find<StageClearSign>();
+        if (stageSign is { IsShown: true })
             await Frames.Until(() => !stageSign.IsShown, ct);
         if (IsInTheWay)
             await Frames.Until(() => !IsInTheWay, ct);
@@ -67,7 +68,9 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
         seal.SetActive(true);
         confetti.Play();
         await seal.ScaleTo(1, StampSeconds, new TweenOptions(Ease.InQuad), from: 2).Finished(ct);
-        await sign.SlideTo(above, RiseSeconds, new TweenOptions(Ease.InBack, Delay: StaySeconds)).Finished(ct);
+        var stayedUntil = Time.RealNow + StaySeconds;
+        await Frames.Until(() => Time.RealNow >= stayedUntil || stageSign is { IsShown: true }, ct); // that one hangs here too
+        await sign.SlideTo(above, RiseSeconds, new TweenOptions(Ease.InBack)).Finished(ct);
         sign.Object.SetActive(false);
     }
 }
