@@ -58,6 +58,16 @@ public sealed class EventOfferTests : EventTestBase
     }
 
     [Fact]
+    public void An_offer_that_waits_on_the_battle_screen_follows_the_language()
+    {
+        Data.timeAttackMissionIndex.Value = 2;
+        game.Seconds(2);
+        Assert.Equal("Ready", game.Get<Label>("timeAttackIcon/body/text").Text);
+        Texts.Language = "German";
+        Assert.Equal(Texts.Get("ReceiveReward"), game.Get<Label>("timeAttackIcon/body/text").Text);
+    }
+
+    [Fact]
     public void Newbie_gifts_wait_on_the_servers_clock_one_after_another()
     {
         Data.evNewbieProgress.Value = 0;

@@ -23,6 +23,8 @@ public sealed class OfferIcons : Component
         shownGift = NewbieEventService.CurrentPackageIndex;
         TimeAttack.Updated.Add(ShowTimeAttack, this);
         Gifts.Updated.Add(ShowGift, this);
+        Texts.Changed.Add(ShowTimeAttack, this);
+        Texts.Changed.Add(ShowGift, this);
         GlobalEventModule.AddEvent(StageEvent.ModeChanged, FollowMode, this);
         FollowMode();
     }
