@@ -14,7 +14,7 @@ public sealed partial class StageManager
     /// <summary>Only a toast: the first clear's rewards follow it with toasts of their own.</summary>
     private const int AnnouncedDiamonds = 10;
 
-    private const float TimeUpToastSeconds = 3;
+    private const float LossToastSeconds = 3;
 
     private static readonly CastleEntrance ChallengeEntrance = new(StartX: -7);
     private static readonly CastleEntrance ChapterEntrance = new(StartX: -8);
@@ -56,14 +56,14 @@ public sealed partial class StageManager
     private void LoseToClock()
     {
         if (!Battlefield.Instance.castle.Entity.IsDeath)
-            Begin(Stage_type.Idle, FarmAfterTimeUp);
+            Begin(Stage_type.Idle, ct => FarmAfterLoss("ChallengeTimeUp", ct));
     }
 
     /// <summary>No defeat screen comes, so a toast says why the fight has ended.</summary>
-    private async Task FarmAfterTimeUp(CancellationToken ct)
+    private async Task FarmAfterLoss(string reason, CancellationToken ct)
     {
         await Farm(ct);
-        BaseSimpleToastManager.Instance.SetToast("ChallengeTimeUp", TimeUpToastSeconds);
+        BaseSimpleToastManager.Instance.SetToast(reason, LossToastSeconds);
     }
 
     private async Task FightChapterBoss(CancellationToken ct)
@@ -103,7 +103,9 @@ public sealed partial class StageManager
         await Frames.Delay(Clock.Game, FallSeconds, ct);
         if (Special?.ShowsDefeat ?? stageType == Stage_type.Main)
             GlobalEventModule.EmitEvent(StageEvent.Defeated);
-        Begin(Stage_type.Idle, Farm, endOfLast: BattleEnd.CastleFell);
+        Func<CancellationToken, Task> next =
+            stageType == Stage_type.Boss ? ct => FarmAfterLoss("ChapterBossLost", ct) : Farm;
+        Begin(Stage_type.Idle, next, endOfLast: BattleEnd.CastleFell);
     }
 
     /// <summary>To be called when nobody else is to come.</summary>

@@ -32,7 +32,8 @@ public sealed class ZirerActiveIllustUI : Singleton<ZirerActiveIllustUI>
     public override void OnWake()
     {
         base.OnWake();
-        GlobalEventModule.AddEvent(StageEvent.Paused, () => end = Math.Min(end, Time.Now + FadeSeconds), this);
+        GlobalEventModule.AddEvent(StageEvent.Cleared, FadeOut, this); // the sign of a won stage drops there
+        GlobalEventModule.AddEvent(StageEvent.Paused, FadeOut, this);
     }
 
     public void PlaySequence(int number)
@@ -48,6 +49,8 @@ public sealed class ZirerActiveIllustUI : Singleton<ZirerActiveIllustUI>
         end = Time.Now + Seconds;
         panel.Object.SetActive(true);
     }
+
+    private void FadeOut() => end = Math.Min(end, Time.Now + FadeSeconds);
 
     public override void OnUpdate()
     {
