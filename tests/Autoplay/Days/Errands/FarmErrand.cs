@@ -1,12 +1,18 @@
+using Engine;
 using Game;
 using Game.Battle;
+using static Game.Define;
 
 namespace Autoplay;
 
-/// <summary>Lets the archer fight where the castle holds: ten stages further back after each fall.</summary>
+/// <summary>
+/// Lets the archer fight where the castle holds, ten stages further back after each fall, and where the weakest piece of
+/// armor finds its material.
+/// </summary>
 internal sealed class FarmErrand(Hand hand, TimeSpan end) : Errand(hand)
 {
     private const int Step = 10;
+    private const int ChaptersToChooseFrom = 3; // together their monsters drop all materials
 
     private static readonly TimeSpan Longest = TimeSpan.FromMinutes(5);
     private static readonly TimeSpan Look = TimeSpan.FromSeconds(30);
@@ -21,7 +27,7 @@ internal sealed class FarmErrand(Hand hand, TimeSpan end) : Errand(hand)
         GlobalEventModule.AddEvent(StageEvent.CastleFell, OnFall, null);
         while (Hand.Played < until)
         {
-            MoveTo(Math.Max(StageSelect.HighestStage - stagesBack, 0));
+            MoveTo(Math.Clamp(StageSelect.HighestStage - stagesBack, 0, StageForArmor()));
             hasFallen = false;
             Hand.Wait(Math.Min(Look.TotalSeconds, (until - Hand.Played).TotalSeconds));
             if (hasFallen)
@@ -29,6 +35,27 @@ internal sealed class FarmErrand(Hand hand, TimeSpan end) : Errand(hand)
         }
         GlobalEventModule.RemoveEvent(StageEvent.CastleFell, OnFall);
     }
+
+    /// <summary>The highest stage, or one near the end of an earlier chapter.</summary>
+    private static int StageForArmor()
+    {
+        var highest = StageSelect.HighestStage;
+        var material = ArmorPiece.All.MinBy(piece => piece.Level)!.Material;
+        return Enumerable
+            .Range(0, Math.Min(ChaptersToChooseFrom, Stages.ChapterOf(highest) + 1))
+            .Select(back =>
+                back == 0 ? highest : (Stages.ChapterOf(highest) + 1 - back) * Stages.StagePerChapter - Step
+            )
+            .FirstOrDefault(stage => Drops(stage, material), highest);
+    }
+
+    private static bool Drops(int stage, MoneyVisualType material) =>
+        Stages
+            .Row(stage)
+            .Mix.Any(kind =>
+                KillDrops.MaterialOf(Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(kind.Number).Type)
+                == material
+            );
 
     private void MoveTo(int stage)
     {
