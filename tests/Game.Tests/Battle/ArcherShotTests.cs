@@ -20,13 +20,13 @@ public sealed class ArcherShotTests : SkillArena
         Assert.InRange(attacks, 40, 41);
     }
 
-    // Five charges of two arrows, eight of three, and five lances through at least one monster each.
-    [Theory, InlineData(20, 10, 10), InlineData(21, 24, 24), InlineData(40, 5, 15)]
+    // Five charges of two arrows, nine of three, and five lances through at least one monster each.
+    [Theory, InlineData(20, 10, 10), InlineData(21, 27, 27), InlineData(40, 5, 15)]
     public void A_buff_ends_with_its_charges(int skill, double least, double most)
     {
         var perHit = skill == SkillNumber.ThroughAndThrough ? SkillData.Of(skill).effects[0].baseValue : 100;
         CastSkill(skill, 0);
-        Attack(8);
+        Attack(9);
         Assert.Null(BuffManager.Instance.GetSkillBuff(skill));
         Assert.InRange(Dealt(DamageSource.Skill, skill) / perHit, least - 0.01, most + 0.01);
     }

@@ -60,7 +60,7 @@ public sealed class PowerNote : Component
         var isGain = news.Gap > 0;
         background.Sprite = Sprites.Get(isGain ? "ui_combat_power_bg_01" : "ui_combat_power_bg_02");
         power.Short(Math.Truncate(news.Power));
-        change.Short(Math.Max(1, Math.Truncate(Math.Abs(news.Gap))), before: isGain ? "+" : "-");
+        change.Short(Math.Ceiling(Math.Abs(news.Gap)), before: isGain ? "+" : "-");
         change.Color = isGain ? Gain : Loss;
         SoundManager.Instance.Play(isGain ? "SFX/PowerUp" : "SFX/PowerDown", Define.Sound.Effect);
 
