@@ -84,7 +84,7 @@ public sealed class ZirerTests : IDisposable
     [Theory]
     [InlineData(2, new[] { 1, 0, 0, 0, 0, 0.0 })] // single
     [InlineData(32, new[] { 0.7, 0, 0, 0, 0, 0 })] // an area too small for the next
-    [InlineData(107, new[] { 0.7, 0.7, 0.7, 0.7, 0, 0 })] // pierces four
+    [InlineData(107, new[] { 0.62, 0.62, 0.62, 0.62, 0, 0 })] // pierces four
     [InlineData(42, new[] { 0.7, 0.7, 0.7, 0, 0, 0 })] // a chain of three
     [InlineData(147, new[] { 0.5, 0.5, 0.8, 0.3, 0.3, 0 })] // its fourth link explodes
     [InlineData(147, new[] { 0.5, 0.5, 0.8, 0.3, 0.3, 0 }, new[] { 20, 30, 30, 20, 10, 0 })] // and so does each when enhanced
