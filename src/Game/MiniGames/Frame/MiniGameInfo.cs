@@ -66,7 +66,7 @@ public sealed record MiniGameInfo(
             "GOBLIN_CHASE",
             1000,
             IsDistance: true,
-            "GameBestRecord"
+            BestTerm: "GameBestRecord"
         ),
         new(
             SmashDistancePopup,
@@ -77,7 +77,7 @@ public sealed record MiniGameInfo(
             "SMASH_DIST",
             1000,
             IsDistance: true,
-            "GameBestRecord"
+            BestTerm: "GameBestRecord"
         ),
         new(ZirerGrandPrixPopup, "ZirerGrandPrix", "zirer_grand_prix", OnceADay, 0.001m, "ZIRER_GP"),
         new(BirdFlightPopup, "BirdFlight", "bird_flight", NoGold, Key: "BIRD_FLIGHT", BestTerm: "GameBestRecord"),

@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using Game.Battle;
 using static Game.Define;
@@ -53,8 +52,7 @@ internal sealed class FarmErrand(Hand hand, TimeSpan end) : Errand(hand)
         Stages
             .Row(stage)
             .Mix.Any(kind =>
-                KillDrops.MaterialOf(Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(kind.Number).Type)
-                == material
+                KillDrops.MaterialOf(MonsterResearch.Bestiary.GetMonsterTypeByID(kind.Number)) == material
             );
 
     private void MoveTo(int stage)
