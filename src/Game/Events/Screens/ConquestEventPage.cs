@@ -24,10 +24,8 @@ public sealed class ConquestEventPage : Component
     private ItemSlot finalSlot = null!;
 
     [Wired]
-    private PushButton finalButton = null!;
-
-    [Wired]
-    private SceneObject finalMark = null!;
+    private SceneObject finalButton = null!,
+        finalMark = null!;
 
     [Wired]
     private Particles finalBurst = null!;
@@ -67,9 +65,7 @@ public sealed class ConquestEventPage : Component
         var share = (float)ConquestEvent.AreasTaken / ConquestEvent.Areas;
         filling.Cancel();
         filling = Tween.Value(Object, gauge.Value, share, FillSeconds, at => gauge.Value = at, new(Clock: Clock.Real));
-        finalButton.Object.SetActive(!ConquestEvent.IsFinished);
-        finalButton.IsOff = !ConquestEvent.CanClaimFinal;
-        finalButton.HasBadge = ConquestEvent.CanClaimFinal;
+        finalButton.SetActive(ConquestEvent.CanClaimFinal);
         finalMark.SetActive(ConquestEvent.IsFinished);
         foreach (var (i, each) in area.Index())
             each.Show(i);
