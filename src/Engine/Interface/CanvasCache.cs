@@ -10,8 +10,8 @@ internal sealed class CanvasCache : IDisposable
 {
     private readonly SKPaint paint = new();
     private readonly RenderTarget target = new();
-    private (int Look, Vector2 Size, float Density) shown;
-    private (int Look, Vector2 Size, float Density) before;
+    private (int? Hash, Vector2 Size, float Density) shown;
+    private (int? Hash, Vector2 Size, float Density) before;
 
     /// <summary>
     /// Draws the cached image if the content's hash still matches, else the visuals. Content without a hash is never
@@ -19,10 +19,10 @@ internal sealed class CanvasCache : IDisposable
     /// </summary>
     public void Draw(Painter painter, VisualList visuals, Rect window, Vector2 size, float density)
     {
-        var now = (visuals.ContentHash() ?? 0, size, density);
+        var now = (Hash: visuals.ContentHash(), size, density);
         var last = before;
         before = now;
-        if (now.Item1 == 0 || (now != shown && now != last))
+        if (now.Hash == null || (now != shown && now != last))
         {
             visuals.Draw(painter, window);
             return;

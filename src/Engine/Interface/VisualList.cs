@@ -95,7 +95,7 @@ internal sealed partial class VisualList
             hash.Add(clip.Component.Object.Matrix);
             hash.Add(clip.Component.Box.Rect);
         }
-        return hash.ToHashCode() | 1;
+        return hash.ToHashCode();
     }
 
     // Indexed loops avoid allocating enumerators; in battle this list is rebuilt often.

@@ -10,8 +10,8 @@ internal sealed class BackdropCache : IDisposable
 {
     private readonly SKPaint paint = new();
     private readonly RenderTarget target = new();
-    private int shownHash;
-    private int lastHash;
+    private int? shownHash;
+    private int? lastHash;
 
     /// <summary>The backdrops to draw, from back to front.</summary>
     public List<Backdrop> Backdrops { get; } = [];
@@ -58,7 +58,7 @@ internal sealed class BackdropCache : IDisposable
             hash.Add(backdrop.Look);
             hash.Add(backdrop.Object.Matrix);
         }
-        return hash.ToHashCode() | 1;
+        return hash.ToHashCode();
     }
 
     private void Render(Painter painter, SKRectI area)
