@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
 namespace Engine;
 
 /// <summary>Reads an element's attributes and assigns each to the component that has such a member.</summary>
-internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
+internal sealed partial class AttributeReader(Blueprints blueprints, List<Fault> faults)
 {
     /// <summary>The style's attributes, overridden by the element's own. The file's parameters are left out.</summary>
     public List<AttributeValue> Of(XElement element, Scope scope)
@@ -44,34 +45,24 @@ internal sealed class AttributeReader(Blueprints blueprints, List<Fault> faults)
     /// <summary>Substitutes parameters such as "{title}", and "{i}" with the index of a repeated element.</summary>
     public AttributeValue Fill(XAttribute attribute, Scope scope)
     {
-        var text = attribute.Value;
-        var file = scope.Use.File;
-        var at = file.At(attribute);
-        for (var open = text.IndexOf('{'); open >= 0; open = text.IndexOf('{', open))
-        {
-            var close = text.IndexOf('}', open);
-            if (close < 0)
-                break;
-            var name = text[(open + 1)..close];
-            if (name.Length == 0 || !char.IsLetter(name[0]))
-            {
-                open = close;
-                continue;
-            }
-            AttributeValue? given = scope.Use.Given.TryGetValue(name, out var handed) ? handed : null;
-            if (given is { } whole && text.Length == name.Length + 2)
-                return whole with { Name = attribute.Name.LocalName, HandedTo = whole.HandedTo ?? scope.Use };
-            var value =
-                given?.Text
-                ?? (name == "i" && scope.Count is { } count ? count.ToString() : (string?)file.Root.Attribute(name));
-            if (value == null)
-                faults.Add(new(at, $"there is no parameter \"{name}\""));
-            text = text[..open] + value + text[(close + 1)..];
-            open += value?.Length ?? 0;
-            if (open >= text.Length)
-                break;
-        }
-        return new(attribute.Name.LocalName, text, at);
+        var (name, text, at) = (attribute.Name.LocalName, attribute.Value, scope.Use.File.At(attribute));
+        if (text is ['{', .., '}'] && scope.Use.Given.TryGetValue(text[1..^1], out var whole))
+            return whole with { Name = name, HandedTo = whole.HandedTo ?? scope.Use };
+        return new(name, Parameter().Replace(text, match => ValueOf(match.Groups[1].Value, scope, at)), at);
+    }
+
+    [GeneratedRegex(@"\{(\p{L}[^}]*)\}")]
+    private static partial Regex Parameter();
+
+    private string ValueOf(string parameter, Scope scope, Spot at)
+    {
+        var value =
+            scope.Use.Given.TryGetValue(parameter, out var given) ? given.Text
+            : parameter == "i" && scope.Count is { } count ? count.ToString()
+            : (string?)scope.Use.File.Root.Attribute(parameter);
+        if (value == null)
+            faults.Add(new(at, $"there is no parameter \"{parameter}\""));
+        return value ?? "";
     }
 
     public void Apply(List<AttributeValue> written, Node node, Scope scope)
