@@ -17,13 +17,20 @@ internal sealed class Member
         IsPart = TakesPart(Item);
     }
 
-    public Member(MemberInfo info, Type type, Action<object, object?> set, Func<object, object?>? get, bool optional)
+    public Member(
+        MemberInfo info,
+        Type type,
+        Action<object, object?> set,
+        Func<object, object?>? get,
+        NullabilityInfo nullability
+    )
         : this(Key(info.Name), type, set)
     {
         this.get = get;
         var wired = info.GetCustomAttribute<WiredAttribute>();
         IsWired = wired != null;
-        IsOptional = optional;
+        IsOptional = nullability.WriteState == NullabilityState.Nullable;
+        Names = info.GetCustomAttribute<NamesAttribute>()?.Kind;
         if (wired?.Path is not { } path)
             return;
         if (IsPart)
@@ -58,7 +65,7 @@ internal sealed class Member
     public bool IsClaimed { get; }
 
     /// <summary>The kind of content that its string value names, for the build to check.</summary>
-    public string? Names { get; init; }
+    public string? Names { get; }
 
     public void Set(object on, object? value) => set(on, value);
 

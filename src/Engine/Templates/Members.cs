@@ -22,39 +22,23 @@ internal sealed class Members
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var at = type; at != null && at != typeof(object); at = at.BaseType)
         {
-            foreach (var info in at.GetProperties(own))
+            foreach (var property in at.GetProperties(own))
             {
-                if (info.SetMethod is not { } set || !(set.IsPublic || info.IsDefined(typeof(WiredAttribute))))
-                    continue;
-                Add(
-                    new Member(
-                        info,
-                        info.PropertyType,
-                        info.SetValue,
-                        info.CanRead ? info.GetValue : null,
-                        nullability.Create(info).WriteState == NullabilityState.Nullable
-                    )
-                    {
-                        Names = Names(info),
-                    }
-                );
+                if (property.SetMethod is { } set && (set.IsPublic || IsWired(property)))
+                    Add(
+                        new(
+                            property,
+                            property.PropertyType,
+                            property.SetValue,
+                            property.CanRead ? property.GetValue : null,
+                            nullability.Create(property)
+                        )
+                    );
             }
-            foreach (var info in at.GetFields(own))
+            foreach (var field in at.GetFields(own))
             {
-                if (!(info.IsPublic && !info.IsInitOnly) && !info.IsDefined(typeof(WiredAttribute)))
-                    continue;
-                Add(
-                    new Member(
-                        info,
-                        info.FieldType,
-                        info.SetValue,
-                        info.GetValue,
-                        nullability.Create(info).WriteState == NullabilityState.Nullable
-                    )
-                    {
-                        Names = Names(info),
-                    }
-                );
+                if (field is { IsPublic: true, IsInitOnly: false } || IsWired(field))
+                    Add(new(field, field.FieldType, field.SetValue, field.GetValue, nullability.Create(field)));
             }
         }
         Required = [.. byName.Values.Where(m => !m.IsOptional && !m.Type.IsValueType)];
@@ -78,7 +62,7 @@ internal sealed class Members
             ? member
             : null;
 
-    private static string? Names(MemberInfo info) => info.GetCustomAttribute<NamesAttribute>()?.Kind;
+    private static bool IsWired(MemberInfo info) => info.IsDefined(typeof(WiredAttribute));
 
     // A claimed name wins over a plain one, and a derived type's member over its base's.
     private void Add(Member member)
