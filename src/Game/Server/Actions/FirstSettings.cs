@@ -40,46 +40,50 @@ public sealed partial class QVServerAction
     public void game_first_setting_version()
     {
         firstSettings.Stop();
-        firstSettings = Run(async ct =>
+        firstSettings = Run(AskUntilAnswered);
+    }
+
+    private async Task AskUntilAnswered(CancellationToken ct)
+    {
+        for (var failures = 1; ; failures++)
         {
-            for (var failures = 0; ; failures++)
+            var request = MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", "");
+            var answer = await Send(request, [], ct);
+            if (!answer.IsRetryable)
             {
-                var request = MakeSendingJsonClass_WithoutAccountData("game_first_setting_version", "");
-                var answer = await Send(request, [], ct);
-                // The likeliest mistake of whoever joins a friend's server.
-                var keysNeeded = answer.Plain is { IsUnreadable: true } ? Texts.Get("ServerKeysNeeded") : null;
-                // A failure that repeats is reported only the first time.
-                if (!answer.IsRetryable || (failures == 0 && answer.Outcome != Outcome.Lost && keysNeeded == null))
-                {
-                    ReportFailure(answer);
-                }
+                ReportFailure(answer);
                 if (answer.Outcome == Outcome.Done)
-                {
                     ApplyFirstSettings(answer);
-                }
-                if (!answer.IsRetryable)
-                {
-                    return;
-                }
-                if (failures < MaxRetries)
-                {
-                    Notices.Toast(keysNeeded ?? Texts.Format("FirstSettingsFailed", failures + 1), RetryTopic);
-                }
-                else if (failures == MaxRetries)
-                {
-                    Notices.Withdraw(RetryTopic);
-                    Notices.Ask(
-                        Texts.Get("TITLE_ERROR"),
-                        keysNeeded ?? Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"),
-                        Texts.Get("RETRY"),
-                        game_first_setting_version,
-                        Texts.Get("Done"),
-                        topic: RetryTopic
-                    );
-                }
-                await Frames.Delay(Clock.Real, failures < MaxRetries ? RetrySeconds : QuietRetrySeconds, ct);
+                return;
             }
-        });
+            TellOfRetry(answer, failures);
+            await Frames.Delay(Clock.Real, failures <= MaxRetries ? RetrySeconds : QuietRetrySeconds, ct);
+        }
+    }
+
+    /// <summary>Reports what has failed only once. Toasts count the attempts, and after the last one it asks.</summary>
+    private void TellOfRetry(ServerAnswer answer, int failures)
+    {
+        // The likeliest mistake of whoever joins a friend's server.
+        var keysNeeded = answer.Plain is { IsUnreadable: true } ? Texts.Get("ServerKeysNeeded") : null;
+        if (failures == 1 && answer.Outcome != Outcome.Lost && keysNeeded == null)
+            ReportFailure(answer);
+        if (failures <= MaxRetries)
+        {
+            Notices.Toast(keysNeeded ?? Texts.Format("FirstSettingsFailed", failures), RetryTopic);
+        }
+        else if (failures == MaxRetries + 1)
+        {
+            Notices.Withdraw(RetryTopic);
+            Notices.Ask(
+                Texts.Get("TITLE_ERROR"),
+                keysNeeded ?? Texts.Get("MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"),
+                Texts.Get("RETRY"),
+                game_first_setting_version,
+                Texts.Get("Done"),
+                topic: RetryTopic
+            );
+        }
     }
 
     private void ApplyFirstSettings(ServerAnswer answer)
