@@ -96,30 +96,28 @@ public sealed partial class QVServerAction
         hasUnsaved |= !hasArrived || pendingAttachments.Count > 0;
         if (hasArrived)
         {
-            foreach (var attachment in attached)
-                attachment.Completed(answer);
-            GemOrders.Forget(answer.Fields["gaOk"]);
-            if (answer.Int("nsn") is > 0 and var server)
-            {
-                Identity.Ins.MoveToServer(server);
-            }
-            if (answer.Int("msr") is not 0 and var rank)
-            {
-                iRankingOrderMy_Stage = rank;
-            }
+            ReadReceipt(answer, attached);
+            AfterSave(reason);
         }
         else
         {
             pendingAttachments.InsertRange(0, attached);
             if (EndsGame(reason))
                 GControl.TimeScale_Play(); // the game must not end with unsaved progress
-        }
-        ReportFailure(answer);
-        if (hasArrived)
-        {
-            AfterSave(reason);
+            ReportFailure(answer);
         }
         Notices.Wait(false);
+    }
+
+    private void ReadReceipt(ServerAnswer answer, List<SaveAttachment> attached)
+    {
+        foreach (var attachment in attached)
+            attachment.Completed(answer);
+        GemOrders.Forget(answer.Fields["gaOk"]);
+        if (answer.Int("nsn") is > 0 and var server)
+            Identity.Ins.MoveToServer(server);
+        if (answer.Int("msr") is not 0 and var rank)
+            iRankingOrderMy_Stage = rank;
     }
 
     private void AfterSave(int reason)
