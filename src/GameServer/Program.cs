@@ -25,27 +25,25 @@ internal static class Program
         var host = IPAddress.Loopback;
         for (var i = 0; i < args.Length; i += 2)
         {
-            if (args[i] is "mail" or "coupon")
-                return RunCommand(folder, args[i..]);
-            var value = i + 1 < args.Length ? args[i + 1] : "";
-            if (args[i] == "--data" && value.Length > 0)
+            var value = args.ElementAtOrDefault(i + 1);
+            switch (args[i])
             {
-                folder = Path.GetFullPath(value);
-            }
-            else if (args[i] == "--host" && IPAddress.TryParse(value, out var address))
-            {
-                host = address;
-            }
-            else if (
-                args[i] != "--port"
-                || !int.TryParse(value, CultureInfo.InvariantCulture, out port)
-                || port is < 0 or > ushort.MaxValue
-            )
-            {
-                Console.Error.WriteLine(
-                    $"GameServer [--data DIR] [--port N] [--host ADDRESS]\n{OperatorCommands.Usage}"
-                );
-                return 2;
+                case "mail" or "coupon":
+                    return RunCommand(folder, args[i..]);
+                case "--data" when !string.IsNullOrEmpty(value):
+                    folder = Path.GetFullPath(value);
+                    break;
+                case "--host" when IPAddress.TryParse(value, out var address):
+                    host = address;
+                    break;
+                case "--port" when ushort.TryParse(value, CultureInfo.InvariantCulture, out var number):
+                    port = number;
+                    break;
+                default:
+                    Console.Error.WriteLine(
+                        $"GameServer [--data DIR] [--port N] [--host ADDRESS]\n{OperatorCommands.Usage}"
+                    );
+                    return 2;
             }
         }
         await using var server = await TryStart(new ServerOptions(folder) { Host = host, Port = port });
