@@ -87,42 +87,41 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         return !target.Invincibility;
     }
 
-    private (double Amount, DamageKind Kind) RollDamage(MonsterEntity target, in Shot shot)
-    {
-        var monster = target.Stats;
-        switch (shot.Kind)
+    private (double Amount, DamageKind Kind) RollDamage(MonsterEntity target, in Shot shot) =>
+        shot.Kind switch
         {
-            case AttackType.Dot:
-                if (shot.FixedDamage is { } fixedTick)
-                    return (fixedTick, default);
-                var (factor, tickKind) = ZirerPassiveEvent.RollTick(stats, shot.Dot);
-                return (DamageManager.CalculateTickDamage(stats, monster, shot.Skill?.Percent ?? 0) * factor, tickKind);
-            case AttackType.Sub:
-                return (
-                    shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, WithPassives(target, shot)),
-                    default
-                );
-            case not (AttackType.Normal or AttackType.Power or AttackType.Skill)
-                when shot.Kind == AttackType.TrueDamage || shot.FixedDamage != null:
-                return (DamageManager.CalculateFixDamage(monster, shot.FixedDamage ?? 0, shot), default);
-        }
-
-        var isSkill = shot.Kind switch
-        {
-            AttackType.Skill => true,
-            AttackType.Normal or AttackType.Power => false,
-            _ => shot is { Skill: not null, IsSideArrow: false },
+            AttackType.Normal or AttackType.Power => RollCriticals(target, shot, isSkill: false),
+            AttackType.Skill => RollCriticals(target, shot, isSkill: true),
+            AttackType.Sub => (AmountOf(target, shot), DamageKind.Plain),
+            AttackType.Dot => RollTick(target, shot),
+            _ when shot.Kind == AttackType.TrueDamage || shot.FixedDamage != null => (
+                DamageManager.CalculateFixDamage(target.Stats, shot.FixedDamage ?? 0, shot),
+                DamageKind.Plain
+            ),
+            _ => RollCriticals(target, shot, isSkill: shot is { Skill: not null, IsSideArrow: false }),
         };
+
+    private (double Amount, DamageKind Kind) RollCriticals(MonsterEntity target, in Shot shot, bool isSkill)
+    {
         var phase = Criticals.Roll(stats, shot, isSkill ? Criticals.SkillPhases : Criticals.ArrowPhases);
         // What answers a critical already counts for the hit itself.
         if (phase > 0)
             ZirerPassiveEvent.Raise(PassiveEvent.Critical, target.Enemy);
         if (phase > 0 && !isSkill)
             OnCriticalArrow(target, shot);
-        var amount =
-            shot.FixedDamage ?? DamageManager.CalculateDamage(stats, monster, WithPassives(target, shot), phase);
-        return (amount, (isSkill ? DamageKind.Skill : DamageKind.Plain) + phase);
+        return (AmountOf(target, shot, phase), (isSkill ? DamageKind.Skill : DamageKind.Plain) + phase);
     }
+
+    private (double Amount, DamageKind Kind) RollTick(MonsterEntity target, in Shot shot)
+    {
+        if (shot.FixedDamage is { } amount)
+            return (amount, DamageKind.Plain);
+        var (factor, kind) = ZirerPassiveEvent.RollTick(stats, shot.Dot);
+        return (DamageManager.CalculateTickDamage(stats, target.Stats, shot.Skill?.Percent ?? 0) * factor, kind);
+    }
+
+    private double AmountOf(MonsterEntity target, in Shot shot, int phase = 0) =>
+        shot.FixedDamage ?? DamageManager.CalculateDamage(stats, target.Stats, WithPassives(target, shot), phase);
 
     /// <summary>The passives' bonus counts once for a main arrow, and once for a skill.</summary>
     private Shot WithPassives(MonsterEntity target, in Shot shot) =>
