@@ -88,12 +88,18 @@ public sealed partial class Arrow
                 : LinearVelocity(aim - origin, arrow_velocity);
         Turn(velocity);
         var hasTarget = (moveType == ArrowMotion.Follow ? target.Body : Target) != null;
-        if (!hasTarget && moveType >= ArrowMotion.Follow)
+        if (!hasTarget && moveType is ArrowMotion.Follow or ArrowMotion.FollowAndRetarget or ArrowMotion.Beam)
             Aim(Monsters.Living is [var oldest, ..] ? oldest : null);
-        if (moveType == ArrowMotion.Beam)
-            StretchBeam();
-        else if (moveType >= ArrowMotion.Placed)
-            Place(target.Body?.AimPoint ?? origin, angle: 0);
+        switch (moveType)
+        {
+            case ArrowMotion.Placed or ArrowMotion.Follow or ArrowMotion.FollowAndRetarget:
+                Object.Position = target.Body?.AimPoint ?? origin;
+                Object.LocalAngle = 0;
+                break;
+            case ArrowMotion.Beam:
+                StretchBeam();
+                break;
+        }
     }
 
     private void Fly()
@@ -192,12 +198,6 @@ public sealed partial class Arrow
         aim = Target?.AimPoint ?? origin + new Vector2(Battlefield.Instance.player.attack_range, 0);
         Turn(aim - origin);
         Object.LocalScale = Object.LocalScale with { X = BeamLengthShare * Vector2.Distance(origin, aim) };
-    }
-
-    private void Place(Vector2 position, float angle)
-    {
-        Object.Position = position;
-        Object.LocalAngle = angle;
     }
 
     private void Turn(Vector2 direction)
