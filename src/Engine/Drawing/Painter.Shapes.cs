@@ -12,8 +12,8 @@ public sealed partial class Painter
     /// <summary>A layer paint that keeps earlier pixels only where the layer is opaque.</summary>
     internal SKPaint MaskPaint { get; } = new() { BlendMode = SKBlendMode.DstIn };
 
-    /// <summary>Fills a rectangle with corner radii clockwise from the top left.</summary>
-    public void Fill(Rect to, Color color, Vector4 radii = default) => Fill(to, Matrix3x2.Identity, radii, color);
+    /// <summary>Fills a rectangle.</summary>
+    public void Fill(Rect to, Color color) => Fill(to, Matrix3x2.Identity, Vector4.Zero, color);
 
     /// <summary>
     /// Draws a region of a sprite that covers much of the screen. Without a GPU, and without effects, this is five

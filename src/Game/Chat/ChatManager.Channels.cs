@@ -121,7 +121,7 @@ public sealed partial class ChatManager
         if (channels == null || IsReadyToChat || Time.RealNow - waitingSince < ChannelChangeTimeoutSeconds)
             return;
         if (channels.Client.CanChat)
-            Reconnect(keepMessages: true);
+            Reconnect();
         else
             OnConnectionLost();
     }

@@ -110,9 +110,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         Changed.Raise();
     }
 
-    private void Reconnect(bool keepMessages)
+    private void Reconnect()
     {
-        Disconnect(keepMessages);
+        Disconnect(keepMessages: true);
         ConnectChat();
     }
 
@@ -148,7 +148,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         if (login == observedLogin)
             return;
         observedLogin = login;
-        Reconnect(keepMessages: true);
+        Reconnect();
     }
 
     /// <summary>A player outside a guild is disconnected after a long time away from mouse and keys.</summary>

@@ -11,6 +11,8 @@ public partial class Enemy : IShaken
     private const float PullBlockSeconds = 0.5f;
     private const float MaxPullShare = 0.9f;
     private const float LightningLockSeconds = 1;
+    private const float RiseSeconds = 0.2f;
+    private const float FallSeconds = 0.1f;
 
     private double flinchEnd;
     private double lightningLockEnd;
@@ -43,13 +45,7 @@ public partial class Enemy : IShaken
 
     /// <summary>Lifts it for so long, rise and fall included. A monster in the air stays that much longer.</summary>
     /// <param name="landed">Runs when it stands again.</param>
-    public void ApplyAirborneStun(
-        float seconds,
-        float height,
-        float riseSeconds = 0.2f,
-        float fallSeconds = 0.1f,
-        Action<Enemy>? landed = null
-    )
+    public void ApplyAirborneStun(float seconds, float height, Action<Enemy>? landed = null)
     {
         if (monsterEntity.ResistsDisplacement || monsterEntity.IsDeath)
             return;
@@ -58,14 +54,7 @@ public partial class Enemy : IShaken
             {
                 End = running.End + seconds,
             }
-            : new Lift(
-                Time.Now,
-                Time.Now + Math.Max(seconds, riseSeconds + fallSeconds),
-                height,
-                riseSeconds,
-                fallSeconds,
-                landed
-            );
+            : new Lift(Time.Now, Time.Now + Math.Max(seconds, RiseSeconds + FallSeconds), height, landed);
         StandIdle();
     }
 
@@ -135,14 +124,7 @@ public partial class Enemy : IShaken
         StartAttack();
     }
 
-    private readonly record struct Lift(
-        double Start,
-        double End,
-        float Height,
-        float RiseSeconds,
-        float FallSeconds,
-        Action<Enemy>? Landed
-    )
+    private readonly record struct Lift(double Start, double End, float Height, Action<Enemy>? Landed)
     {
         public float HeightAt(double time) =>
             Height * (float)Math.Clamp(Math.Min((time - Start) / RiseSeconds, (End - time) / FallSeconds), 0, 1);
