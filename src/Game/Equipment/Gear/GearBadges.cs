@@ -25,7 +25,7 @@ public sealed class GearBadges : BadgeSet
 
     /// <summary>The item is the best one owned, or its equal, and better than what is equipped.</summary>
     public static bool SuggestsEquip(Gear gear) =>
-        gear.IsOwned && Upgrade(gear.Series) is { } best && best.Series == gear.Series && !Outranks(best, gear);
+        gear.IsOwned && BetterItem(gear.Series) is { } best && best.Series == gear.Series && !Outranks(best, gear);
 
     public static bool SuggestsEnhance(Gear gear) =>
         gear.IsEquipped && GearEnhancement.CanRise(gear) && GearEnhancement.CostOf(gear, LevelsWorthABadge).CanPay;
@@ -39,7 +39,7 @@ public sealed class GearBadges : BadgeSet
     public static string CellKey(Gear gear) =>
         gear.Series.IsBow ? SlotKey(gear)
         : gear.IsEquipped ? $"EQUIP_{gear.Series.BadgeName}_EQUIPED"
-        : gear == Upgrade(gear.Series) ? $"EQUIP_{gear.Series.BadgeName}_BETTER"
+        : gear == BetterItem(gear.Series) ? $"EQUIP_{gear.Series.BadgeName}_BETTER"
         : SlotKey(gear);
 
     public override void Register(RedDotManager badges)
@@ -57,24 +57,24 @@ public sealed class GearBadges : BadgeSet
 
     internal static void UpdateBows()
     {
-        var upgrade = Upgrade(GearSeries.Bows[0]);
-        SetEquippedNodes("WEAPON", Bows.InHand, upgrade);
+        var better = BetterItem(GearSeries.Bows[0]);
+        SetEquippedNodes("WEAPON", Bows.InHand, better);
         foreach (var bow in GearSeries.Bows.SelectMany(series => series.All))
-            Set(SlotKey(bow), bow == upgrade || SuggestsManage(bow));
+            Set(SlotKey(bow), bow == better || SuggestsManage(bow));
     }
 
     internal static void UpdateParts()
     {
         foreach (var series in GearSeries.Parts.Where(series => ArePartsShown && IsShown(series)))
         {
-            var upgrade = Upgrade(series);
-            SetEquippedNodes(series.BadgeName, series.Equipped, upgrade);
-            Set(KindKey(series), upgrade != null || GearMerging.CanMergeAll(series) || series.All.Any(SuggestsManage));
+            var better = BetterItem(series);
+            SetEquippedNodes(series.BadgeName, series.Equipped, better);
+            Set(KindKey(series), better != null || GearMerging.CanMergeAll(series) || series.All.Any(SuggestsManage));
         }
     }
 
     /// <summary>The best owned item, if it outranks the equipped one. Bows compete across their kinds.</summary>
-    private static Gear? Upgrade(GearSeries series)
+    private static Gear? BetterItem(GearSeries series)
     {
         var (best, equipped) = series.IsBow
             ? (GearSeries.Bows.Select(kind => kind.BestOwned).MaxBy(bow => bow?.Number), Bows.InHand)
@@ -92,9 +92,9 @@ public sealed class GearBadges : BadgeSet
             ? $"WEAPON_SLOT_{gear.Series.BadgeName}_{gear.Number + 1}"
             : $"{gear.Series.BadgeName}_SLOT_{gear.Number + 1}";
 
-    private static void SetEquippedNodes(string name, Gear? equipped, Gear? upgrade)
+    private static void SetEquippedNodes(string name, Gear? equipped, Gear? better)
     {
-        Set($"EQUIP_{name}_BETTER", upgrade != null);
+        Set($"EQUIP_{name}_BETTER", better != null);
         Set($"EQUIP_{name}_ENHANCE", equipped != null && SuggestsEnhance(equipped));
         Set($"EQUIP_{name}_ABILITY", equipped != null && SuggestsPotential(equipped));
         Set($"EQUIP_{name}_ENGRAVING", equipped != null && GearMerging.CanEngrave(equipped));
