@@ -60,10 +60,7 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
         scroll.Moved.Add(_ => UpdateContentsPosition(false), this);
         Anchor(scroll.Content);
         MakeViews();
-        foreach (var data in datas)
-            AddData(data, false, false);
-        UpdateScrollViewContentSize();
-        UpdateContentsPosition(true);
+        ResetData(datas);
     }
 
     /// <summary>Appends a row. When adding many, only the last call needs to update the size.</summary>
@@ -85,7 +82,7 @@ public abstract class DynamicScrollView<TScrollViewData, TScrollViewItem> : Comp
         rows.Clear();
         offsets.Clear();
         foreach (var data in datas)
-            AddData(data, false, false);
+            AddData(data, updateSize: false, forceMove: false);
         UpdateScrollViewContentSize();
         UpdateContentsPosition(true);
     }
