@@ -24,8 +24,10 @@ public sealed class UI_Progressbar : Component
 
     private Action? cancel;
     private Color dark;
-    private float left;
-    private float? hidden;
+    private float secondsLeft;
+
+    /// <summary>Seconds until it can be seen; null once it can.</summary>
+    private float? appearsIn;
 
     public override void OnWake()
     {
@@ -38,14 +40,14 @@ public sealed class UI_Progressbar : Component
     /// <param name="onCancel">If given, a cancel button is shown that calls it.</param>
     public void Show(float seconds = 10, string? text = null, Action? onCancel = null)
     {
-        left = seconds;
+        secondsLeft = seconds;
         cancel = onCancel;
         label.Object.SetActive(text != null);
         if (text != null)
             label.Text = text;
         cancelButton.Object.SetActive(onCancel != null);
-        var wasSeen = Object.ActiveSelf && hidden == null;
-        hidden = null;
+        var wasSeen = Object.ActiveSelf && appearsIn == null;
+        appearsIn = null;
         Object.SetActive(true);
         if (!wasSeen)
             Appear();
@@ -55,7 +57,7 @@ public sealed class UI_Progressbar : Component
     public void ShowAfterDelay(float seconds)
     {
         Show(float.PositiveInfinity);
-        hidden = seconds;
+        appearsIn = seconds;
         rotationObj.SetActive(false);
         Tween.CancelAll(backgroundImage.Object);
         backgroundImage.Color = dark.Fade(0);
@@ -69,7 +71,7 @@ public sealed class UI_Progressbar : Component
 
     public void Dismiss()
     {
-        hidden = null;
+        appearsIn = null;
         Object.SetActive(false);
     }
 
@@ -83,12 +85,12 @@ public sealed class UI_Progressbar : Component
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (hidden != null && (hidden -= Time.RealDelta) <= 0)
+        if (appearsIn != null && (appearsIn -= Time.RealDelta) <= 0)
         {
-            hidden = null;
+            appearsIn = null;
             Appear();
         }
-        if ((left -= Time.RealDelta) < 0)
+        if ((secondsLeft -= Time.RealDelta) < 0)
             Dismiss();
     }
 
