@@ -50,19 +50,19 @@ public sealed class ItemCell : Component
 
     [Wired("badge")]
     private SceneObject dot = null!;
-    private Look look = new(null, "", 0, "", null, false, false, false, false, true);
+    private Look look = new(Grade: "", Amount: "", ShowsGrade: true);
 
     private readonly record struct Look(
-        Sprite? Picture,
         string Grade,
-        int Stars,
         string Amount,
-        Sprite? Mark,
-        bool Equipped,
-        bool Locked,
-        bool Selected,
-        bool New,
-        bool Letters
+        bool ShowsGrade,
+        Sprite? Picture = null,
+        int Stars = 0,
+        Sprite? Mark = null,
+        bool Equipped = false,
+        bool Locked = false,
+        bool Selected = false,
+        bool New = false
     );
 
     public Sprite? Picture
@@ -81,8 +81,8 @@ public sealed class ItemCell : Component
     /// <summary>Whether the grade's letters are shown too.</summary>
     public bool ShowsGrade
     {
-        get => look.Letters;
-        set => Set(look with { Letters = value });
+        get => look.ShowsGrade;
+        set => Set(look with { ShowsGrade = value });
     }
     public int Stars
     {
@@ -153,7 +153,7 @@ public sealed class ItemCell : Component
         number.FontSize = Math.Max(NumberSize, MinNumberSize / scale);
         frame.Sprite = Sprites.Get(look.Grade == "" ? "slot_empty" : "slot_" + look.Grade);
         image.Show(look.Picture);
-        letters.Show(look.Letters ? look.Grade : "");
+        letters.Show(look.ShowsGrade ? look.Grade : "");
         row.Show(Game.Stars.Row(look.Stars));
         number.Show(look.Amount);
         sign.Show(look.Mark);
