@@ -2,11 +2,9 @@ using Engine;
 
 namespace Game.Battle;
 
-/// <summary>The bits of a collider's kind. Templates write <c>kind="arrow" seeks="monster"</c>.</summary>
+/// <summary>What a tap looks for under the pointer. Arrows and blows measure their distances themselves.</summary>
 [NamedValues]
 public static class ColliderKind
 {
-    public const uint Monster = 1 << 1;
-    public const uint Castle = 1 << 2;
-    public const uint Arrow = 1 << 3;
+    public const uint Monster = 1;
 }
