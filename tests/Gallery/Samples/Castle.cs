@@ -42,7 +42,7 @@ internal sealed class CastleSamples : SampleSet
                 game =>
                 {
                     Open(game, Castle);
-                    Guide.Mark(GuideMark.CastleGift, true);
+                    Guide.ShowEffect(StagedEffect.CastleGift);
                 }
             ),
             new("situations/castle with all fittings", _ => { }) { Player = Players.Veteran },

@@ -31,7 +31,7 @@ internal sealed class FeverSamples : SampleSet
     {
         game.Seconds(4);
         game.Tap(new Vector2(700, 400));
-        Guide.Mark(GuideMark.TapHint, isOn: true);
+        Guide.ShowEffect(StagedEffect.TapHint);
     }
 
     private static void ChooseTarget(TestGame game)

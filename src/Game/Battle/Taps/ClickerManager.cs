@@ -45,10 +45,10 @@ public sealed class ClickerManager : Singleton<ClickerManager>
     {
         base.OnUpdate();
         if (IsInLesson && (secondsWithoutTap += Time.Delta) >= HintDelaySeconds)
-            Guide.Mark(GuideMark.TapHint, isOn: true);
+            Guide.ShowEffect(StagedEffect.TapHint);
         if (Input.Pressed)
             Press(Input.Position);
-        tapHint.SetActive(Guide.IsMarked(GuideMark.TapHint));
+        tapHint.SetActive(Guide.HasEffect(StagedEffect.TapHint));
     }
 
     private void Press(Vector2 screen)
@@ -68,7 +68,7 @@ public sealed class ClickerManager : Singleton<ClickerManager>
     private void TapField(Vector2 at)
     {
         secondsWithoutTap = 0;
-        Guide.Mark(GuideMark.TapHint, isOn: false);
+        Guide.HideEffect(StagedEffect.TapHint);
         if (TouchManager.IsRaid)
         {
             TouchManager.Instance.Targeting(at);

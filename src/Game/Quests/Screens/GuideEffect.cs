@@ -2,24 +2,24 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>The view of some staged effects. It is up while one of them is marked, and takes every click.</summary>
+/// <summary>The view of some staged effects. It is up while one of them is shown, and takes every click.</summary>
 public abstract class GuideEffect : Component
 {
     [Wired]
     private SceneObject stage = null!;
-    private GuideMark? shown;
+    private StagedEffect? shown;
     private Running playing;
 
-    protected abstract IEnumerable<GuideMark> Marks { get; }
+    protected abstract IEnumerable<StagedEffect> Effects { get; }
 
     public override void OnWake()
     {
         base.OnWake();
-        foreach (var mark in Marks)
-            GlobalEventModule.AddEvent(mark, () => Follow(mark), this);
+        foreach (var effect in Effects)
+            GlobalEventModule.AddEvent(effect, () => Follow(effect), this);
     }
 
-    protected abstract void Show(GuideMark mark);
+    protected abstract void Show(StagedEffect effect);
 
     /// <summary>Runs an animation until the next one begins or the effect ends.</summary>
     protected void Play(Func<CancellationToken, Task> animation)
@@ -30,21 +30,21 @@ public abstract class GuideEffect : Component
 
     protected void Finish()
     {
-        if (shown is { } mark)
-            QuestSteps.Finish(mark);
+        if (shown is { } effect)
+            QuestSteps.Finish(effect);
     }
 
-    private void Follow(GuideMark mark)
+    private void Follow(StagedEffect effect)
     {
-        var isOn = Guide.IsMarked(mark);
-        if (!isOn && mark != shown)
+        var isOn = Guide.HasEffect(effect);
+        if (!isOn && effect != shown)
             return;
         playing.Stop();
-        shown = isOn ? mark : null;
+        shown = isOn ? effect : null;
         stage.SetActive(isOn);
         if (!isOn)
             return;
         BaseSimpleToastManager.Instance.ClearAllToasts(); // they would lie over its picture
-        Show(mark);
+        Show(effect);
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The guide's staged effects: gifts, eggs, hints.</summary>
-public enum GuideMark
+public enum StagedEffect
 {
     SkillGift = 0,
     FirstEgg = 4,
