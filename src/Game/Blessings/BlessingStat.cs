@@ -7,8 +7,8 @@ public sealed class BlessingStat : PStatCalculator
     public override void SumTempStat(PlayerStats stats)
     {
         var blessings = BlessManager.Instance;
-        stats.GetStat<CoreStat>(StatString.AttackPower).Blessing = ShareOf(blessings.Attack);
-        stats.GetStat<CoreStat>(StatString.MaxHp).Blessing = ShareOf(blessings.Durability);
+        stats.GetStat<MainStat>(StatString.AttackPower).Blessing = ShareOf(blessings.Attack);
+        stats.GetStat<MainStat>(StatString.MaxHp).Blessing = ShareOf(blessings.Durability);
         stats.GetStat(StatString.GoldAmount).TempModifier += ShareOf(blessings.Gold);
         stats.GetStat(StatString.ItemP).TempModifier += ShareOf(blessings.Items);
     }

@@ -12,7 +12,7 @@ public sealed class CastleStats : PStatCalculator
             AddPiece(stats, piece);
         foreach (var row in CastleReinforcement.All)
         {
-            var stat = stats.GetStat<CoreStat>(row.Stat);
+            var stat = stats.GetStat<MainStat>(row.Stat);
             if (row.IsPercent)
                 stat.UpgradesMult += row.Level * row.PerLevel * 0.01;
             else

@@ -22,7 +22,7 @@ public abstract class CharacterStats
 
     public BaseStat GetStat(StatString key) => stats[(int)key] ??= Create(key);
 
-    /// <summary>For the keys whose class has further layers, such as <see cref="CoreStat"/>.</summary>
+    /// <summary>For the keys whose class has further layers, such as <see cref="MainStat"/>.</summary>
     public T GetStat<T>(StatString key)
         where T : BaseStat => (T)GetStat(key);
 
@@ -55,7 +55,7 @@ public abstract class CharacterStats
         key switch
         {
             StatString.AttackPower => new AttackStat(this),
-            StatString.MaxHp or StatString.Defense => new CoreStat(this),
+            StatString.MaxHp or StatString.Defense => new MainStat(this),
             StatString.AttackSpeed => new AttackSpeedStat(this),
             StatString.DamageReduce => new DamageReduceStat(this),
             StatString.GoldAmount or StatString.ExpAmount => new DropAmountStat(this),

@@ -55,7 +55,7 @@ public class CastleGrowthTests
         var stats = new PlayerStats();
         new CastleStats().SumStat(stats);
 
-        var health = stats.GetStat<CoreStat>(StatString.MaxHp);
+        var health = stats.GetStat<MainStat>(StatString.MaxHp);
         Assert.Equal(2 + 2.4 + 0.2 + 0.05, health.MultModifier, 4);
         Assert.Equal((5000, 25), (health.Upgrades, health.UpgradesMult));
         Assert.Equal(760, stats.GetStat(StatString.DPenetration).Modifier);

@@ -150,8 +150,8 @@ public sealed class GearRuleTests : IDisposable
         Bows.WeaponEquip((WeaponItemData)Short[4]);
         CastleParts.CoreEquip(core);
         var stats = StatManager.Instance.Stats;
-        var attack = stats.GetStat<CoreStat>(StatString.AttackPower);
-        var health = stats.GetStat<CoreStat>(StatString.MaxHp);
+        var attack = stats.GetStat<MainStat>(StatString.AttackPower);
+        var health = stats.GetStat<MainStat>(StatString.MaxHp);
         Assert.Equal(
             [20, 0.32, 0.39, 400, 1.36], // 3 % engraved, 5 % from the first gloves, 24 % for owning the three bows
             new[] { attack.Modifier, attack.MultModifier, attack.GearMult, health.Modifier, health.GearMult }.Select(

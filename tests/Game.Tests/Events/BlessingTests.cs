@@ -18,7 +18,7 @@ public sealed class BlessingTests : IDisposable
     public void A_blessing_raises_the_attack_and_counts_kills_for_half_an_hour()
     {
         (Data.adFree.Value, Data.atkBuffLv.Value, Data.atkBuffKillCount.Value) = (1, 0, 0);
-        var attack = StatManager.Instance.Stats.GetStat<CoreStat>(StatString.AttackPower);
+        var attack = StatManager.Instance.Stats.GetStat<MainStat>(StatString.AttackPower);
         game.Open(GameScenePopupIndex.BuffPopup);
 
         game.Tap("blessing0/adButton");

@@ -90,7 +90,7 @@ public sealed class ShopRuleTests : IDisposable
         PurchaseRewardDispatcher.Dispatch(product);
 
         Assert.Equal((diamonds, true), (Data.diamond.Value, Benefits.OwnsBoth));
-        Assert.Equal(0.3f, StatManager.Instance.Stats.GetStat<CoreStat>(StatString.AttackPower).Blessing, 3);
+        Assert.Equal(0.3f, StatManager.Instance.Stats.GetStat<MainStat>(StatString.AttackPower).Blessing, 3);
     }
 
     [Theory, InlineData(0, true), InlineData(1, false)]

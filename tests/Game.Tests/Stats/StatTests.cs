@@ -38,7 +38,7 @@ public sealed class StatTests : IDisposable
         double expected
     )
     {
-        var attack = stats.GetStat<CoreStat>(AttackPower);
+        var attack = stats.GetStat<MainStat>(AttackPower);
         (attack.Modifier, attack.Upgrades, attack.MultModifier, attack.UpgradesMult) = (10, 50, 1, 2);
         (attack.GearMult, attack.LimitedGearMult, attack.Blessing, attack.Buff) = (1.5, 0.2, 0.3, 0.5);
         attack.PassiveMult.Set(99, 3);

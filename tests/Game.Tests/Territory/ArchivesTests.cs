@@ -42,7 +42,7 @@ public sealed class ArchivesTests : IDisposable
     {
         Data.archivesRank.Value = rank;
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-        var attack = Stats.GetStat<CoreStat>(StatString.AttackPower);
+        var attack = Stats.GetStat<MainStat>(StatString.AttackPower);
         var (normal, levels, critical) = (
             attack.MultModifier,
             attack.UpgradesMult,

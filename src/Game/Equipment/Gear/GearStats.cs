@@ -11,7 +11,7 @@ internal sealed class WeaponStat : PStatCalculator
         stats.AddPercent(bow.EquippedStat, bow.equipAbility);
         if (!bow.IsOwned)
             return;
-        var attack = stats.GetStat<CoreStat>(StatString.AttackPower);
+        var attack = stats.GetStat<MainStat>(StatString.AttackPower);
         attack.Modifier += bow.equipAtk;
         attack.GearMult = bow.Equipped.At(bow.EffectiveLevel) * 0.01;
         attack.LimitedGearMult = bow.Equipped.At(0) * 0.01;
@@ -24,7 +24,7 @@ internal sealed class CoreStats : PStatCalculator
 {
     public override void SumStat(PlayerStats stats)
     {
-        var health = stats.GetStat<CoreStat>(StatString.MaxHp);
+        var health = stats.GetStat<MainStat>(StatString.MaxHp);
         var defense = stats.GetStat(StatString.Defense);
         for (var kind = Parts_type.Core; kind < Parts_type.Null; kind++)
         {

@@ -27,8 +27,8 @@ internal sealed class StatUpgradeStat : PStatCalculator
         var stat = stats.GetStat(node.Stat);
         if (!node.IsPercent || node.Stat == StatString.AttackSpeed)
             stat.Upgrades += amount;
-        else if (stat is CoreStat core)
-            core.UpgradesMult += amount * 0.01;
+        else if (stat is MainStat main)
+            main.UpgradesMult += amount * 0.01;
         else
             stat.Upgrades += amount * 0.01;
     }

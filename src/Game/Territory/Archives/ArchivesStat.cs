@@ -19,9 +19,9 @@ public sealed class ArchivesStat : PStatCalculator
         {
             switch (stats.GetStat(key))
             {
-                case CoreStat core:
-                    core.MultModifier += factor * bonuses.Normal(key) * 0.01;
-                    core.UpgradesMult += factor * bonuses.FromLevels(key) * 0.01;
+                case MainStat main:
+                    main.MultModifier += factor * bonuses.Normal(key) * 0.01;
+                    main.UpgradesMult += factor * bonuses.FromLevels(key) * 0.01;
                     break;
                 case var points when key == StatString.DPenetration:
                     points.Modifier += factor * bonuses.Total(key);

@@ -4,7 +4,7 @@ using static Game.Define;
 namespace Game.Screens;
 
 /// <summary>A line under a building's picture: a value that rises with its rank.</summary>
-public sealed record BuildingStat(string Icon, string Name, Func<BuildingRank, string> ValueAt);
+public sealed record BuildingStatLine(string Icon, string Name, Func<BuildingRank, string> ValueAt);
 
 /// <summary>
 /// The popup of any building: its picture, rank rewards and upgrade. A building with more to offer adds tabs and pages
@@ -39,12 +39,12 @@ public class BuildingPopup : PopupObjectParent
     protected UITabGroup Tabs { get; private set; } = null!;
 
     /// <summary>Up to two lines beneath the rank's bonus.</summary>
-    protected virtual BuildingStat[] ExtraStats => [];
+    protected virtual BuildingStatLine[] ExtraStats => [];
 
     /// <summary>Where the arrow points. It runs when the popup opens, a tab is chosen or a quest begins.</summary>
     protected virtual GuideRow[] Guidance => [];
 
-    private BuildingStat Bonus =>
+    private BuildingStatLine Bonus =>
         new(
             Building.BonusStat == StatString.AttackPower ? "stat_attack" : "stat_skill",
             GameManager.GetStatName(Building.BonusStat),

@@ -24,7 +24,7 @@ public sealed class BuildingPortrait : Component
     [Wired]
     private Particles confetti = null!;
 
-    public void Show(Building building, BuildingStat[] stats)
+    public void Show(Building building, BuildingStatLine[] stats)
     {
         landscape.Sprite = Sprites.Get($"region_{building.Region.ToString().ToLowerInvariant()}_scene");
         figure.Show(building);

@@ -14,7 +14,7 @@ public sealed class MinePopup : BuildingPopup
     [Wired("buildingPortrait")]
     private Box picture = null!;
 
-    protected override BuildingStat[] ExtraStats =>
+    protected override BuildingStatLine[] ExtraStats =>
         [
             new("icon_clock", Texts.Get("MineStorage"), rank => Hours(Mine.GetStatDataByRank(rank).MaxTime)),
             new("item_diamond", Texts.Get("MinePerHour"), rank => $"{Mine.GetStatDataByRank(rank).ProductionPerHour}"),

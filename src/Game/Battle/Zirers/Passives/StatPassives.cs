@@ -46,7 +46,7 @@ public class StatBonus : PassiveEffect
         else if (Layer == PassiveLayer.Multiplier)
             stat.PassiveMult.Set(key, amount);
         else if (Layer == PassiveLayer.FinalMultiplier)
-            ((CoreStat)stat).PassiveFinalMult.Set(key, amount);
+            ((MainStat)stat).PassiveFinalMult.Set(key, amount);
         else
             stat.MultModifier += amount;
     }

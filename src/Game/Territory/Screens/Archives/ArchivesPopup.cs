@@ -9,7 +9,7 @@ public sealed class ArchivesPopup : BuildingPopup
     [Wired]
     private UITab monsterTab = null!;
 
-    protected override BuildingStat[] ExtraStats =>
+    protected override BuildingStatLine[] ExtraStats =>
         [new("item_tactics_book", Texts.Get("ArchivesRankBonus"), rank => $"{ArchivesStat.BonusPercent(rank)}%")];
 
     protected override GuideRow[] Guidance =>

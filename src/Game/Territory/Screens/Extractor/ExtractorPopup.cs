@@ -8,7 +8,7 @@ public sealed class ExtractorPopup : BuildingPopup
     [Wired]
     private UITab collectTab = null!;
 
-    protected override BuildingStat[] ExtraStats =>
+    protected override BuildingStatLine[] ExtraStats =>
         [
             new(
                 "icon_clock",

@@ -3,7 +3,7 @@ using static Game.Define;
 namespace Game;
 
 /// <summary>Attack, defence and health: the stats that grow without bounds, through several separate factors.</summary>
-public class CoreStat(CharacterStats owner) : BaseStat(owner)
+public class MainStat(CharacterStats owner) : BaseStat(owner)
 {
     /// <summary>Multipliers from stat points, castle reinforcement and the archives; limit mode drops them.</summary>
     public double UpgradesMult { get; set; }
@@ -47,7 +47,7 @@ public class CoreStat(CharacterStats owner) : BaseStat(owner)
 /// <summary>
 /// Attack power also grows with dexterity, and through two perks with a high gold or experience bonus.
 /// </summary>
-public sealed class AttackStat(CharacterStats owner) : CoreStat(owner)
+public sealed class AttackStat(CharacterStats owner) : MainStat(owner)
 {
     protected override double BuffFactor => Math.Max(0, base.BuffFactor);
 
