@@ -46,6 +46,13 @@ public sealed class Grid : Layout
         set => Set(ref field, value);
     }
 
+    /// <summary>Whether cells grow in height until the rows fill the grid.</summary>
+    public bool StretchRows
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
     /// <summary>Whether the items of a last row that is not full share its whole width.</summary>
     public bool FillsLastRow
     {
@@ -73,6 +80,8 @@ public sealed class Grid : Layout
         if (Stretch)
             size.X = Math.Max(Cell.X, (InnerLength(0) - (across - 1) * Spacing) / across);
         var count = axis == 0 ? Math.Min(across, Math.Max(1, Items.Count)) : (Items.Count + across - 1) / across;
+        if (StretchRows && axis == 1 && count > 0)
+            size.Y = Math.Max(Cell.Y, (InnerLength(1) + Gap.Y) / count - Gap.Y);
         var whole = count * (size[axis] + Gap[axis]);
         var start = Start(axis, whole - Gap[axis]);
         var inLastRow = Items.Count % across;

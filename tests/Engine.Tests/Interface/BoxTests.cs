@@ -112,6 +112,15 @@ public sealed class BoxTests : IDisposable
         Assert.Equal([100, 100, 100, 155, 155], items.Select(item => item.Size.X));
     }
 
+    [Theory, InlineData(200, 95), InlineData(60, 40)]
+    public void The_rows_of_a_grid_can_fill_its_height_but_never_shrink(float height, float expected)
+    {
+        var grid = Box("grid", canvas, 400, height).Object.Add<Grid>();
+        (grid.Cell, grid.Spacing, grid.Columns, grid.StretchRows) = (new(100, 40), 10, 3, true);
+        var items = Enumerable.Range(0, 5).Select(_ => Box("item", grid.Object, 40, 40)).ToList();
+        Assert.All(items, item => Assert.Equal(expected, item.Size.Y));
+    }
+
     [Fact]
     public void A_window_is_as_high_as_the_lines_of_its_text()
     {
