@@ -12,13 +12,11 @@ public sealed class ConquestEventPage : Component
 
     [Wired]
     private Label flags = null!,
-        finalName = null!;
+        finalName = null!,
+        taken = null!;
 
     [Wired]
     private Slider gauge = null!;
-
-    [Wired("final/gauge/text")]
-    private Label taken = null!;
 
     [Wired]
     private ItemSlot finalSlot = null!;
