@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Game.Define;
 
@@ -13,7 +14,14 @@ public sealed class Shelf : ShopView
     private Scroll scroll = null!;
 
     [Wired]
-    private SceneObject grid = null!;
+    private Grid grid = null!;
+
+    [Wired("cell")]
+    private Vector2 designedCell;
+
+    /// <summary>The height up to which cards grow while all rows fit; 0 keeps the designed height.</summary>
+    [Wired]
+    private float tallest;
 
     [Wired]
     private Template card = null!;
@@ -30,10 +38,19 @@ public sealed class Shelf : ShopView
     protected override void Draw()
     {
         List<Offer> shown = [.. offers()];
-        card.ShowEach(shown, cards, grid, (view, offer) => view.Show(offer));
+        if (tallest > 0 && shown.Count > 0)
+            grid.Cell = designedCell with { Y = HeightOfCards(shown.Count) };
+        card.ShowEach(shown, cards, grid.Object, (view, offer) => view.Show(offer));
         foreach (var (i, view) in cards.Index())
             view.Object.Name = $"card{i}";
         foreach (var currency in shown.Select(offer => offer.Cost.Type).Where(watched.Add))
             Items.Watch(currency, Redraw, this);
+    }
+
+    private float HeightOfCards(int count)
+    {
+        var rows = (count + grid.Columns - 1) / grid.Columns;
+        var room = scroll.View.Size.Y - grid.Padding.Y - grid.Padding.W + grid.Spacing;
+        return Math.Clamp(room / rows - grid.Spacing, designedCell.Y, tallest);
     }
 }

@@ -6,7 +6,10 @@ namespace Game.Screens;
 /// <summary>The view of an <see cref="Offer"/>.</summary>
 public sealed class ShopCard : Component
 {
-    private const float SingleItemScale = 1.25f;
+    private const float ItemSize = 56;
+
+    /// <summary>The most that a single item grows to fill its card.</summary>
+    private const float MostScale = 1.75f;
 
     [Wired]
     private OfferCard card = null!;
@@ -47,7 +50,7 @@ public sealed class ShopCard : Component
         info.Text = shown.LockedBecause == null ? shown.Info : ""; // it would show through behind the condition
         artwork.Show(shown.Picture);
         rewards.Show(shown.Rewards);
-        rewards.Object.LocalScale = new Vector2(shown.Rewards.Count == 1 ? SingleItemScale : 1);
+        rewards.Object.LocalScale = new Vector2(shown.Rewards.Count == 1 ? ScaleOfSingleItem() : 1);
         tag.SetActive(shown.Tag != "");
         tag.InChildren<Label>()!.Text = shown.Tag;
         cover.SetActive(shown.LockedBecause != null);
@@ -55,5 +58,11 @@ public sealed class ShopCard : Component
         timeLeft.Object.SetActive(shown.SecondsLeft != null);
         if (shown.SecondsLeft != null)
             timeLeft.Show(shown.SecondsLeft, Durations.Hours);
+    }
+
+    private float ScaleOfSingleItem()
+    {
+        var room = rewards.Object.Parent!.Get<Box>()!.Size.Y - 2;
+        return Math.Clamp(room / ItemSize, 1, MostScale);
     }
 }
