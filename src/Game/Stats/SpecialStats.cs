@@ -31,7 +31,8 @@ public sealed class DropAmountStat(CharacterStats owner) : BaseStat(owner)
     public double Fever { get; set; }
 
     public double GetFinalValueWithoutFever() =>
-        base.Flat(true, false) * Multiplier(true, false) * BuffFactor + Last(true);
+        base.Flat(buffed: true, limited: false) * Multiplier(buffed: true, limited: false) * BuffFactor
+        + Last(buffed: true);
 
     public override void ResetTempAll()
     {

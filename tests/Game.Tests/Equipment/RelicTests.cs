@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Game.Screens;
 using Xunit;
 using static Game.Define;
 
@@ -129,5 +130,16 @@ public class RelicTests
         Assert.Equal(charges, Data.relicCost.Value);
         StageManager.Instance.GiveUp();
         game.Until(() => Data.relicCost.Value < charges, 30);
+    }
+
+    [Fact]
+    public void The_cube_leads_to_the_relics_in_the_lab()
+    {
+        using var game = new TestGame(Players.Veteran);
+        game.Frames(2);
+        game.TapEach("relicCube");
+        game.Seconds(1);
+        game.TapEach("labButton");
+        Assert.True(game.Get<LabPopup>().Object.Find("relicBook")!.Active);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class QVServerAction
     public bool isCompleteFirstSetting { get; private set; }
     public bool IsAskingFirstSettings => firstSettings.IsRunning;
     public Signal FirstSettingsCame { get; } = new();
-    public TitleLook Title { get; private set; } = new(true, 0, []);
+    public TitleLook Title { get; private set; } = new(ShowsEmblem: true, Species: 0, Logins: []);
 
     /// <summary>The nickname for new accounts; empty lets the server choose.</summary>
     private string baseNickSet = "";

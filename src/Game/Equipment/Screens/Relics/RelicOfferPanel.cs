@@ -48,5 +48,6 @@ public sealed class RelicOfferPanel : Component
         Kept.Raise();
     }
 
-    public void OnClickOpenLab() => PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryLabPopup, false);
+    public void OnClickOpenLab() =>
+        PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryLabPopup, new LabRelicsRequest());
 }

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>The lab's building. With the argument false, as from the relic cube, it opens on the relics.</summary>
+/// <summary>Opens the lab on its relics, as the relic cube asks.</summary>
+public sealed record LabRelicsRequest;
+
 public sealed class LabPopup : BuildingPopup
 {
     [Wired]
@@ -11,7 +13,7 @@ public sealed class LabPopup : BuildingPopup
     public override void OnShow()
     {
         base.OnShow();
-        if (_myArgs is false)
+        if (_myArgs is LabRelicsRequest)
             Tabs.Select(relicTab); // a locked tab stays unselected
     }
 }
