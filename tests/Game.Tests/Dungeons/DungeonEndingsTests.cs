@@ -52,6 +52,8 @@ public sealed class DungeonEndingsTests : EndingsTestBase
         );
         if (floors != null)
             Assert.Equal(isPaid ? floor + 1 : floor, floors.Cleared);
+        if (ending == CastleFalls) // it never leads back to the stage without a word
+            Assert.True(PopupManager.IsAnyOpen || BaseSimpleToastManager.Instance.IsShowing);
     }
 
     [Fact]

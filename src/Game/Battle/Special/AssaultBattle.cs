@@ -10,8 +10,7 @@ public sealed class AssaultBattle(FloorDungeon dungeon, int floor) : FloorBattle
 
     public override CastleEntrance Entrance => IsFront ? new(StartX: -7, MovesCamera: true) : new(StartX: -8);
     public override bool ShowsDefeat => true;
-
-    protected override bool FallEndsRun => true;
+    public override bool FallsInSilence => false;
 
     private bool IsFront => Kind == Sp_stage_type.Front;
 

@@ -16,12 +16,12 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
     public override CastleEntrance Entrance => new(StartX: -7);
     public override bool ShowsDefeat => false;
 
+    /// <summary>Then neither the lobby opens nor does the run count as a deed.</summary>
+    public override bool FallsInSilence => true;
+
     public override bool CanEnter => Refusal == null;
 
     protected int Floor => floor;
-
-    /// <summary>Otherwise the castle's fall only leads back to the stage: no lobby, and no deed.</summary>
-    protected virtual bool FallEndsRun => false;
 
     /// <summary>The term that says why the player may not enter; null when nothing is in the way.</summary>
     private string? Refusal =>
@@ -46,7 +46,7 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
 
     public override void End(BattleEnd end)
     {
-        if (end == BattleEnd.CastleFell && !FallEndsRun)
+        if (end == BattleEnd.CastleFell && FallsInSilence)
             return;
         if (!IsWon)
             Finish(end);

@@ -33,6 +33,9 @@ public abstract class SpecialBattle
     /// <summary>Whether the castle's fall is followed by advice on growing stronger.</summary>
     public virtual bool ShowsDefeat => true;
 
+    /// <summary>Whether it leads back to the stage without any screen, so that a toast has to tell of it.</summary>
+    public virtual bool FallsInSilence => false;
+
     /// <summary>The enemy is beaten and the win is paid, however the player leaves now.</summary>
     public bool IsWon { get; private set; }
 

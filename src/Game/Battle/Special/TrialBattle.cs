@@ -15,8 +15,7 @@ public sealed class TrialBattle() : DungeonBattle(Dungeons.Trial, floor: 0)
     private bool hasOverflowed;
 
     public override float? Seconds => null;
-
-    protected override bool FallEndsRun => true;
+    public override bool FallsInSilence => false;
 
     private static TrialPanel Panel => DungeonUI.Instance.Trial;
 

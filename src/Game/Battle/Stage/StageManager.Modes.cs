@@ -104,7 +104,7 @@ public sealed partial class StageManager
         if (Special?.ShowsDefeat ?? stageType == Stage_type.Main)
             GlobalEventModule.EmitEvent(StageEvent.Defeated);
         Func<CancellationToken, Task> next =
-            stageType == Stage_type.Boss ? ct => FarmAfterLoss("ChapterBossLost", ct) : Farm;
+            Special?.FallsInSilence ?? stageType == Stage_type.Boss ? ct => FarmAfterLoss("CastleHasFallen", ct) : Farm;
         Begin(Stage_type.Idle, next, endOfLast: BattleEnd.CastleFell);
     }
 
