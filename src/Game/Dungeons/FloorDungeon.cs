@@ -22,7 +22,8 @@ public sealed class FloorDungeon(Func<DB_PlayerGameData, DB_PrefInt> clearedCell
 
     public static string FloorName(int floor) => Texts.Format("DungeonFloor", floor + 1);
 
-    public override string Title(int floor) => HasSeveralFloors ? $"{Name} · {FloorName(floor)}" : Name;
+    public override string Title(int floor) =>
+        HasSeveralFloors ? Texts.Format("DungeonTitle", Name, FloorName(floor)) : Name;
 
     public override bool CanFight(int floor) => floor >= 0 && floor <= NextFloor;
 

@@ -22,7 +22,7 @@ public sealed class TrialPanel : Component
     public void ShowKills(int ordinary, int elitesAndBosses)
     {
         kills.Number(Texts.Get("TrialKills"), ordinary);
-        leaderKills.Number("{0}", elitesAndBosses);
+        leaderKills.Number(Texts.Get("TrialKills"), elitesAndBosses);
     }
 
     public void ShowSpawnCount(int count)

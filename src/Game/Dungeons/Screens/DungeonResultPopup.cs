@@ -18,8 +18,12 @@ public sealed class DungeonResultPopup : PopupObjectParent
 
     [Wired]
     private Label dungeonName = null!,
-        kills = null!,
+        currentKills = null!,
+        bestKills = null!,
         countdownText = null!;
+
+    [Wired]
+    private SceneObject recordNote = null!;
 
     [Wired]
     private RewardRow rewards = null!;
@@ -89,13 +93,15 @@ public sealed class DungeonResultPopup : PopupObjectParent
 
     private void ShowResult()
     {
-        var title = result.Dungeon.Title(result.Floor);
-        dungeonName.Text = result.Runs > 1 ? $"{title} × {result.Runs}" : title;
-        kills.Object.SetActive(result.Kills != null);
+        dungeonName.Text = result.Dungeon.Title(result.Floor);
+        dungeonName.Object.SetActive(result.Kills == null);
+        currentKills.Object.SetActive(result.Kills != null);
+        bestKills.Object.SetActive(result.Kills != null);
+        recordNote.SetActive(result.IsRecord);
         if (result.Kills is var (now, best))
         {
-            var record = result.IsRecord ? Texts.Get("NewRecord") : $"{Texts.Get("BestRecord")}: {best}";
-            kills.Text = $"{Texts.Get("NowRecord")}: {now}    <color=#f6d487>{record}</color>";
+            currentKills.Text = $"{Texts.Get("NowRecord")}: {Texts.Format("RecordKills", now)}";
+            bestKills.Text = $"{Texts.Get("BestRecord")}: {Texts.Format("RecordKills", best)}";
         }
         keysLeft.ShowAgainstHeld(result.Dungeon.Price);
         foreach (var slot in rewards.Show(result.Rewards))

@@ -30,7 +30,7 @@ public sealed class SweepPanel : Component
     {
         (dungeon, floor) = (swept, sweptFloor);
         modal.Open();
-        sweptName.Text = dungeon.Title(floor);
+        sweptName.Text = dungeon.Name;
         heldKeys.ChangeType(dungeon.Key);
         runs.Show(dungeon.AffordableSweeps, ShowPreview);
     }

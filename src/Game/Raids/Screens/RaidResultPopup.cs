@@ -8,14 +8,12 @@ namespace Game.Screens;
 public sealed class RaidResultPopup : PopupObjectParent
 {
     [Wired]
-    private Label step = null!;
+    private Label step = null!,
+        currentScore = null!,
+        bestScore = null!;
 
     [Wired]
     private Image portrait = null!;
-
-    [Wired]
-    private StatRow currentScore = null!,
-        bestScore = null!;
 
     [Wired]
     private SceneObject rays = null!,
@@ -34,11 +32,11 @@ public sealed class RaidResultPopup : PopupObjectParent
             return;
         raid = run.Raid;
         portrait.Sprite = RaidMonsterData.Of(run.Boss).SpriteOf("head");
-        step.Text = Texts.Format("RaidTier", run.Score.Tier);
+        step.Text = Texts.Format("DungeonFloor", run.Score.Tier);
         // As it is stored, so that a new best reads the same in both rows.
         var damage = run.Score.TotalDamage.ToFloat();
-        currentScore.Show(RaidTexts.Score(damage));
-        bestScore.Show(RaidTexts.Score(raid.Score.Value));
+        currentScore.Text = $"{Texts.Get("NowRecord")}: {RaidTexts.Score(damage)}";
+        bestScore.Text = $"{Texts.Get("BestRecord")}: {RaidTexts.Score(raid.Score.Value)}";
         Celebrate(damage > 0 && damage == raid.Score.Value);
     }
 

@@ -25,7 +25,7 @@ public sealed class RaidRewardRow : Component
 
     public void ShowTier(int tier, Reward reward, bool isReached, bool isPaid)
     {
-        title.Text = Texts.Format("RaidTier", tier);
+        title.Text = Texts.Format("DungeonFloor", tier);
         rewards.Show([reward]);
         check.SetActive(isPaid);
         lockObj.SetActive(!isPaid && !isReached);
