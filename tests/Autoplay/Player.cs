@@ -124,7 +124,7 @@ internal sealed class Player(Hand hand, QuestInfo quest, Random? eagerness)
     {
         if (!IsComplete && quest.TargetAction is "KillMonster" or "EarnZirerEgg" && !hand.CloseFront())
             hand.Wait(Hand.ThinkingSeconds);
-        else if (!IsComplete && Guide.HasEffect(StagedEffect.TapHint) && quest.Step == Tutorial.ClickAttack)
+        else if (!IsComplete && Guide.IsMarked(GuideMark.TapHint) && quest.Step == Tutorial.ClickAttack)
             hand.ClickAnywhere();
         else if (++turnsWithoutArrow > MostTurnsWithoutArrow)
             throw new InvalidOperationException(

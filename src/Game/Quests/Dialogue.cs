@@ -51,7 +51,7 @@ public sealed class Dialogue
     public LineHold Held { get; init; }
 
     /// <summary>Staged while the line is held.</summary>
-    public StagedEffect? Effect { get; init; }
+    public GuideMark? Effect { get; init; }
 
     /// <summary>Shown above the talk box, as is <see cref="Item"/>.</summary>
     public int? Companion { get; init; }

@@ -17,7 +17,7 @@ public static class Guide
         || GuidePing.Instance.IsAsked
         || QuestManager.Instance.questType == Define.Tutorial.ClickAttack;
 
-    private static HashSet<StagedEffect> Effects => App.Current.Shared<HashSet<StagedEffect>>();
+    private static HashSet<GuideMark> Marks => App.Current.Shared<HashSet<GuideMark>>();
 
     /// <summary>A talk, a staged effect or the mask is up, or may follow a claim: nothing should open by itself.</summary>
     public static bool IsBusy =>
@@ -44,7 +44,7 @@ public static class Guide
 
     /// <summary>An effect is up that takes every click.</summary>
     public static bool IsStaging =>
-        Effects.Count > (HasEffect(StagedEffect.TapHint) ? 1 : 0) + (HasEffect(StagedEffect.Nest) ? 1 : 0);
+        Marks.Count > (IsMarked(GuideMark.TapHint) ? 1 : 0) + (IsMarked(GuideMark.Nest) ? 1 : 0);
 
     /// <summary>Opens a popup that nobody asked for, once the guide has for a while had nothing to show.</summary>
     public static async Task ShowAtNextPause(Define.GameScenePopupIndex popup, CancellationToken ct)
@@ -83,28 +83,22 @@ public static class Guide
 
     public static void Mask(GuideTarget target) => GuideMaskController.Instance.ShowUntilClick(target);
 
-    /// <summary>Its view hears of it on the event bus.</summary>
-    public static void ShowEffect(StagedEffect effect)
+    /// <summary>Switches a staged effect. Its view hears the mark on the event bus.</summary>
+    public static void Mark(GuideMark mark, bool isOn)
     {
-        if (Effects.Add(effect))
-            GlobalEventModule.EmitEvent(effect);
+        if (isOn ? Marks.Add(mark) : Marks.Remove(mark))
+            GlobalEventModule.EmitEvent(mark);
     }
 
-    public static void HideEffect(StagedEffect effect)
-    {
-        if (Effects.Remove(effect))
-            GlobalEventModule.EmitEvent(effect);
-    }
-
-    public static bool HasEffect(StagedEffect effect) => Effects.Contains(effect);
+    public static bool IsMarked(GuideMark mark) => Marks.Contains(mark);
 
     /// <summary>Ends arrow, mask and effects.</summary>
     public static void Clear()
     {
         HidePing();
         GuideMaskController.Instance.Hide();
-        foreach (var effect in Effects.ToArray())
-            HideEffect(effect);
+        foreach (var mark in Marks.ToArray())
+            Mark(mark, false);
     }
 
     /// <summary>Shows the line that the talk has held back for this place; nothing when it has been shown.</summary>

@@ -42,7 +42,7 @@ internal sealed class CastleSamples : SampleSet
                 game =>
                 {
                     Open(game, Castle);
-                    Guide.ShowEffect(StagedEffect.CastleGift);
+                    Guide.Mark(GuideMark.CastleGift, true);
                 }
             ),
             new("situations/castle with all fittings", _ => { }) { Player = Players.Veteran },

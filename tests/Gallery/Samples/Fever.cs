@@ -31,7 +31,7 @@ internal sealed class FeverSamples : SampleSet
     {
         game.Seconds(4);
         game.Tap(new Vector2(700, 400));
-        Guide.ShowEffect(StagedEffect.TapHint);
+        Guide.Mark(GuideMark.TapHint, isOn: true);
     }
 
     private static void ChooseTarget(TestGame game)

@@ -12,9 +12,9 @@ internal sealed class QuestSamples : SampleSet
             new("situations/quest folded", Fold),
             new("situations/talk", game => StartAt(game, 31)),
             new("situations/talk in a bubble", game => StartAt(game, 34)),
-            new("situations/talk about a review", game => Show(game, StagedEffect.Review)),
-            new("situations/guide gift", game => Show(game, StagedEffect.SkillGift)),
-            new("situations/guide egg", game => Show(game, StagedEffect.SecondEgg)),
+            new("situations/talk about a review", game => Show(game, GuideMark.Review)),
+            new("situations/guide gift", game => Show(game, GuideMark.SkillGift)),
+            new("situations/guide egg", game => Show(game, GuideMark.SecondEgg)),
             new("situations/guide egg hatched", Hatch),
             new("situations/guide unlock", Unlock) { Seconds = 2 },
         ];
@@ -25,22 +25,22 @@ internal sealed class QuestSamples : SampleSet
         QuestManager.Instance.ProgressQuest("KillMonster", 30);
     }
 
-    private static void Show(TestGame game, StagedEffect effect)
+    private static void Show(TestGame game, GuideMark effect)
     {
         game.Frames();
-        Guide.ShowEffect(effect);
+        Guide.Mark(effect, true);
     }
 
     private static void Hatch(TestGame game)
     {
-        Show(game, StagedEffect.SecondEgg);
+        Show(game, GuideMark.SecondEgg);
         game.Tap("greenButton");
     }
 
     private static void Unlock(TestGame game)
     {
         StartAt(game, 28);
-        Guide.ShowEffect(StagedEffect.Unlock);
+        Guide.Mark(GuideMark.Unlock, true);
     }
 
     private static void Fold(TestGame game)

@@ -62,7 +62,7 @@ public sealed class PickupTests : IDisposable
     {
         arena.Game.StartQuest(quest);
         Kill(Arena.Place(3));
-        Assert.Equal(isFound, Guide.HasEffect(StagedEffect.EggFound));
+        Assert.Equal(isFound, Guide.IsMarked(GuideMark.EggFound));
     }
 
     [Theory, InlineData(0, 1), InlineData(3, 1), InlineData(3, 2)]

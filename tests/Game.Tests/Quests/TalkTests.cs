@@ -36,7 +36,7 @@ public sealed class TalkTests : IDisposable
             {
                 Talk.Instance.Begin([line]);
                 if (line.Effect is { } effect)
-                    Guide.HideEffect(effect);
+                    Guide.Mark(effect, false);
                 Talk.Instance.ShowHeld();
                 game.Frames();
                 var text = game.Get<Label>(line.IsSmall ? "bubble/text" : "large/box/text");

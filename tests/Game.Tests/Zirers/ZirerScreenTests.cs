@@ -120,13 +120,13 @@ public sealed class ZirerScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(24, 0, StagedEffect.Evolved1)]
-    [InlineData(38, 30, StagedEffect.Evolved2)]
-    [InlineData(62, 80, StagedEffect.Evolved3)]
-    public void Following_the_guide_evolves_the_companion_of_the_quest(int quest, int number, StagedEffect effect)
+    [InlineData(24, 0, GuideMark.Evolved1)]
+    [InlineData(38, 30, GuideMark.Evolved2)]
+    [InlineData(62, 80, GuideMark.Evolved3)]
+    public void Following_the_guide_evolves_the_companion_of_the_quest(int quest, int number, GuideMark mark)
     {
         (Data.zirerEvolution[number].Value, Data.zirerEvolution[number + 1].Value) = (5, -1);
-        FollowGuide(quest, () => Guide.HasEffect(effect));
+        FollowGuide(quest, () => Guide.IsMarked(mark));
         Assert.Equal((0, 0), (Data.GetZirerCount(number), Data.GetZirerCount(number + 1)));
 
         game.Seconds(3);

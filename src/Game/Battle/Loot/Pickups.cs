@@ -36,8 +36,8 @@ public sealed class Pickups : Singleton<Pickups>
         var quests = QuestManager.Instance;
         if (dead.monster_Rank is Monster_rank.Elite or Monster_rank.Boss)
             DropFromLeader(dead.Object.Position);
-        if (quests.questType == Tutorial.EarnZirerEgg && !quests.GetComplete() && !Guide.HasEffect(StagedEffect.Nest))
-            Guide.ShowEffect(StagedEffect.EggFound);
+        if (quests.questType == Tutorial.EarnZirerEgg && !quests.GetComplete() && !Guide.IsMarked(GuideMark.Nest))
+            Guide.Mark(GuideMark.EggFound, isOn: true);
     }
 
     private void DropFromLeader(Vector2 at)

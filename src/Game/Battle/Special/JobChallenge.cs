@@ -36,7 +36,7 @@ public sealed class JobChallenge : SpecialBattle
 
     public override void End(BattleEnd end)
     {
-        Guide.HideEffect(StagedEffect.TapHint);
+        Guide.Mark(GuideMark.TapHint, isOn: false);
         var popups = PopupManager.Instance;
         if (!popups.IsSummoning) // the player has paid for the cards that are still turning
             popups.RequestHidePopupAll();
@@ -83,7 +83,7 @@ public sealed class JobChallenge : SpecialBattle
         await Frames.Delay(Clock.Game, boss.Play("jump_attack1_2", loop: false), ct);
         boss.AddToList();
         boss.SetActiveTree(true);
-        Guide.ShowEffect(StagedEffect.TapHint);
+        Guide.Mark(GuideMark.TapHint, isOn: true);
 
         // Only the picture rises, so that the shadow stays on the road.
         void Fly(float share)

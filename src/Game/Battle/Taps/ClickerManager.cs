@@ -45,10 +45,10 @@ public sealed class ClickerManager : Singleton<ClickerManager>
     {
         base.OnUpdate();
         if (IsInLesson && (secondsWithoutTap += Time.Delta) >= HintDelaySeconds)
-            Guide.ShowEffect(StagedEffect.TapHint);
+            Guide.Mark(GuideMark.TapHint, isOn: true);
         if (Input.Pressed)
             Press(Input.Position);
-        tapHint.SetActive(Guide.HasEffect(StagedEffect.TapHint));
+        tapHint.SetActive(Guide.IsMarked(GuideMark.TapHint));
     }
 
     private void Press(Vector2 screen)
@@ -68,7 +68,7 @@ public sealed class ClickerManager : Singleton<ClickerManager>
     private void TapField(Vector2 at)
     {
         secondsWithoutTap = 0;
-        Guide.HideEffect(StagedEffect.TapHint);
+        Guide.Mark(GuideMark.TapHint, isOn: false);
         if (TouchManager.IsRaid)
         {
             TouchManager.Instance.Targeting(at);

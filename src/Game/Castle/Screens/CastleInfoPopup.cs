@@ -54,7 +54,7 @@ public sealed class CastleInfoPopup : RedrawnView
         base.OnWake();
         Items.Watch(MoneyVisualType.Part, Invalidate, this);
         Items.Watch(MoneyVisualType.CastleStone, Invalidate, this);
-        GlobalEventModule.AddEvent(StagedEffect.CastleGift, Invalidate, this);
+        GlobalEventModule.AddEvent(GuideMark.CastleGift, Invalidate, this);
     }
 
     public void CastleLevelUp()
@@ -72,7 +72,7 @@ public sealed class CastleInfoPopup : RedrawnView
 
     public void ClaimGift()
     {
-        Guide.HideEffect(StagedEffect.CastleGift);
+        Guide.Mark(GuideMark.CastleGift, false);
         Rewards.Show(CastleLevels.ClaimFirstMaterials());
         Guide.Ping(GuideTarget.Expand);
     }
@@ -101,7 +101,7 @@ public sealed class CastleInfoPopup : RedrawnView
         ShowCosts(cost);
         expandButton.Words.Text = canGrow ? Texts.Get("Expansion") : Texts.Get("ExpansionDone");
         expandButton.RefuseBecause(canGrow ? null : Texts.Get("ExpansionDone"));
-        gift.SetActive(Guide.HasEffect(StagedEffect.CastleGift));
+        gift.SetActive(Guide.IsMarked(GuideMark.CastleGift));
     }
 
     private static void ShowCosts(MaterialLine[] lines)

@@ -63,7 +63,7 @@ public sealed class CastlePopup : PopupObjectParent
 
     public override void OnHide()
     {
-        Guide.HideEffect(StagedEffect.CastleGift);
+        Guide.Mark(GuideMark.CastleGift, false);
         Guide.React(Closed);
     }
 
@@ -75,16 +75,11 @@ public sealed class CastlePopup : PopupObjectParent
     private static void PointAtExpansion()
     {
         var offersGift = QVGameSetting.Ins.i_guide_castle_upgrade_1 == 0 && CastleLevels.LacksFirstMaterials;
+        Guide.Mark(GuideMark.CastleGift, offersGift);
         if (offersGift)
-        {
-            Guide.ShowEffect(StagedEffect.CastleGift);
             Guide.HidePing();
-        }
         else
-        {
-            Guide.HideEffect(StagedEffect.CastleGift);
             Guide.Ping(GuideTarget.Expand);
-        }
     }
 
     private void ShowLocks()

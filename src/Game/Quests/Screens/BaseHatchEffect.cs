@@ -16,12 +16,12 @@ public sealed class BaseHatchEffect : GuideEffect
     private static readonly float[] Wobbles = [4, -7, 10, -13];
     private static readonly Vector2 LidFlight = new(320, 300);
 
-    private static readonly Dictionary<StagedEffect, (int Companion, Func<QVGameSetting, int> Offer)> Eggs = new()
+    private static readonly Dictionary<GuideMark, (int Companion, Func<QVGameSetting, int> Offer)> Eggs = new()
     {
-        [StagedEffect.FirstEgg] = (0, settings => settings.i_guide_hatch_1),
-        [StagedEffect.SecondEgg] = (60, settings => settings.i_guide_hatch_2),
-        [StagedEffect.ThirdEgg] = (30, settings => settings.i_guide_hatch_3),
-        [StagedEffect.NestEgg] = (80, settings => settings.i_guide_hatch_4),
+        [GuideMark.FirstEgg] = (0, settings => settings.i_guide_hatch_1),
+        [GuideMark.SecondEgg] = (60, settings => settings.i_guide_hatch_2),
+        [GuideMark.ThirdEgg] = (30, settings => settings.i_guide_hatch_3),
+        [GuideMark.NestEgg] = (80, settings => settings.i_guide_hatch_4),
     };
 
     [Wired]
@@ -47,7 +47,7 @@ public sealed class BaseHatchEffect : GuideEffect
     [Wired]
     private Particles confetti = null!;
 
-    protected override IEnumerable<StagedEffect> Effects => Eggs.Keys;
+    protected override IEnumerable<GuideMark> Marks => Eggs.Keys;
 
     public void Click()
     {
@@ -59,10 +59,10 @@ public sealed class BaseHatchEffect : GuideEffect
 
     public void Knock() => Play(Hatch);
 
-    protected override void Show(StagedEffect effect)
+    protected override void Show(GuideMark mark)
     {
-        var number = Eggs[effect].Companion;
-        var offer = Eggs[effect].Offer(QVGameSetting.Ins);
+        var number = Eggs[mark].Companion;
+        var offer = Eggs[mark].Offer(QVGameSetting.Ins);
         touchObj.SetActive(offer == NoButton);
         greenButton.SetActive(offer != NoButton);
         redButton.SetActive(offer is not (NoButton or OneButton));

@@ -1,5 +1,5 @@
 using Engine;
-using static Game.StagedEffect;
+using static Game.GuideMark;
 
 namespace Game.Screens;
 
@@ -8,7 +8,7 @@ public sealed class GiftEffect : GuideEffect
 {
     private const float GrowSeconds = 0.4f;
 
-    private static readonly Dictionary<StagedEffect, Gift> Gifts = new()
+    private static readonly Dictionary<GuideMark, Gift> Gifts = new()
     {
         [SkillGift] = new("GuideNewSkill", Skill: StepRewards.FirstSkill),
         [SkillBook] = new("GuideSkillBook", Sprite: "item_tactics_book"),
@@ -36,7 +36,7 @@ public sealed class GiftEffect : GuideEffect
     [Wired]
     private Particles confetti = null!;
 
-    protected override IEnumerable<StagedEffect> Effects => Gifts.Keys;
+    protected override IEnumerable<GuideMark> Marks => Gifts.Keys;
 
     public void Click()
     {
@@ -44,9 +44,9 @@ public sealed class GiftEffect : GuideEffect
             Finish();
     }
 
-    protected override void Show(StagedEffect effect)
+    protected override void Show(GuideMark mark)
     {
-        var (term, sprite, skillIndex, number) = Gifts[effect];
+        var (term, sprite, skillIndex, number) = Gifts[mark];
         var skill = skillIndex is { } index ? ArrowData.skillArrowItemDatas[index] : null;
         companion.Object.SetActive(number != null);
         if (number != null)

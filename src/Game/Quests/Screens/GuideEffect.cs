@@ -2,24 +2,24 @@ using Engine;
 
 namespace Game.Screens;
 
-/// <summary>The view of some staged effects. It is up while one of them is shown, and takes every click.</summary>
+/// <summary>The view of some staged effects. It is up while one of them is marked, and takes every click.</summary>
 public abstract class GuideEffect : Component
 {
     [Wired]
     private SceneObject stage = null!;
-    private StagedEffect? shown;
+    private GuideMark? shown;
     private Running playing;
 
-    protected abstract IEnumerable<StagedEffect> Effects { get; }
+    protected abstract IEnumerable<GuideMark> Marks { get; }
 
     public override void OnWake()
     {
         base.OnWake();
-        foreach (var effect in Effects)
-            GlobalEventModule.AddEvent(effect, () => Follow(effect), this);
+        foreach (var mark in Marks)
+            GlobalEventModule.AddEvent(mark, () => Follow(mark), this);
     }
 
-    protected abstract void Show(StagedEffect effect);
+    protected abstract void Show(GuideMark mark);
 
     /// <summary>Runs an animation until the next one begins or the effect ends.</summary>
     protected void Play(Func<CancellationToken, Task> animation)
@@ -30,21 +30,21 @@ public abstract class GuideEffect : Component
 
     protected void Finish()
     {
-        if (shown is { } effect)
-            QuestSteps.Finish(effect);
+        if (shown is { } mark)
+            QuestSteps.Finish(mark);
     }
 
-    private void Follow(StagedEffect effect)
+    private void Follow(GuideMark mark)
     {
-        var isOn = Guide.HasEffect(effect);
-        if (!isOn && effect != shown)
+        var isOn = Guide.IsMarked(mark);
+        if (!isOn && mark != shown)
             return;
         playing.Stop();
-        shown = isOn ? effect : null;
+        shown = isOn ? mark : null;
         stage.SetActive(isOn);
         if (!isOn)
             return;
         BaseSimpleToastManager.Instance.ClearAllToasts(); // they would lie over its picture
-        Show(effect);
+        Show(mark);
     }
 }

@@ -27,7 +27,7 @@ public sealed class HatchEggNest : Component
         base.OnWake();
         QuestManager.Instance.Started.Add(_ => Refresh(), this);
         QuestManager.Instance.Claimed.Add(Feed, this);
-        GlobalEventModule.AddEvent(StagedEffect.Nest, Refresh, this);
+        GlobalEventModule.AddEvent(GuideMark.Nest, Refresh, this);
         points.Target = egg;
         points.ParticleArrived.Add(() => egg.ScaleTo(1, 0.2f, from: 1.3f), this);
     }
@@ -35,7 +35,7 @@ public sealed class HatchEggNest : Component
     public void CheckEarnZirer()
     {
         if (QuestManager.Instance.questType == Define.Tutorial.HatchZirerEgg)
-            Guide.ShowEffect(StagedEffect.NestEgg);
+            Guide.Mark(GuideMark.NestEgg, true);
         else
             BaseSimpleToastManager.Instance.SetToast("GuideNestInfo");
     }
@@ -43,7 +43,7 @@ public sealed class HatchEggNest : Component
     private void Refresh()
     {
         var held = HatchPoints.GetHatchPoint(Quest);
-        nest.SetActive(HatchPoints.HasNest(Quest) || Guide.HasEffect(StagedEffect.Nest));
+        nest.SetActive(HatchPoints.HasNest(Quest) || Guide.IsMarked(GuideMark.Nest));
         hatchGauge.Value = (float)held / HatchPoints.Full;
         hatchCount.Number("{0}/ {1}", held, HatchPoints.Full);
     }

@@ -21,10 +21,10 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     // csharpier-ignore
     private GuideRow[] AtStart =>
     [
-        new([EquipZirer], Done: false, () => Guide.ShowEffect(StagedEffect.FirstEgg)),
-        new([EquipMelleZirer], Done: false, () => Guide.ShowEffect(StagedEffect.SecondEgg)),
+        new([EquipZirer], Done: false, () => Show(GuideMark.FirstEgg)),
+        new([EquipMelleZirer], Done: false, () => Show(GuideMark.SecondEgg)),
         new([ClearStage1_1], Done: null, StartFirstChallenge),
-        new([EarnZirerEgg], Done: true, () => Guide.ShowEffect(StagedEffect.Nest)),
+        new([EarnZirerEgg], Done: true, () => Show(GuideMark.Nest)),
         new([KillMonster2, ClearStage1_18], Done: null, () => FeverSystem.Instance.ForceFeverStart()),
         new([KillMonster2], Done: null, () => Battlefield.Instance.player.Skills.ResetCooldowns()),
         new([UpgradeMine], Done: null, StartChallenge),
@@ -36,11 +36,11 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     // csharpier-ignore
     private GuideRow[] AfterTalk =>
     [
-        new([UseSkill], Done: false, () => Guide.ShowEffect(StagedEffect.SkillGift)),
+        new([UseSkill], Done: false, () => Show(GuideMark.SkillGift)),
         new([ClearStage1_1], Done: false, StartFirstChallenge),
         new([EarnZirerEgg], Done: null, Guide.ReportAndClaim),
-        new([ClickAttack], Done: false, () => Guide.ShowEffect(StagedEffect.TapHint)),
-        new([EarnSkill], Done: false, () => Guide.ShowEffect(StagedEffect.SkillBook)),
+        new([ClickAttack], Done: false, () => Show(GuideMark.TapHint)),
+        new([EarnSkill], Done: false, () => Show(GuideMark.SkillBook)),
         new([SetNickName], Done: false,
             () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.ProfilePopup, new RenameRequest())),
         new([ClaimAttendance], Done: false, () => Quests.MoveAPosition()),
@@ -64,21 +64,21 @@ public sealed class QuestSteps : Singleton<QuestSteps>
     }
 
     /// <summary>The player has clicked a staged effect away.</summary>
-    public static void Finish(StagedEffect effect)
+    public static void Finish(GuideMark effect)
     {
-        Guide.HideEffect(effect);
+        Guide.Mark(effect, false);
         SequelOf(effect)?.Invoke();
     }
 
     // csharpier-ignore
-    private static Action? SequelOf(StagedEffect effect) => effect switch
+    private static Action? SequelOf(GuideMark effect) => effect switch
     {
-        StagedEffect.SkillGift => StartUseSkill,
-        StagedEffect.FirstEgg or StagedEffect.ThirdEgg => Guide.ShowHeldLine,
-        StagedEffect.JobLetter => () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.JobChangePaper),
-        StagedEffect.SkillBook => () => Guide.ShowEffect(StagedEffect.SkillLearnt),
-        StagedEffect.EggFound => StartEarnZirerEgg,
-        StagedEffect.SkillLearnt or StagedEffect.NestEgg or StagedEffect.Evolved1 or StagedEffect.Evolved2 or StagedEffect.Evolved3
+        GuideMark.SkillGift => StartUseSkill,
+        GuideMark.FirstEgg or GuideMark.ThirdEgg => Guide.ShowHeldLine,
+        GuideMark.JobLetter => () => PopupManager.Instance.ShowPopup(GameScenePopupIndex.JobChangePaper),
+        GuideMark.SkillBook => () => Show(GuideMark.SkillLearnt),
+        GuideMark.EggFound => StartEarnZirerEgg,
+        GuideMark.SkillLearnt or GuideMark.NestEgg or GuideMark.Evolved1 or GuideMark.Evolved2 or GuideMark.Evolved3
             => Guide.ReportAndClaim,
         _ => null,
     };
@@ -106,7 +106,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
             return;
         Talk.Instance.Hold();
         if (line.Effect is { } effect)
-            Guide.ShowEffect(effect);
+            Show(effect);
     }
 
     private static void Celebrate(QuestInfo claimed)
@@ -115,10 +115,12 @@ public sealed class QuestSteps : Singleton<QuestSteps>
         if (claimed.Step == AutoSkill)
             Pickups.Instance.DropBox.Spawn(GiftPosition);
         if (next == Settings.i_guide_review)
-            Guide.ShowEffect(StagedEffect.Review);
+            Show(GuideMark.Review);
         else if (UnlockBanner.IsDueAt(next))
-            Guide.ShowEffect(StagedEffect.Unlock);
+            Show(GuideMark.Unlock);
     }
+
+    private static void Show(GuideMark effect) => Guide.Mark(effect, true);
 
     private static void StartUseSkill()
     {
@@ -132,7 +134,7 @@ public sealed class QuestSteps : Singleton<QuestSteps>
 
     private static void StartEarnZirerEgg()
     {
-        Guide.ShowEffect(StagedEffect.Nest);
+        Show(GuideMark.Nest);
         Guide.ShowHeldLine();
     }
 

@@ -16,7 +16,7 @@ public sealed class ReviewPanel : GuideEffect
     private SceneObject centerButton = null!;
     private ReviewTalk review = new();
 
-    protected override IEnumerable<StagedEffect> Effects => [StagedEffect.Review];
+    protected override IEnumerable<GuideMark> Marks => [GuideMark.Review];
 
     public void Click()
     {
@@ -37,7 +37,7 @@ public sealed class ReviewPanel : GuideEffect
         Finish();
     }
 
-    protected override void Show(StagedEffect effect)
+    protected override void Show(GuideMark mark)
     {
         review = new ReviewTalk();
         ShowLine();

@@ -38,14 +38,14 @@ public sealed class UnlockBanner : GuideEffect
     [Wired]
     private Particles confetti = null!;
 
-    protected override IEnumerable<StagedEffect> Effects => [StagedEffect.Unlock];
+    protected override IEnumerable<GuideMark> Marks => [GuideMark.Unlock];
 
     public static bool IsDueAt(int quest) => Announced.Any(row => Unlocks.OpensWith(row.Feature, quest));
 
     public void Click() => Finish();
 
     // Shown at a claim, while the claimed quest is still the current one.
-    protected override void Show(StagedEffect effect)
+    protected override void Show(GuideMark mark)
     {
         var next = DB_PlayerGameData.Ins.nowQuestNum.Value + 1;
         var (_, term, sprite) = Announced.First(row => Unlocks.OpensWith(row.Feature, next));

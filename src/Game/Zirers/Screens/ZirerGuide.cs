@@ -21,9 +21,9 @@ public sealed class ZirerGuide(ZirerPopup popup)
         [Tutorial.EquipZirer5]     = new(Number: 81, Place: 2),
         [Tutorial.ChangeZirer]     = new(Number: 1,  Place: 0),
         [Tutorial.ChangeZirer2]    = new(Number: 31, Place: 1),
-        [Tutorial.UpgradeZirer]    = new(Number: 0,  Evolved: StagedEffect.Evolved1, SelectsAt: Moment.Shown | Moment.Tab),
-        [Tutorial.UpgradeZirer2]   = new(Number: 30, Evolved: StagedEffect.Evolved2, SelectsAt: Always),
-        [Tutorial.UpgradeZirer3]   = new(Number: 80, Evolved: StagedEffect.Evolved3, SelectsAt: Always),
+        [Tutorial.UpgradeZirer]    = new(Number: 0,  Evolved: GuideMark.Evolved1, SelectsAt: Moment.Shown | Moment.Tab),
+        [Tutorial.UpgradeZirer2]   = new(Number: 30, Evolved: GuideMark.Evolved2, SelectsAt: Always),
+        [Tutorial.UpgradeZirer3]   = new(Number: 80, Evolved: GuideMark.Evolved3, SelectsAt: Always),
     };
 
     private bool hasMaskedTab;
@@ -107,12 +107,12 @@ public sealed class ZirerGuide(ZirerPopup popup)
     /// <summary>Shows the staged effect, which reports the quest, once the wanted companion has evolved.</summary>
     public bool TryStageEvolution()
     {
-        if (Open is not { Evolved: { } effect } step || !DB_PlayerGameData.Ins.IsHaveZirer(step.Number + 1))
+        if (Open is not { Evolved: { } mark } step || !DB_PlayerGameData.Ins.IsHaveZirer(step.Number + 1))
             return false;
         Guide.HidePing();
         ZirerSelection.Pick(step.Number + 1);
         popup.Roster.Select(step.Number + 1);
-        Guide.ShowEffect(effect);
+        Guide.Mark(mark, true);
         return true;
     }
 
@@ -177,7 +177,7 @@ public sealed class ZirerGuide(ZirerPopup popup)
     private sealed record Step(
         int Number,
         int? Place = null,
-        StagedEffect? Evolved = null,
+        GuideMark? Evolved = null,
         bool IsMasked = false,
         Moment SelectsAt = 0
     )

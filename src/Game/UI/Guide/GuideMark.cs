@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The guide's staged effects: gifts, eggs, hints.</summary>
-public enum StagedEffect
+public enum GuideMark
 {
     SkillGift = 0,
     FirstEgg = 4,
