@@ -24,6 +24,7 @@ public sealed class PageBudget
             page.WasUsed = false;
             lastUse[page] = double.NegativeInfinity;
         }
+        nextCheck = 0; // the pages of the next screen are being loaded already
     }
 
     /// <summary>Called after every drawn frame.</summary>

@@ -78,8 +78,10 @@ internal sealed class PagePaintCache : IDisposable
     }
 
     /// <summary>Disposes of the paints of pages that were released.</summary>
-    public void DropReleased()
+    /// <returns>Whether there were any.</returns>
+    public bool DropReleased()
     {
+        var before = cache.Count;
         foreach (var (page, paints) in cache)
         {
             if (page.Holds(paints.Pixels))
@@ -87,6 +89,7 @@ internal sealed class PagePaintCache : IDisposable
             cache.Remove(page);
             paints.Dispose();
         }
+        return cache.Count < before;
     }
 
     public void Dispose()

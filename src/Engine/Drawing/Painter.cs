@@ -132,11 +132,13 @@ public sealed partial class Painter : IDisposable
         return before;
     }
 
-    /// <summary>Ends a frame: flushes the batch and drops the paints of released pages.</summary>
-    internal void Finish()
+    /// <summary>
+    /// Gives back the video memory of released pages. It would be kept for a while, and the next pages come on top of it.
+    /// </summary>
+    internal void FreeReleasedPages()
     {
-        batch.Flush();
-        paints.DropReleased();
+        if (paints.DropReleased())
+            (canvas.Context as GRContext)?.PurgeUnlockedResources(scratchResourcesOnly: true);
     }
 
     /// <summary>
@@ -156,6 +158,7 @@ public sealed partial class Painter : IDisposable
             Add(page, Pixel, default, default, new Look(), default);
             bytes += page.Bytes;
         }
+        batch.Flush();
     }
 
     internal bool IsUploaded(Page page) => paints.Contains(page);

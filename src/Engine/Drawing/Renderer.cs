@@ -53,8 +53,8 @@ internal sealed class Renderer : IDisposable
         }
         var budget = App.Current.Shared<PageBudget>();
         budget.Enforce();
+        painter.FreeReleasedPages();
         painter.UploadNext(budget.Pages);
-        painter.Finish();
     }
 
     public void Dispose()

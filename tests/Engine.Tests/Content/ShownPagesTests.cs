@@ -49,6 +49,7 @@ public sealed class ShownPagesTests : IDisposable
         game.App.Draw(surface.Canvas);
         Assert.True(closing.IsReady);
         App.Current.Shared<PageBudget>().MaxBytes = 0;
+        gl.Skia.GetResourceCacheUsage(out _, out long before);
 
         var hidden = Sprites.Get("wyvern_body")!.Page;
         var loading = ShownPages.LoadInPlaceOf(window, [hidden], CancellationToken.None);
@@ -58,6 +59,8 @@ public sealed class ShownPagesTests : IDisposable
         game.App.Draw(surface.Canvas);
         game.Frames();
         Assert.False(closing.IsReady);
+        gl.Skia.GetResourceCacheUsage(out _, out long after);
+        Assert.InRange(after, 1, before + hidden.Width * hidden.Height * 4); // not both at once
         Assert.True(loading.IsCompletedSuccessfully);
         Assert.False(Display.KeepsPicture);
         Assert.Equal(1, window.Get<Group>()!.Alpha);
