@@ -14,7 +14,7 @@ public sealed class PageBudget
     private double nextCheck;
 
     internal IReadOnlyList<Page> Pages => pages;
-    public long MaxBytes { get; set; } = 104L << 20;
+    public long MaxBytes { get; set; } = 90L << 20;
 
     /// <summary>Makes these the first to go, unless they are drawn again: what showed them has closed.</summary>
     internal void LetGo(IEnumerable<Page> closed)
