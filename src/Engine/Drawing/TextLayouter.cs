@@ -47,6 +47,17 @@ internal sealed class TextLayouter
         }
     }
 
+    private float WidestLine
+    {
+        get
+        {
+            var widest = 0f;
+            foreach (var line in lines)
+                widest = Math.Max(widest, line.Width);
+            return widest;
+        }
+    }
+
     /// <summary>Parses a text. Call <see cref="Break"/> next, and then write the result.</summary>
     public void Read(ReadOnlySpan<char> text, in TextStyle style)
     {
@@ -82,57 +93,23 @@ internal sealed class TextLayouter
     {
         lines.Clear();
         CutsWord = false;
-        var start = 0;
-        var last = 0;
-        var width = 0f;
-        var longest = 0f;
-        for (var i = 0; i < count; i++)
-        {
-            ref readonly var character = ref glyphs[i];
-            if (!character.IsSpace && width + character.Advance > available && i > start)
-            {
-                CutsWord |= last <= start;
-                i = last > start ? last : i;
-                End(i);
-            }
-            width += glyphs[i].Advance;
-            if (glyphs[i].Break == TextBreak.Always)
-                End(i + 1);
-            else if (glyphs[i].Break == TextBreak.After)
-                last = i + 1;
-        }
-        End(count);
-        return longest;
-
-        void End(int end)
-        {
-            var length = Length(start, end);
-            lines.Add((start, end, length));
-            start = end;
-            last = end;
-            width = 0;
-            longest = Math.Max(longest, length);
-        }
+        for (int? start = 0; start != null; )
+            start = BreakParagraph(start.Value, available);
+        return WidestLine;
     }
 
     /// <summary>
-    /// After a <see cref="Break"/> at this width: breaks the text into as many lines of about equal width, so that no
-    /// single word is left for the last one. Returns the widest line's width.
+    /// After a <see cref="Break"/> at this width: breaks each paragraph into as many lines of about equal width, so that
+    /// no single word is left for its last one. Returns the widest line's width.
     /// </summary>
     public float Balance(float available)
     {
-        var lines = Lines;
-        var tooNarrow = available * (lines - 1) / lines;
-        for (var steps = lines > 1 && !CutsWord ? BalanceSteps : 0; steps > 0; steps--)
-        {
-            var middle = (tooNarrow + available) / 2;
-            Break(middle);
-            if (Lines > lines || CutsWord)
-                tooNarrow = middle;
-            else
-                available = middle;
-        }
-        return Break(available);
+        if (CutsWord)
+            return Break(available);
+        lines.Clear();
+        for (int? start = 0; start != null; )
+            start = BreakParagraph(start.Value, NarrowestFor(start.Value, available));
+        return WidestLine;
     }
 
     /// <summary>Replaces the end or the middle with an ellipsis so that the text fits on one line.</summary>
@@ -199,6 +176,68 @@ internal sealed class TextLayouter
                 into.CaretPositions?.Add(new Vector2(x, middle));
         }
         into.Bounds = new Rect(left, top - lines.Count * lineHeight, right - left, lines.Count * lineHeight);
+    }
+
+    /// <summary>The least width at which this paragraph has as many lines as at the given one.</summary>
+    private float NarrowestFor(int start, float available)
+    {
+        var most = LinesAt(available);
+        var tooNarrow = available * (most - 1) / most;
+        for (var steps = most > 1 ? BalanceSteps : 0; steps > 0; steps--)
+        {
+            var middle = (tooNarrow + available) / 2;
+            if (LinesAt(middle) > most || CutsWord)
+                tooNarrow = middle;
+            else
+                available = middle;
+        }
+        CutsWord = false;
+        return available;
+
+        int LinesAt(float width)
+        {
+            var before = lines.Count;
+            CutsWord = false;
+            BreakParagraph(start, width);
+            var added = lines.Count - before;
+            lines.RemoveRange(before, added);
+            return added;
+        }
+    }
+
+    /// <summary>Adds a paragraph's lines and returns where the next one starts.</summary>
+    private int? BreakParagraph(int start, float available)
+    {
+        var last = start;
+        var width = 0f;
+        for (var i = start; i < count; i++)
+        {
+            ref readonly var character = ref glyphs[i];
+            if (!character.IsSpace && width + character.Advance > available && i > start)
+            {
+                CutsWord |= last <= start;
+                i = last > start ? last : i;
+                End(i);
+            }
+            width += glyphs[i].Advance;
+            if (glyphs[i].Break == TextBreak.Always)
+            {
+                End(i + 1);
+                return i + 1;
+            }
+            if (glyphs[i].Break == TextBreak.After)
+                last = i + 1;
+        }
+        End(count);
+        return null;
+
+        void End(int end)
+        {
+            lines.Add((start, end, Length(start, end)));
+            start = end;
+            last = end;
+            width = 0;
+        }
     }
 
     private static void Write(

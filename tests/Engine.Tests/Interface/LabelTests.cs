@@ -79,10 +79,12 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(width * 0.85f, Shown(width * 0.7f, 26), 0.5f); // no room for two lines
     }
 
-    [Fact]
-    public void No_single_word_is_left_for_the_last_line()
+    [Theory]
+    [InlineData("aaa aaa aaa aaa")]
+    [InlineData("<color=#00000000>aaa aaa aaa</color>\naaa aaa aaa aaa")] // nor for that of a second paragraph
+    public void No_single_word_is_left_for_the_last_line(string text)
     {
-        var label = Label("aaa aaa aaa aaa");
+        var label = Label(text);
         var width = label.Width();
         label.Wrap = true;
         label.Box.Size = new(width * 0.8f, 100);
