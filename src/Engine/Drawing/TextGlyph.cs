@@ -5,6 +5,9 @@ internal enum TextBreak
 {
     Never,
     Within,
+
+    /// <summary>It may, but what belongs together reads better on one line.</summary>
+    WithinPhrase,
     After,
     Always,
 }
@@ -27,6 +30,7 @@ internal static class TextRules
 {
     private const string NeverFirst =
         ",.!?:;)]}%~'\"”’」』】〉》）］｝、。，．！？：；ー々ゝゞぁぃぅぇぉっゃゅょァィゥェォッャュョ…";
+    private const string PhraseEnds = "、。，．！？：；」』】〉》）］｝";
     private const string NeverLast = "([{'\"“‘「『【〈《（［｛#$";
 
     /// <summary>Chinese and Japanese may break between any two characters; Korean and Latin words stay whole.</summary>
@@ -36,7 +40,9 @@ internal static class TextRules
             return TextBreak.After;
         if (!IsIdeograph(codePoint) && !IsIdeograph(next))
             return TextBreak.Within;
-        return Has(NeverLast, codePoint) || Has(NeverFirst, next) ? TextBreak.Within : TextBreak.After;
+        if (Has(NeverLast, codePoint) || Has(NeverFirst, next))
+            return TextBreak.Within;
+        return EndsPhrase(codePoint, next) ? TextBreak.After : TextBreak.WithinPhrase;
     }
 
     /// <summary>True for Chinese and Japanese characters and punctuation, false for Korean letters.</summary>
@@ -46,6 +52,12 @@ internal static class TextRules
                 or (>= 0xF900 and < 0xFB00)
                 or (>= 0xFF00 and < 0xFF66)
                 or (>= 0x20000 and < 0x40000);
+
+    // Japanese phrases mostly end in Hiragana and begin with another script, apart from the polite prefixes.
+    private static bool EndsPhrase(int codePoint, int next) =>
+        Has(PhraseEnds, codePoint) || (IsHiragana(codePoint) && !IsHiragana(next) && codePoint is not ('お' or 'ご'));
+
+    private static bool IsHiragana(int codePoint) => codePoint is >= 0x3041 and < 0x30A0;
 
     private static bool Has(string characters, int codePoint) =>
         codePoint < 0x10000 && characters.Contains((char)codePoint);

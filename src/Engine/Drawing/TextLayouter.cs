@@ -18,6 +18,9 @@ internal sealed class TextLayouter
     /// <summary>Halvings of the range of widths; the last is about one letter wide.</summary>
     private const int BalanceSteps = 5;
 
+    /// <summary>How much wider than evenly broken lines those may be that keep phrases together.</summary>
+    private const float MostForPhrases = 1.3f;
+
     private readonly Fonts fonts = App.Current.Shared<Fonts>();
     private readonly List<(int Start, int End, float Width)> lines = [];
     private readonly TextTags tags = new();
@@ -94,13 +97,14 @@ internal sealed class TextLayouter
         lines.Clear();
         CutsWord = false;
         for (int? start = 0; start != null; )
-            start = BreakParagraph(start.Value, available);
+            start = BreakParagraph(start.Value, available, keepsPhrases: false);
         return WidestLine;
     }
 
     /// <summary>
     /// After a <see cref="Break"/> at this width: breaks each paragraph into as many lines of about equal width, so that
-    /// no single word is left for its last one. Returns the widest line's width.
+    /// no single word is left for its last one. Phrases stay together where that takes no further line. Returns the
+    /// widest line's width.
     /// </summary>
     public float Balance(float available)
     {
@@ -108,7 +112,12 @@ internal sealed class TextLayouter
             return Break(available);
         lines.Clear();
         for (int? start = 0; start != null; )
-            start = BreakParagraph(start.Value, NarrowestFor(start.Value, available));
+        {
+            var most = CountLines(start.Value, available, keepsPhrases: false);
+            var even = Narrowest(start.Value, available, most, keepsPhrases: false) ?? available;
+            var phrased = Narrowest(start.Value, Math.Min(available, even * MostForPhrases), most, keepsPhrases: true);
+            start = BreakParagraph(start.Value, phrased ?? even, keepsPhrases: phrased != null);
+        }
         return WidestLine;
     }
 
@@ -178,35 +187,37 @@ internal sealed class TextLayouter
         into.Bounds = new Rect(left, top - lines.Count * lineHeight, right - left, lines.Count * lineHeight);
     }
 
-    /// <summary>The least width at which this paragraph has as many lines as at the given one.</summary>
-    private float NarrowestFor(int start, float available)
+    /// <summary>The least width at which a paragraph takes no more lines than given; null when it always does.</summary>
+    private float? Narrowest(int start, float available, int mostLines, bool keepsPhrases)
     {
-        var most = LinesAt(available);
-        var tooNarrow = available * (most - 1) / most;
-        for (var steps = most > 1 ? BalanceSteps : 0; steps > 0; steps--)
+        if (CountLines(start, available, keepsPhrases) > mostLines)
+            return null;
+        var tooNarrow = available * (mostLines - 1) / mostLines;
+        for (var steps = mostLines > 1 ? BalanceSteps : 0; steps > 0; steps--)
         {
             var middle = (tooNarrow + available) / 2;
-            if (LinesAt(middle) > most || CutsWord)
+            if (CountLines(start, middle, keepsPhrases) > mostLines)
                 tooNarrow = middle;
             else
                 available = middle;
         }
-        CutsWord = false;
         return available;
+    }
 
-        int LinesAt(float width)
-        {
-            var before = lines.Count;
-            CutsWord = false;
-            BreakParagraph(start, width);
-            var added = lines.Count - before;
-            lines.RemoveRange(before, added);
-            return added;
-        }
+    /// <summary>How many lines a paragraph takes; very many when that splits a word or phrase.</summary>
+    private int CountLines(int start, float available, bool keepsPhrases)
+    {
+        var before = lines.Count;
+        BreakParagraph(start, available, keepsPhrases);
+        var added = lines.Count - before;
+        lines.RemoveRange(before, added);
+        var isSplit = CutsWord;
+        CutsWord = false;
+        return isSplit ? int.MaxValue : added;
     }
 
     /// <summary>Adds a paragraph's lines and returns where the next one starts.</summary>
-    private int? BreakParagraph(int start, float available)
+    private int? BreakParagraph(int start, float available, bool keepsPhrases)
     {
         var last = start;
         var width = 0f;
@@ -225,7 +236,7 @@ internal sealed class TextLayouter
                 End(i + 1);
                 return i + 1;
             }
-            if (glyphs[i].Break == TextBreak.After)
+            if (glyphs[i].Break == TextBreak.After || (glyphs[i].Break == TextBreak.WithinPhrase && !keepsPhrases))
                 last = i + 1;
         }
         End(count);

@@ -96,6 +96,15 @@ public sealed class LabelTests : IDisposable
     }
 
     [Theory]
+    [InlineData("強いシルドの力", "シルドの力")] // even lines would split the second word
+    [InlineData("シルドランプの力", "シルドラ")] // the only better place is too far to the right
+    public void Japanese_phrases_stay_together_in_lines_of_about_equal_width(string text, string widestLine)
+    {
+        var label = Label(text);
+        Assert.Equal(Label(widestLine).Width(), label.Width(label.Width() * 0.8f), 0.1f);
+    }
+
+    [Theory]
     [InlineData(Shorten.End, "Bartholom...")]
     [InlineData(Shorten.Middle, "Bart...Henry")]
     public void A_long_name_gets_an_ellipsis(Shorten shorten, string shown)
