@@ -8,7 +8,8 @@ namespace Game.Screens;
 public sealed class ZirerAffinityPage : ZirerPage
 {
     [Wired]
-    private Label level = null!;
+    private Label levelName = null!,
+        level = null!;
 
     [Wired]
     private Slider progress = null!;
@@ -44,7 +45,8 @@ public sealed class ZirerAffinityPage : ZirerPage
     public override void Redraw()
     {
         var affinity = Data.GetZirerAffinityLv(Number);
-        level.Text = $"{Texts.Format("LevelShort", affinity)} / {ZirerAffinity.MaxLevel}";
+        levelName.Text = $"{Texts.Get("ZirerAffinity")} {Texts.Get("Level")}";
+        level.Text = Texts.Format("ZirerAffinityLevel", affinity, ZirerAffinity.MaxLevel);
         progress.Value = (float)affinity / ZirerAffinity.MaxLevel;
         attackPower.Show(Power(ZirerPowers.GetZirerNormalAtkPowerUI(Number)));
         skillPower.Show(ZirerActiveSkillDB.Of(Number)?.ShownPower is > 0 and var power ? Power(power) : "-");
