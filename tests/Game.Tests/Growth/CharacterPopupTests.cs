@@ -27,12 +27,12 @@ public class CharacterPopupTests
     }
 
     [Fact]
-    public void One_level_changes_the_shown_value_and_the_battle_power_answers_over_the_popup()
+    public void The_shown_value_follows_a_purchase_and_the_battle_power_answers_over_the_popup()
     {
         using var game = new TestGame(Players.Midway);
-        Data.goldAtk.Value = 2200;
+        Data.goldAtk.Value = 2204;
         Open(game, "goldTab", "AttackPower/buy");
-        Assert.Equal("3,402", game.Get<UpgradeGold>("AttackPower").Object.Find("now")!.Get<Label>()!.Text);
+        Assert.Equal("3.41A", game.Get<UpgradeGold>("AttackPower").Object.Find("now")!.Get<Label>()!.Text);
         var note = game.Get<Group>("belowPopup/panel").Object;
         Assert.True(note.Active);
         Assert.True(note.InParents<Canvas>()!.Order > game.Get<Canvas>("popupCanvas").Order);

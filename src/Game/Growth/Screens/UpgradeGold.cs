@@ -7,7 +7,6 @@ namespace Game.Screens;
 /// <summary>The row of one gold upgrade. It buys exactly the offer that it shows.</summary>
 public sealed class UpgradeGold : Component
 {
-    private const float FirstShortValue = 1_000_000;
     private const float LightSeconds = 0.5f;
     private const float LightAlpha = 0.9f;
 
@@ -104,14 +103,10 @@ public sealed class UpgradeGold : Component
         bought();
     }
 
-    // All digits while they fit, so that a single level visibly changes the number.
     private string ValueAt(int at) =>
-        Line.ValueAt(at) switch
-        {
-            var percent when !Line.IsMain => percent.ToString("0.###", CultureInfo.InvariantCulture) + "%",
-            < FirstShortValue and var points => points.ToString("N0", CultureInfo.InvariantCulture),
-            var points => App.Current.Shared<ChangeUnit>().GetShortString(points, 2),
-        };
+        Line.IsMain
+            ? ItemTexts.Short((decimal)Line.ValueAt(at))
+            : Line.ValueAt(at).ToString("0.###", CultureInfo.InvariantCulture) + "%";
 
     private string LockText()
     {
