@@ -18,21 +18,22 @@ public sealed class CastleCard : Component
         ranged = null!,
         melee = null!;
 
+    /// <param name="isOwn">Shows the player's own castle, and marks what cannot rise any more.</param>
     /// <param name="risenFrom">Marks what the castle has gained since this level.</param>
-    public void Show(int level, string? figureName = null, int? risenFrom = null)
+    public void Show(int level, bool isOwn = false, int? risenFrom = null)
     {
         var (now, top) = (CastleLevels.Of(level), CastleLevels.Of(CastleDatabase.MaxLevel));
         var before = CastleLevels.Of(risenFrom ?? level);
-        figure.Figure.Data = Skeletons.Get(figureName ?? CastleDatabase.LevelFigure(level));
+        figure.Figure.Data = Skeletons.Get(isOwn ? CastleDatabase.Figure : CastleDatabase.LevelFigure(level));
         title.Text = Texts.Format("GradeLevel", level);
         var percent = CastleLevels.GetSumDurability(level);
-        ShowRow(durability, percent == 0 ? "-" : $"+{percent}%", isMax: now == top, hasRisen: now != before);
+        ShowRow(durability, percent == 0 ? "-" : $"+{percent}%", isMax: isOwn && now == top, hasRisen: now != before);
         ShowSlots(ranged, now.RangedSlots, before.RangedSlots, top.RangedSlots);
         ShowSlots(melee, now.MeleeSlots, before.MeleeSlots, top.MeleeSlots);
-    }
 
-    private static void ShowSlots(StatRow row, int now, int before, int most) =>
-        ShowRow(row, now == 0 ? "-" : $"x{now}", isMax: now == most, hasRisen: now > before);
+        void ShowSlots(StatRow row, int slots, int slotsBefore, int most) =>
+            ShowRow(row, slots == 0 ? "-" : $"x{slots}", isMax: isOwn && slots == most, hasRisen: slots > slotsBefore);
+    }
 
     private static void ShowRow(StatRow row, string value, bool isMax, bool hasRisen)
     {

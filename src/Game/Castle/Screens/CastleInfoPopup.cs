@@ -90,7 +90,7 @@ public sealed class CastleInfoPopup : RedrawnView
     protected override void Redraw()
     {
         var canGrow = !CastleLevels.IsMax;
-        (canGrow ? current : complete).Show(CastleDatabase.CurLevel, CastleDatabase.Figure);
+        (canGrow ? current : complete).Show(CastleDatabase.CurLevel, isOwn: true);
         if (canGrow)
             next.Show(CastleDatabase.CurLevel + 1);
         current.Object.SetActive(canGrow);

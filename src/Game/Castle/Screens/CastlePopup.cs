@@ -35,10 +35,8 @@ public sealed class CastlePopup : PopupObjectParent
         skinTab = null!;
 
     [Wired]
-    private BaseMoney pageCurrency = null!;
-
-    [Wired]
-    private SceneObject materials = null!,
+    private SceneObject gold = null!,
+        materials = null!,
         portrait = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.CastlePopup;
@@ -94,8 +92,7 @@ public sealed class CastlePopup : PopupObjectParent
     private void OnTabSelected(UITab tab)
     {
         var hasRows = tab == structureTab || tab == reinforcementTab;
-        pageCurrency.Object.SetActive(!hasRows);
-        pageCurrency.ChangeType(tab == skinTab ? MoneyVisualType.GoldenJewel : MoneyVisualType.Gold);
+        gold.SetActive(!hasRows);
         materials.SetActive(hasRows);
         portrait.SetActive(hasRows);
         if (tab == structureTab)

@@ -58,7 +58,7 @@ public sealed class CastleSkinItem : Component
         buyButton.Object.SetActive(ForSale != null);
         if (ForSale is { } product)
             price.Show(product.Cost);
-        source.Show(isOwned || ForSale != null ? "" : UnlockText(skin));
+        source.Text = UnlockText(skin);
         lockMark.SetActive(!isOwned);
         wornMark.SetActive(isWorn);
         premiumMark.SetActive(skin.AcquireType == CastleSkinAcquireType.Premium);
