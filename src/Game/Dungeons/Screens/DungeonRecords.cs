@@ -39,7 +39,7 @@ public sealed class DungeonRecords : Component
         else if (dungeon is TrialDungeon)
         {
             ShowBest(
-                Data.trialBestKill.Value,
+                Texts.Format("BestKills", Data.trialBestKill.Value),
                 new(MoneyVisualType.Gold, Data.trialBestGold.Value),
                 new(MoneyVisualType.Exp, Data.trialBestExp.Value)
             );
@@ -48,7 +48,7 @@ public sealed class DungeonRecords : Component
         else
         {
             ShowBest(
-                Dungeons.Bounty.Best.Sum,
+                Texts.Format("RecordKills", Dungeons.Bounty.Best.Sum),
                 new(MoneyVisualType.Gold, Data.bountyBestGold.Value),
                 new(MoneyVisualType.Diamond, Data.bountyBestDiamond.Value)
             );
@@ -56,9 +56,9 @@ public sealed class DungeonRecords : Component
         }
     }
 
-    private void ShowBest(int kills, params Reward[] rewards)
+    private void ShowBest(string kills, params Reward[] rewards)
     {
-        bestKills.Number(Texts.Get("BestKills"), kills);
+        bestKills.Text = kills;
         bestRewards.Show(rewards);
     }
 }
