@@ -14,6 +14,9 @@ public partial class Enemy : IShaken
     private const float RiseSeconds = 0.2f;
     private const float FallSeconds = 0.1f;
 
+    /// <summary>A share of the view's height, below the boss's gauge and its debuffs.</summary>
+    private const float HighestBar = 0.74f;
+
     private double flinchEnd;
     private double lightningLockEnd;
     private double shakeEnd;
@@ -74,6 +77,8 @@ public partial class Enemy : IShaken
         healthBar.Object.SetActive(
             !isBoss && !monsterEntity.IsDeath && healthBar.Share < 1 && !StageManager.Instance.IsFading
         );
+        var highest = CameraController.FromView(new Vector2(HighestBar)).Y;
+        healthBar.Object.Position = HeadPoint with { Y = Math.Min(HeadPoint.Y, highest) };
         if (isTick || monsterEntity.IsDeath || IsFlinching)
             return;
         SoundManager.Instance.Play(hitSound, Define.Sound.BattleEffect);

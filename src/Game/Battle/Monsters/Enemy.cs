@@ -99,7 +99,11 @@ public partial class Enemy : Component
         return CanBeHit && Vector2.Distance(body, way * share) <= radius + HitRadius;
     }
 
-    public void SetScale(Vector2 scale) => Object.LocalScale = scale;
+    public void SetScale(Vector2 scale)
+    {
+        Object.LocalScale = scale;
+        healthBar.Object.LocalScale = Vector2.One / scale; // all bars have one size
+    }
 
     /// <summary>Begins a life. The spawner has set rank and flags before, and writes the stats afterwards.</summary>
     public virtual void InitStatus()
