@@ -48,7 +48,7 @@ public sealed class DungeonRecords : Component
         else
         {
             ShowBest(
-                Texts.Format("RecordKills", Dungeons.Bounty.Best.Sum),
+                Texts.Format("TrialKills", Dungeons.Bounty.Best.Sum),
                 new(MoneyVisualType.Gold, Data.bountyBestGold.Value),
                 new(MoneyVisualType.Diamond, Data.bountyBestDiamond.Value)
             );
