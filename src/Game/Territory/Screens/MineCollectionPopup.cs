@@ -26,7 +26,7 @@ public sealed class MineCollectionPopup : PopupObjectParent
     private Label diamonds = null!;
 
     [Wired]
-    private PushButton claimButton = null!;
+    private SceneObject claimButton = null!;
     private long shownSeconds;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.MineCollectionPopup;
@@ -60,6 +60,6 @@ public sealed class MineCollectionPopup : PopupObjectParent
         gauge.Object.InChildren<Label>()!.Text =
             Durations.NonZeroUnits(shownSeconds) + (Mine.IsRewardFull ? $" [{Texts.Get("GoldMax")}]" : "");
         diamonds.Number("{0}", Mine.AccumulatedDiamonds);
-        claimButton.IsOff = Mine.AccumulatedDiamonds == 0;
+        claimButton.SetActive(Mine.AccumulatedDiamonds > 0);
     }
 }

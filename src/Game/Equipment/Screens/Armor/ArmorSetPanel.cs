@@ -26,5 +26,5 @@ public sealed class ArmorSetPanel : Component
     }
 
     private static void Show(StatRow row, float now, float next) =>
-        row.Show("+" + FloatText.Percent(now), "+" + FloatText.Percent(next));
+        row.Show($"{FloatText.Of(now)} %", $"{FloatText.Of(next)} %");
 }

@@ -28,6 +28,9 @@ public sealed class ArchivesPlate : RedrawnView
 
     private static ViewChoice Choice => App.Current.Shared<ViewChoice>();
 
+    /// <summary>The next page that opens shows its own details again.</summary>
+    public static void Reset() => Choice.ShowsBonuses = false;
+
     public override void OnWake()
     {
         base.OnWake();

@@ -18,5 +18,11 @@ public sealed class ArchivesPopup : BuildingPopup
             new([CheckPedia], Done: false, () => Guide.Ping(ResearchStep)),
         ];
 
+    public override void OnShow()
+    {
+        ArchivesPlate.Reset();
+        base.OnShow();
+    }
+
     private GuideTarget ResearchStep => Tabs.Current == monsterTab ? GuideTarget.ResearchAll : GuideTarget.MonsterTab;
 }

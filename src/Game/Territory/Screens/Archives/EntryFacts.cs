@@ -33,10 +33,13 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
         return new(Texts.Get(gear.NameTerm), Sprites.Get(gear.Picture), gear.GradeName)
         {
             Stars = gear.Stars,
-            Owned = gear is WeaponItemData { haveSp: > 0 } bow ? [main, Bonus(bow.OwnedStat, bow.haveSp)] : [main],
+            Owned = gear is WeaponItemData bow ? [main, OwnedAbility(bow)] : [main],
             Registered = [Bonus(CollectionBonuses.RegisteredStatOf(gear), gear.ArchiveBonus)],
         };
     }
+
+    private static (string Name, string Value) OwnedAbility(WeaponItemData bow) =>
+        bow.haveSp > 0 ? Bonus(bow.OwnedStat, bow.haveSp) : (GameManager.GetStatName(bow.OwnedStat), "-");
 
     private static EntryFacts OfCompanion(int number) =>
         new(Zirers.ZirerName(number), ZirerImageDataSO.GetGachaSprite(number), $"{ZirerDatabase.GetZirerRank(number)}")

@@ -21,8 +21,10 @@ public sealed class MonsterPage : PopupPage
     private ArchivesMonsterItem[] monster = null!;
 
     [Wired]
-    private PushButton researchAllButton = null!,
-        bossButton = null!;
+    private PushButton bossButton = null!;
+
+    [Wired]
+    private SceneObject researchAllButton = null!;
 
     [Wired]
     private Slider gauge = null!;
@@ -41,6 +43,9 @@ public sealed class MonsterPage : PopupPage
 
     [Wired]
     private Price bossReward = null!;
+
+    [Wired]
+    private Particles bossSparks = null!;
 
     private ResearchChapter chapter;
 
@@ -77,6 +82,7 @@ public sealed class MonsterPage : PopupPage
     public void ClaimBoss()
     {
         Rewards.Show(chapter.ClaimBoss());
+        bossSparks.Play();
         Redraw();
     }
 
@@ -113,8 +119,7 @@ public sealed class MonsterPage : PopupPage
         nextBadge.SetActive(ResearchChapter.All.Skip(chapter.Index + 1).Any(each => each.HasReward));
         foreach (var (row, entry) in monster.Zip(chapter.Monsters))
             row.Show(entry);
-        researchAllButton.HasBadge = MonsterResearch.CanResearchAny();
-        researchAllButton.RefuseBecause(researchAllButton.HasBadge ? null : Texts.Get("ResearchNeedsKills"));
+        researchAllButton.SetActive(MonsterResearch.CanResearchAny());
         ShowMilestones();
         ShowBoss();
     }

@@ -38,7 +38,7 @@ public sealed class RefineryPage : RedrawnView
         {
             prize[i].Show(reward);
             prizeName[i].Text = ItemTexts.Name(reward.Type);
-            chance[i].Text = $"{100m * weight / Refinery.TotalWeight:0.##}%";
+            chance[i].Text = $"{100m * weight / Refinery.TotalWeight:0.##} %";
         }
         picker.Show(Refinery.MostRolls, ShowPrice, start: picker.Quantity);
     }
