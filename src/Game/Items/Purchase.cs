@@ -13,10 +13,10 @@ public sealed record Goods(Cost Cost, Reward Reward, IDBPrefNumber? Bought = nul
     /// <summary>The prices of the first, second, … purchase of a period; the last holds for all later ones.</summary>
     public decimal[] CostTiers { get; init; } = [];
 
-    /// <summary>Whether the name tells the amount, too: "Diamond 20,000".</summary>
-    public bool NamesAmount { get; init; }
+    /// <summary>Follows the item's name where that tells the amount, too: "Diamond 20,000".</summary>
+    public string NameSuffix { get; init; } = "";
 
-    public string Name => ItemTexts.Name(Reward.Type, Reward.Index) + (NamesAmount ? $" {Reward.Amount:N0}" : "");
+    public string Name => ItemTexts.Name(Reward.Type, Reward.Index) + NameSuffix;
     public string LimitText => LimitType.Text(Remaining, Limit);
     public int Remaining => Limit == 0 ? int.MaxValue : (int)Math.Max(0, Limit - (Bought?.Value ?? 0));
 

@@ -62,7 +62,7 @@ public static class ShopGoods
                     )
                     {
                         LimitType = row.Period,
-                        NamesAmount = currency == Mileage && row.Amount > 1,
+                        NameSuffix = currency == Mileage && row.Amount > 1 ? $" {row.Amount:N0}" : "",
                         CostTiers = row.Item is >= SoulStoneShort and <= SoulStoneCastle ? SoulStonePrices : [],
                     }
             ),

@@ -62,6 +62,7 @@ public static class EventExchange
                     new Goods(new(token, row.Price), row.Reward, counters[i], row.Limit)
                     {
                         LimitType = row.Limit > 0 ? period : ProductLimitType.Unlimited,
+                        NameSuffix = row.Reward.Type == Diamond ? $" {row.Reward.Amount}" : "",
                     }
             ),
         ];

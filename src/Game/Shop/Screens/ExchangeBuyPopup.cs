@@ -60,6 +60,7 @@ public sealed class ExchangeBuyPopup : Component
     {
         this.confirmed = confirmed;
         modal.Open();
+        item.Show(goods.Reward);
         itemName.Text = goods.Name;
         limit.Text = limitText ?? goods.LimitText;
         confirmButton.RefuseBecause(
@@ -67,14 +68,7 @@ public sealed class ExchangeBuyPopup : Component
             : goods.Remaining == 0 ? Texts.Get("SoldOut")
             : Texts.Get("ErrorMaterial")
         );
-        quantity.Show(
-            Math.Min(goods.MostBuyable, MaxSelectableCount),
-            count =>
-            {
-                item.Show(goods.Reward.Times(count));
-                total.Show(goods.CostOf(count));
-            }
-        );
+        quantity.Show(Math.Min(goods.MostBuyable, MaxSelectableCount), count => total.Show(goods.CostOf(count)));
     }
 
     public void Confirm()

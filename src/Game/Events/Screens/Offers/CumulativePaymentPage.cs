@@ -45,7 +45,7 @@ public sealed class CumulativePaymentPage : Component
         gained.Color = Share < 1 ? Palette.Cream : Palette.Critical;
         foreach (var (i, step) in CumulativePayment.Steps.Index())
         {
-            goal[i].Number("{0:,}", step.RequiredMileage);
+            goal[i].Text = $"{step.RequiredMileage:N0} {Texts.Get("ShopMileage")}";
             reward[i].Show(step.Reward, i < CumulativePayment.Claimed, CumulativePayment.CanReceiveThrough(i + 1));
         }
     }

@@ -24,7 +24,6 @@ public sealed class OfferIcons : Component
         TimeAttack.Updated.Add(ShowTimeAttack, this);
         Gifts.Updated.Add(ShowGift, this);
         Texts.Changed.Add(ShowTimeAttack, this);
-        Texts.Changed.Add(ShowGift, this);
         GlobalEventModule.AddEvent(StageEvent.ModeChanged, FollowMode, this);
         FollowMode();
     }
@@ -46,10 +45,7 @@ public sealed class OfferIcons : Component
     {
         newbieIcon.Object.SetActive(NewbieEventService.IsOffered && !Gifts.ForceDisable);
         var seconds = NewbieEventService.SecondsLeft;
-        if (seconds == 0)
-            newbieIcon.Show(Texts.Get("ReceiveReward"), ClaimColor, isReady: true);
-        else
-            newbieIcon.Show(Durations.Hours(seconds), Palette.Ink, isReady: false);
+        newbieIcon.Show(Durations.Hours(seconds), Palette.Ink, isReady: seconds == 0);
         if (shownGift != NewbieEventService.CurrentPackageIndex)
             newbieIcon.PlayAppear();
         shownGift = NewbieEventService.CurrentPackageIndex;
