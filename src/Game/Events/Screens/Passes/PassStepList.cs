@@ -47,10 +47,13 @@ public sealed class PassStepList : Component
             each.ShowProgress(value);
     }
 
-    /// <summary>Scrolls to the first step that is not complete, or to the last.</summary>
+    /// <summary>Scrolls to the first step that is not complete. A finished pass opens at its beginning.</summary>
     public void FocusOpenStep(bool instant)
     {
-        focus.FocusByIndex(Math.Min(pass!.CompleteSteps, pass.Steps.Count - 1), instant);
+        if (pass!.CompleteSteps < pass.Steps.Count)
+            focus.FocusByIndex(pass.CompleteSteps, instant);
+        else if (instant)
+            focus.FocusByIndex(0, instant);
         RefreshPreview();
     }
 
