@@ -23,6 +23,7 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
     public int Reached => Math.Min(points.Value / PointsPerBox, Count);
     public bool CanOpenAny => opened.Value < Reached;
     public bool CanTakeAnyBonus => CanTakeBonus(bonuses.Value);
+    public bool AreAllOpened => IsOpened(Count - 1);
 
     private static bool IsAdFree => DB_PlayerGameData.Ins.adFree.Value == 1;
 

@@ -8,6 +8,15 @@ internal sealed class MissionSamples : SampleSet
 {
     public override IEnumerable<Sample> Samples =>
         [
+            new(
+                "popups/MissionPopup, all boxes open",
+                game =>
+                {
+                    DB_PlayerGameData.Ins.dailyProgressNum.Value = PointBoxes.FullPoints;
+                    DB_PlayerGameData.Ins.dailyGetBox.Value = PointBoxes.Count;
+                    Open(game, MissionPopup);
+                }
+            ),
             new("popups/MissionPopup, weekly", game => Open(game, MissionPopup, new PageRequest(1))),
             new(
                 "popups/MissionPopup with a box held",

@@ -27,7 +27,8 @@ public sealed class MissionPopup : PopupObjectParent
     private PushButton claimAll = null!;
 
     [Wired]
-    private SceneObject repeatHint = null!,
+    private SceneObject allOpenedMark = null!,
+        repeatHint = null!,
         renewal = null!;
 
     [Wired]
@@ -108,6 +109,9 @@ public sealed class MissionPopup : PopupObjectParent
         }
         if (points != null)
             path.Show(points);
+        var isComplete = points?.Boxes.AreAllOpened == true;
+        allOpenedMark.SetActive(isComplete);
+        claimAll.Object.SetActive(!isComplete);
         claimAll.IsOff = !missions.CanClaimAny;
         claimAll.HasBadge = missions.CanClaimAny;
     }
