@@ -130,7 +130,7 @@ public sealed class ZirerPopup : PopupObjectParent
         EvolveButton.Words.Text = isTop
             ? Texts.Get("ZirerTopRank")
             : Texts.Format("ZirerEvolveTo", ZirerDatabase.GetZirerRank(Selected + 1));
-        EvolveButton.LooksOff = !ZirerEvolution.CanEvolve(Selected);
+        EvolveButton.LooksOff = !isTop && !ZirerEvolution.CanEvolve(Selected);
         evolveAllButton.LooksOff = !ZirerEvolution.CanEvolveAny();
         EquipButton.LooksOff = !Data.IsHaveZirer(Selected);
     }

@@ -8,7 +8,8 @@ namespace Game.Screens;
 public sealed class ZirerAffinityPage : ZirerPage
 {
     [Wired]
-    private Label levelName = null!,
+    private Label heading = null!,
+        levelName = null!,
         level = null!;
 
     [Wired]
@@ -45,6 +46,7 @@ public sealed class ZirerAffinityPage : ZirerPage
     public override void Redraw()
     {
         var affinity = Data.GetZirerAffinityLv(Number);
+        heading.Text = Title("ZirerAffinity");
         levelName.Text = $"{Texts.Get("ZirerAffinity")} {Texts.Get("Level")}";
         level.Text = Texts.Format("ZirerAffinityLevel", affinity, ZirerAffinity.MaxLevel);
         progress.Value = (float)affinity / ZirerAffinity.MaxLevel;

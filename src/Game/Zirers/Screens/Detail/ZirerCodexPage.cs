@@ -15,23 +15,25 @@ public sealed class ZirerCodexPage : ZirerPage
 
     public override void Redraw()
     {
-        heading.Text = Zirers.ZirerNick(ZirerDatabase.GetGroupNumber(Number));
+        heading.Text = Title("Codex");
         story.Text = Zirers.ZirerStory(Number);
         collection.Text = ZirerCollection.GetCollectionText(Number);
         foreach (var (tile, number) in forms.Zip(ZirerDatabase.RanksOf(Number)))
         {
             tile.Object.InChildren<ZirerItem>()!.Show(number);
             tile.Object.InChildren<ZirerIllustLoader>()!.Load(number);
-            var isClaimed = Data.zirerReward[number].Value == 1;
-            tile.Show(ZirerCollection.CodexRewardOf(number), Data.CanReceiveNewZirerReward(number), isClaimed);
+            tile.Show(
+                ZirerCollection.CodexRewardOf(number),
+                isDue: Data.CanReceiveNewZirerReward(number),
+                isClaimed: Data.zirerReward[number].Value == 1,
+                showsAhead: false
+            );
         }
     }
 
     public void Claim()
     {
-        var given = ZirerCollection.ClaimCodexRewards(Number);
-        Refuses(given.Count == 0 ? "NotOwned" : null);
-        Rewards.Show(given);
+        Rewards.Show(ZirerCollection.ClaimCodexRewards(Number));
         Popup.Redraw();
     }
 }

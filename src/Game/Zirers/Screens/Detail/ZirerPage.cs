@@ -15,6 +15,10 @@ public abstract class ZirerPage : Component
 
     public abstract void Redraw();
 
+    /// <summary>The companion's title, followed by the page's name.</summary>
+    protected static string Title(string pageTerm) =>
+        $"{Zirers.ZirerNick(ZirerDatabase.GetGroupNumber(Number))} {Texts.Get(pageTerm)}";
+
     /// <summary>Shows the reason of a refusal, if there is one.</summary>
     protected static bool Refuses(string? term)
     {

@@ -11,9 +11,10 @@ public sealed class ZirerRewardTile : Component
     [Wired]
     private SceneObject claimed = null!;
 
-    public void Show(Reward reward, bool isDue, bool isClaimed)
+    /// <param name="showsAhead">Whether the button is there, dimmed, before the reward is due.</param>
+    public void Show(Reward reward, bool isDue, bool isClaimed, bool showsAhead = true)
     {
-        claimButton.Object.SetActive(!isClaimed);
+        claimButton.Object.SetActive(isDue || (showsAhead && !isClaimed));
         claimButton.Words.Text = ItemTexts.Amount(reward.Type, reward.Amount);
         claimButton.LooksOff = !isDue;
         claimButton.HasBadge = isDue;
