@@ -1,4 +1,5 @@
 using Engine;
+using static Game.Define;
 
 namespace Game.Screens;
 
@@ -31,14 +32,23 @@ public sealed class MailItem : Component
         var reward = mail.Entry!.DisplayReward(mail.Value);
         slot.Object.SetActive(reward != null);
         noticeIcon.SetActive(reward == null);
-        if (reward != null)
-            slot.Show(reward.Value);
+        if (reward is { } shownReward)
+        {
+            slot.Show(shownReward);
+            slot.Cell.Amount = CountOf(shownReward);
+        }
         description.Text = mail.Description;
         expiry.SetActive(mail.Expiration != null);
         expiryTime.Text = Texts.Format("MailUntil", $"{mail.Expiration?.ToLocalTime():yyyy-MM-dd  HH:mm}");
         claim.Words.Term = reward == null ? "Done" : "Claim";
         claim.IsOff = mail.IsLocked;
     }
+
+    /// <summary>In full also for gold, as it is the sum that was sent.</summary>
+    private static string CountOf(Reward reward) =>
+        reward.Amount <= 0 ? ""
+        : reward.Type is MoneyVisualType.CastleStone or MoneyVisualType.BeyondStone ? ItemTexts.Short(reward.Amount, 1)
+        : ItemTexts.Full(reward.Amount);
 
     public void Claim() => MailController.Instance.RequestReceive(mail);
 }

@@ -73,7 +73,7 @@ public sealed class MailPopup : PopupObjectParent
             return;
         MailRuntimeData[] known = [.. Mailbox.Mails.Where(mail => mail.Entry != null)];
         row.ShowEach(known, rows, list.Content.Object, (item, mail) => item.Show(mail));
-        emptyNote.SetActive(known.Length == 0);
+        emptyNote.SetActive(Mailbox.Mails.Count == 0);
         claimAll.IsOff = !Mailbox.HasReceivableMail;
     }
 
