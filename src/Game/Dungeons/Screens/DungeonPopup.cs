@@ -114,7 +114,7 @@ public sealed class DungeonPopup : PopupObjectParent
         price.Show(shown.Price);
         enterButton.Object.SetActive(hasFloors || shown.CanFight(floor));
         enterButton.RefuseBecause(shown.CanFight(floor) ? noKey : Texts.Get("DungeonFloorLocked"));
-        enterButton.HasBadge = !enterButton.IsOff;
+        enterButton.HasBadge = !enterButton.IsOff && shown != Dungeons.Wyvern; // which never calls for attention
         sweepButton.RefuseBecause(
             shown.CanSweep(floor) ? noKey : Texts.Get(hasFloors ? "SweepNeedsClear" : "SweepNeedsRecord")
         );
