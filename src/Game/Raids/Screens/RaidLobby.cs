@@ -84,7 +84,7 @@ public abstract class RaidLobby(RaidMode raid) : PopupObjectParent
     private void ShowBoard()
     {
         podium.Show(raid.Board, Rankings.Instance.RowsOf(raid.Board));
-        ownRank.Text = RaidTexts.Rank(Rankings.Instance.OwnRank(raid.Board));
+        ownRank.Text = RankingTexts.Rank(Rankings.Instance.OwnRank(raid.Board));
     }
 }
 

@@ -82,10 +82,10 @@ public sealed class RaidRewardPage : Component
     {
         var isLast = tabs.Current == rankTab;
         var score = (isLast ? raid.PrevScore : raid.Score).Value;
-        var place = score > 0 ? Rankings.Instance.OwnRank(isLast ? raid.PrevBoard : raid.Board) : 0;
+        var place = score > 0 ? Rankings.Instance.OwnRank(isLast ? raid.PrevBoard : raid.Board) ?? 0 : 0;
         season.Text = Texts.Get(isLast ? "RaidLastSeason" : "RaidThisSeason");
         boss.Show(isLast ? raid.PrevBoss : raid.Boss, score);
-        rank.Text = RaidTexts.Rank(place);
+        rank.Text = RankingTexts.RankOrDash(place);
         tierBadge.SetActive(raid.HasTierReward());
         rankBadge.SetActive(raid.HasRankReward());
         rankRewardButton.Object.SetActive(isLast);

@@ -26,7 +26,7 @@ public sealed class RaidRewardRow : Component
     public void ShowTier(int tier, Reward reward, bool isReached, bool isPaid)
     {
         title.Text = Texts.Format("DungeonFloor", tier);
-        rewards.Show([reward]);
+        rewards.ShowInDigits([reward]);
         check.SetActive(isPaid);
         lockObj.SetActive(!isPaid && !isReached);
         highlight.SetActive(!isPaid && isReached);
@@ -36,7 +36,7 @@ public sealed class RaidRewardRow : Component
     public void ShowBracket(RaidBracket bracket, bool isOwn)
     {
         title.Text = bracket.Text;
-        rewards.Show(bracket.Rewards);
+        rewards.ShowInDigits(bracket.Rewards);
         highlight.SetActive(isOwn);
         state.SetActive(false);
     }

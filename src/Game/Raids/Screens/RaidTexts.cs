@@ -6,8 +6,6 @@ internal static class RaidTexts
 {
     public static string Score(float stored) => BigNumber.FromFloat(stored).ToString();
 
-    public static string Rank(int rank) => rank > 0 ? RankingTexts.Rank(rank) : Texts.Get("RaidUnranked");
-
     /// <summary>Counts down to the season's end, and says so while it is being settled.</summary>
     public static void ShowSeason(this Countdown countdown, RaidMode raid) =>
         countdown.Show(

@@ -5,8 +5,11 @@ namespace Game;
 
 public static class RankingTexts
 {
-    /// <summary>"Rank 21", or a dash for a player who has none.</summary>
-    public static string Rank(int rank) => rank < 1 ? "-" : Texts.Format("RankCount", rank);
+    /// <summary>"Rank 21". The server gives unranked players 0; before it has answered there is a dash.</summary>
+    public static string Rank(int? rank) => rank == null ? "-" : Texts.Format("RankCount", rank);
+
+    /// <summary>The same, with a dash for unranked players.</summary>
+    public static string RankOrDash(int? rank) => rank > 0 ? Rank(rank) : "-";
 
     /// <summary>Duels show no value.</summary>
     public static string Value(Board board, double score) =>

@@ -61,8 +61,8 @@ public sealed class Rankings : Singleton<Rankings>
 
     public bool IsLoading(Board board) => loading.Contains(board);
 
-    /// <summary>0 while unranked or unknown.</summary>
-    public int OwnRank(Board board) => ownRanks.GetValueOrDefault(board);
+    /// <summary>0 while unranked, and null before the first answer.</summary>
+    public int? OwnRank(Board board) => ownRanks.TryGetValue(board, out var rank) ? rank : null;
 
     public void Refresh(Board board)
     {

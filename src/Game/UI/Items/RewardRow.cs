@@ -20,4 +20,11 @@ public sealed class RewardRow : Component
         slot.ShowEach(rewards, slots, content?.Object ?? Object, (view, reward) => view.Show(reward));
         return slots[..rewards.Count];
     }
+
+    /// <summary>Writes amounts in plain digits, so that rows of a table compare at a glance: "30000".</summary>
+    public void ShowInDigits(IReadOnlyList<Reward> rewards)
+    {
+        foreach (var view in Show(rewards))
+            view.Cell.Amount = $"{view.Shown.Amount:0}";
+    }
 }

@@ -88,7 +88,7 @@ public sealed class ProfilePopup : PopupObjectParent
     private static bool CanOpenClearQuest()
     {
         if (!ProfileChange.IsUnlocked)
-            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", ProfileChange.UnlockQuestNum);
+            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", ProfileChange.UnlockQuestNum + 1); // counted from 1
         return ProfileChange.IsUnlocked;
     }
 
@@ -106,10 +106,10 @@ public sealed class ProfilePopup : PopupObjectParent
         Fact("vip").Text = TextOrDash($"VIP{profile.VipTier - 1}");
         Fact("server").Text = profile.ServerName;
         Fact("guild").Text = profile.GuildName == "" ? Texts.Get("Unregistered") : Label.Plain(profile.GuildName);
-        Fact("rank").Text = RankingTexts.Rank(profile.Ranking);
+        Fact("rank").Text = profile.Ranking < 1 ? "-" : Texts.Format("RankCount", ItemTexts.Full(profile.Ranking));
         Fact("bestPower").Short(profile.BestBattlePower);
         Fact("power").Short(profile.BattlePower);
-        Fact("stage").Text = Stages.Title(profile.MaxClearStage);
+        Fact("stage").Text = Stages.Title(profile.MaxClearStage, "OwnStage");
         Fact("playTime").Text = Texts.Format("DaysHoursMinutes", played.Days, played.Hours, played.Minutes);
         Fact("companions").Number("{0:,}", profile.CollectionZirerNum);
         Fact("conquest").Number("{0:,}", profile.ConquestAreaCount);

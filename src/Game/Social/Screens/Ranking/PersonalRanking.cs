@@ -36,7 +36,9 @@ public sealed class PersonalRanking : Component
                 board == Board.Stage
                     ? Stages.Title(data.clearStage.Value, "OwnStage")
                     : RankingTexts.Value(board, Rankings.OwnScore(board));
-            row.Find("place")!.Get<Label>()!.Text = RankingTexts.Rank(Rankings.Instance.OwnRank(board));
+            var rank = Rankings.Instance.OwnRank(board);
+            row.Find("place")!.Get<Label>()!.Text =
+                board == world || board == trial ? RankingTexts.RankOrDash(rank) : RankingTexts.Rank(rank);
         }
     }
 }
