@@ -210,6 +210,19 @@ public sealed class OfferTests : ShopTestBase
         Assert.Equal(200, Data.diamond.Value);
     }
 
+    [Fact]
+    public void The_vip_gift_hides_until_the_next_day()
+    {
+        Data.adFree.Value = 1;
+        Game.Open(GameScenePopupIndex.ShopPopup, new VIPTab());
+        var gift = Find<GiftButton>("vipPage/gift").Object;
+        Press("vipPage/gift");
+        Dismiss();
+        Assert.Equal((150, false), (Data.diamond.Value, gift.ActiveSelf));
+        Pass(Day);
+        Assert.True(gift.ActiveSelf);
+    }
+
     private static HotDeal Deal(string product) => HotDeal.Of(ShopProduct.Get(product))!;
 
     private static HotDeal Renew(string product)

@@ -22,10 +22,17 @@ public sealed class VIPPanel : ShopView
 
     [Wired]
     private SceneObject forSale = null!,
-        topNote = null!;
+        topNote = null!,
+        gift = null!;
 
     [Wired]
     private Price price = null!;
+
+    public override void OnWake()
+    {
+        base.OnWake();
+        DB_PlayerGameData.Ins.vipShopAdCount.reporter.Add(_ => Redraw(), this);
+    }
 
     public void Buy() => VipTier.Next.Product.Offer();
 
@@ -41,6 +48,7 @@ public sealed class VIPPanel : ShopView
         topNote.SetActive(held == next);
         bonus.Show(next.Product.Contents);
         price.Show(next.Product.Cost);
+        gift.SetActive(DB_PlayerGameData.Ins.vipShopAdCount.Value < 1);
         foreach (var slot in daily.Show(next.Daily))
         {
             var before = held?.Daily.Where(reward => reward.Type == slot.Shown.Type).Sum(reward => reward.Amount);
