@@ -63,6 +63,6 @@ public sealed class VIPRewardPopup : DailyRewardPopup
     public override void OnShow()
     {
         var tier = VipTier.Current!;
-        Show(tier.Product, Texts.Get("VIPInfo"), tier.Daily);
+        Show(tier.Product, tier.Product.Info, tier.Daily);
     }
 }

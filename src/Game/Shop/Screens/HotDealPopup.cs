@@ -107,6 +107,6 @@ public sealed class HotDealVIPPopup : HotDealPopup
         base.Show(deal);
         var tier = VipTier.Of(deal.Product.Number);
         emblem.Sprite = deal.Product.Icon;
-        perks.Show(VipTier.Current ?? tier, tier);
+        perks.Show(tier, tier);
     }
 }
