@@ -49,5 +49,6 @@ public sealed class GuildShopPage : PopupPage
         {
             LockedBecause =
                 GuildManager.Instance.GuildLevel < guildLevel ? Texts.Format("NeedGuildLevel", guildLevel) : null,
+            Refusal = Texts.Get("GuildLevelFail"),
         };
 }

@@ -20,6 +20,9 @@ public sealed record Offer(string Title, IReadOnlyList<Reward> Rewards, Cost Cos
     public bool IsSoldOut { get; init; }
     public string? LockedBecause { get; init; }
 
+    /// <summary>What a click on the locked card says, if not its condition.</summary>
+    public string Refusal { get; init; } = "";
+
     public static Offer Of(ShopProduct product) =>
         new(product.Name, Game.Rewards.Merge(product.Rewards), product.Cost, product.Offer)
         {

@@ -55,6 +55,7 @@ public sealed class ShopCard : Component
         tag.InChildren<Label>()!.Text = shown.Tag;
         cover.SetActive(shown.LockedBecause != null);
         cover.InChildren<Label>()!.Text = shown.LockedBecause ?? "";
+        cover.Get<Refusal>()!.Reason = shown.Refusal;
         timeLeft.Object.SetActive(shown.SecondsLeft != null);
         if (shown.SecondsLeft != null)
             timeLeft.Show(shown.SecondsLeft, Durations.Hours);
