@@ -36,10 +36,11 @@ public sealed class GuildListItem : Component
         level.Text = Texts.Format("LevelSpaced", guild.Level);
         seats.Text = GuildTexts.Seats(guild, "/");
         power.Short(guild.Power);
+        var hasApplied = Guilds.HasAppliedTo(guild.Number);
+        joinButton.Object.SetActive(hasApplied || guild.JoinType != JoinType.Closed);
         (joinButton.Words.Text, joinButton.Kind, var refusalTerm) = guild.JoinType switch
         {
-            _ when Guilds.HasAppliedTo(guild.Number) => (Texts.Get("GuildWithdraw"), ButtonKind.Slate, null),
-            JoinType.Closed => (Texts.Get("ClosedJoin"), ButtonKind.Slate, "GuildJoinNotAllowed"),
+            _ when hasApplied => (Texts.Get("GuildWithdraw"), ButtonKind.Slate, null),
             _ when DB_PlayerGameData.Ins.playerLevel.Value < guild.JoinLevel => (
                 GuildTexts.JoinLevel(guild),
                 ButtonKind.Slate,

@@ -45,7 +45,7 @@ public sealed class GuildResearchPanel : Component
         diamondButton.Object.SetActive(isRunning);
         if (next == null)
         {
-            (gauge.Value, time.Text) = (1, Texts.Get("GuildMaxLevel"));
+            (gauge.Value, time.Text) = (0, "-");
             return;
         }
         var secondsLeft = isRunning ? Guilds.ResearchSecondsLeft : next.Seconds;

@@ -43,9 +43,11 @@ public sealed class GuildSkillPage : GuildPage
     public override void OnWake()
     {
         base.OnWake();
-        categories.OnSelected.Add(_ => ShowIfLive(), this);
+        categories.OnSelected.Add(_ => SelectFirst(), this);
         App.Current.Focused.Add(_ => Reload(), this);
     }
+
+    protected override void StartAnew() => selected = null;
 
     protected override void Load() => Guilds.RequestSkills();
 
@@ -78,6 +80,12 @@ public sealed class GuildSkillPage : GuildPage
         condition.Text = Texts.Format("GuildSkillUnlockCondition", skill.RequiredGuildLevel);
         levelRow.Show(Texts.Format("LevelTight", level), Texts.Format("LevelTight", next));
         statRow.Show(GuildTexts.Percent(skill.PercentAt(level)), GuildTexts.Percent(skill.PercentAt(next)));
+    }
+
+    private void SelectFirst()
+    {
+        selected = null;
+        ShowIfLive();
     }
 
     private void Select(GuildSkill skill)
