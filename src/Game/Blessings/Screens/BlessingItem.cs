@@ -66,7 +66,7 @@ public sealed class BlessingItem : Component
         picture.Sprite = blessing.Row.Icon;
         picture.Color = Color.White.Fade(blessing.IsActive ? 1 : 0.5f);
         light.SetActive(blessing.IsActive);
-        level.Number(Texts.Get("LevelShort"), blessing.Level);
+        level.Number(Texts.Get("LevelWide"), blessing.Level);
         effect.Text = $"{Texts.Get(blessing.Row.Name)} <color=#2DC77D>+{blessing.Percent:0.#}%</color>";
         permanentMark.SetActive(Blessing.IsPermanent);
         timer.SetActive(blessing.IsActive && !Blessing.IsPermanent);
