@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>Something for sale.</summary>
 /// <param name="Bought">Counts the purchases; whoever owns the cell resets it.</param>
-/// <param name="Limit">The most that <paramref name="Bought"/> may reach; 0 for no limit.</param>
+/// <param name="Limit">The most that <paramref name="Bought"/> may reach; 0 for no limit if there is no <see cref="LimitType"/>.</param>
 public sealed record Goods(Cost Cost, Reward Reward, IDBPrefNumber? Bought = null, int Limit = 0)
 {
     public DiaGainSource Source { get; init; } = DiaGainSource.Exchange;
@@ -18,7 +18,10 @@ public sealed record Goods(Cost Cost, Reward Reward, IDBPrefNumber? Bought = nul
 
     public string Name => ItemTexts.Name(Reward.Type, Reward.Index) + NameSuffix;
     public string LimitText => LimitType.Text(Remaining, Limit);
-    public int Remaining => Limit == 0 ? int.MaxValue : (int)Math.Max(0, Limit - (Bought?.Value ?? 0));
+    public int Remaining =>
+        Limit == 0 && LimitType == ProductLimitType.Unlimited
+            ? int.MaxValue
+            : (int)Math.Max(0, Limit - (Bought?.Value ?? 0));
 
     /// <summary>The most that limit and balance allow now.</summary>
     public int MostBuyable

@@ -179,8 +179,9 @@ public sealed class LuckyBoxTests : IDisposable
         var tickets = Items.Amount(MoneyVisualType.WeaponSummonTicket);
         Open();
 
-        game.TapEach("shopButton", "card0/card/buyButton", "most", "confirmButton");
+        game.TapEach("shopButton", "card1/card/buyButton", "most", "confirmButton");
 
+        Assert.True(game.Get<OfferCard>("card0/card").IsSoldOut);
         Assert.Equal((200, 2), (Held.Coins, Data.mg01S[1].Value));
         Assert.Equal(tickets + 20, Items.Amount(MoneyVisualType.WeaponSummonTicket));
     }

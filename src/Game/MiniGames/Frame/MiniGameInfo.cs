@@ -19,6 +19,7 @@ public enum GoldRule
 /// <param name="RecordBonus">Points that a new record adds to the result, but not to the record.</param>
 /// <param name="IsDistance">Whether its record is in metres.</param>
 /// <param name="BestTerm">Names its record.</param>
+/// <param name="HidesBest">Whether only a new record is told, and no other try at it is offered.</param>
 public sealed record MiniGameInfo(
     GameScenePopupIndex Popup,
     string Name,
@@ -28,7 +29,8 @@ public sealed record MiniGameInfo(
     string? Key = null,
     int RecordBonus = 0,
     bool IsDistance = false,
-    string BestTerm = "GameBest"
+    string BestTerm = "GameBest",
+    bool HidesBest = false
 )
 {
     /// <summary>In the order of the booths.</summary>
@@ -47,7 +49,7 @@ public sealed record MiniGameInfo(
         new(GoblinBlastPopup, "ChainBlast", "chain_blast", OnceADay, 0.0004m, "GOBLIN_BLAST", 1000),
         new(GoldenPegDropPopup, "PegDrop", "peg_drop", OnceADay, 0.0003m, "GOLDEN_PEG_DROP", 1000),
         new(GoblinPegsPopup, "GoblinPegs", "goblin_pegs", OnceADay, 0.001m, "GOBLIN_PEGS", 1000),
-        new(CoinPusherPopup, "CoinPusher", "coin_pusher", OnceADay, 0.1m, "COIN_PUSHER"),
+        new(CoinPusherPopup, "CoinPusher", "coin_pusher", OnceADay, 0.1m, "COIN_PUSHER", HidesBest: true),
         new(
             MimicShufflePopup,
             "MimicShuffle",
@@ -87,6 +89,7 @@ public sealed record MiniGameInfo(
     private static MiniGameInfo Tent { get; } = new(GoblinRushPopup, "GoblinRush", "goblin_rush", NoGold);
 
     public bool HasRecord => Key != null;
+    public bool ShowsBest => HasRecord && !HidesBest;
 
     /// <summary>A score, or the difference of two, with its unit.</summary>
     public string FormatScore(double score) => IsDistance ? $"{score:0.0} m" : $"{score:N0}";

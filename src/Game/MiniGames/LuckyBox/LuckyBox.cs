@@ -21,9 +21,8 @@ public static class LuckyBox
     public static int StageCount => Assets.Table<LuckyBoxStage>().Count;
     public static int MostToStake => (int)Math.Min(HighestStake, Items.Amount(Chips));
 
-    /// <summary>This week's goods. One whose limit the server set to 0 is not for sale.</summary>
-    public static IEnumerable<Goods> Stock =>
-        Assets.Table<LuckyBoxShopItem>().Select(GoodsOf).Where(goods => goods.Limit > 0);
+    /// <summary>This week's goods. One whose limit the server set to 0 is sold out.</summary>
+    public static IEnumerable<Goods> Stock => Assets.Table<LuckyBoxShopItem>().Select(GoodsOf);
 
     private static QVGameSetting Settings => QVGameSetting.Ins;
 
@@ -42,7 +41,7 @@ public static class LuckyBox
     private static Goods GoodsOf(LuckyBoxShopItem row, int slot)
     {
         var price = Settings.i_mg_01_shop_cost[slot] is > 0 and var serverPrice ? serverPrice : row.Cost;
-        var limit = Math.Min(Settings.i_mg_01_shop_max[slot], HighestLimit);
+        var limit = Math.Clamp(Settings.i_mg_01_shop_max[slot], 0, HighestLimit);
         return new(new(Coins, price), new(row.Item, row.Amount), DB_PlayerGameData.Ins.mg01S[slot], limit)
         {
             LimitType = ProductLimitType.Weekly,

@@ -34,7 +34,7 @@ public sealed class ReadyWindow : Component
         title.Text = Texts.Get(info.Name);
         booth.Show(info, caption: "GameGold" + info.Gold);
         help.Text = Texts.Get(info.Name + "Help");
-        best.Object.SetActive(info.HasRecord);
+        best.Object.SetActive(info.ShowsBest);
         best.ShowBest(info);
         reward.SetActive(info.Gold == GoldRule.OnceADay);
         if (!reward.ActiveSelf)

@@ -60,11 +60,11 @@ public sealed class ResultWindow : Component
         RollUp(value, format);
         ShowDifference(info, result);
         ShowFacts(info, result, texts);
-        reward.SetActive(result.Gold > 0 || info.Gold == GoldRule.EveryGame);
+        reward.SetActive(result.Gold > 0 || (info.Gold != GoldRule.NoGold && !info.ShowsBest));
         App.Current.Shared<ChangeUnit>().Check_number_unit_((double)result.Gold, gold);
         rewardTaken.SetActive(result.Gold == 0 && info.Gold == GoldRule.OnceADay && !MiniGameRecords.PaysGoldNow(info));
-        retryButton.SetActive(info.HasRecord);
-        okButton.Kind = info.HasRecord ? ButtonKind.Slate : ButtonKind.Gold;
+        retryButton.SetActive(info.ShowsBest);
+        okButton.Kind = info.ShowsBest ? ButtonKind.Slate : ButtonKind.Gold;
     }
 
     private void RollUp(double value, string format) =>
@@ -80,7 +80,7 @@ public sealed class ResultWindow : Component
     private void ShowDifference(MiniGameInfo info, MiniGameResult result)
     {
         var amount = info.FormatScore(result.Difference);
-        var isCompared = result.IsRecord || MiniGameRecords.Best(info) > 0;
+        var isCompared = result.IsRecord || (info.ShowsBest && MiniGameRecords.Best(info) > 0);
         difference.Show(isCompared ? Texts.Format(result.IsRecord ? "GameNewRecord" : "GameToRecord", amount) : "");
         difference.Color = result.IsRecord ? Palette.Rise : Palette.Quiet;
         rays.SetActive(result.IsRecord);
@@ -93,7 +93,7 @@ public sealed class ResultWindow : Component
         List<(string Name, string Value)> all = [.. texts.Facts];
         if (result.IsRecord && info.RecordBonus > 0)
             all.Add((Texts.Get("GameRecordBonus"), $"+{info.RecordBonus:N0}"));
-        if (info.HasRecord)
+        if (info.ShowsBest)
             all.Add(GameFact.BestOf(info));
         facts.SetActive(all.Count > 0);
         fact.ShowEach(all, factViews, facts, (view, told) => view.Show(told.Name, told.Value));

@@ -123,7 +123,7 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
             racer[lane].Show(Model, Model.Racers[lane]);
         if (Model.Pick == null)
             return;
-        cheerBar.Show(Model.Spurt.Fill, Model.Spurt.IsActive);
+        cheerBar.Show(Model.Spurt.IsActive ? 1 : Model.Spurt.Fill, Model.Spurt.IsActive);
         livePlace.Show(PickView.RacerName, Texts.Get("GrandPrixRank" + Model.Place));
         livePlace.Value.Color = Model.Place == 1 ? Golden : Color.White;
     }

@@ -20,7 +20,7 @@ public sealed class ScorePanel : Component
         format = scoreFormat;
         rolls = !info.IsDistance;
         shown = 0;
-        best.Object.SetActive(info.HasRecord);
+        best.Object.SetActive(info.ShowsBest);
         ShowBest(info);
     }
 
