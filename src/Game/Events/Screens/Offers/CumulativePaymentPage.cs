@@ -6,6 +6,7 @@ namespace Game.Screens;
 public sealed class CumulativePaymentPage : Component
 {
     private const float GlideSeconds = 1;
+    private static readonly Color GaugeMaxColor = Color.Parse("#ffb700");
 
     [Wired]
     private PassRewardItem[] reward = null!;
@@ -42,7 +43,7 @@ public sealed class CumulativePaymentPage : Component
         gliding = gauge.GlideTo(Share, GlideSeconds);
         var gained = gauge.Object.InChildren<Label>()!;
         gained.Number("{0:,}/{1:,}", Math.Min(CumulativePayment.Mileage, MaxMileage), MaxMileage);
-        gained.Color = Share < 1 ? Palette.Cream : Palette.Critical;
+        gained.Color = Share < 1 ? Palette.Cream : GaugeMaxColor;
         foreach (var (i, step) in CumulativePayment.Steps.Index())
         {
             goal[i].Text = $"{step.RequiredMileage:N0} {Texts.Get("ShopMileage")}";

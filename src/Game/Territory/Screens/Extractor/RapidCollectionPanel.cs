@@ -29,7 +29,7 @@ public sealed class RapidCollectionPanel : Component
     public override void OnWake()
     {
         base.OnWake();
-        renewalRow.Object.Find("value")!.Add<Countdown>().Show(() => QVTime.Ins.restDay_ServerSec, Durations.Units);
+        renewalRow.Object.Find("value")!.Add<Countdown>().Show(() => QVTime.Ins.restDay_ServerSec, RenewalText);
         GlobalEventModule.AddEvent(Every.Day, Roll, this);
         DB_PlayerGameData.Ins.killCountStage.reporter.Add(_ => Roll(), this); // the rate may be measured meanwhile
     }
@@ -46,6 +46,8 @@ public sealed class RapidCollectionPanel : Component
             Rewards.Show(shown);
         Roll();
     }
+
+    private static string RenewalText(long seconds) => $"<color=#E9434F>{Durations.Units(seconds)}</color>";
 
     private void Roll()
     {
