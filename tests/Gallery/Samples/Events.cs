@@ -17,6 +17,7 @@ internal sealed class EventSamples : SampleSet
             new("popups/EventPopup, conquest", game => Open(game, EventPopup, ConquestEventTab)),
             new("popups/EventPopup, egg", game => Open(game, EventPopup, HatchEventTab)),
             new("popups/EventPopup, egg hatching", game => OpenEgg(game, secondsLeft: 20_000)),
+            new("popups/EventPopup, egg ready", game => OpenEgg(game, secondsLeft: 0)),
             new(
                 "popups/EventPopup, egg opens",
                 game =>

@@ -29,8 +29,10 @@ public sealed class HatchScene : Component
     [Wired]
     private Label title = null!,
         hint = null!,
-        grade = null!,
         rewardName = null!;
+
+    [Wired]
+    private Label[] grade = null!;
 
     [Wired]
     private ItemSlot rewardSlot = null!;
@@ -43,7 +45,9 @@ public sealed class HatchScene : Component
 
     [Wired]
     private SceneObject preview = null!,
-        gradePlate = null!,
+        nestGrade = null!,
+        cornerGrade = null!,
+        timePlate = null!,
         hatchingLook = null!,
         smallCrack = null!,
         wideCrack = null!,
@@ -67,11 +71,14 @@ public sealed class HatchScene : Component
         egg.Sprite = Sprites.Get(state == HatchState.Ended ? $"egg_{row.Rank}_bottom" : $"egg_{row.Rank}");
         title.Term = state == HatchState.Ended ? "HatchEnded" : row.Name;
         hint.Text = Texts.Format($"HatchHint{state}", row.Hours);
-        grade.Text = $"{row.Rank}";
+        foreach (var label in grade)
+            label.Text = $"{row.Rank}";
         rewardSlot.Show(new(row.Reward, 0));
         rewardName.Text = Texts.Format("RandomZirer", row.Rank);
         preview.SetActive(state != HatchState.Ended);
-        gradePlate.SetActive(state == HatchState.Feeding);
+        nestGrade.SetActive(state == HatchState.Feeding);
+        cornerGrade.SetActive(state is HatchState.Hatching or HatchState.Ready); // makes room for the time
+        timePlate.SetActive(state is HatchState.Hatching or HatchState.Ready);
         hatchingLook.SetActive(state == HatchState.Hatching);
         smallCrack.SetActive(state == HatchState.Hatching);
         foreach (var part in (SceneObject[])[wideCrack, readyLight, hatchButton])
@@ -116,6 +123,7 @@ public sealed class HatchScene : Component
             return;
         }
         hatchButton.SetActive(false);
+        timePlate.SetActive(false);
         Run(ct => Open(rank, given.Index, ct), Until.Inactive);
         Run(ct => ShowAfterOpening(given, ct));
     }

@@ -30,7 +30,7 @@ public sealed class MonsterPage : PopupPage
     private Slider gauge = null!;
 
     [Wired]
-    private Label percent = null!;
+    private Label points = null!;
 
     [Wired]
     private ItemSlot[] milestone = null!;
@@ -127,7 +127,7 @@ public sealed class MonsterPage : PopupPage
     private void ShowMilestones()
     {
         gauge.Value = chapter.Percent / 100f;
-        percent.Number("{0}%", chapter.Percent);
+        points.Number("{0}", chapter.Percent);
         foreach (var (index, slot) in milestone.Index())
         {
             slot.Show(chapter.RewardOf(index));

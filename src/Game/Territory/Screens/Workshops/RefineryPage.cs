@@ -36,8 +36,10 @@ public sealed class RefineryPage : RedrawnView
     {
         foreach (var (i, (reward, weight)) in Refinery.Prizes().Index())
         {
-            prize[i].Show(reward);
-            prizeName[i].Text = ItemTexts.Name(reward.Type);
+            var amount =
+                reward.Type == Define.MoneyVisualType.Gold ? ItemTexts.Short(reward.Amount) : $"{reward.Amount:N0}";
+            prize[i].Show(reward with { Amount = 0 });
+            prizeName[i].Text = $"{ItemTexts.Name(reward.Type)} x{amount}";
             chance[i].Text = $"{100m * weight / Refinery.TotalWeight:0.##} %";
         }
         picker.Show(Refinery.MostRolls, ShowPrice, start: picker.Quantity);
