@@ -15,7 +15,7 @@ public static class ZirerSkillTexts
     public static string PassiveName(int number) =>
         Texts.Get(
             ZirerPassiveSkillDataSO.IsCommon(number)
-                ? "ZirerPassiveNameCommon"
+                ? "Passive"
                 : $"ZirerPassiveName{ZirerDatabase.GetGroupNumber(number)}"
         );
 

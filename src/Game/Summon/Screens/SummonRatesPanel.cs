@@ -72,7 +72,7 @@ public sealed class SummonRatesPanel : Component
     private void ShowChances()
     {
         shownLevel.Object.Parent!.SetActive(banner.Levels != null);
-        shownLevel.Text = $"{Texts.Get("SummonLevel")} {level + 1}";
+        shownLevel.Text = $"{level + 1} {Texts.Get("Level")}";
         lowerButton.Object.SetActive(banner is GearBanner);
         higherButton.Object.SetActive(banner is GearBanner);
         lowerButton.IsOff = level == 0;

@@ -46,10 +46,11 @@ public sealed class ZirerSkillRow : Component
     public void Explain(int index)
     {
         var (name, text) = Describe(index);
+        var kind = index == 0 ? "" : $"{Texts.Get(KindTerms[index])} · "; // an attack's name says it already
         bubble.Open(
             bubblePlace,
             $"<sprite name=\"{IconOf(index)?.Name}\"> {name}",
-            $"<color=#b9c6d8>{Texts.Get(KindTerms[index])} · {Zirers.AttackTypeName(number)}</color>\n{text}"
+            $"<color=#b9c6d8>{kind}{Zirers.AttackTypeName(number)}</color>\n{text}"
         );
     }
 

@@ -54,7 +54,7 @@ public sealed class ZirerAffinityPage : ZirerPage
         skillPower.Show(ZirerActiveSkillDB.Of(Number)?.ShownPower is > 0 and var power ? Power(power) : "-");
         foreach (var (index, reward) in ZirerAffinity.Milestones.Index())
         {
-            goal[index].Text = Texts.Format("LevelShort", reward.Level);
+            goal[index].Text = Texts.Format("LevelInTwoLines", reward.Level);
             milestones[index]
                 .Show(
                     new Reward(MoneyVisualType.Diamond, reward.Diamonds),
