@@ -21,12 +21,20 @@ internal sealed class GrowthSamples : SampleSet
             Midway(", job", "jobTab"),
             Midway(", costumes", "costumesTab", "cell8"),
             Midway(", abilities", "abilitiesTab"),
+            new("popups/CharacterPopup, festival costume", ShowFestivalCostume),
             new("popups/CharacterPopup, promotion", Promote),
             new("popups/JobChangePaper", game => Open(game, GameScenePopupIndex.JobChangePaper)),
         ];
 
     private static Sample Midway(string state, params string[] taps) =>
         Tapped(GameScenePopupIndex.CharacterPopup, state, Players.Midway, taps);
+
+    private static void ShowFestivalCostume(TestGame game)
+    {
+        QVGameSetting.Ins.i_pass_chuseok_open = 1;
+        Open(game, GameScenePopupIndex.CharacterPopup);
+        game.TapEach("costumesTab", "cell13");
+    }
 
     private static void Promote(TestGame game)
     {

@@ -14,7 +14,8 @@ public sealed class EquipPopup : PopupObjectParent
     [Wired]
     private UITab bowsTab = null!,
         partsTab = null!,
-        subArrowTab = null!;
+        subArrowTab = null!,
+        armorTab = null!;
 
     [Wired]
     private GearPage bowPage = null!,
@@ -77,7 +78,8 @@ public sealed class EquipPopup : PopupObjectParent
     private void OnPageSelected(UITab tab)
     {
         var isSubArrows = tab == subArrowTab;
-        pageCurrency.ChangeType(isSubArrows ? MoneyVisualType.SubArrowCost : MoneyVisualType.EnchantStone);
+        if (tab != armorTab) // it spends nothing, so the counter stays
+            pageCurrency.ChangeType(isSubArrows ? MoneyVisualType.SubArrowCost : MoneyVisualType.EnchantStone);
         Guide.React(NextClick);
     }
 

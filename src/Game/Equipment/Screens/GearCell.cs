@@ -16,11 +16,19 @@ public sealed class GearCell : Component
         Cell.Picture = Sprites.Get(gear.Picture);
         Cell.Grade = gear.GradeName;
         Cell.Stars = gear.Stars;
-        Cell.Amount = gear.IsOwned ? Texts.Format("LevelShort", gear.EffectiveLevel) : "";
+        Cell.Amount = Texts.Format("LevelShort", Math.Max(gear.EffectiveLevel, 0));
         Cell.Mark = gear.IsEngraved ? Sprites.Get("mark_engraving") : null;
         Cell.IsEquipped = gear.IsEquipped;
         Cell.IsLocked = !gear.IsOwned;
         copies.Need = GearMerging.CopiesPerStep;
         copies.Have = gear.SpareCopies;
+    }
+
+    /// <summary>As the selected item beside the grid: there the top bows have no stars.</summary>
+    public void ShowSelected(Gear gear)
+    {
+        Show(gear);
+        if (gear.Number >= Gear.FirstTopNumber)
+            Cell.Stars = 0;
     }
 }

@@ -43,7 +43,7 @@ public sealed class GearDetail : Component
 
     public void Show(Gear gear)
     {
-        preview.Show(gear);
+        preview.ShowSelected(gear);
         itemName.Text = Texts.Get(gear.NameTerm);
         kindName.Text = ItemTexts.Name(gear.Series.Item);
         facts.Show(gear);

@@ -109,7 +109,7 @@ public sealed class GearManagePanel : RedrawnView
 
     protected override void Redraw()
     {
-        preview.Show(Gear);
+        preview.ShowSelected(Gear);
         itemName.Text = Texts.Get(Gear.NameTerm);
         level.Text =
             $"{Texts.Format("LevelShort", Math.Max(Gear.EffectiveLevel, 0))} / {GearEnhancement.MaxLevel(Gear)}";

@@ -96,7 +96,6 @@ public sealed class CostumePopup : CharacterPage
         source.Text = isOwned ? Texts.Get("CostumeOwned") : obtainedBy;
         wearButton.Words.Text = Costumes.IsWorn(selected) ? Texts.Get("CostumeTakeOff") : Texts.Get("CostumeWear");
         wearButton.RefuseBecause(isOwned ? null : obtainedBy);
-        wearButton.Object.SetActive(ForSale == null && InPass == null);
         passButton.Object.SetActive(InPass != null);
         passButton.Words.Text = InPass?.Name ?? "";
         buyButton.Object.SetActive(ForSale != null);
