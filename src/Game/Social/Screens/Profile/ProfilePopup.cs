@@ -88,7 +88,7 @@ public sealed class ProfilePopup : PopupObjectParent
     private static bool CanOpenClearQuest()
     {
         if (!ProfileChange.IsUnlocked)
-            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", ProfileChange.UnlockQuestNum + 1); // counted from 1
+            BaseSimpleToastManager.Instance.SetToast("PopupUnlockQuest", ProfileChange.UnlockQuestNum);
         return ProfileChange.IsUnlocked;
     }
 
