@@ -63,11 +63,12 @@ public sealed class QuestManager : Singleton<QuestManager>
     /// <summary>Counts only for a current quest of that very action.</summary>
     public void ProgressQuest(string action, int amount)
     {
-        if (Current is not { } quest || quest.TargetAction != action || GetComplete() || IsIntroducing)
+        if (Current is not { } quest || quest.TargetAction != action || IsIntroducing)
             return;
-        Store(quest, QuestStates.Read(action, Data) ?? (long)CurrentCount + amount);
+        var wasComplete = GetComplete(); // and stays so
+        Store(quest, wasComplete ? CurrentCount : QuestStates.Read(action, Data) ?? (long)CurrentCount + amount);
         Progressed.Raise();
-        if (!GetComplete())
+        if (wasComplete || !GetComplete())
             return;
         if (PopupManager.IsAnyOpen)
             Guide.HidePing(); // now and not with the announcement, so that the screen can still point at its way out
@@ -102,7 +103,9 @@ public sealed class QuestManager : Singleton<QuestManager>
         Guide.HidePing();
         // A quest that was complete stays so, even when the new day has reset the cell that it reads.
         var saved = Data.nowQuestCount.Value;
-        var count = saved >= quest.TargetCount ? saved : QuestStates.Read(quest.TargetAction, Data) ?? saved;
+        var count = QuestStates.Read(quest.TargetAction, Data) ?? saved;
+        if (saved >= quest.TargetCount)
+            count = Math.Max(count, saved);
         Store(quest, count);
         if (quest.TargetAction is "ClearStage" or "UpgradeCastle")
             CurrentCount = count; // these show how far beyond the target the player is

@@ -116,6 +116,7 @@ public sealed class QuestTests : IDisposable
     [Theory]
     [InlineData(17, 7, 7)] // kills go on from the saved count
     [InlineData(23, 0, 12)] // the stage is read again, also beyond its target of 10
+    [InlineData(23, 10, 12)]
     [InlineData(58, 3, 40)] // so is a level
     [InlineData(55, 1, 1)] // complete yesterday stays complete
     public void A_resumed_quest_finds_its_progress(int id, int saved, int count)
