@@ -131,7 +131,7 @@ public sealed partial class GuildManager : Singleton<GuildManager>
     private void WelcomeIfMember()
     {
         if (HasGuild)
-            Notices.Toast(Texts.Get("GuildJoinComplete"));
+            Notices.Toast(Texts.Get("GuildJoinComplete"), seconds: 2.5f);
     }
 
     private static string TopicOf(GuildRanking ranking) => $"ranking {ranking}";

@@ -62,9 +62,6 @@ public static class GuildTexts
     public static string Seats(GuildInfo guild, string separator = " / ") =>
         guild.MemberCount + separator + guild.Capacity;
 
-    public static string Notice(GuildInfo? guild) =>
-        guild?.Notice is { Length: > 0 } text ? text : Texts.Get("NoNotice");
-
     public static string Number(decimal number) => number.ToString("N0", CultureInfo.InvariantCulture);
 
     public static string Percent(float percent) => FormattableString.Invariant($"+{percent:0.##}%");

@@ -96,7 +96,7 @@ public sealed class GuildFinder : GuildPage
         var shown = guilds.FirstOrDefault(guild => guild.Number == selected) ?? guilds.ElementAtOrDefault(0);
         row.ShowEach(guilds, rows, list.Content.Object, (view, guild) => view.Show(guild, guild == shown, Select));
         card.Show(shown);
-        notice.Text = GuildTexts.Notice(shown);
+        notice.Text = shown?.Notice ?? Texts.Get("NoNotice");
         appliedButton.Kind = showsApplied ? ButtonKind.Teal : ButtonKind.Slate;
         emptyNote.SetActive(guilds.Count == 0);
         emptyNote.InChildren<Label>()!.Term = showsApplied ? Guilds.AppliedEmptyNote : Guilds.FoundEmptyNote;

@@ -88,7 +88,7 @@ public sealed class GuildMainPage : GuildPage
         if (Guilds.Own is not { } guild)
             return;
         introduction.Text = guild.Description;
-        notice.Text = GuildTexts.Notice(guild);
+        notice.Text = guild.Notice;
         editIntroduction.SetActive(Guilds.IsGuildManager);
         editNotice.SetActive(Guilds.IsGuildManager);
         checkIn.Show(Guilds.CheckIn);

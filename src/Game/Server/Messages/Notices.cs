@@ -23,11 +23,11 @@ internal static class Notices
     ) => Once(topic ?? text, () => UI_PopUp.MakePopUp_OK_CANCEL(title, text, okText, ok, cancelText, cancel));
 
     /// <param name="topic">Where a box stands in for the toast, it replaces the open box of this topic.</param>
-    public static void Toast(string text, string? topic = null)
+    public static void Toast(string text, string? topic = null, float seconds = BaseSimpleToastManager.DefaultSeconds)
     {
         if (UIManager.HasBattle)
         {
-            BaseSimpleToastManager.Instance.SetToast(text, localize: false);
+            BaseSimpleToastManager.Instance.SetToast(text, seconds, localize: false);
         }
         else if (topic != null && Find(topic) is { } box)
         {

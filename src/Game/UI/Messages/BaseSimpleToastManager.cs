@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, ISingletonPrefab
 {
-    private const float DefaultSeconds = 1.8f;
+    public const float DefaultSeconds = 1.8f;
     private const float Spacing = 45;
     private const float StepSeconds = 0.2f;
 
