@@ -22,6 +22,9 @@ public sealed class RapidCollectionPanel : Component
     private PushButton buyButton = null!;
 
     [Wired]
+    private SceneObject exhausted = null!;
+
+    [Wired]
     private Price price = null!;
 
     private List<Reward> shown = [];
@@ -62,13 +65,10 @@ public sealed class RapidCollectionPanel : Component
             Extractor.RapidityHour
         );
         leftRow.Show($"{Extractor.RapidLeft} / {Extractor.RapidityMaxCount}");
-        price.Object.SetActive(Extractor.RapidCost != null);
+        buyButton.Object.SetActive(Extractor.RapidCost != null);
+        exhausted.SetActive(Extractor.RapidCost == null);
         if (Extractor.RapidCost is { } cost)
             price.Show(cost);
-        buyButton.RefuseBecause(
-            Extractor.RapidCost == null ? Texts.Get("RapidityUsedUp")
-            : price.IsShort ? Texts.Get("BuildingNeedsDiamonds")
-            : null
-        );
+        buyButton.RefuseBecause(price.IsShort ? Texts.Get("BuildingNeedsDiamonds") : null);
     }
 }
