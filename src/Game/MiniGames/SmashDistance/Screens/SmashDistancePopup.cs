@@ -92,7 +92,7 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
         var flight = Model.Flight;
         var isFlying = Model.Now == Phase.Flight;
         scenery.Follow(flight, seconds);
-        obstacles.Show(flight.Obstacles);
+        obstacles.Show(isFlying ? flight.Obstacles : []); // the angle is chosen over an empty field
         chestnut.Object.LocalPosition = flight.Position;
         chestnut.Picture.Object.LocalAngle = flight.Angle;
         chestnutShadow.LocalPosition = flight.Position with { Y = 0 };
@@ -119,8 +119,7 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
 
     private static void Dress(FieldPiece view, Obstacle piece)
     {
-        Tween.CancelAll(view.Object);
-        view.Object.LocalScale = Vector2.One;
+        view.Object.Pop(0, 0.3f);
         foreach (var look in view.Object.Children)
             look.SetActive(look.Index == (int)piece.Kind);
     }
