@@ -22,11 +22,11 @@ public sealed class SubArrowBonusPanel : Component
     {
         var (next, tier) = (SubArrowBonuses.NextStep, SubArrowBonuses.MinTier);
         levelNow.Name.Text = $"{Texts.Get("NowTotalLevel")} {SubArrowBonuses.TotalLevel}";
-        levelNow.Show(Plus("AttackPower", SubArrowBonuses.Attack));
+        levelNow.Show(Plus(SubArrowBonuses.Attack));
         levelNext.Name.Text = Texts.Format("SynergyLevel", next.TotalLevel);
-        levelNext.Show(Plus("AttackPower", next.Attack));
+        levelNext.Show(Plus(next.Attack));
         synergy.Name.Text = Texts.Get("TierEffectT") + tier;
-        synergy.Show(Plus("Agility", SubArrowBonuses.Synergy(tier)));
+        synergy.Show($"{Texts.Get("Agility")} : {Plus(SubArrowBonuses.Synergy(tier))}");
         synergyTier.Sprite = Sprites.Get(ArrowData.tierImg[tier]);
         synergyName.Text = QuiverName(tier);
     }
@@ -35,7 +35,7 @@ public sealed class SubArrowBonusPanel : Component
     {
         var lines = Enumerable
             .Range(FirstTierWithSynergy, SubArrows.MaxTier - FirstTierWithSynergy + 1)
-            .Select(tier => $"T{tier} {QuiverName(tier)}: +{FloatText.Percent(SubArrowBonuses.Synergy(tier) * 100)}");
+            .Select(tier => $"T{tier} {QuiverName(tier)}: {Plus(SubArrowBonuses.Synergy(tier))}");
         Object
             .InParents<EquipPopup>()!
             .Explain(new SkillNote("stat_move", Texts.Get("Agility"), string.Join('\n', lines)));
@@ -43,6 +43,5 @@ public sealed class SubArrowBonusPanel : Component
 
     private static string QuiverName(int tier) => Texts.Get($"QuiverName{Math.Max(tier - 1, 0)}");
 
-    private static string Plus(string stat, float fraction) =>
-        $"{Texts.Get(stat)} : +{FloatText.Percent(fraction * 100)}";
+    private static string Plus(float fraction) => $"+{FloatText.Percent(fraction * 100)}";
 }
