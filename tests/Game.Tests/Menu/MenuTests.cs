@@ -51,13 +51,13 @@ public class MenuTests
     {
         using var game = new TestGame(Players.Midway);
         MainMenu.Instance.Open();
-        var badge = game.Get<MenuButton>("luckyBox").Object.Find("Badge")!;
-        MainMenu.Instance.SetLock(Define.GameScenePopupIndex.LuckyBoxPopup, null);
-        RedDotManager.Instance.RegisterCondition(RedDotKey.LUCKY_BOX, () => true);
-        RedDotManager.Instance.Evaluate(RedDotKey.LUCKY_BOX);
+        var badge = game.Get<MenuButton>("blessings").Object.Find("Badge")!;
+        MainMenu.Instance.SetLock(Define.GameScenePopupIndex.BuffPopup, null);
+        RedDotManager.Instance.RegisterCondition(RedDotKey.BLESSING_ATTACK, () => true);
+        RedDotManager.Instance.Evaluate(RedDotKey.BLESSING_ATTACK);
         Assert.True(badge.ActiveSelf);
 
-        MainMenu.Instance.SetLock(Define.GameScenePopupIndex.LuckyBoxPopup, "later");
+        MainMenu.Instance.SetLock(Define.GameScenePopupIndex.BuffPopup, "later");
         Assert.False(badge.ActiveSelf);
     }
 

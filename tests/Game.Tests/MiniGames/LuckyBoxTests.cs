@@ -159,13 +159,13 @@ public sealed class LuckyBoxTests : IDisposable
         Missions.Report(Deed.ClearDungeon, 2);
         Missions.Report(Deed.MergeCore, 4);
         Assert.Equal([0, 0, 1, 2, 100, 500, 1000, 0, 0, 1], Data.mg01Q.Select(cell => cell.Value));
-        Assert.True(RedDotManager.Instance.GetNode(RedDotKey.LUCKY_BOX).IsActive);
+        Assert.True(game.Get<PushButton>("questsButton").HasBadge);
 
         game.TapEach("questsButton", "claimAll");
         Missions.Report(Deed.KillMonster, 1200);
 
         Assert.Empty(LuckyBoxQuests.Claim(3, 4));
-        Assert.False(RedDotManager.Instance.GetNode(RedDotKey.LUCKY_BOX).IsActive);
+        Assert.False(game.Get<PushButton>("questsButton").HasBadge);
         Assert.Equal([0, 0, -1, 2, -1, -1, -1, 0, 0, -1], Data.mg01Q.Select(cell => cell.Value));
         Assert.Equal(650, Held.Chips);
     }
