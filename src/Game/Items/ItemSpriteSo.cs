@@ -72,18 +72,19 @@ public static class ItemSpriteSo
                 skin.Icon,
                 Entry(type).Rank,
                 CastleSkins.Name(index),
-                Bonus: BonusText(skin.Stat, skin.Percent)
+                Info: BonusText(skin.Stat, skin.Percent)
             ),
             ProfileFrame when ProfileFrameData.Get(index) is { } frame => new(
                 frame.Sprite,
                 Entry(type).Rank,
-                Texts.Get(frame.NameTermKey)
+                Texts.Get(frame.NameTermKey),
+                Info: Texts.Get(frame.UnlockTermKey)
             ),
             PlayerCostume when Costumes.Table.ElementAtOrDefault(index) is { } costume => new(
                 ArcherLook.Portrait(index),
                 costume.Rank,
                 Texts.Get(costume.Name),
-                Bonus: BonusText(costume.Stat, costume.Percent)
+                Info: BonusText(costume.Stat, costume.Percent)
             ),
             _ => null,
         };
@@ -94,8 +95,8 @@ public static class ItemSpriteSo
     private static string? BonusText(StatString stat, float percent) =>
         stat == StatString.Null ? null : PercentBonuses.Describe(stat, percent);
 
-    /// <param name="Bonus">What owning it gives; it takes the place of its kind's description.</param>
-    internal sealed record ParticularItem(Sprite? Picture, Rank Rank, string Name, int Stars = 0, string? Bonus = null);
+    /// <param name="Info">What owning it gives, or how it is obtained, in place of its kind's description.</param>
+    internal sealed record ParticularItem(Sprite? Picture, Rank Rank, string Name, int Stars = 0, string? Info = null);
 
     private sealed class Catalogue
     {

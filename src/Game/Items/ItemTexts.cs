@@ -19,7 +19,7 @@ public static class ItemTexts
         var stars = entry.Stars > 0 ? entry.Stars : DroppedStars(DB_PlayerGameData.Ins.clearStage.Value);
         var info = Texts.Format(entry.Info, entry.Rank, stars);
         return ItemSpriteSo.Particular(type, index) is { } item
-            ? $"{Texts.Format("ItemKindAndRank", item.Rank, Texts.Get(entry.Name))}\n{item.Bonus ?? info}"
+            ? $"{Texts.Format("ItemKindAndRank", item.Rank, Texts.Get(entry.Name))}\n{item.Info ?? info}"
             : info;
     }
 

@@ -69,6 +69,10 @@ public sealed class ItemViewTests : IDisposable
         Assert.Matches(@"\w \+\d+%$", ItemTexts.Description(type, index));
     }
 
+    [Fact]
+    public void A_profile_frame_tells_how_it_is_obtained() =>
+        Assert.EndsWith("\nComes with this VIP tier.", ItemTexts.Description(ProfileFrame, 1));
+
     [Theory, InlineData(Short_bow, 999), InlineData(Zirer, 180), InlineData(SkillA, 50), InlineData(Core, -1)]
     public void An_unknown_index_shows_its_kind(MoneyVisualType type, int index) =>
         Assert.Same(ItemSpriteSo.Entry(type).Picture, ItemSpriteSo.GetItemSprite(type, index));
@@ -102,8 +106,9 @@ public sealed class ItemViewTests : IDisposable
     public void The_inventory_follows_amounts_while_it_is_open()
     {
         game.Open(GameScenePopupIndex.InventoryPopup);
-        Rewards.Pay(new Reward(SoulStoneMagic, 4));
+        Rewards.Pay([new(SoulStoneMagic, 4), new(Diamond, 12_345_678)]);
         Assert.Equal("4", game.Get<ItemCell>("goods/SoulStoneMagic").Amount);
+        Assert.Equal("12.34B", game.Get<ItemCell>("goods/Diamond").Amount);
         Assert.Equal("3", game.Get<ItemCell>("entryKeys/RequestLetter").Amount);
     }
 

@@ -30,8 +30,11 @@ public sealed class ItemDescPopup : PopupObjectParent
         nameLabel.Text = name ?? ItemTexts.Name(type, index);
         descriptionLabel.Text = description ?? ItemTexts.Description(type, index);
         sourcesLabel.Show(ItemTexts.Sources(type));
-        heldLabel.Show(
-            InventorySections.IsInventoryCurrency(type) ? Texts.Format("ItemHeld", ItemTexts.Held(type)) : ""
-        );
+        heldLabel.Show(InventorySections.IsInventoryCurrency(type) ? Texts.Format("ItemHeld", HeldAmount(type)) : "");
     }
+
+    private static string HeldAmount(MoneyVisualType type) =>
+        type is MoneyVisualType.Diamond or MoneyVisualType.GoldenJewel
+            ? ItemTexts.Held(type)
+            : ItemTexts.Short(Items.Amount(type));
 }

@@ -49,7 +49,7 @@ public sealed class BaseMoney : Component
     private void ShowAmount()
     {
         if (Object.Get<ItemCell>() is { } cell)
-            cell.Amount = ItemTexts.Held(item);
+            cell.Amount = Items.Of(item) is { } owned ? ItemTexts.Short(owned.Amount) : ""; // a cell is narrow
         else if (Items.Of(item) is not { } held)
             label?.Text = "";
         else if (held.IsWrittenInFull)
