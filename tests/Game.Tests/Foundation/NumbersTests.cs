@@ -71,6 +71,8 @@ public sealed class NumbersTests : IDisposable
     [InlineData(-176472364034213, "-176.47D", "-176.4D", "-176.4|D", "-176472364034213", "-176472364034213")]
     [InlineData(1150000, "1.15B", "1.1B", "1.1|B", "1.15B", "1.1B")]
     [InlineData(123456789012, "123.45C", "123.4C", "123.4|C", "123.45C", "123.4C")]
+    [InlineData((0.7 + 0.2 + 0.1) * 1000, "1A", "1A", "1|A", "1A", "1A")]
+    [InlineData((0.7 + 0.2 + 0.1) * 1000000, "1B", "1B", "1|B", "1B", "1B")]
     [InlineData(1e18, "1F", "1F", "1|F", "1F", "1F")]
     [InlineData(1e300, "1CV", "1CV", "1|CV", "1CV", "1CV")]
     public void Amounts_are_shown_in_short(

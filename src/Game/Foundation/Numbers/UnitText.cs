@@ -34,12 +34,12 @@ public static class UnitText
     public static double Split(double number, out int groups)
     {
         groups = 0;
-        if (!(number >= 1000) || !double.IsFinite(number))
+        if (!(number >= StartOf(1)) || !double.IsFinite(number))
             return number;
         groups = (int)Math.Log10(number) / 3;
-        if (number < Power(3 * groups))
+        if (number < StartOf(groups))
             groups--;
-        else if (number >= Power(3 * groups + 3))
+        else if (number >= StartOf(groups + 1))
             groups++;
         return number / Power(3 * groups);
     }
@@ -59,6 +59,9 @@ public static class UnitText
     /// <summary>Ten to this power.</summary>
     internal static double Power(int exponent) =>
         (uint)exponent < (uint)Powers.Length ? Powers[exponent] : Math.Pow(10, exponent);
+
+    // A product of 999.9999999999999 is written as 1000, so it already needs the next unit.
+    private static double StartOf(int groups) => Power(3 * groups) / RoundingGuard;
 
     private static int WriteNumber(Span<char> to, double value, int decimals)
     {
