@@ -32,7 +32,8 @@ public sealed class HatchScene : Component
         rewardName = null!;
 
     [Wired]
-    private Label[] grade = null!;
+    private Label grade = null!,
+        cornerGrade = null!;
 
     [Wired]
     private ItemSlot rewardSlot = null!;
@@ -45,8 +46,8 @@ public sealed class HatchScene : Component
 
     [Wired]
     private SceneObject preview = null!,
-        nestGrade = null!,
-        cornerGrade = null!,
+        gradePlate = null!,
+        cornerPlate = null!,
         timePlate = null!,
         hatchingLook = null!,
         smallCrack = null!,
@@ -71,13 +72,12 @@ public sealed class HatchScene : Component
         egg.Sprite = Sprites.Get(state == HatchState.Ended ? $"egg_{row.Rank}_bottom" : $"egg_{row.Rank}");
         title.Term = state == HatchState.Ended ? "HatchEnded" : row.Name;
         hint.Text = Texts.Format($"HatchHint{state}", row.Hours);
-        foreach (var label in grade)
-            label.Text = $"{row.Rank}";
+        grade.Text = cornerGrade.Text = $"{row.Rank}";
         rewardSlot.Show(new(row.Reward, 0));
         rewardName.Text = Texts.Format("RandomZirer", row.Rank);
         preview.SetActive(state != HatchState.Ended);
-        nestGrade.SetActive(state == HatchState.Feeding);
-        cornerGrade.SetActive(state is HatchState.Hatching or HatchState.Ready); // makes room for the time
+        gradePlate.SetActive(state == HatchState.Feeding);
+        cornerPlate.SetActive(state is HatchState.Hatching or HatchState.Ready); // makes room for the time
         timePlate.SetActive(state is HatchState.Hatching or HatchState.Ready);
         hatchingLook.SetActive(state == HatchState.Hatching);
         smallCrack.SetActive(state == HatchState.Hatching);
