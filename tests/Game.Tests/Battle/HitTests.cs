@@ -46,6 +46,32 @@ public sealed class HitTests : FightTestBase
         Assert.Equal(hits, numbers.Select(number => number.Position).Distinct().Count());
     }
 
+    [Fact]
+    public void A_heal_shows_its_number_also_where_hits_fill_the_place()
+    {
+        for (var i = 0; i < 40; i++)
+            Hit(Arrow);
+        Monster.Heal(5);
+        Assert.Contains("+5", Numbers());
+    }
+
+    [Fact]
+    public void When_a_boss_falls_the_bar_goes_to_one_that_still_stands()
+    {
+        var newer = TrainingGround.Place();
+        foreach (var boss in (Enemy[])[Monster.Enemy, newer.Enemy])
+        {
+            boss.isBoss = true;
+            BossHpBar.Instance.SetStatus(boss);
+        }
+        newer.TakeDamage(TrainingGround.Health, DamageKind.Plain);
+        Game.Frames();
+        Assert.Equal(Monster.Enemy, BossHpBar.Instance.Owner);
+        Monster.TakeDamage(TrainingGround.Health, DamageKind.Plain);
+        Game.Frames();
+        Assert.Null(BossHpBar.Instance.Owner);
+    }
+
     [Theory]
     [InlineData(2, 34, StatusEffectType.Stun, 1)]
     [InlineData(2, 35, StatusEffectType.Coma, 1)]

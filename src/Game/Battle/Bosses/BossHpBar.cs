@@ -62,6 +62,11 @@ public sealed class BossHpBar : Singleton<BossHpBar>
         if (Owner is not { monsterEntity: { IsDeath: false } entity })
         {
             Hide();
+            if (
+                Monsters.Living.FindLast(static other => other is { isBoss: true, monsterEntity.IsDeath: false }) is
+                { } next
+            )
+                SetStatus(next);
             return;
         }
         var isFilling = entity.HealthShare == 1;

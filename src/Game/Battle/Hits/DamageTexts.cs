@@ -43,7 +43,10 @@ public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
     {
         var struck = canvas.FromScreen(screen);
         struck.Y = MathF.Min(struck.Y, HighestStart);
-        if (FindPlace(details.IsSub ? struck + SubHitOffset : struck) is not { } at)
+        if (details.IsSub)
+            struck += SubHitOffset;
+        // A heal shows also in a full place: it comes seldom, among the many hits on the castle.
+        if ((FindPlace(struck) ?? (kind == DamageKind.Heal ? struck : null)) is not { } at)
             return;
         foreach (var text in number)
         {
