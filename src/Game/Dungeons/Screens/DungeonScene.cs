@@ -25,8 +25,9 @@ public sealed class DungeonScene : Component
 
     public void Show(Dungeon dungeon, int floor)
     {
-        var theme = Assets.Get<StageThemeData>().Of(Stages.Now, Stage_type.Null, dungeon.Kind)!.Value;
-        landscape.Sprite = StageThemeData.View(theme.Landscape);
+        var themes = Assets.Get<StageThemeData>();
+        var own = themes.Of(Stages.Now, Stage_type.Null, dungeon.Kind)?.Landscape;
+        landscape.Sprite = StageThemeData.View(own ?? themes.OfChapter(Stages.ChapterOf(Stages.Now)).Landscape);
         figure.Figure.Data = Skeletons.Get(dungeon.LeaderOf(floor).Figure);
         figure.Figure.Loop("idle");
         dungeonName.Text = dungeon.Name;

@@ -7,6 +7,9 @@ namespace Game.Screens;
 /// <summary>Shows the monsters and drops of the stages reached, and moves idle farming to one of them.</summary>
 public sealed class StageSelectPopup : PopupObjectParent
 {
+    private static readonly Color BossStageColor = Color.Parse("#B32B4F");
+    private static readonly Color PlainStageColor = Color.Parse("#42986F");
+
     [Wired]
     private SpriteView landscape = null!;
 
@@ -14,7 +17,7 @@ public sealed class StageSelectPopup : PopupObjectParent
     private Label chapterName = null!;
 
     [Wired]
-    private SceneObject bossPlate = null!;
+    private Panel nowStageBg = null!;
 
     [Wired]
     private Image stageIcon = null!;
@@ -83,8 +86,8 @@ public sealed class StageSelectPopup : PopupObjectParent
         downChapter.SetActive(StageSelect.DownChapter(stage) != stage);
 
         var hasBoss = Stages.HasStageBoss(stage);
-        bossPlate.SetActive(hasBoss);
-        stageIcon.Sprite = Sprites.Get(hasBoss ? "boss_mark" : "icon_map");
+        nowStageBg.Color = hasBoss ? BossStageColor : PlainStageColor;
+        stageIcon.Sprite = Sprites.Get(hasBoss ? "ui_stage_icon_06" : "ui_stage_icon_05");
         for (var slot = 0; slot < monster.Length; slot++)
             monster[slot].Show(stage, slot);
         ShowDrops();
