@@ -22,12 +22,14 @@ internal sealed class Translations
 
     public void SetLanguage(string language)
     {
-        if (language == Language || !Texts.Languages.Contains(language))
+        if (!Texts.Languages.Contains(language))
+            return;
+        Prefs.Set(Key, language); // also the device's own, which may be another at the next start
+        Prefs.Save();
+        if (language == Language)
             return;
         Language = language;
         texts = Open(language);
-        Prefs.Set(Key, language);
-        Prefs.Save();
         Changed.Raise();
         var bound = new List<LocalizedVisual>();
         Scenes.FindAll(bound);

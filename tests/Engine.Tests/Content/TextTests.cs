@@ -41,4 +41,21 @@ public class TextTests
         Assert.Equal("Korean", Texts.Language);
         later.Device.DataFolder = ownFolder; // each game deletes its folder at its end
     }
+
+    [Fact]
+    public void The_devices_language_stays_once_chosen_though_the_device_changes_its_own()
+    {
+        using var game = new TestGame();
+        Texts.Language = "English";
+
+        var ownFolder = "";
+        using var later = new TestGame(o =>
+        {
+            var device = (FakeDevice)o.Device;
+            ownFolder = device.DataFolder;
+            (device.Language, device.DataFolder) = ("de", game.Device.DataFolder);
+        });
+        Assert.Equal("English", Texts.Language);
+        later.Device.DataFolder = ownFolder;
+    }
 }
