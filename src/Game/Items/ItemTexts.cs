@@ -13,10 +13,11 @@ public static class ItemTexts
     public static string Name(MoneyVisualType type, int index = -1) =>
         ItemSpriteSo.Particular(type, index)?.Name ?? Texts.Get(ItemSpriteSo.GetItemString(type));
 
-    public static string Description(MoneyVisualType type, int index = -1)
+    /// <param name="boxStars">Of the gear in a box that may hold any; without it, those of the stage's drops.</param>
+    public static string Description(MoneyVisualType type, int index = -1, int? boxStars = null)
     {
         var entry = ItemSpriteSo.Entry(type);
-        var stars = entry.Stars > 0 ? entry.Stars : DroppedStars(DB_PlayerGameData.Ins.clearStage.Value);
+        var stars = entry.Stars > 0 ? entry.Stars : boxStars ?? DroppedStars(DB_PlayerGameData.Ins.clearStage.Value);
         var info = Texts.Format(entry.Info, entry.Rank, stars);
         return ItemSpriteSo.Particular(type, index) is { } item
             ? $"{Texts.Format("ItemKindAndRank", item.Rank, Texts.Get(entry.Name))}\n{item.Info ?? info}"

@@ -221,6 +221,18 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void A_box_for_the_summon_level_tells_the_stars_that_it_holds()
+    {
+        using var game = Open(Weapon);
+        Data.clearStage.Value = 30; // whose monsters drop three
+        game.Tap("kindRewards");
+        game.Seconds(0.5f);
+        game.Tap("reward2/slot");
+        game.Seconds(0.5f);
+        Assert.Equal("Holds: Bow, rank S. Stars: 1.", game.Get<Label>("descriptionLabel").Text);
+    }
+
+    [Fact]
     public void An_advertisement_seen_to_its_end_summons_for_free()
     {
         using var game = Open(Weapon);

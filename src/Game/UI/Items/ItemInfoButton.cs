@@ -23,6 +23,9 @@ public sealed class ItemInfoButton : Component
     public MoneyVisualType Explains { get; set; } = MoneyVisualType.Null;
     public int ItemIndex { get; set; } = -1;
 
+    /// <summary>Replaces the description of the catalogue.</summary>
+    public string? Description { get; set; }
+
     public override void OnWake()
     {
         base.OnWake();
@@ -32,6 +35,6 @@ public sealed class ItemInfoButton : Component
     private void Explain()
     {
         if (Explains != MoneyVisualType.Null)
-            new ItemDescription(Explains, ItemIndex).Open();
+            new ItemDescription(Explains, ItemIndex, Description: Description).Open();
     }
 }
