@@ -29,9 +29,6 @@ public sealed class ItemSpriteEntry
 /// <summary>How every item looks. An index that names no particular item falls back to the row of its kind.</summary>
 public static class ItemSpriteSo
 {
-    // The first stages, from 0, on which gear of the ranks C to S drops.
-    private static readonly int[] TierStarts = [75, 175, 275, 375];
-
     /// <summary>A number that is no item gets the row of Null.</summary>
     public static ItemSpriteEntry Entry(MoneyVisualType type)
     {
@@ -48,8 +45,8 @@ public static class ItemSpriteSo
     /// <summary>The term of the kind's name.</summary>
     public static string GetItemString(MoneyVisualType type) => Entry(type).Name;
 
-    /// <summary>The rank of the gear boxes that a stage, counted from 0, shows.</summary>
-    public static Rank GetRewardIndex(int stage) => (Rank)TierStarts.Count(start => start <= stage);
+    /// <summary>The rank of the gear boxes that a stage, counted from 0, shows: that of its better drop.</summary>
+    public static Rank GetRewardIndex(int stage) => EquipmentDrops.BetterOf(stage)?.Rank ?? Rank.S;
 
     /// <summary>The bow, castle part, skill, companion, skin, frame or costume that the index names, or null.</summary>
     internal static ParticularItem? Particular(MoneyVisualType type, int index) =>

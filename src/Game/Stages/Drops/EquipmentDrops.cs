@@ -44,6 +44,10 @@ public static class EquipmentDrops
             ? ArrowData.CastlePart(Parts_type.Core, row.Of(item).Index)!.Stars
             : 0;
 
+    /// <summary>The better of a chapter's two drops, as the core of its number; null where nothing drops.</summary>
+    public static PartsData? BetterOf(int stageIndex) =>
+        RowOf(stageIndex) is { } row ? ArrowData.CastlePart(Parts_type.Core, row.Equip2DropIndex) : null;
+
     /// <param name="kind">Null draws one.</param>
     /// <returns>Whether it was a core.</returns>
     public static bool Cal_equip_type(int index, int amount, int? kind = null)

@@ -120,7 +120,11 @@ public sealed class StageSelectPopup : PopupObjectParent
             MoneyVisualType.Part,
             MoneyVisualType.BountyEnter,
         ];
+        var stars = EquipmentDrops.BetterOf(selected)?.Stars;
         foreach (var (slot, item) in drop.Zip(items))
+        {
             slot.Show(new Reward(item, Drops.AmountOf(item, selected)));
+            slot.Object.Get<ItemInfoButton>()!.Description = ItemTexts.Description(item, boxStars: stars);
+        }
     }
 }
