@@ -26,10 +26,6 @@ internal sealed class BootSamples : SampleSet
                     gauge.Show(0.42f);
                 }
             ),
-            Title(
-                "title/policies",
-                game => Templates.Create<ModalPanel>("GameTermsPopup", game.Get<TitleScreen>().Object).Open()
-            ),
             new("popups/GenderSelectPopup", game => Open(game, Define.GameScenePopupIndex.GenderSelectPopup))
             {
                 Player = Players.Fresh,

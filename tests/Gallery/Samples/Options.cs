@@ -20,6 +20,7 @@ internal sealed class OptionSamples : SampleSet
             ),
             Panel("couponPanel"),
             Panel("languagePanel"),
+            Panel("policies"),
         ];
 
     private static void OpenOptions(TestGame game)
