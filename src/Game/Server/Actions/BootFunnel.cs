@@ -44,7 +44,7 @@ public sealed partial class QVServerAction
             var request = MakeSendingJsonClass_WithoutAccountData("funnel_boot_put", "");
             var answer = await Send(request, new() { ["ev"] = step, ["evVal"] = Text(value) }, ct);
             funnelStepsInFlight.Remove(sentKey);
-            if (answer.Outcome != Outcome.Done)
+            if (answer.Transport != Transport.Fine) // what the answer says does not matter
                 return;
             Prefs.Set(sentKey, 1);
             Prefs.Delete(PendingOncePrefix + step);
