@@ -51,7 +51,7 @@ internal sealed class Computer(string folder, int seed) : TimeProvider, IDisposa
             start.Device = new FakeDevice { DataFolder = folder, Id = DeviceId };
             start.Wall = this;
             start.Seed = seed * 1000 + starts++;
-            start.FirstScene = GameStart.TitleScene;
+            start.FirstScene = SceneNames.Title;
             start.BeforeFirstScene += () => Prefs.Set("DEVICE_ID", DeviceId); // where the desktop looks for it
             GameStart.Prepare(start);
             GameStart.Connect(start, address => (address.Endpoint, address.HasTimeLimits) = (endpoint, false));

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game;
-using Game.Boot;
 
 namespace Autoplay;
 
@@ -40,7 +39,7 @@ internal sealed class Hand(Computer computer)
         computer.Start();
         var deadline = computer.Played + TimeSpan.FromMinutes(2);
         var pending = WayIn.ToList();
-        while (Scenes.Name != GameStart.BattleScene || QuestManager.Instance.tutorialQuestInfos.Count == 0)
+        while (Scenes.Name != SceneNames.Battle || QuestManager.Instance.tutorialQuestInfos.Count == 0)
         {
             if (computer.Played > deadline)
                 throw new InvalidOperationException("The title does not lead into the battle.");

@@ -5,12 +5,9 @@ namespace Game.Boot;
 /// <summary>Makes the engine run this game. Every host calls it, the window's and the tests'.</summary>
 public static class GameStart
 {
-    public const string TitleScene = "Title";
-    public const string BattleScene = "Battle";
-
     public static void Prepare(AppOptions options)
     {
-        options.FirstScene ??= BattleScene;
+        options.FirstScene ??= SceneNames.Battle;
         options.BeforeFirstScene += () =>
             App
                 .Current.Shared<SaveFile>()
@@ -36,7 +33,7 @@ public static class GameStart
             GuestSignIn.Begin();
             QVProcessExitReporter.Ins.RecordBootVersion();
         };
-        if (options.FirstScene != TitleScene)
+        if (options.FirstScene != SceneNames.Title)
             options.AfterFirstScene += GuestSignIn.Connect;
     }
 }

@@ -78,7 +78,7 @@ public sealed class Start_Background : Singleton<Start_Background>
         {
             if (Packs.State(DownloadManager.GameSceneKey) != PackState.Completed)
                 await Packs.Download(DownloadManager.GameSceneKey, ShowPercent, ct);
-            await Scenes.Load(GameStart.BattleScene).WaitAsync(ct);
+            await Scenes.Load(SceneNames.Battle).WaitAsync(ct);
             return true;
         }
         catch (Exception failure) when (failure is not OperationCanceledException)

@@ -65,7 +65,7 @@ public sealed class TitleScreen : Component
         {
             await Frames.Delay(Clock.Real, IntroSeconds, ct);
             touchBlock.SetActive(false);
-            Scenes.Prepare(GameStart.BattleScene);
+            Scenes.Prepare(SceneNames.Battle);
         });
     }
 

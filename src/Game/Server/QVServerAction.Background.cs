@@ -48,6 +48,10 @@ public sealed partial class QVServerAction
         {
             await Frames.Next(ct);
             await Frames.Delay(Clock.Real, ResumeDelaySeconds, ct);
+            if (Scenes.Name == SceneNames.Title) // where nobody would hear of a new day
+            {
+                return;
+            }
             for (var attempt = 0; attempt < ResumeAttempts && bLogined && !isAway; attempt++)
             {
                 var limit = Time.RealNow + MaxSaveWaitSeconds;

@@ -54,7 +54,7 @@ internal sealed class BootSamples : SampleSet
             Player = options =>
             {
                 Players.Fresh(options);
-                options.FirstScene = GameStart.TitleScene;
+                options.FirstScene = SceneNames.Title;
                 options.BeforeFirstScene += () =>
                     ServerAddress.Ins.Endpoint = new TaskCompletionSource<ServerEndpoint>().Task;
             },

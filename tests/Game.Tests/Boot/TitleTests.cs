@@ -41,7 +41,7 @@ public sealed class TitleTests : IDisposable
 
         using var next = Start();
         TapWhenOffered(next, "tapToStart");
-        next.Until(() => Scenes.Name == GameStart.BattleScene);
+        next.Until(() => Scenes.Name == SceneNames.Battle);
         next.Frames(2);
         Assert.False(StageManager.Instance.IsFading);
         Assert.Null(Scenes.Find<GenderSelectPopup>());
@@ -278,5 +278,5 @@ public sealed class TitleTests : IDisposable
         [.. server.Server.Get<Database>().Read(db => db.All($"SELECT step FROM funnel", row => row.GetString(0)))];
 
     private TestGame Start(Action? prepare = null) =>
-        server.Play(configure: _ => prepare?.Invoke(), scene: GameStart.TitleScene);
+        server.Play(configure: _ => prepare?.Invoke(), scene: SceneNames.Title);
 }

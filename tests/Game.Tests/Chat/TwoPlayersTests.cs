@@ -90,7 +90,7 @@ public sealed class TwoPlayersTests : IDisposable
         var endpoint = new ServerEndpoint(url!, SharedKeys.Read(Path.Combine(folder, SharedKeys.FileName)));
         var game = new TestGame(options =>
         {
-            options.FirstScene = GameStart.BattleScene;
+            options.FirstScene = SceneNames.Battle;
             options.Device = new FakeDevice { DataFolder = Path.Combine(folder, name), Id = name };
             GameStart.Connect(
                 options,

@@ -1,7 +1,6 @@
 using System.Text;
 using System.Web;
 using Engine;
-using Game.Boot;
 using Game.Tests.Server;
 using GameServer;
 using Protocol;
@@ -105,9 +104,29 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_title_hears_of_a_new_day_only_in_the_game()
+    {
+        using (var game = OpenOptions())
+            Link(game);
+        using var title = OpenTitle("second", "signInButton");
+        Enter(title, "anna", Password);
+        title.Until(() => Client.bLogined);
+        title.Seconds(1);
+        title.App.SetFocus(false);
+        title.Seconds(2);
+        var seen = LastSeen();
+        server.Clock.Now += TimeSpan.FromHours(2);
+        title.App.SetFocus(true);
+        title.Seconds(2);
+        Assert.Equal((SceneNames.Title, seen), (Scenes.Name, LastSeen()));
+
+        long LastSeen() => server.Server.Get<Database>().Read(db => Account.Find(db, Client.UN))!.LastSeen;
+    }
+
+    [Fact]
     public void Without_a_browser_the_player_is_told_at_once()
     {
-        using var game = server.Play("", scene: GameStart.TitleScene);
+        using var game = server.Play("", scene: SceneNames.Title);
         ((FakeDevice)game.App.Device).HasBrowser = false;
         game.Seconds(2);
         game.Tap("browserButton");
@@ -150,7 +169,7 @@ public sealed class AccountTests : IDisposable
             Directory.GetFiles(server.FolderOf("device"), "QVFilePrefs.json*").Where(file => !file.Contains("journal")),
             file => Assert.Equal(staysSignedIn, File.ReadAllText(file).Contains(player))
         );
-        using var next = server.Play(scene: GameStart.TitleScene);
+        using var next = server.Play(scene: SceneNames.Title);
         next.Seconds(2);
         Assert.Equal((staysSignedIn, staysSignedIn), (Client.GAME_SERVICE_LOGINED, Data.tPlayDay.Value == Progress));
         Assert.Equal(1, Count("saves"));
@@ -161,7 +180,7 @@ public sealed class AccountTests : IDisposable
     {
         using (var game = OpenOptions())
             Link(game);
-        using var next = server.Play(scene: GameStart.TitleScene);
+        using var next = server.Play(scene: SceneNames.Title);
         next.Until(() => Scenes.Object("tapToStart") != null);
         server.Close();
         next.Tap("tapToStart");
@@ -314,7 +333,7 @@ public sealed class AccountTests : IDisposable
 
     private TestGame OpenOptions()
     {
-        var game = server.Play(scene: GameStart.BattleScene);
+        var game = server.Play(scene: SceneNames.Battle);
         TestServer.LogIn(game);
         game.Open(Define.GameScenePopupIndex.OptionPopup);
         return game;
@@ -322,7 +341,7 @@ public sealed class AccountTests : IDisposable
 
     private TestGame OpenTitle(string device, string button)
     {
-        var game = server.Play(device, scene: GameStart.TitleScene);
+        var game = server.Play(device, scene: SceneNames.Title);
         game.Seconds(2);
         game.Tap(button);
         return game;

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Boot;
 using Game.Tests.Server;
 using GameServer;
 
@@ -23,7 +22,7 @@ public abstract class OnlineTestBase : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void Restart(int seed = 0, string device = "device", string? scene = GameStart.BattleScene)
+    protected void Restart(int seed = 0, string device = "device", string? scene = SceneNames.Battle)
     {
         Game.Dispose();
         Server.Close(); // lets the closed game's last requests end first
@@ -58,7 +57,7 @@ public abstract class OnlineTestBase : IDisposable
             OperatorCommands.Run(command, Server.Server.Get<Database>(), Server.Server.Get<Calendar>()).IsDone
         );
 
-    private void Start(int seed = 0, string device = "device", string? scene = GameStart.BattleScene)
+    private void Start(int seed = 0, string device = "device", string? scene = SceneNames.Battle)
     {
         Network = new FaultyNetwork(seed);
         Game = Server.Play(device, address => address.CreateHandler = () => Network, scene);

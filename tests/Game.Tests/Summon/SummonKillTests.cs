@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Engine;
-using Game.Boot;
 using Game.Screens;
 using Game.Tests.Server;
 using Xunit;
@@ -83,7 +82,7 @@ public sealed class SummonKillTests
 
     private static TestGame OpenBanner(string folder)
     {
-        var game = new TestServer(folder).Play(scene: GameStart.BattleScene);
+        var game = new TestServer(folder).Play(scene: SceneNames.Battle);
         TestServer.LogIn(game);
         (Data.nowQuestNum.Value, Data.zirerNormalTicket.Value, Data.onSkipGachaZirer.Value) = (200, Tickets, 1);
         game.Open(GameScenePopupIndex.SummonPopup, SummonBlock.Companions);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Battle;
-using Game.Boot;
 using Game.Screens;
 using Game.Tests.Server;
 using Xunit;
@@ -43,7 +42,7 @@ public sealed class SummonScreenTests
     {
         using var server = new TestServer();
         int[] owned;
-        using (var game = server.Play(scene: GameStart.BattleScene))
+        using (var game = server.Play(scene: SceneNames.Battle))
         {
             TestServer.LogIn(game);
             (Data.nowQuestNum.Value, Data.zirerSummonLevel.Value, Data.zirerPickUpTicket.Value) = (200, 5, 25);
