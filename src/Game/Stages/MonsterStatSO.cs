@@ -16,16 +16,10 @@ public sealed class MonsterStatSO
     public required GrowthCurve StageHealth { get; init; }
     public required GrowthCurve StageAttack { get; init; }
 
-    /// <summary>What idle farming makes of both: its elites should fall as quickly as its crowds.</summary>
-    public required GrowthCurve IdleStrength { get; init; }
-
-    /// <summary>The same for every tenth stage. Its boss has ten times that health.</summary>
+    /// <summary>The same for every tenth stage, which ends with a boss.</summary>
     public required GrowthCurve BossStageHealth { get; init; }
     public required GrowthCurve BossStageAttack { get; init; }
 
-    /// <summary>What a chapter's boss makes of its last stage.</summary>
-    public required GrowthCurve ChapterBossHealth { get; init; }
-    public required GrowthCurve ChapterBossAttack { get; init; }
     public required int StagesPerDefense { get; init; }
     public required int MaxDefense { get; init; }
 
@@ -44,39 +38,15 @@ public sealed class MonsterStatSO
         );
     }
 
-    /// <summary>
-    /// What the stage itself uses. Dungeons, conquest and raids follow the curves themselves. In idle farming a tenth
-    /// stage is no harder than its neighbours, since whoever loses to its boss goes on there.
-    /// </summary>
-    public MonsterStatData OfStage(int stage, bool isChallenge)
+    /// <summary>What the stage itself uses. Dungeons, conquest and raids follow the curves themselves.</summary>
+    public MonsterStatData OfStage(int stage)
     {
         var stats = GetMonsterStatData(stage);
         var step = stage + 1;
-        var (health, attack) = (StageHealth.At(step), StageAttack.At(step));
-        if (Stages.HasStageBoss(stage))
-        {
-            var (bossHealth, bossAttack) = (BossStageHealth.At(step), BossStageAttack.At(step));
-            (health, attack) = isChallenge
-                ? (bossHealth, bossAttack)
-                : (Math.Min(health, bossHealth), Math.Min(attack, bossAttack));
-        }
-        var strength = isChallenge ? 1 : IdleStrength.At(step);
-        return stats with
-        {
-            AtkPower = Math.Round(stats.AtkPower * attack * strength),
-            Hp = Math.Round(stats.Hp * health * strength),
-        };
-    }
-
-    /// <param name="stage">The last stage of the chapter.</param>
-    public MonsterStatData OfChapterBoss(int stage)
-    {
-        var stats = OfStage(stage, isChallenge: true);
-        return stats with
-        {
-            AtkPower = Math.Round(stats.AtkPower * ChapterBossAttack.At(stage + 1)),
-            Hp = Math.Round(stats.Hp * ChapterBossHealth.At(stage + 1)),
-        };
+        var (health, attack) = Stages.HasStageBoss(stage)
+            ? (BossStageHealth.At(step), BossStageAttack.At(step))
+            : (StageHealth.At(step), StageAttack.At(step));
+        return stats with { AtkPower = Math.Round(stats.AtkPower * attack), Hp = Math.Round(stats.Hp * health) };
     }
 
     /// <summary>The stats of the first stage whose monsters have at least that health.</summary>

@@ -21,7 +21,10 @@ public sealed class BossBalanceTests : IDisposable
     public void A_chapters_boss_falls_to_a_fitting_archer_but_not_to_a_weak_one(int chapter)
     {
         var last = (chapter + 1) * Stages.StagePerChapter - 1;
-        var (dps, health) = FitFor(last, Assets.Get<MonsterStatSO>().OfChapterBoss(last));
+        // Whoever gets here has broken the shield of the last stage's boss.
+        var shield = ((BossBarrierSkillSo)Assets.Get<BossSkillGroupSO>("stageBoss").introSkill!).Shield;
+        var row = Assets.Get<MonsterStatSO>().OfStage(last);
+        var (dps, health) = FitFor(last, row with { Hp = row.Hp * (1 + shield.Percent / 100) });
         Assert.False(Wins(dps / 4));
         Assert.True(Wins(dps));
 

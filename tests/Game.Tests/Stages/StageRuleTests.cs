@@ -54,24 +54,9 @@ public sealed class StageRuleTests : IDisposable
         QVGameSetting.Ins.i_e_hp_c1[0] = 40;
         var power = isChallengeWave is { } isChallenge
             ? MonsterFormulas.OfWave(0, rank, type, isChallenge)
-            : MonsterFormulas.OfLeader(0, rank, type, isChallenge: true);
+            : MonsterFormulas.OfLeader(0, rank, type);
         Assert.Equal(attack, power.Base.AtkPower * (1 + power.AttackBonus), 6);
         Assert.Equal(health, power.Base.Hp * (1 + power.HealthBonus), 6);
-    }
-
-    [Fact]
-    public void Idle_farming_where_a_boss_has_won_is_hardly_harder_than_a_stage_before()
-    {
-        var stats = Assets.Get<MonsterStatSO>();
-        foreach (var stage in Enumerable.Range(10, 1990).Where(Stages.HasStageBoss))
-        {
-            var (here, before) = (
-                stats.OfStage(stage, isChallenge: false),
-                stats.OfStage(stage - 1, isChallenge: false)
-            );
-            Assert.InRange(here.Hp / before.Hp, 0, 1.4);
-            Assert.InRange(here.AtkPower / before.AtkPower, 0, 1.4);
-        }
     }
 
     [Fact]

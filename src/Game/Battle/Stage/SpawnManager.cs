@@ -160,7 +160,7 @@ public sealed class SpawnManager : Singleton<SpawnManager>
 
     private void SpawnLeader(MonsterEntry entry, int number, Monster_rank rank)
     {
-        var power = MonsterFormulas.OfLeader(Stages.Now, rank, entry.Type, StageManager.Instance.IsInBossStage);
+        var power = MonsterFormulas.OfLeader(Stages.Now, rank, entry.Type);
         Place(entry, number, rank, power, SpawnPlaces.Boss(), hasBossBar: true).StartAttack();
         UIManager.Instance.PlayBossMark();
     }
