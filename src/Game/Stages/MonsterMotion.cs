@@ -6,14 +6,15 @@ public static class MonsterMotion
     private const double MaxAttackIntervalSeconds = 10;
 
     /// <summary>
-    /// All run at one speed up to the fight point; from there each walks at its own, slowing towards its range.
+    /// All run at one speed up to the fight point, the slowed and bound too; from there each walks at its own, slowing
+    /// towards its range.
     /// </summary>
     /// <param name="feverFactor">It is part of <paramref name="walkSpeed"/> already.</param>
     public static float ApproachSpeed(float distance, float range, float walkSpeed, float feverFactor)
     {
         var settings = QVGameSetting.Ins;
         var fightPoint = settings.f_stage_monster_fight_pnt;
-        if (distance > fightPoint && walkSpeed > 0) // a bound monster does not run either
+        if (distance > fightPoint)
             return feverFactor * settings.f_monster_run_scale;
         var share = range == fightPoint ? 0 : Math.Clamp((distance - range) / (fightPoint - range), 0, 1);
         return float.Lerp(walkSpeed * settings.f_slowdown_scale, walkSpeed, share);
