@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tests.Server;
 using GameServer;
 using Xunit;
 using static Game.Define;
@@ -110,6 +111,28 @@ public sealed class MailTests : OnlineTestBase
         Game.Until(() => Mailbox.Mails.Count == 0);
 
         Assert.Equal((350, 25), (Data.goldenJewel.Value, TicketCount));
+    }
+
+    [Fact]
+    public void After_a_lost_save_any_later_save_makes_room_for_the_next_claims()
+    {
+        for (var i = 0; i < 11; i++) // with that many unsaved, a claim of all is refused
+            Operate("mail", "*", Tickets, "1", "1");
+        Poll();
+        Mailbox.OnMailListChanged.Add(() =>
+            Network.ForcedFault = Mailbox.Mails.Count == 0 ? NetworkFault.RequestLost : null
+        );
+        Mailbox.RequestReceiveAllBulk();
+        Game.Until(() => Network.FaultCounts[(int)NetworkFault.RequestLost] > 0);
+        Game.Until(() => !Client.isCloudSavingNow);
+        Network.ForcedFault = null;
+
+        Save();
+        Operate("mail", "*", Tickets, "1", "1");
+        Poll();
+        Mailbox.RequestReceiveAllBulk();
+
+        Assert.True(Assert.Single(Mailbox.Mails).IsLocked);
     }
 
     // Far more mails than the ring of paid numbers holds.

@@ -8,15 +8,14 @@ internal sealed class PaidMails
 {
     private const int Size = DB_PlayerGameData.GotMailRingSize;
 
-    private int recorded;
-    private int saved;
+    private int unsaved;
     private bool isSavedOnce;
 
     public static DB_PrefLong[] Ring => DB_PlayerGameData.Ins.GotMailNoRing;
 
     public static bool Contains(long mailNo) => Array.Exists(Ring, slot => slot.Value == mailNo);
 
-    public bool HasRoomFor(int claims) => recorded - saved + claims <= Size;
+    public bool HasRoomFor(int claims) => unsaved + claims <= Size;
 
     public void Record(long mailNo)
     {
@@ -24,7 +23,8 @@ internal sealed class PaidMails
         var slot = Math.Clamp(next.Value, 0, Size - 1);
         Ring[slot].Value = mailNo;
         next.Value = (slot + 1) % Size;
-        recorded++;
+        unsaved++;
+        QVServerAction.Ins.SendWithNextSave(new SaveAttachment([], _ => unsaved--));
     }
 
     /// <summary>The last run may have ended before its claims were saved.</summary>
@@ -32,10 +32,8 @@ internal sealed class PaidMails
 
     public async Task<bool> Save(CancellationToken ct)
     {
-        var carried = recorded;
-        if (!await QVServerAction.Ins.SaveToServer(QVGameSetting.CLOUD_SAVE_MAIL_GET_REWARD, ct))
-            return false;
-        saved = Math.Max(saved, carried);
-        return isSavedOnce = true;
+        var isSaved = await QVServerAction.Ins.SaveToServer(QVGameSetting.CLOUD_SAVE_MAIL_GET_REWARD, ct);
+        isSavedOnce |= isSaved;
+        return isSaved;
     }
 }
