@@ -10,7 +10,7 @@ public sealed class Trail : Visual
     /// <summary>More points than this do not look any smoother.</summary>
     private const int MaxPoints = 24;
 
-    private readonly List<(Vector2 Place, double Since)> points = [];
+    private List<(Vector2 Place, double Since)> points = [];
 
     /// <summary>The lifetime of each point.</summary>
     public float Seconds { get; set; } = 0.3f;
@@ -23,9 +23,21 @@ public sealed class Trail : Visual
     /// <summary>The colour at the far end.</summary>
     public Color End { get; set; } = new(1, 1, 1, 0);
 
+    /// <summary>Nothing of it is left, or nobody has seen it yet.</summary>
+    public bool IsEmpty => points.Count == 0;
+
     public override Rect Bounds => new(-Width / 2, -Width / 2, Width, Width);
 
     public void Clear() => points.Clear();
+
+    /// <summary>Becomes the end of another trail, which starts anew. It fades where it is.</summary>
+    public void TakeOver(Trail other)
+    {
+        (points, other.points) = (other.points, points);
+        other.Clear();
+        (Seconds, Width, EndWidth) = (other.Seconds, other.Width, other.EndWidth);
+        (Color, End, Order) = (other.Color, other.End, other.Order);
+    }
 
     public override void OnEnable()
     {

@@ -138,7 +138,11 @@ public sealed class WorldTests : WorldFixture
             using var picture = Game.Picture();
         }
         Assert.True(LitPixels(behind) > 500);
+        var rest = Put<Trail>(trail.Object.Position);
+        rest.TakeOver(trail);
         trail.Object.SetActive(false);
+        Assert.True(LitPixels(behind) > 500);
+        rest.Object.SetActive(false);
         trail.Object.SetActive(true);
         Assert.Equal(0, LitPixels(behind));
         trail.Object.Position += new Vector2(-2, 0);

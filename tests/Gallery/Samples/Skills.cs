@@ -71,12 +71,23 @@ internal sealed class SkillSamples : SampleSet
             ("Rock Splitter", target => SkillCaster.Instance.CastSkill(5, target), [0.15f, 0.3f, 0.4f, 0.55f, 0.75f]),
             ("Pincushion", target => SkillCaster.Instance.CastSkill(19, target), [0.25f, 0.35f, 0.5f, 0.8f, 1.1f]),
             ("Pincushion, deadly", KillWithBarbs, [0.25f, 0.35f, 0.5f, 0.8f, 1.1f]),
+            (
+                "Shooting Star",
+                target => SkillCaster.Instance.CastSkill(13, target),
+                [0.283f, 0.3f, 0.317f, 0.333f, 0.35f]
+            ),
+            ("plain arrow", ShootPlain, [0.317f, 0.333f, 0.35f, 0.367f, 0.383f]),
             ("focused sub-arrows", ShootFocused, [0.1f, 0.2f, 0.3f, 0.4f, 0.5f]),
         ];
         return
         [
             .. films.SelectMany(film =>
-                film.Moments.Select(moment => new Scene($"{film.Title}, {moment} s", film.Start, moment))
+                film.Moments.Select(moment => new Scene(
+                    $"{film.Title}, {moment} s",
+                    film.Start,
+                    moment,
+                    TrailPoints: 2
+                ))
             ),
         ];
 
@@ -85,6 +96,9 @@ internal sealed class SkillSamples : SampleSet
             target.monsterEntity.Stats.hp = 1;
             SkillCaster.Instance.CastSkill(19, target);
         }
+
+        static void ShootPlain(Enemy target) =>
+            AttackSystem.Instance.Fire(BowArrows.Plain, Battlefield.Instance.player.View.BowPoint, target);
 
         static void ShootFocused(Enemy target)
         {
@@ -132,9 +146,12 @@ internal sealed class SkillSamples : SampleSet
             AttackSystem.Instance.SearchCloseMonster();
             scene.Start(Monsters.Living[0]);
             // Trails are recorded as they are drawn.
-            game.Seconds(scene.Seconds - 0.05f);
-            game.Picture().Dispose();
-            game.Seconds(0.05f);
+            game.Seconds(scene.Seconds - scene.TrailPoints * 0.05f);
+            for (var i = 0; i < scene.TrailPoints; i++)
+            {
+                game.Picture().Dispose();
+                game.Seconds(0.05f);
+            }
             using var picture = game.Picture();
             var cell = SKRect.Create(
                 index % Columns * Cell.Width,
@@ -148,5 +165,5 @@ internal sealed class SkillSamples : SampleSet
         return sheet;
     }
 
-    private sealed record Scene(string Title, Action<Enemy> Start, float Seconds);
+    private sealed record Scene(string Title, Action<Enemy> Start, float Seconds, int TrailPoints = 1);
 }

@@ -65,6 +65,24 @@ public sealed class ArrowTests : IDisposable
         Assert.Equal(3, hits);
     }
 
+    [Theory, InlineData("LongBowPower", null, 2), InlineData("RockSplitter", SkillNumber.RockSplitter, 1)]
+    public void Only_a_power_shot_shakes_the_camera_at_every_hit(string arrow, int? skill, int expected)
+    {
+        var (near, far) = (Arena.Place(-1), Arena.Place(3));
+        var from = near.AimPoint - new Vector2(1, 0);
+        var launch = new Launch { Cast = skill is { } number ? Cast.OfSkill(number) : null };
+        AttackSystem.Instance.Fire(Templates.Find("battle/arrows/" + arrow)!, from, far, launch);
+        var shakes = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            var wasShaking = Battlefield.Instance.Shakes.IsShaking;
+            arena.Game.Frames();
+            shakes += Battlefield.Instance.Shakes.IsShaking && !wasShaking ? 1 : 0;
+        }
+        Assert.Equal(expected, shakes);
+        Assert.True(Arena.DamageOf(near) > 0 && Arena.DamageOf(far) > 0);
+    }
+
     [Fact]
     public void Barbs_stay_in_the_monster_that_they_have_killed()
     {

@@ -58,7 +58,7 @@ public sealed partial class Arrow
     public Template? hitEffect { get; set; }
     public Template? criticalEffect { get; set; }
 
-    /// <summary>How far the camera shakes at its first hit.</summary>
+    /// <summary>How far the camera shakes at its first hit; for a power shot, at every one.</summary>
     public CameraShake shake { get; set; }
 
     private bool HitsAnyMonster => pierce != 0 || hitTime > 0 || launch.MustHit || Target == null;
@@ -156,7 +156,7 @@ public sealed partial class Arrow
         var effect = isCritical ? criticalEffect ?? hitEffect : hitEffect;
         if (effect != null && SettingPopup.IsOnPlayerAtkEffect && CrowdLod.Instance.AllowHitEffect())
             SharedEffects.Instance.Play(effect, enemy.AimPoint);
-        if (!hasHit)
+        if (!hasHit || attackType == Define.AttackType.Power)
             Battlefield.Instance.Shakes.ShakeCamera(shake);
         hasHit = true;
     }

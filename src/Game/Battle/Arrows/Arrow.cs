@@ -64,7 +64,11 @@ public sealed partial class Arrow : Component
     private float Age => (float)(Time.Now - launchTime);
 
     /// <summary>Ends it without any effect, and gives it back to the pool.</summary>
-    public void ResetArrow() => ObjectPoolManager.Instance.ReturnObject(Object);
+    public void ResetArrow()
+    {
+        FadingTrail.Leave(trail);
+        ObjectPoolManager.Instance.ReturnObject(Object);
+    }
 
     public override void OnUpdate()
     {

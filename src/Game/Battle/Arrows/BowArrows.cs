@@ -6,8 +6,6 @@ namespace Game.Battle;
 /// <summary>The arrows that the equipped bow shoots.</summary>
 public static class BowArrows
 {
-    private static readonly Color VenomTrail = Color.Parse("#86c23c");
-
     /// <summary>Each top bow has its own trail; in the order of their skills.</summary>
     private static readonly Color[] TopBowTrails =
     [
@@ -26,11 +24,11 @@ public static class BowArrows
 
     public static Template Plain => Templates.Find("battle/arrows/BowArrow")!;
 
-    /// <summary>The plain arrow's trail has the colour of the bow's grade, unless it is poisoned.</summary>
+    /// <summary>The plain arrow's trail has the colour of the bow's grade.</summary>
     public static Color TrailColor =>
-        BuffManager.Instance.GetSkillBuff(SkillNumber.FrogVenom) != null ? VenomTrail
-        : ArrowData.WeaponSkill(Bows.InHand) is { } skill ? TopBowTrails[skill.num]
-        : Palette.Grades[(int)Bows.InHand.Rank];
+        ArrowData.WeaponSkill(Bows.InHand) is { } skill
+            ? TopBowTrails[skill.num]
+            : Palette.Grades[(int)Bows.InHand.Rank];
 
     public static Template Power(Weapon_type bow) =>
         Templates.Find(

@@ -15,6 +15,9 @@ public sealed class ZirerArrow : Component
     private SceneObject? look;
 
     [Wired]
+    private Trail? trail;
+
+    [Wired]
     private float radius = 0.1f;
 
     private ZirerFlight flight;
@@ -58,7 +61,11 @@ public sealed class ZirerArrow : Component
     }
 
     /// <summary>Gives it back to the pool, without any effect.</summary>
-    public void End() => ObjectPoolManager.Instance.ReturnObject(Object);
+    public void End()
+    {
+        FadingTrail.Leave(trail);
+        ObjectPoolManager.Instance.ReturnObject(Object);
+    }
 
     public override void OnUpdate()
     {
