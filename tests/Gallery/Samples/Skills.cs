@@ -55,13 +55,23 @@ internal sealed class SkillSamples : SampleSet
         [
             .. Assets
                 .Get<SkillRecipes>()
-                .bows.Select(recipe => new Scene(
-                    $"bow skill {recipe.number}",
-                    target =>
-                        SkillCaster.Instance.Start(Cast.OfBowSkill(ArrowData.weaponSkillDatas[recipe.number]), target),
-                    recipe.arrow == null ? 0.12f : 0.3f
-                )),
+                .bows.Select(recipe =>
+                    ArrowData.weaponSkillDatas[recipe.number] is StackSummonSkillData summon
+                        ? new Scene("a spirit", _ => Summon(summon), summon.summonAttackInterval + 0.1f)
+                        : new Scene(
+                            $"bow skill {recipe.number}",
+                            target =>
+                                SkillCaster.Instance.Start(
+                                    Cast.OfBowSkill(ArrowData.weaponSkillDatas[recipe.number]),
+                                    target
+                                ),
+                            recipe.arrow == null ? 0.12f : 0.3f
+                        )
+                ),
         ];
+
+    private static void Summon(StackSummonSkillData summon) =>
+        Battlefield.Instance.player.Object.InChildren<SylphidSpirit>()!.Summon(summon);
 
     /// <summary>One film strip a row: what sticks, stays or moves on after a hit.</summary>
     private static List<Scene> Flights()

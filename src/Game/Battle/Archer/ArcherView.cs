@@ -20,6 +20,9 @@ public sealed class ArcherView : Component
     /// <summary>Where arrows leave.</summary>
     public Vector2 BowPoint => Object.Position + BowOffset;
 
+    /// <summary>Where the beams of the great bow begin.</summary>
+    public Vector2 GreatBowPoint => greatBow.Object.Position;
+
     public override void OnWake()
     {
         base.OnWake();

@@ -15,12 +15,16 @@ public sealed class FieldEffect : Component
     private SceneObject? ray;
 
     private double start;
+    private double nextShake;
 
     public float lifeSeconds { get; set; } = 1.3f;
 
     [Names("sound")]
     public string sound { get; set; } = "";
     public CameraShake shake { get; set; }
+
+    /// <summary>It shakes the camera after every so many seconds; 0 for once, at its start.</summary>
+    public float shakeSeconds { get; set; }
 
     /// <returns>Null without a template.</returns>
     public static FieldEffect? Play(Template? template, Vector2 at, float radius = 0)
@@ -49,6 +53,8 @@ public sealed class FieldEffect : Component
     {
         base.OnUpdate();
         var share = (float)(Time.Now - start) / lifeSeconds;
+        if (Time.Now >= nextShake)
+            Shake();
         if (share >= 1)
             Return();
         else
@@ -63,7 +69,16 @@ public sealed class FieldEffect : Component
             Object.Children[i].SetActive(SettingPopup.IsOnPlayerAtkEffect);
         if (sound != "")
             SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
+        if (shakeSeconds > 0)
+            nextShake = start + shakeSeconds;
+        else
+            Shake();
+    }
+
+    private void Shake()
+    {
         Battlefield.Instance.Shakes.ShakeCamera(shake);
+        nextShake = shakeSeconds > 0 ? nextShake + shakeSeconds : double.PositiveInfinity;
     }
 
     private void Return() => ObjectPoolManager.Instance.ReturnObject(Object);

@@ -17,6 +17,7 @@ public readonly record struct Cast(SkillRecipe Recipe, SkillShot Skill)
         : 0;
 
     public int Number => Skill.SkillNum;
+    public bool HasGreatBow => Recipe.hasGreatBow && Upgrade == 2;
     public WeaponSkillData? BowSkill =>
         Skill.WeaponSkillNum < 0 ? null : ArrowData.weaponSkillDatas[Skill.WeaponSkillNum];
 

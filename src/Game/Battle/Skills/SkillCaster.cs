@@ -52,7 +52,7 @@ public sealed partial class SkillCaster : Singleton<SkillCaster>
     {
         if (cast.Upgrade < cast.Recipe.fromUpgrade)
             return;
-        if (cast.Recipe.hasGreatBow && cast.Upgrade == 2)
+        if (cast.HasGreatBow)
             Archer.View.ShowGreatBow();
         FieldEffect.Play(cast.Recipe.startEffect, mark.Place);
         if (cast.Shots == 1 && cast.At(cast.Recipe.aimSeconds) == 0)
@@ -137,7 +137,6 @@ public sealed partial class SkillCaster : Singleton<SkillCaster>
 
     private void Send(in Cast cast, Enemy? target, Vector2 lastPlace, Vector2? from)
     {
-        var origin = from ?? Archer.View.BowPoint;
         if (cast.Recipe.arrow is { } arrow)
         {
             var launch = new Launch
@@ -146,11 +145,12 @@ public sealed partial class SkillCaster : Singleton<SkillCaster>
                 Bounces = cast.Bounces,
                 Scale = cast.ArrowScale,
             };
-            AttackSystem.Instance.Fire(arrow, origin, target, launch);
+            AttackSystem.Instance.Fire(arrow, from ?? Archer.View.BowPoint, target, launch);
             return;
         }
+        var beamStart = cast.HasGreatBow ? Archer.View.GreatBowPoint : Archer.View.BowPoint;
         if (target != null)
-            FieldEffect.Play(cast.Recipe.beam, origin)?.StretchTo(target.AimPoint);
+            FieldEffect.Play(cast.Recipe.beam, beamStart)?.StretchTo(target.AimPoint);
         Land(cast, target, target?.Object.Position ?? lastPlace);
     }
 

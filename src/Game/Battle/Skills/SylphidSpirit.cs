@@ -1,8 +1,12 @@
+using System.Numerics;
 using Engine;
 
 namespace Game.Battle;
 
-/// <summary>A wind spirit that hovers beside the archer for a while, and strikes the nearest monster.</summary>
+/// <summary>
+/// A wind spirit that hovers beside the archer for a while. A beam joins it to the nearest monster, which it strikes
+/// again and again.
+/// </summary>
 public sealed class SylphidSpirit : Component
 {
     private const float MinIntervalSeconds = 0.05f;
@@ -10,6 +14,10 @@ public sealed class SylphidSpirit : Component
 
     [Wired]
     private SceneObject body = null!;
+
+    /// <summary>Drawn one unit long.</summary>
+    [Wired]
+    private SceneObject beam = null!;
 
     private StackSummonSkillData row = null!;
     private double nextStrike;
@@ -26,6 +34,7 @@ public sealed class SylphidSpirit : Component
         if (IsLive)
             return;
         nextStrike = Time.Now + Interval;
+        beam.SetActive(false);
         Object.SetActive(true);
     }
 
@@ -35,10 +44,25 @@ public sealed class SylphidSpirit : Component
         body.LocalPosition = new(0, BobHeight * (float)Math.Sin(Time.Now * Math.Tau + Object.LocalPosition.X));
         if (Time.Now >= nextStrike && AttackSystem.Instance.FirstLiving() is { } target)
         {
+            beam.SetActive(SettingPopup.IsOnPlayerAtkEffect);
             SkillCaster.Instance.Start(Cast.OfBowSkill(row), target, body.Position);
             nextStrike = Time.Now + (target.IsTargetable ? Interval : 0);
         }
         if (Time.Now >= LeaveTime)
             Object.SetActive(false);
+    }
+
+    /// <summary>The beam stays on from one strike to the next, and goes out when no monster is left.</summary>
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (AttackSystem.Instance.FirstLiving() is not { } target)
+        {
+            beam.SetActive(false);
+            return;
+        }
+        var way = target.AimPoint - body.Position;
+        beam.LocalAngle = way.Angle();
+        beam.LocalScale = new Vector2(way.Length(), 1);
     }
 }
