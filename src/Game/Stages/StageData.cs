@@ -43,13 +43,14 @@ public sealed class StageData
     /// <summary>
     /// How many of each kind a challenge wave has. What rounding leaves over goes to the first kinds.
     /// </summary>
-    public List<(int Number, int Count)> Wave()
+    /// <param name="size">Usually <see cref="MaxMonsters"/>.</param>
+    public List<(int Number, int Count)> Wave(int size)
     {
         var kinds = Mix.ToList();
-        var rest = MaxMonsters - kinds.Sum(kind => Share(kind.Weight));
+        var rest = size - kinds.Sum(kind => Share(kind.Weight));
         return [.. kinds.Select((kind, i) => (kind.Number, Share(kind.Weight) + (i < rest ? 1 : 0)))];
 
-        int Share(int weight) => MaxMonsters * weight / TotalWeight;
+        int Share(int weight) => size * weight / TotalWeight;
     }
 
     private (int Number, int Weight) Kind(int index) =>

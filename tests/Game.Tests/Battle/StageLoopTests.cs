@@ -47,6 +47,19 @@ public sealed class StageLoopTests : IDisposable
     }
 
     [Fact]
+    public void One_number_can_replace_the_size_of_all_crowds_and_waves()
+    {
+        Start(stage: 10);
+        SpawnManager.Instance.GlobalMaxMonsterCount = 3;
+        KillAll();
+        game.Seconds(3);
+        Assert.Equal(3, Monsters.Living.Count);
+        Stage.ForceChallengeMode();
+        game.Until(() => Stage is { stageType: Stage_type.Main, IsFading: false });
+        Assert.Equal(3, Monsters.Living.Count);
+    }
+
+    [Fact]
     public void Challenges_chain_up_to_the_chapter_boss_which_opens_the_next_landscape()
     {
         Start(stage: 48);

@@ -20,7 +20,7 @@ public sealed class StageRuleTests : IDisposable
         for (var stage = 0; stage <= Stages.MaxNowStage; stage++)
         {
             var row = Stages.Row(stage);
-            var wave = Formation.Of(row.Wave()).ToList();
+            var wave = Formation.Of(row.Wave(row.MaxMonsters)).ToList();
             var first = stage / 50 % 10 * 5;
             Assert.Equal(10, row.MonsterANum + row.MonsterBNum + row.MonsterCNum + row.MonsterDNum);
             Assert.Equal(row.MaxMonsters, wave.DistinctBy(one => one.Offset).Count());
@@ -64,7 +64,6 @@ public sealed class StageRuleTests : IDisposable
     {
         var row = new StageData
         {
-            MaxMonsters = 9,
             MonsterA = 0,
             MonsterANum = 3,
             MonsterB = 1,
@@ -74,7 +73,7 @@ public sealed class StageRuleTests : IDisposable
             MonsterD = -1,
         };
         Assert.Equal([0, 0, 1, 1, 1, 2, 2, 2, 2, 0], Enumerable.Range(1, 10).Select(row.SelectMonster));
-        Assert.Equal([(0, 3), (1, 3), (2, 3)], row.Wave());
+        Assert.Equal([(0, 3), (1, 3), (2, 3)], row.Wave(size: 9));
     }
 
     [Fact]

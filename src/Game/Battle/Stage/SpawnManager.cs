@@ -13,11 +13,13 @@ public sealed class SpawnManager : Singleton<SpawnManager>
     private float sinceLastSpawn;
     private double pausedUntil;
 
-    /// <summary>Above 0, it replaces the stage's limit on living monsters in idle farming.</summary>
+    /// <summary>Above 0, it replaces the stage's limit on living monsters, and so the size of its wave.</summary>
     public int GlobalMaxMonsterCount { get; set; }
 
     /// <summary>Above 0, it replaces the stage's seconds from one idle monster to the next.</summary>
     public float GlobalSpawnDelay { get; set; }
+
+    private int MaxMonsters => GlobalMaxMonsterCount > 0 ? GlobalMaxMonsterCount : Stages.Row(Stages.Now).MaxMonsters;
 
     private static ChapterMonsterCompositionSO Roster => Assets.Get<ChapterMonsterCompositionSO>();
 
@@ -66,15 +68,14 @@ public sealed class SpawnManager : Singleton<SpawnManager>
         )
             return;
         sinceLastSpawn = 0;
-        var row = Stages.Row(Stages.Now);
-        if (Monsters.Living.Count < (GlobalMaxMonsterCount > 0 ? GlobalMaxMonsterCount : row.MaxMonsters))
-            MonsterSpawn(row.SelectMonster(Chance.Int(1, StageData.TotalWeight + 1)));
+        if (Monsters.Living.Count < MaxMonsters)
+            MonsterSpawn(Stages.Row(Stages.Now).SelectMonster(Chance.Int(1, StageData.TotalWeight + 1)));
     }
 
     /// <summary>One monster as idle farming brings it.</summary>
     public void MonsterSpawn(int number) => SpawnOfWave(number, Stages.Now, SpawnPlaces.Random(), isChallenge: false);
 
-    public void SpawnChallengeMonster() => SpawnFormation(Stages.Row(Stages.Now).Wave(), Stages.Now);
+    public void SpawnChallengeMonster() => SpawnFormation(Stages.Row(Stages.Now).Wave(MaxMonsters), Stages.Now);
 
     /// <summary>A challenge wave, or what a boss summons, as strong as at that stage.</summary>
     public void SpawnFormation(IEnumerable<(int Number, int Count)> wave, int stage)
