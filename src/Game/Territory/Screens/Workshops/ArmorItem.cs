@@ -68,7 +68,7 @@ public sealed class ArmorItem : Component
         var cost = piece.EnhanceCost;
         enhancePrice.Show(
             ItemSpriteSo.GetItemSprite(cost.Type),
-            $"{ItemTexts.Held(cost.Type)} / {ItemTexts.Full(cost.Amount)}",
+            $"{ItemTexts.Full(Items.Amount(cost.Type))} / {ItemTexts.Full(cost.Amount)}",
             !cost.CanPay
         );
         enhanceButton.RefuseBecause(enhancePrice.IsShort ? Texts.Get("ErrorMaterial") : null);
