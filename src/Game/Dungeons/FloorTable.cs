@@ -54,7 +54,7 @@ public sealed class FloorTable
     {
         var table = Assets.Get<MonsterStatSO>();
         var stage = StageOf(floor);
-        var health = TeamSeconds * table.TeamDamage.At(stage) ?? HealthShare * table.GetMonsterStatData(stage - 1).Hp;
+        var health = TeamSeconds * table.TeamDamage.At(stage) ?? HealthShare * table.GetSpecialStatData(stage - 1).Hp;
         return table.FirstWithHealth(health);
     }
 }

@@ -25,14 +25,14 @@ public static class MonsterFormulas
     /// <summary>A monster of idle farming, of a challenge wave, or one that a boss summons.</summary>
     public static MonsterPower OfWave(int stage, Monster_rank rank, Monster_type type, bool isChallenge)
     {
-        var row = Stats.OfStage(stage);
+        var row = Stats.GetMonsterStatData(stage);
         var health = ServerHealth(stage) is > 0 and var fromServer ? fromServer : row.Hp;
         return Typed(Ranked(row with { Hp = health * (isChallenge ? ChallengeHealth : 1) }, rank), rank, type);
     }
 
     /// <summary>The stage's elite, stage boss or chapter boss.</summary>
     public static MonsterPower OfLeader(int stage, Monster_rank rank, Monster_type type) =>
-        Typed(Ranked(Stats.OfStage(stage), rank), rank, type);
+        Typed(Ranked(Stats.GetMonsterStatData(stage), rank), rank, type);
 
     public static MonsterStatData Ranked(MonsterStatData row, Monster_rank rank) =>
         rank switch

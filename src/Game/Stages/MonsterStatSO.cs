@@ -26,8 +26,26 @@ public sealed class MonsterStatSO
     /// <summary>A factor for each stage past the last anchor. Only dungeons go that far.</summary>
     public required double LateHealthGrowth { get; init; }
 
-    /// <param name="stage">A stage index, from 0.</param>
+    /// <summary>The row of a stage, for idle farming, challenges and raids. Stages are counted from 0.</summary>
     public MonsterStatData GetMonsterStatData(int stage)
+    {
+        var stats = GetSpecialStatData(stage);
+        var step = stage + 1;
+        var (health, attack) = Stages.HasStageBoss(stage)
+            ? (BossStageHealth.At(step), BossStageAttack.At(step))
+            : (StageHealth.At(step), StageAttack.At(step));
+        return stats with { AtkPower = Math.Round(stats.AtkPower * attack), Hp = Math.Round(stats.Hp * health) };
+    }
+
+    /// <summary>Chapter and stage are both counted from 1.</summary>
+    public MonsterStatData GetMonsterStat(int chapter, int stage) =>
+        GetMonsterStatData((chapter - 1) * Stages.StagePerChapter + stage - 1);
+
+    /// <summary>
+    /// The rows behind those of the stages, for dungeons and conquest: the curves themselves, at the stage that a fight
+    /// is meant for.
+    /// </summary>
+    public MonsterStatData GetSpecialStatData(int stage)
     {
         var step = stage + 1;
         var late = Math.Pow(LateHealthGrowth, Math.Max(0, step - TeamDamage.Steps[^1]));
@@ -38,22 +56,7 @@ public sealed class MonsterStatSO
         );
     }
 
-    /// <summary>What the stage itself uses. Dungeons, conquest and raids follow the curves themselves.</summary>
-    public MonsterStatData OfStage(int stage)
-    {
-        var stats = GetMonsterStatData(stage);
-        var step = stage + 1;
-        var (health, attack) = Stages.HasStageBoss(stage)
-            ? (BossStageHealth.At(step), BossStageAttack.At(step))
-            : (StageHealth.At(step), StageAttack.At(step));
-        return stats with { AtkPower = Math.Round(stats.AtkPower * attack), Hp = Math.Round(stats.Hp * health) };
-    }
-
-    /// <summary>The stats of the first stage whose monsters have at least that health.</summary>
+    /// <summary>The first of these with at least that health.</summary>
     public MonsterStatData FirstWithHealth(double health) =>
-        Enumerable.Range(0, int.MaxValue).Select(GetMonsterStatData).First(stats => stats.Hp >= health);
-
-    /// <summary>Chapter and stage are both counted from 1.</summary>
-    public MonsterStatData GetMonsterStat(int chapter, int stage) =>
-        GetMonsterStatData((chapter - 1) * Stages.StagePerChapter + stage - 1);
+        Enumerable.Range(0, int.MaxValue).Select(GetSpecialStatData).First(stats => stats.Hp >= health);
 }

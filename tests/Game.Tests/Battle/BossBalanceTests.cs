@@ -23,7 +23,7 @@ public sealed class BossBalanceTests : IDisposable
         var last = (chapter + 1) * Stages.StagePerChapter - 1;
         // Whoever gets here has broken the shield of the last stage's boss.
         var shield = ((BossBarrierSkillSo)Assets.Get<BossSkillGroupSO>("stageBoss").introSkill!).Shield;
-        var row = Assets.Get<MonsterStatSO>().OfStage(last);
+        var row = Assets.Get<MonsterStatSO>().GetMonsterStatData(last);
         var (dps, health) = FitFor(last, row with { Hp = row.Hp * (1 + shield.Percent / 100) });
         Assert.False(Wins(dps / 4));
         Assert.True(Wins(dps));
@@ -45,7 +45,7 @@ public sealed class BossBalanceTests : IDisposable
     [InlineData(5, 930, 3)]
     public void A_promotion_is_won_by_a_fitting_archer_but_not_by_a_weak_one(int tier, int stage, int foesHitAtOnce = 1)
     {
-        var (dps, health) = FitFor(stage - 1, Assets.Get<MonsterStatSO>().GetMonsterStatData(stage - 1));
+        var (dps, health) = FitFor(stage - 1, Assets.Get<MonsterStatSO>().GetSpecialStatData(stage - 1));
         dps /= foesHitAtOnce;
         Data.jobTier.Value = tier;
         Assert.False(Wins(dps / 3));

@@ -137,7 +137,7 @@ public sealed class BossTests : IDisposable
 
     private void Stag()
     {
-        Game.Until(() => Stats.CurrentShield == 5 * Health && Shows("dome"));
+        Game.Until(() => Stats.CurrentShield == 9 * Health && Shows("dome"));
         Game.Until(() => BossRestraints.HoldsCompanion(CompanionSlot));
         Assert.Equal(2, SecondsUntil(() => !BossRestraints.HoldsCompanion(CompanionSlot)), 0.05);
         Assert.Equal(boss.BlowDamage, NextBlow(), 1e-6);
@@ -145,7 +145,7 @@ public sealed class BossTests : IDisposable
         Game.Until(() => Skill is BossPlayAnimActionSo, 2);
         NextBlow();
         Assert.InRange(Time.Now - blowAt, 5, 6.5); // the next bellow may come first
-        Hit(5 * Health);
+        Hit(9 * Health);
         Assert.Equal(-30, Stats.Final(StatString.DamageReduce));
         Assert.Equal(2, SecondsUntil(() => Skill is not BossGroggySkillSo), 0.1);
         Game.Frames();
@@ -160,7 +160,7 @@ public sealed class BossTests : IDisposable
         Assert.Equal(summoned.Base.Hp, Monsters.Living[1].monsterEntity.Stats.MaxHp);
         Hit(500);
         Game.Until(() => Monsters.Living.Count == 3);
-        Assert.Equal(900, Stats.hp);
+        Assert.Equal(1000, Stats.hp);
     }
 
     private void Mammoth()
@@ -172,7 +172,7 @@ public sealed class BossTests : IDisposable
         BreakEntranceShield();
         Game.Until(() => Shows("warning"), 30);
         Assert.InRange(Time.Now - spawnedAt, 25, 27);
-        Assert.Equal(600, Stats.CurrentShield);
+        Assert.Equal(1000, Stats.CurrentShield);
         Assert.Equal(3 * boss.BlowDamage, NextBlow(), 1e-6);
         Assert.Equal((0, false), (Stats.CurrentShield, Shows("warning")));
     }
@@ -183,11 +183,11 @@ public sealed class BossTests : IDisposable
         Hit(400);
         Assert.Equal(Attack * 1.15, Stats.AttackPower, 1e-6);
         Game.Until(() => boss.Entity.Invincibility);
-        Game.Until(() => Stats.CurrentShield == 3 * Health);
-        Hit(3 * Health);
-        Game.Until(() => Skill is BossStrikeSkillSo, 15);
+        Game.Until(() => Stats.CurrentShield == 5 * Health);
+        Hit(5 * Health);
+        Game.Until(() => Skill is BossStrikeSkillSo, 20);
         var loss = CastleLoss;
-        Hit(600);
+        Hit(1000);
         Assert.IsType<BossGroggySkillSo>(Skill);
         Game.Seconds(6);
         Assert.Equal(loss, CastleLoss);
@@ -258,8 +258,8 @@ public sealed class BossTests : IDisposable
         Assert.Contains(boss, Monsters.Living);
         Game.Until(() => !boss.Entity.IsDeath);
         Assert.Equal((Health, 0, boss), (Stats.hp, boss.Figure.Dissolve, BossHpBar.Instance.Owner));
-        Game.Until(() => Stats.CurrentShield == 3 * Health);
-        Hit(4 * Health);
+        Game.Until(() => Stats.CurrentShield == 5 * Health);
+        Hit(6 * Health);
         Assert.Empty(Monsters.Living);
     }
 
@@ -268,8 +268,8 @@ public sealed class BossTests : IDisposable
         Assert.Equal(Player.MaxHp / 100, NextBlow(), 1e-6);
         BreakEntranceShield();
         Hit(500);
-        Game.Until(() => Stats.CurrentShield == 3 * Health, 15);
-        Game.Until(() => Skill is BossStrikeSkillSo, 15);
+        Game.Until(() => Stats.CurrentShield == 5 * Health, 15);
+        Game.Until(() => Skill is BossStrikeSkillSo, 20);
     }
 
     private void Job1()

@@ -26,14 +26,17 @@ public sealed class StageRuleTests : IDisposable
             Assert.Equal(row.MaxMonsters, wave.DistinctBy(one => one.Offset).Count());
             Assert.All(wave, one => Assert.InRange(one.Number, first, first + 3));
             Assert.InRange(row.EliteMonster, first, first + 4);
-            Assert.True(stats.GetMonsterStatData(stage + 1).Hp > stats.GetMonsterStatData(stage).Hp);
+            Assert.True(stats.GetSpecialStatData(stage + 1).Hp > stats.GetSpecialStatData(stage).Hp);
         }
     }
 
     [Theory]
     [InlineData(1, 1, 8, 0, 126), InlineData(1, 7, 17, 3, 166), InlineData(2, 25, 5552, 37, 784_305)]
     public void Monster_stats_lie_on_the_curves(int chapter, int stage, double attack, double defense, double health) =>
-        Assert.Equal(new(attack, defense, health), Assets.Get<MonsterStatSO>().GetMonsterStat(chapter, stage));
+        Assert.Equal(
+            new(attack, defense, health),
+            Assets.Get<MonsterStatSO>().GetSpecialStatData((chapter - 1) * Stages.StagePerChapter + stage - 1)
+        );
 
     // The first stage has attack 8 and health 126; the server's list says 40.
     [Theory]

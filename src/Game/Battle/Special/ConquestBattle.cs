@@ -12,7 +12,7 @@ public sealed class ConquestBattle(ConquestSpawnData node) : SpecialBattle
     private const int RosterSlots = 4;
 
     private readonly ConquestDataSO data = Assets.Get<ConquestDataSO>();
-    private readonly MonsterStatData stats = Assets.Get<MonsterStatSO>().GetMonsterStatData(node.Stage - 1);
+    private readonly MonsterStatData stats = Assets.Get<MonsterStatSO>().GetSpecialStatData(node.Stage - 1);
     private Enemy castle = null!;
 
     public override Sp_stage_type Kind => Sp_stage_type.Conquest;
