@@ -20,10 +20,6 @@ public static class Formation
             .SelectMany((numbers, row) => numbers.Select((number, slot) => (number, Offset(row, slot))));
 
         Vector2 Offset(int row, int slot) =>
-            topLeft
-            + new Vector2(
-                row * QVGameSetting.Ins.f_spawn_width + slot % 2 * data.RowStagger,
-                -slot * data.MonsterSpacing
-            );
+            topLeft + new Vector2(row * QVGameSetting.Ins.f_spawn_width, -slot * data.MonsterSpacing);
     }
 }

@@ -29,9 +29,6 @@ public sealed class SpawnDataSO
     public required float MonsterSpacing { get; init; }
     public required int MaxMonsterPerRow { get; init; }
 
-    /// <summary>Every second monster of a row stands this far back, so that neighbours don't hide each other.</summary>
-    public required float RowStagger { get; init; }
-
     /// <summary>How much further from the castle monsters stop, by castle level.</summary>
     public required float[] AttackRange { get; init; }
 

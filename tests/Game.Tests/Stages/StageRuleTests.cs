@@ -85,7 +85,7 @@ public sealed class StageRuleTests : IDisposable
         var places = Formation.Of([(0, 5), (5, 4), (1, 1)]).ToList();
         Assert.Equal([1, 0, 0, 0, 0, 0, 5, 5, 5, 5], places.Select(place => place.Number));
         Assert.Equal(new Vector2(-0.5f, 0.75f), places[0].Offset);
-        Assert.Equal((4.5f, 5.5f), (places[7].Offset.X, places[8].Offset.X));
+        Assert.Equal((4.5f, 4.5f), (places[7].Offset.X, places[8].Offset.X));
         Assert.Equal(-0.72f, places[8].Offset.Y, 0.001f);
         Assert.Equal(new Vector2(9.5f, 0.75f), places[9].Offset);
     }
