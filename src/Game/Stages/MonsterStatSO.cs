@@ -56,7 +56,7 @@ public sealed class MonsterStatSO
         );
     }
 
-    /// <summary>The first of these with at least that health.</summary>
+    /// <summary>The first special row with at least that health.</summary>
     public MonsterStatData FirstWithHealth(double health) =>
         Enumerable.Range(0, int.MaxValue).Select(GetSpecialStatData).First(stats => stats.Hp >= health);
 }

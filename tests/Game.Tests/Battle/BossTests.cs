@@ -158,9 +158,9 @@ public sealed class BossTests : IDisposable
         Game.Until(() => Monsters.Living.Count == 4);
         var summoned = MonsterFormulas.OfWave(19, Monster_rank.Normal, Monster_type.Normal, isChallenge: true);
         Assert.Equal(summoned.Base.Hp, Monsters.Living[1].monsterEntity.Stats.MaxHp);
-        Hit(500);
+        Hit(700);
         Game.Until(() => Monsters.Living.Count == 3);
-        Assert.Equal(1000, Stats.hp);
+        Assert.Equal(900, Stats.hp);
     }
 
     private void Mammoth()
@@ -259,7 +259,9 @@ public sealed class BossTests : IDisposable
         Game.Until(() => !boss.Entity.IsDeath);
         Assert.Equal((Health, 0, boss), (Stats.hp, boss.Figure.Dissolve, BossHpBar.Instance.Owner));
         Game.Until(() => Stats.CurrentShield == 5 * Health);
-        Hit(6 * Health);
+        Hit(5 * Health);
+        Game.Until(() => Skill is BossStrikeSkillSo, 20);
+        Hit(2 * Health);
         Assert.Empty(Monsters.Living);
     }
 

@@ -143,7 +143,7 @@ public sealed class RaidFightTests : IDisposable
     {
         game.Seconds(20.5f);
 
-        var row = Assets.Get<MonsterStatSO>().GetMonsterStat(5, 50);
+        var row = Assets.Get<MonsterStatSO>().GetMonsterStatData(249); // the last stage of chapter 5
         Assert.Equal(row.AtkPower * 5, battle.Boss.Entity.Stats.GetStat(StatString.AttackPower).Value);
     }
 }

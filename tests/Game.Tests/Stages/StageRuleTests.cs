@@ -31,12 +31,9 @@ public sealed class StageRuleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 1, 8, 0, 126), InlineData(1, 7, 17, 3, 166), InlineData(2, 25, 5552, 37, 784_305)]
-    public void Monster_stats_lie_on_the_curves(int chapter, int stage, double attack, double defense, double health) =>
-        Assert.Equal(
-            new(attack, defense, health),
-            Assets.Get<MonsterStatSO>().GetSpecialStatData((chapter - 1) * Stages.StagePerChapter + stage - 1)
-        );
+    [InlineData(0, 8, 0, 126), InlineData(6, 17, 3, 166), InlineData(74, 5552, 37, 784_305)]
+    public void Monster_stats_lie_on_the_curves(int stage, double attack, double defense, double health) =>
+        Assert.Equal(new(attack, defense, health), Assets.Get<MonsterStatSO>().GetSpecialStatData(stage));
 
     // The first stage has attack 8 and health 126; the server's list says 40.
     [Theory]

@@ -53,7 +53,7 @@ public sealed class FieldEffect : Component
     {
         base.OnUpdate();
         var share = (float)(Time.Now - start) / lifeSeconds;
-        if (Time.Now >= nextShake)
+        if (shakeSeconds > 0 && Time.Now >= nextShake)
             Shake();
         if (share >= 1)
             Return();
@@ -69,16 +69,15 @@ public sealed class FieldEffect : Component
             Object.Children[i].SetActive(SettingPopup.IsOnPlayerAtkEffect);
         if (sound != "")
             SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
-        if (shakeSeconds > 0)
-            nextShake = start + shakeSeconds;
-        else
+        nextShake = start + shakeSeconds;
+        if (shakeSeconds == 0)
             Shake();
     }
 
     private void Shake()
     {
         Battlefield.Instance.Shakes.ShakeCamera(shake);
-        nextShake = shakeSeconds > 0 ? nextShake + shakeSeconds : double.PositiveInfinity;
+        nextShake += shakeSeconds;
     }
 
     private void Return() => ObjectPoolManager.Instance.ReturnObject(Object);

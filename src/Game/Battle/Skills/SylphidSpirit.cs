@@ -45,7 +45,7 @@ public sealed class SylphidSpirit : Component
         if (Time.Now >= nextStrike && AttackSystem.Instance.FirstLiving() is { } target)
         {
             beam.SetActive(SettingPopup.IsOnPlayerAtkEffect);
-            SkillCaster.Instance.Start(Cast.OfBowSkill(row), target, body.Position);
+            SkillCaster.Instance.Start(Cast.OfBowSkill(row), target);
             nextStrike = Time.Now + (target.IsTargetable ? Interval : 0);
         }
         if (Time.Now >= LeaveTime)
