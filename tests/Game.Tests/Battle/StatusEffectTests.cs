@@ -103,6 +103,7 @@ public sealed class StatusEffectTests : FightTestBase
     [InlineData(Airborne)]
     public void A_held_monster_stands_and_then_walks_on(StatusEffectType type)
     {
+        QVGameSetting.Ins.f_stage_monster_fight_pnt = 100; // a bound monster still runs up to there
         Monster.Enemy.StartAttack();
         Statuses.ApplyEffect(Knockback, 0.1f, 2);
         Statuses.ApplyEffect(type, 1);
