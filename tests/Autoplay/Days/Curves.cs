@@ -9,7 +9,7 @@ internal static class Curves
     private const int Height = 360;
 
     private static readonly SKRect Plot = new(64, 40, Width - 130, Height - 36);
-    private static readonly string[] ShownIncome = ["gold", "enchant stones", "parts", "diamonds", "castle stones"];
+    private static readonly string[] ShownIncome = ["Gold", "EnchantStone", "Part", "Diamond", "CastleStone"];
     private static readonly uint[] Inks = [0xFF1D66DC, 0xFFAE1D3B, 0xFF13895A, 0xFFB07A00, 0xFF7A3FC0];
 
     public static void Draw(IReadOnlyList<DayRecord> days, string path)
@@ -21,7 +21,7 @@ internal static class Curves
             new(
                 "Income of a day",
                 IsLogarithmic: true,
-                [.. ShownIncome.Select(name => Of(name, day => day.Income[name]))]
+                [.. ShownIncome.Select(name => Of(name, day => day.Income.GetValueOrDefault(name)))]
             ),
             new(
                 "Share of damage, %",

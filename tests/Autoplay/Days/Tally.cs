@@ -1,25 +1,17 @@
 using Game;
 using Game.Battle;
 using static Game.Define;
-using static Game.Define.MoneyVisualType;
 
 namespace Autoplay;
 
 /// <summary>Measures one day, over all its starts of the game. It changes nothing that is saved.</summary>
 internal sealed class Tally
 {
-    // csharpier-ignore
-    private static readonly (string Name, MoneyVisualType Type)[] Currencies =
-    [
-        ("gold", Gold), ("diamonds", Diamond), ("jewels", GoldenJewel), ("bow tickets", WeaponSummonTicket),
-        ("companion tickets", ZirerSummonTicket), ("enchant stones", EnchantStone), ("parts", Part),
-        ("castle stones", CastleStone), ("beyond stones", BeyondStone), ("hero stones", HeroStone),
-        ("spirit stones", SpiritStone), ("dice", MoneyVisualType.Dice), ("helmet material", MaterialHelmet),
-    ];
+    private static readonly MoneyVisualType[] Currencies = Enum.GetValues<MoneyVisualType>();
 
-    private readonly Dictionary<string, double> income = Currencies.ToDictionary(each => each.Name, _ => 0.0);
+    private readonly Dictionary<string, double> income = [];
     private Dictionary<string, double> damagePercent = [];
-    private (double Kills, double Experience)? atStart;
+    private double? killsAtStart;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -42,16 +34,17 @@ internal sealed class Tally
     /// <summary>Begins to count in a game that has just started.</summary>
     public void Follow()
     {
-        atStart ??= (Data.allKillCount.Value, (double)Data.allExp.Value);
+        killsAtStart ??= Data.allKillCount.Value;
         DamageMeterManager.Instance.ResetAndStart();
-        foreach (var (name, type) in Currencies)
+        foreach (var type in Currencies)
         {
             var held = Items.Amount(type);
             Items.Watch(type, CountGain);
 
             void CountGain()
             {
-                income[name] += (double)Math.Max(Items.Amount(type) - held, 0);
+                if (Items.Amount(type) > held)
+                    income[$"{type}"] = income.GetValueOrDefault($"{type}") + (double)(Items.Amount(type) - held);
                 held = Items.Amount(type);
             }
         }
@@ -74,8 +67,7 @@ internal sealed class Tally
 
     public DayRecord Close(int day)
     {
-        income["kills"] = Data.allKillCount.Value - atStart!.Value.Kills;
-        income["experience"] = (double)Data.allExp.Value - atStart.Value.Experience;
+        income["kills"] = Data.allKillCount.Value - killsAtStart!.Value;
         return new(day, Data.clearStage.Value + 1, Data.powerPoint.Value)
         {
             HasWonLastStage = Data.clearStage.Value >= Stages.MaxNowStage,
