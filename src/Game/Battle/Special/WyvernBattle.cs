@@ -1,4 +1,5 @@
 using Engine;
+using static Game.Define;
 
 namespace Game.Battle;
 
@@ -10,7 +11,7 @@ public sealed class WyvernBattle(int floor) : FloorBattle(Dungeons.Wyvern, floor
     public override Task<BattleEnd> Fight(CancellationToken ct)
     {
         DungeonUI.Instance.StartDungeonTimer();
-        SendBoss(Assets.Get<DungeonData>().WyvernStats);
+        Place(Leader, Monster_rank.Boss, Assets.Get<DungeonData>().WyvernStats, SpawnPlaces.Random()).StartAttack();
         return WinWhenFieldIsCleared(ct);
     }
 }
