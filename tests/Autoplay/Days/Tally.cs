@@ -1,13 +1,23 @@
 using Game;
 using Game.Battle;
 using static Game.Define;
+using static Game.Define.MoneyVisualType;
 
 namespace Autoplay;
 
 /// <summary>Measures one day, over all its starts of the game. It changes nothing that is saved.</summary>
 internal sealed class Tally
 {
-    private static readonly MoneyVisualType[] Currencies = Enum.GetValues<MoneyVisualType>();
+    /// <summary>All but the stones by grade, which fill the cell of the plain stone. Most other items have none.</summary>
+    private static readonly MoneyVisualType[] Currencies =
+    [
+        .. Enum.GetValues<MoneyVisualType>()
+            .Where(type =>
+                type
+                    is not (>= AlchemyStoneGray_D and <= AlchemyStoneRed_SSS)
+                        and not (>= BreakthroughStoneGray_D and <= BreakthroughStoneRed_SSS)
+            ),
+    ];
 
     private readonly Dictionary<string, double> income = [];
     private Dictionary<string, double> damagePercent = [];
@@ -43,9 +53,10 @@ internal sealed class Tally
 
             void CountGain()
             {
-                if (Items.Amount(type) > held)
-                    income[$"{type}"] = income.GetValueOrDefault($"{type}") + (double)(Items.Amount(type) - held);
-                held = Items.Amount(type);
+                var gain = Items.Amount(type) - held;
+                if (gain > 0)
+                    income[$"{type}"] = income.GetValueOrDefault($"{type}") + (double)gain;
+                held += gain;
             }
         }
     }
