@@ -9,6 +9,10 @@ public sealed class StageClearSign : Component
     private const float HoistHeight = 420;
     private const float StaySeconds = 1.3f;
     private const float WholeSeconds = 1.85f;
+    private static readonly Vector2 BesideMeter = new(96, 0);
+
+    [Wired]
+    private DamageMeter damageMeter = null!;
 
     [Wired]
     private SceneObject sign = null!,
@@ -35,11 +39,12 @@ public sealed class StageClearSign : Component
 
     private async Task DropAndHoist(CancellationToken ct)
     {
-        var above = new Vector2(0, HoistHeight);
+        var place = damageMeter.IsOpen ? BesideMeter : Vector2.Zero;
+        var above = place + new Vector2(0, HoistHeight);
         SoundManager.Instance.Play("SFX/Reward", Define.Sound.Effect);
         sign.SetActive(true);
         fan.LocalScale = Vector2.Zero;
-        await sign.MoveTo(Vector2.Zero, 0.25f, new TweenOptions(Ease.OutBack), from: above).Finished(ct);
+        await sign.MoveTo(place, 0.25f, new TweenOptions(Ease.OutBack), from: above).Finished(ct);
         confetti.Play();
         sign.TurnTo(0, 0.6f, new TweenOptions(Ease.OutBack), from: -7);
         fan.ScaleTo(1, 0.3f, new TweenOptions(Ease.OutBack));
