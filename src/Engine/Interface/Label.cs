@@ -28,6 +28,7 @@ public sealed partial class Label : LocalizedVisual
     private int length;
     private int changes;
     private string? text = "";
+    private double? termNumber;
     private Vector2? laidOutFor;
     private float pixel = 1;
 
@@ -153,6 +154,13 @@ public sealed partial class Label : LocalizedVisual
         Write(room[..length]);
     }
 
+    /// <summary>Shows a term with a number in it, and again when the language changes.</summary>
+    public void TermNumber(string term, double number)
+    {
+        termNumber = number;
+        Term = term;
+    }
+
     protected internal override void Draw(Painter painter)
     {
         if (length == 0)
@@ -171,7 +179,13 @@ public sealed partial class Label : LocalizedVisual
         painter.Text(block, own, Color, width * FontSize / pixel, outlineColor);
     }
 
-    protected override void ShowTranslation(string text) => Text = text;
+    protected override void ShowTranslation(string text)
+    {
+        if (termNumber is { } number)
+            Number(text, number);
+        else
+            Text = text;
+    }
 
     private bool Write(ReadOnlySpan<char> value)
     {

@@ -42,19 +42,21 @@ public sealed class HudTests
         Assert.Equal("30", diamonds.Text);
     }
 
-    [Fact]
-    public void A_change_of_language_reaches_every_word()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_change_of_language_reaches_every_word(bool isInDungeon)
     {
         Assert.Equal(Words(atStart: "German"), Words(atStart: "English"));
 
-        static string[] Words(string atStart)
+        string[] Words(string atStart)
         {
             using var game = new TestGame(options =>
             {
                 Players.Midway(options);
                 options.BeforeFirstScene += () => Texts.Language = atStart;
             });
-            game.Seconds(1);
+            if (isInDungeon)
+                DungeonBattle.Enter(Dungeons.Infiltration, 0);
+            game.Seconds(isInDungeon ? 5 : 1);
             Texts.Language = "German";
             game.Frames();
             List<Label> labels = [];

@@ -11,7 +11,7 @@ public sealed class BountyPanel : Component
 
     public void Show(int killCount, decimal gold, int diamonds)
     {
-        kills.Number(Texts.Get("DungeonKills"), killCount);
+        kills.TermNumber("DungeonKills", killCount);
         bountyGold.Short((double)gold);
         bountyDiamonds.Number("{0}", diamonds);
     }

@@ -67,7 +67,7 @@ public sealed class RaidUIController : Singleton<RaidUIController>
         if (shownTier == score.Tier)
             return;
         shownTier = score.Tier;
-        step.Text = Texts.Format("DungeonFloor", shownTier);
+        step.TermNumber("DungeonFloor", shownTier);
         step.Object.Punch(0.2f, 0.4f);
     }
 }

@@ -11,6 +11,6 @@ public sealed class RemainingPanel : Component
     public void Show(int remaining)
     {
         Object.SetActive(remaining > 0);
-        count.Number(Texts.Get("EnemyRemaining"), remaining);
+        count.TermNumber("EnemyRemaining", remaining);
     }
 }

@@ -21,8 +21,8 @@ public sealed class TrialPanel : Component
 
     public void ShowKills(int ordinary, int elitesAndBosses)
     {
-        kills.Number(Texts.Get("TrialKills"), ordinary);
-        leaderKills.Number(Texts.Get("TrialKills"), elitesAndBosses);
+        kills.TermNumber("TrialKills", ordinary);
+        leaderKills.TermNumber("TrialKills", elitesAndBosses);
     }
 
     public void ShowSpawnCount(int count)
