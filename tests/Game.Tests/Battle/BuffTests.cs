@@ -134,6 +134,17 @@ public sealed class BuffTests : FightTestBase
     }
 
     [Fact]
+    public void A_repair_ends_with_the_fight()
+    {
+        SetLevel(SkillNumber.MendingWalls, 35);
+        Buffs.StartSkillBuffs(SkillNumber.MendingWalls);
+        GlobalEventModule.EmitEvent(StageEvent.Restarted);
+        Stats.hp = 1;
+        Game.Seconds(5);
+        Assert.Equal(1, Stats.hp);
+    }
+
+    [Fact]
     public void A_repair_does_not_raise_a_fallen_castle()
     {
         Stats.hp = 1;

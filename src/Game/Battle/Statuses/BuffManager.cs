@@ -123,7 +123,12 @@ public sealed class BuffManager : Singleton<BuffManager>
     public void ForceRemoveBuffEtc(int number, Buff_Type type) =>
         Remove((type, number), static (buff, key) => IsOfGiver(buff, key.type, key.number));
 
-    public void AllRemoveBuff() => Remove(0, static (_, _) => true);
+    /// <summary>Also ends what a repair still heals after its buff.</summary>
+    public void AllRemoveBuff()
+    {
+        Remove(0, static (_, _) => true);
+        regeneration.Stop();
+    }
 
     public override void OnUpdate()
     {
