@@ -105,7 +105,7 @@ public partial class Enemy : Component
         healthBar.Object.LocalScale = Vector2.One / scale; // all bars have one size
     }
 
-    /// <summary>Begins a life. The spawner has set rank and flags before, and writes the stats afterwards.</summary>
+    /// <summary>Begins a life, with the rank, flags and stats that the spawner has set before.</summary>
     public virtual void InitStatus()
     {
         Life++;

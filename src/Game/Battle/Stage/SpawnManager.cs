@@ -128,8 +128,8 @@ public sealed class SpawnManager : Singleton<SpawnManager>
         );
         enemy.SetLook(entry);
         entity.ResetStat();
-        enemy.InitStatus();
         SetStats(entity.Stats, power, MonsterTypes.Of(entry.Type));
+        enemy.InitStatus();
         return enemy;
     }
 

@@ -13,7 +13,7 @@ public abstract class BossPassiveRuntime(Boss boss)
     protected BossBlackboard Board => boss.Blackboard;
     protected MonsterStats Stats => boss.Entity.Stats;
 
-    /// <summary>The fight begins. The spawner has not yet written the boss's attack and health.</summary>
+    /// <summary>The fight begins.</summary>
     public virtual void OnEnable() { }
 
     /// <summary>One of the boss's skills has acted.</summary>
