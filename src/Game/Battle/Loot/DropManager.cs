@@ -22,21 +22,12 @@ public sealed class DropManager : Singleton<DropManager>
     /// <summary>A fraction more gold and experience for the kill that is being paid.</summary>
     public void SetTempDropPercent(float bonus) => killBonus += bonus;
 
-    /// <summary>Dungeons and conquest pay by their result instead.</summary>
+    /// <summary>Pays a kill in the stages, and in those special battles that do not pay by their result alone.</summary>
     public void SelectItem(Enemy enemy)
     {
         var bonus = killBonus;
         killBonus = 0;
-        if (
-            StageManager.Instance.sp_Stage_Type
-            is Sp_stage_type.Infiltration
-                or Sp_stage_type.Front
-                or Sp_stage_type.Bounty
-                or Sp_stage_type.Trial
-                or Sp_stage_type.Mine
-                or Sp_stage_type.Conquest
-                or Sp_stage_type.SpiritLand
-        )
+        if (StageManager.Instance.Special is { PaysKills: false })
             return;
         dropped.Clear();
         KillDrops.Roll(enemy.monsterEntity.monster_Rank, enemy.monsterEntity.monster_Type, bonus, dropped);

@@ -90,6 +90,7 @@ public abstract class DungeonBattle(Dungeon dungeon, int floor) : SpecialBattle
             Sp_stage_type.Mine => new MineBattle(floor),
             Sp_stage_type.Wyvern => new WyvernBattle(floor),
             Sp_stage_type.SpiritLand => new SpiritLandBattle(floor),
-            _ => new AssaultBattle((FloorDungeon)dungeon, floor),
+            Sp_stage_type.Infiltration or Sp_stage_type.Front => new AssaultBattle((FloorDungeon)dungeon, floor),
+            _ => throw new ArgumentException($"Nobody fights for {dungeon.Kind}."),
         };
 }

@@ -20,6 +20,7 @@ public sealed class JobChallenge : SpecialBattle
     public override float? Seconds => Data.Timer;
     public override CastleEntrance Entrance => new(StartX: -8);
     public override bool CanEnter => tier < group.JobBossDataList.Length;
+    public override bool PaysKills => true;
 
     private JobUpgradeBossDataSO Data => group.JobBossDataList[tier];
 
