@@ -30,6 +30,6 @@ public sealed class AutoButton : Component
     {
         base.OnUpdate();
         if (IsOn)
-            arrows.Object.LocalAngle -= DegreesPerSecond * Time.RealDelta;
+            arrows.Object.LocalAngle = (arrows.Object.LocalAngle - DegreesPerSecond * Time.RealDelta) % 360;
     }
 }
