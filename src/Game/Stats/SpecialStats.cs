@@ -11,8 +11,8 @@ public sealed class AttackSpeedStat(CharacterStats owner) : BaseStat(owner)
     protected override double BuffFactor => Math.Max(0, base.BuffFactor);
 
     /// <summary>The speed as if it were not locked. Passives count here even when buffs do not.</summary>
-    public double GetUnlockedValue(bool buffed = true, bool? isLimit = null) =>
-        base.Compute(buffed, ResolveLimit(isLimit)) + (buffed ? 0 : PassiveFlat.Sum * (1 + MultModifier));
+    public double GetUnlockedValue(bool buffed = true) =>
+        base.Compute(buffed, Owner.IsLimited) + (buffed ? 0 : PassiveFlat.Sum * (1 + MultModifier));
 
     protected override double Compute(bool buffed, bool limited) => IsLocked ? Value : base.Compute(buffed, limited);
 }

@@ -20,6 +20,8 @@ public sealed class Player : Component
     private BuffShots buffShots = null!;
     private SubArrowShots subArrows = null!;
     private bool isAttacking = true;
+
+    /// <summary>The first shot of all hits whatever it touches.</summary>
     private bool mustHit = true;
     private double pauseEnd;
     private double nextTick;

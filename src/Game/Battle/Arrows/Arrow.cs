@@ -64,11 +64,7 @@ public sealed partial class Arrow : Component
     private float Age => (float)(Time.Now - launchTime);
 
     /// <summary>Ends it without any effect, and gives it back to the pool.</summary>
-    public void ResetArrow()
-    {
-        FadingTrail.Leave(trail);
-        ObjectPoolManager.Instance.ReturnObject(Object);
-    }
+    public void ResetArrow() => FadingTrail.Return(Object, trail);
 
     public override void OnUpdate()
     {
@@ -113,11 +109,9 @@ public sealed partial class Arrow : Component
         StartFlight(aimPoint);
         TraceLine();
         look?.SetActive(SettingPopup.IsOnPlayerAtkEffect);
-        if (trail != null)
-        {
-            trail.Clear();
-            trail.Color = hasBowTrail ? BowArrows.TrailColor : trail.Color;
-        }
+        trail?.Clear();
+        if (hasBowTrail)
+            trail?.Color = BowArrows.TrailColor;
         if (sound != "")
             SoundManager.Instance.Play(sound, Define.Sound.BattleEffect);
         if (randomBack <= 0 && Target != null && !launch.IsBounce)

@@ -62,17 +62,21 @@ public sealed class BossHpBar : Singleton<BossHpBar>
         if (Owner is not { monsterEntity: { IsDeath: false } entity })
         {
             Hide();
-            if (
-                Monsters.Living.FindLast(static other => other is { isBoss: true, monsterEntity.IsDeath: false }) is
-                { } next
-            )
+            var next = Monsters.Living.FindLast(static other =>
+                other is { isBoss: true, monsterEntity.IsDeath: false }
+            );
+            if (next != null)
                 SetStatus(next);
             return;
         }
         var isFilling = entity.HealthShare == 1;
         health.Show(isFilling ? Math.Min(1, (float)(Time.Now - shownAt) / FillSeconds) : entity.HealthShare);
         debuffs.Show(entity.statusEffectController.ActiveEffects);
-        var stats = entity.Stats;
+        ShowShield(entity.Stats);
+    }
+
+    private void ShowShield(MonsterStats stats)
+    {
         shield.Object.SetActive(stats.CurrentShield > 0);
         if (stats.CurrentShield <= 0)
         {

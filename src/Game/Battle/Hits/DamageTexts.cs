@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Battle;
 
 /// <summary>
-/// The canvas of the floating numbers. They all live equally long, so a new one takes the oldest's place.
+/// The canvas of the floating numbers. They are used in turn, so a new one takes the oldest's place.
 /// </summary>
 public sealed class DamageTexts : Singleton<DamageTexts>, ISingletonPrefab
 {

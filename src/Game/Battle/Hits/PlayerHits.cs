@@ -27,7 +27,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     /// <summary>The direct hit of an arrow: its skill's status effects, then its damage.</summary>
     public HitResult Attack(MonsterEntity target, in Shot shot)
     {
-        if (!Strike(target))
+        if (!ShakeTarget(target))
             return default;
         var followUp = shot.SkillNum > 0 ? SkillHitEffects.Apply(target, shot.SkillNum) : FollowUp.None;
         var result = DamageAttack(target, shot);
@@ -59,7 +59,7 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     /// <param name="attackPower">The factor of the companion's attack on the archer's attack power.</param>
     public void ZirerAttack(MonsterEntity target, double attackPower, int zirerNum)
     {
-        if (!Strike(target))
+        if (!ShakeTarget(target))
             return;
         var weapon = ZirerWeapons.BonusOf(zirerNum);
         var phase = Criticals.Roll(stats.Final(StatString.ECriticalP) + weapon.CriticalRate, Criticals.SkillPhases);
@@ -78,8 +78,9 @@ public sealed class PlayerHits : Singleton<PlayerHits>
         target.TakeDamage(damage, Criticals.ZirerKind(phase));
     }
 
-    /// <summary>Shakes the target and tells whether it can be hurt; one that cannot shows a 0.</summary>
-    private bool Strike(MonsterEntity target)
+    /// <summary>One that cannot be hurt shows a 0.</summary>
+    /// <returns>Whether it can be hurt.</returns>
+    private static bool ShakeTarget(MonsterEntity target)
     {
         Battlefield.Instance.Shakes.ShakeMonster(target.Object);
         if (target.Invincibility)

@@ -61,11 +61,7 @@ public sealed class ZirerArrow : Component
     }
 
     /// <summary>Gives it back to the pool, without any effect.</summary>
-    public void End()
-    {
-        FadingTrail.Leave(trail);
-        ObjectPoolManager.Instance.ReturnObject(Object);
-    }
+    public void End() => FadingTrail.Return(Object, trail);
 
     public override void OnUpdate()
     {

@@ -18,22 +18,15 @@ internal sealed class ZirerAttacks(Zirer unit)
 
     public void Execute(Enemy target)
     {
+        if (Data.Delivery == ZirerDelivery.Melee)
+        {
+            Strike(target);
+            return;
+        }
         var aim = target.AimPoint;
-        if (Data.Delivery != ZirerDelivery.Melee)
-            Effects.PlayMuzzle(unit.AttackPos);
+        Effects.PlayMuzzle(unit.AttackPos);
         switch (Data.Delivery)
         {
-            // A blow at a large monster counts for the archer's target, which may be out of the unit's reach.
-            case ZirerDelivery.Melee when target.IsLarge && AttackSystem.Instance.FirstLiving() is { } struck:
-                Effects.PlaySweep(unit, unit.Object.Position + BlowOffset * new Vector2(unit.Facing, 1));
-                Effects.PlayHit(struck.AimPoint);
-                unit.Hit(struck, Power);
-                break;
-            case ZirerDelivery.Melee:
-                var at = Data.SpawnAtSelf ? unit.Object.Position + BlowOffset * new Vector2(unit.Facing, 1) : aim;
-                Effects.PlaySweep(unit, at);
-                Land(unit, target, at, Power);
-                break;
             case ZirerDelivery.Laser:
                 Effects.PlayBeam(unit.AttackPos, aim);
                 Land(unit, target, aim, Power);
@@ -95,6 +88,22 @@ internal sealed class ZirerAttacks(Zirer unit)
     {
         unit.Effects.PlayAreaHit(at);
         unit.HitArea(at, unit.AttackData.HitboxSize, power);
+    }
+
+    private void Strike(Enemy target)
+    {
+        var beforeUnit = unit.Object.Position + BlowOffset * new Vector2(unit.Facing, 1);
+        // A blow at a large monster counts for the archer's target, which may be out of the unit's reach.
+        if (target.IsLarge && AttackSystem.Instance.FirstLiving() is { } struck)
+        {
+            Effects.PlaySweep(unit, beforeUnit);
+            Effects.PlayHit(struck.AimPoint);
+            unit.Hit(struck, Power);
+            return;
+        }
+        var at = Data.SpawnAtSelf ? beforeUnit : target.AimPoint;
+        Effects.PlaySweep(unit, at);
+        Land(unit, target, at, Power);
     }
 
     // Rapid fire aims anew for each shot, and without a monster at its last aim. Curved shots keep their first aim.

@@ -31,6 +31,7 @@ public static class ZirerPassiveEvent
         return effect;
     }
 
+    /// <summary>What they add to the damage bonus against a monster.</summary>
     public static float GetExtraDamage(Enemy enemy)
     {
         float sum = 0;
@@ -39,6 +40,7 @@ public static class ZirerPassiveEvent
         return sum;
     }
 
+    /// <summary>The amount that the first of them adds to a main arrow, after all multipliers.</summary>
     public static double GetLastExtraDamage(PlayerStats stats)
     {
         foreach (var (extra, number) in new Live<HealthDamage>(Party))
