@@ -23,7 +23,7 @@ public sealed class FloorTable
     /// <summary>If set, a monster's health is this many seconds of that stage's team damage instead.</summary>
     public double? TeamSeconds { get; init; }
 
-    /// <summary>The floors take them in turn. Without any, a floor has the first monster of a chapter.</summary>
+    /// <summary>The floors take them in turn. Without any, a floor has the first monster of the chapter after its own.</summary>
     public MonsterEntry[] Monsters { get; init; } = [];
 
     /// <summary>The floors take them in turn.</summary>
@@ -42,12 +42,13 @@ public sealed class FloorTable
     /// <summary>Its monsters have their full strength, so that the larger crowds of late stages would be too many.</summary>
     public int SpawnCount(int floor) => Math.Min(Stages.Row(StageOf(floor) - 1).MaxMonsters, MostMonsters);
 
-    public MonsterEntry MonsterOf(int floor) =>
-        Monsters.Length > 0
-            ? Monsters[floor % Monsters.Length]
-            : Assets.Get<ChapterMonsterCompositionSO>().GetChapter(Stages.ChapterOf(StageOf(floor) - 1) + 1).Monsters[
-                0
-            ];
+    public MonsterEntry MonsterOf(int floor)
+    {
+        if (Monsters.Length > 0)
+            return Monsters[floor % Monsters.Length];
+        var chapter = Stages.ChapterOf(StageOf(floor) - 1);
+        return Assets.Get<ChapterMonsterCompositionSO>().GetChapter(chapter + 1).Monsters[0];
+    }
 
     /// <summary>Those of the first stage whose monsters have the floor's health.</summary>
     public MonsterStatData StatsOf(int floor)

@@ -34,6 +34,7 @@ public sealed class RaidMode
     public Board Board => IsTrial ? Cells.GetTrialRaidCurrentRankingType() : Cells.GetWorldRaidCurrentRankingType();
     public Board PrevBoard => IsTrial ? Cells.GetTrialRaidPrevRankingType() : Cells.GetWorldRaidPrevRankingType();
 
+    /// <summary>The last entry of the ladder that was paid this season, counted from 0; -1 for none.</summary>
     public DB_PrefInt LastPaidRung => IsTrial ? Cells.trialworldRaidStepRewardGet : Cells.worldRaidStepRewardGet;
     public DB_PrefInt RankRewardGet => IsTrial ? Cells.trialRaidRankRewardGet : Cells.worldRaidRankRewardGet;
 

@@ -9,7 +9,7 @@ public sealed class BossTests : IDisposable
 {
     private const double Health = 1000;
     private const double Attack = 10;
-    private const int CompanionSlot = 1;
+    private const int CompanionPlace = 1;
 
     private readonly Arena arena = new();
     private readonly double usualAttack;
@@ -19,7 +19,7 @@ public sealed class BossTests : IDisposable
     public BossTests()
     {
         // The tests deal all damage: no unit is made for this slot, and an entrance does not set the archer shooting.
-        ZirerParty.Slots[CompanionSlot].Value = 0;
+        ZirerParty.Slots[CompanionPlace].Value = 0;
         GlobalEventModule.RemoveEvent(BossEvent.EntranceEnded, Arena.Archer.StartAttack);
         Player.GetStat(StatString.MaxHp).Value = 1e5;
         Player.hp = Player.MaxHp;
@@ -58,7 +58,7 @@ public sealed class BossTests : IDisposable
 
         SpawnManager.DisableAllMonsters();
         var health = Player.hp;
-        Assert.False(BossRestraints.HoldsArcher || BossRestraints.HoldsCompanion(CompanionSlot));
+        Assert.False(BossRestraints.HoldsArcher || BossRestraints.HoldsCompanion(CompanionPlace));
         Assert.Equal((usualAttack, usualSpeed), (Player.AttackPower, Player.Final(StatString.AttackSpeed)));
         Game.Seconds(4);
         Assert.Equal(health, Player.hp);
@@ -138,8 +138,8 @@ public sealed class BossTests : IDisposable
     private void Stag()
     {
         Game.Until(() => Stats.CurrentShield == 9 * Health && Shows("dome"));
-        Game.Until(() => BossRestraints.HoldsCompanion(CompanionSlot));
-        Assert.Equal(2, SecondsUntil(() => !BossRestraints.HoldsCompanion(CompanionSlot)), 0.05);
+        Game.Until(() => BossRestraints.HoldsCompanion(CompanionPlace));
+        Assert.Equal(2, SecondsUntil(() => !BossRestraints.HoldsCompanion(CompanionPlace)), 0.05);
         Assert.Equal(boss.BlowDamage, NextBlow(), 1e-6);
         var blowAt = Time.Now;
         Game.Until(() => Skill is BossPlayAnimActionSo, 2);
@@ -195,8 +195,8 @@ public sealed class BossTests : IDisposable
 
     private void MoonWitch()
     {
-        Game.Until(() => BossRestraints.HoldsCompanion(CompanionSlot), 15);
-        Assert.False(BossRestraints.HoldsCompanion(CompanionSlot + 1));
+        Game.Until(() => BossRestraints.HoldsCompanion(CompanionPlace), 15);
+        Assert.False(BossRestraints.HoldsCompanion(CompanionPlace + 1));
         boss.SetActiveTree(false);
         Game.Until(() => Props("Acolyte") == 4, 30);
         var hexingSince = Time.Now;
@@ -281,7 +281,7 @@ public sealed class BossTests : IDisposable
         Assert.InRange(CastleLoss / boss.BlowDamage, 14, 21);
     }
 
-    private void Job2() => Game.Until(() => BossRestraints.HoldsCompanion(CompanionSlot), 15);
+    private void Job2() => Game.Until(() => BossRestraints.HoldsCompanion(CompanionPlace), 15);
 
     private void Job3()
     {
@@ -300,8 +300,8 @@ public sealed class BossTests : IDisposable
 
     private void Job5()
     {
-        Game.Until(() => BossRestraints.HoldsCompanion(CompanionSlot), 20);
-        Game.Until(() => !BossRestraints.HoldsCompanion(CompanionSlot), 11);
+        Game.Until(() => BossRestraints.HoldsCompanion(CompanionPlace), 20);
+        Game.Until(() => !BossRestraints.HoldsCompanion(CompanionPlace), 11);
         Assert.Equal(0, Props("Thrall"));
         Game.Until(() => Props("Thrall") == 1, 6);
         Assert.Equal(0.98 * usualAttack, Player.AttackPower, 1e-4);

@@ -45,10 +45,7 @@ public sealed class ArcherView : Component
         figure.Shift = figure.Object.ToLocal(Battlefield.Instance.castle.View.Deck);
     }
 
-    public void PlayAttack()
-    {
-        figure.PlayOnce("attack", then: Aiming);
-    }
+    public void PlayAttack() => figure.PlayOnce("attack", then: Aiming);
 
     public void PlayAiming() => figure.Play(Aiming, loop: true);
 

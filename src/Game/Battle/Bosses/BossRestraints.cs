@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// </summary>
 public static class BossRestraints
 {
-    /// <summary>Stand beside the companions' slot numbers in the list of those who are held.</summary>
+    /// <summary>Stand beside the companions' places in the list of those who are held.</summary>
     internal const int Archer = -1;
     internal const int AllCompanions = -2;
 
@@ -16,16 +16,17 @@ public static class BossRestraints
 
     internal static bool HasCompanions => Array.Exists(Party, static slot => slot.Value >= 0);
 
-    internal static int[] OccupiedSlots => [.. Enumerable.Range(0, Party.Length).Where(slot => Party[slot].Value >= 0)];
+    internal static int[] OccupiedPlaces =>
+        [.. Enumerable.Range(0, Party.Length).Where(place => Party[place].Value >= 0)];
 
     private static DB_PrefInt[] Party => ZirerParty.Slots;
     private static State Shared => App.Current.Shared<State>();
 
-    /// <param name="slot">-1 for a companion that a skill has called: only what holds all of them holds it.</param>
-    public static bool HoldsCompanion(int slot) =>
-        Shared.Held.Contains(AllCompanions) || (slot >= 0 && Shared.Held.Contains(slot));
+    /// <param name="place">-1 for a companion that a skill has called: only what holds all of them holds it.</param>
+    public static bool HoldsCompanion(int place) =>
+        Shared.Held.Contains(AllCompanions) || (place >= 0 && Shared.Held.Contains(place));
 
-    /// <param name="who">A companion's slot, <see cref="Archer"/> or <see cref="AllCompanions"/>.</param>
+    /// <param name="who">A companion's place, <see cref="Archer"/> or <see cref="AllCompanions"/>.</param>
     internal static void Hold(this BossBlackboard board, int who, float seconds)
     {
         var held = Shared.Held;

@@ -12,14 +12,10 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     public const float DrainIntervalSeconds = 2;
     public const int LightWeakRaidBoss = 5;
 
-    private readonly StatusEffectData perkWeakness = new()
-    {
-        effectName = "Perk6_WeakBreak",
-        statusEffectType = StatusEffectType.StatChange,
-        effectPriority = StatusEffectData.DebuffPriority,
-        statusType1 = StatString.DamageReduce,
-        statusRate1 = Perks.Number(Perks.SkillWeakens, 0),
-    };
+    private readonly StatusEffectData perkWeakness = StatusEffectData.Weakness(
+        "Perk6_WeakBreak",
+        Perks.Number(Perks.SkillWeakens, 0)
+    );
 
     private readonly PlayerStats stats = StatManager.Instance.Stats;
     private double nextDrainAt;

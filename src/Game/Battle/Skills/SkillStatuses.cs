@@ -35,14 +35,8 @@ internal static class SkillStatuses
             skill == SkillNumber.ArmorBreaker && SkillLevels.CheckSkillLevel(skill, 2)
                 ? instance.GetEffectValue("AddDamageReduce", isValue: true)
                 : 0;
-        var debuff = new StatusEffectData
-        {
-            effectName = ArrowData.skillArrowItemDatas[skill - 1].NameTerm,
-            statusEffectType = StatusEffectType.StatChange,
-            effectPriority = StatusEffectData.DebuffPriority,
-            statusType1 = StatString.DamageReduce,
-            statusRate1 = effect.baseValue + extra,
-        };
+        var source = ArrowData.skillArrowItemDatas[skill - 1].NameTerm;
+        var debuff = StatusEffectData.Weakness(source, effect.baseValue + extra);
         enemy.monsterEntity.statusEffectController.ApplyEffect(debuff, effect.baseValueDura);
     }
 }

@@ -101,11 +101,15 @@ public sealed partial class StageManager
             enemy.StopEnemy();
         GlobalEventModule.EmitEvent(StageEvent.CastleFell);
         await Frames.Delay(Clock.Game, FallSeconds, ct);
-        if (Special?.ShowsDefeat ?? stageType == Stage_type.Main)
+        var showsDefeat = Special?.ShowsDefeat ?? stageType == Stage_type.Main;
+        var needsToast = Special?.FallsInSilence ?? stageType == Stage_type.Boss;
+        if (showsDefeat)
             GlobalEventModule.EmitEvent(StageEvent.Defeated);
-        Func<CancellationToken, Task> next =
-            Special?.FallsInSilence ?? stageType == Stage_type.Boss ? ct => FarmAfterLoss("CastleHasFallen", ct) : Farm;
-        Begin(Stage_type.Idle, next, endOfLast: BattleEnd.CastleFell);
+        Begin(
+            Stage_type.Idle,
+            needsToast ? ct => FarmAfterLoss("CastleHasFallen", ct) : Farm,
+            endOfLast: BattleEnd.CastleFell
+        );
     }
 
     /// <summary>To be called when nobody else is to come.</summary>

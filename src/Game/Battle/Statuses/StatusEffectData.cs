@@ -8,8 +8,7 @@ public sealed class StatusEffectData
 {
     public const int NeverShown = 100;
 
-    /// <summary>Of the debuffs that skills and perks make.</summary>
-    public const int DebuffPriority = 13;
+    private const int WeaknessPriority = 13;
 
     public StatusEffectType statusEffectType { get; init; }
 
@@ -35,4 +34,15 @@ public sealed class StatusEffectData
     public float statusRate3 { get; init; }
 
     public static StatusEffectData Of(StatusEffectType type) => Assets.Table<StatusEffectData>()[(int)type - 1];
+
+    /// <summary>Lowers the damage reduction by so many points.</summary>
+    public static StatusEffectData Weakness(string source, float points) =>
+        new()
+        {
+            effectName = source,
+            statusEffectType = StatusEffectType.StatChange,
+            effectPriority = WeaknessPriority,
+            statusType1 = StatString.DamageReduce,
+            statusRate1 = points,
+        };
 }

@@ -37,8 +37,8 @@ public sealed class BossOppressionSkillSo : BossActiveSkillSo
 
         protected override void OnExecute()
         {
-            if (BossRestraints.OccupiedSlots is [_, ..] slots)
-                Board.Hold(slots[Chance.Int(0, slots.Length)], Data.BindingTime);
+            if (BossRestraints.OccupiedPlaces is [_, ..] places)
+                Board.Hold(places[Chance.Int(0, places.Length)], Data.BindingTime);
         }
     }
 }
