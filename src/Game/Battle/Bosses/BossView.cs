@@ -52,11 +52,11 @@ public sealed class BossView : Component
         return false;
     }
 
-    // A mark keeps its size, however the boss is scaled.
+    // A mark keeps its size, however the boss is scaled. It moves first, because it flashes as soon as it is active.
     private void Show(SceneObject mark, Vector2? at)
     {
-        mark.SetActive(at != null);
         mark.Position = at ?? Object.Position;
         mark.LocalScale = Vector2.One / Object.LocalScale;
+        mark.SetActive(at != null);
     }
 }
