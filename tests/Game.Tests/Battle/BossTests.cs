@@ -15,6 +15,7 @@ public sealed class BossTests : IDisposable
     private readonly double usualAttack;
     private readonly float usualSpeed;
     private Boss boss = null!;
+    private (int Shots, int Blows) attacks;
 
     public BossTests()
     {
@@ -70,26 +71,27 @@ public sealed class BossTests : IDisposable
     [Fact]
     public void Archer_and_companions_make_no_attack_while_they_are_afraid()
     {
-        const int RangedCompanion = 2;
-        var companions = ZirerManager.Instance;
-        ZirerParty.Instance.ChangeEquipZirer(RangedCompanion, place: 0);
-        companions.Call(companions.Party[0]!, [RangedCompanion], seconds: 60);
-        var (shots, blows) = (0, 0);
-        Arena.Archer.Attacked.Add(_ => shots++);
-        foreach (var unit in companions.Units)
-            unit.OnAttackExecute.Add(_ => blows++);
-        Arena.Archer.StartAttack();
-        Spawn("raidDragon", "raid_dragon");
-        Stats.hp = Stats.GetStat(StatString.MaxHp).Value = 1e12;
-        boss.Object.Position = boss.Object.Position with { X = 2 };
-
+        MeetInRange("raidDragon", "raid_dragon");
         Game.Until(() => BossRestraints.HoldsArcher, 30);
-        Assert.True(shots > 0 && blows > 0);
+        Assert.True(attacks is { Shots: > 0, Blows: > 0 });
         Game.Frames();
-        (shots, blows) = (0, 0);
+        attacks = default;
         Game.Seconds(2.9f);
-        Assert.Equal((0, 0), (shots, blows));
-        Game.Until(() => shots > 0 && blows > 0, 4);
+        Assert.Equal(default, attacks);
+        Game.Until(() => attacks is { Shots: > 0, Blows: > 0 }, 4);
+    }
+
+    [Fact]
+    public void Archer_and_companions_make_no_attack_while_the_boss_feigns_death()
+    {
+        MeetInRange("reaper", "boss9");
+        Game.Until(() => attacks is { Shots: > 0, Blows: > 0 });
+        Hit(1e13);
+        Game.Until(() => boss.Figure.Dissolve == 1);
+        attacks = default;
+        Game.Seconds(1.9f);
+        Assert.Equal(default, attacks);
+        Game.Until(() => attacks is { Shots: > 0, Blows: > 0 }, 4);
     }
 
     [Fact]
@@ -340,6 +342,22 @@ public sealed class BossTests : IDisposable
         };
         var power = new MonsterPower(new MonsterStatData(Attack, 0, Health));
         boss = (Boss)SpawnManager.Instance.Place(entry, 0, Monster_rank.Chapter, power, SpawnPlaces.Boss(), true);
+    }
+
+    /// <summary>Archer and a companion attack a boss that they do not defeat by themselves.</summary>
+    private void MeetInRange(string group, string figure)
+    {
+        const int RangedCompanion = 2;
+        var companions = ZirerManager.Instance;
+        ZirerParty.Instance.ChangeEquipZirer(RangedCompanion, place: 0);
+        companions.Call(companions.Party[0]!, [RangedCompanion], seconds: 60);
+        Arena.Archer.Attacked.Add(_ => attacks.Shots++);
+        foreach (var unit in companions.Units)
+            unit.OnAttackExecute.Add(_ => attacks.Blows++);
+        Arena.Archer.StartAttack();
+        Spawn(group, figure);
+        Stats.hp = Stats.GetStat(StatString.MaxHp).Value = 1e12;
+        boss.Object.Position = boss.Object.Position with { X = 2 };
     }
 
     private void Hit(double amount) => boss.Entity.TakeDamage(amount, DamageKind.Plain);

@@ -60,7 +60,7 @@ public sealed class AttackSystem : Singleton<AttackSystem>
         var nearest = monsterCloseList.Count;
         foreach (var enemy in Monsters.Living)
         {
-            if (monsterCloseList.IndexOf(enemy, 0, nearest) < 0)
+            if (enemy.IsTargetable && monsterCloseList.IndexOf(enemy, 0, nearest) < 0)
                 monsterCloseList.Add(enemy);
         }
         if (TouchManager.Instance.TargetMonster is { } chosen && nearest > 0)
@@ -81,7 +81,7 @@ public sealed class AttackSystem : Singleton<AttackSystem>
             var place = ranked.Count;
             while (place > 0 && ranked[place - 1].Distance > distance)
                 place--;
-            if (distance > range || place >= max)
+            if (distance > range || place >= max || !enemy.IsTargetable)
                 continue;
             ranked.Insert(place, (distance, enemy));
             if (ranked.Count > max)

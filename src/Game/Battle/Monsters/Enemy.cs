@@ -66,7 +66,7 @@ public partial class Enemy : Component
     /// <summary>Where melee companions go to strike it.</summary>
     public virtual Vector2 MeleePoint => Object.Position;
 
-    /// <summary>It is one of <see cref="Monsters.Living"/>.</summary>
+    /// <summary>It is one of <see cref="Monsters.Living"/>, and does not feign its death.</summary>
     public bool IsTargetable { get; private set; }
 
     /// <summary>False while a boss walks in, and when the fight is over.</summary>
@@ -126,6 +126,13 @@ public partial class Enemy : Component
     }
 
     public void SetActiveCollider(bool on) => enemyCollider.Enabled = on;
+
+    /// <summary>A monster that nobody attacks for a while still counts as one to be defeated.</summary>
+    public void SetTargetable(bool on)
+    {
+        IsTargetable = on;
+        SetActiveCollider(on);
+    }
 
     public void AddToList()
     {

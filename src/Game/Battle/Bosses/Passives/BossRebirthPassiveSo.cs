@@ -39,6 +39,7 @@ public sealed class BossRebirthPassiveSo : BossPassiveSo
             Board.ExitCurrentSkill();
             Boss.StopEnemy();
             Boss.Entity.Invincibility = true;
+            Boss.SetTargetable(false);
             var place = Boss.Object.Position;
             SharedEffects.Instance.Play(data.DisableEffect, place);
             await Frames.Delay(Clock.Game, Boss.Play("dead", loop: false), ct);
@@ -70,6 +71,7 @@ public sealed class BossRebirthPassiveSo : BossPassiveSo
             if (data.AwakenedSkillGroup != null)
                 Board.InitActiveSkill(data.AwakenedSkillGroup);
             Boss.Entity.Invincibility = false;
+            Boss.SetTargetable(true);
             Boss.SetActiveTree(true);
             if (Boss.isBoss)
                 BossHpBar.Instance.SetStatus(Boss);
