@@ -123,6 +123,18 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
+    public void A_popup_leaves_room_for_three_toasts_beneath_its_title()
+    {
+        game.Open(Define.GameScenePopupIndex.MailPopup);
+        for (var i = 1; i <= 5; i++)
+        {
+            BaseSimpleToastManager.Instance.SetToast($"no. {i}", localize: false);
+            game.Seconds(0.3f);
+        }
+        Assert.Equal("no. 3 at 90, no. 4 at 45, no. 5 at 0", Seen());
+    }
+
+    [Fact]
     public void An_older_toast_keeps_rising_after_those_below_it_have_ended()
     {
         var toasts = BaseSimpleToastManager.Instance;

@@ -17,6 +17,9 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private const float BelowSignHeight = -122;
     private const float PopupHeight = 192;
 
+    // A fourth toast over a popup would hide its title.
+    private const int MostOverPopup = 3;
+
     [Wired]
     private Box column = null!;
 
@@ -67,10 +70,13 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     {
         if (PopupManager.IsQuiet)
             return;
-        var next = oldestFirst.Find(t => !t.Object.ActiveSelf) ?? oldestFirst.Find(t => !t.IsDying) ?? oldestFirst[0];
+        var living = oldestFirst.FindAll(t => t.Object.ActiveSelf && !t.IsDying);
+        var isFull = living.Count >= (PopupManager.IsAnyOpen ? MostOverPopup : toast.Length);
+        var next = isFull ? null : oldestFirst.Find(t => !t.Object.ActiveSelf);
+        next ??= living.FirstOrDefault() ?? oldestFirst[0];
         oldestFirst.Remove(next);
-        foreach (var older in oldestFirst)
-            if (older.Object.ActiveSelf && !older.IsDying)
+        foreach (var older in living)
+            if (older != next)
                 older.StepUp(Spacing, StepSeconds);
         oldestFirst.Add(next);
         column.Place = new(0, ColumnHeight);
