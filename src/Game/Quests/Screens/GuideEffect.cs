@@ -42,6 +42,7 @@ public abstract class GuideEffect : Component
         playing.Stop();
         shown = isOn ? mark : null;
         stage.SetActive(isOn);
+        BaseSimpleToastManager.Instance.IsBesidePicture = isOn;
         if (!isOn)
             return;
         BaseSimpleToastManager.Instance.ClearAllToasts(); // they would lie over its picture

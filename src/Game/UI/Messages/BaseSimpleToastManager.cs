@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -16,6 +17,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private const float BattleHeight = -32;
     private const float BelowSignHeight = -122;
     private const float PopupHeight = 192;
+    private static readonly Vector2 BesidePicture = new(-430, BattleHeight);
 
     // A fourth toast over a popup would hide its title.
     private const int MostOverPopup = 3;
@@ -28,12 +30,16 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     private List<BaseSimpleToast> oldestFirst = null!;
     private double signShownUntil;
 
+    /// <summary>Whether new toasts leave the middle of the screen to a picture that is shown there.</summary>
+    public bool IsBesidePicture { get; set; }
+
     public bool IsShowing => Array.Exists(toast, static shown => shown.Object.ActiveSelf);
 
-    private float ColumnHeight =>
-        PopupManager.IsAnyOpen ? PopupHeight
-        : Time.RealNow < signShownUntil ? BelowSignHeight
-        : BattleHeight;
+    private Vector2 ColumnPlace =>
+        IsBesidePicture ? BesidePicture
+        : PopupManager.IsAnyOpen ? new(0, PopupHeight)
+        : Time.RealNow < signShownUntil ? new(0, BelowSignHeight)
+        : new(0, BattleHeight);
 
     public override void OnWake()
     {
@@ -61,7 +67,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
     public void StayBelowSign(float seconds)
     {
         signShownUntil = Time.RealNow + seconds;
-        column.Place = new(0, ColumnHeight);
+        column.Place = ColumnPlace;
     }
 
     public void ClearAllToasts() => oldestFirst.ForEach(t => t.Hide());
@@ -79,7 +85,7 @@ public sealed class BaseSimpleToastManager : Singleton<BaseSimpleToastManager>, 
             if (older != next)
                 older.StepUp(Spacing, StepSeconds);
         oldestFirst.Add(next);
-        column.Place = new(0, ColumnHeight);
+        column.Place = ColumnPlace;
         next.Show(icon, text, seconds);
     }
 }
