@@ -36,6 +36,7 @@ public sealed class TalkView : Component
 
     [Wired]
     private ZirerIllustLoader companion = null!;
+    private HatchEggNest nest = null!;
     private Dialogue? shown;
     private double listensFrom;
     private double rewardSeenAt;
@@ -48,6 +49,12 @@ public sealed class TalkView : Component
     {
         base.OnWake();
         QuestManager.Instance.Claimed.Add(_ => rewardSeenAt = Time.RealNow + RewardSeconds, this);
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        nest = Scenes.Find<HatchEggNest>()!;
     }
 
     public override void OnLateUpdate()
@@ -106,7 +113,7 @@ public sealed class TalkView : Component
     // Above or beneath the target, towards the middle of the screen and clear of the finger.
     private Vector2 BubblePlace()
     {
-        if (GuidePing.Instance.ShownAt is not { } target)
+        if ((GuidePing.Instance.ShownAt ?? nest.Explained) is not { } target)
             return BubbleRestingPlace;
         var screen = talk.Get<Box>()!;
         var at = target.In(screen).Center - screen.Rect.Center;
