@@ -11,10 +11,17 @@ public sealed partial class Painter : IDisposable
     /// <summary>How much of the pages that were loaded ahead a frame may upload.</summary>
     private const long MaxUploadBytes = 8L << 20;
 
+    /// <summary>
+    /// How many render passes a software driver has under way at most. It keeps the textures of a finished pass until
+    /// another one takes its slot, so empty passes are needed to free released pages.
+    /// </summary>
+    private const int MaxRenderPasses = 8;
+
     private static readonly Quad Pixel = new(Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY);
 
     private readonly PagePaintCache paints = new();
     private readonly QuadBatch batch;
+    private readonly RenderTarget emptyPass = new();
     private SKCanvas canvas;
 
     public Painter(SKCanvas canvas)
@@ -119,6 +126,7 @@ public sealed partial class Painter : IDisposable
 
     public void Dispose()
     {
+        emptyPass.Dispose();
         paints.Dispose();
         DisposePaints();
     }
@@ -137,8 +145,14 @@ public sealed partial class Painter : IDisposable
     /// </summary>
     internal void FreeReleasedPages()
     {
-        if (paints.DropReleased())
-            (canvas.Context as GRContext)?.PurgeUnlockedResources(scratchResourcesOnly: true);
+        if (!paints.DropReleased() || canvas.Context is not GRContext gpu)
+            return;
+        gpu.PurgeUnlockedResources(scratchResourcesOnly: true);
+        for (var i = 0; i < MaxRenderPasses; i++)
+        {
+            gpu.Flush(submit: true);
+            emptyPass.Prepare(canvas, 1, 1).Clear();
+        }
     }
 
     /// <summary>

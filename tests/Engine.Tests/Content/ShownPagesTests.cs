@@ -49,6 +49,7 @@ public sealed class ShownPagesTests : IDisposable
         game.App.Draw(surface.Canvas);
         Assert.True(closing.IsReady);
         App.Current.Shared<PageBudget>().MaxBytes = 0;
+        gl.Skia.Flush(); // allocates the surface itself
         gl.Skia.GetResourceCacheUsage(out _, out long before);
 
         var hidden = Sprites.Get("wyvern_body")!.Page;
