@@ -29,12 +29,14 @@ public sealed class MonsterStatSO
     /// <summary>The row of a stage, for idle farming, challenges and raids. Stages are counted from 0.</summary>
     public MonsterStatData GetMonsterStatData(int stage)
     {
-        var stats = GetSpecialStatData(stage);
-        var step = stage + 1;
-        var (health, attack) = Stages.HasStageBoss(stage)
-            ? (BossStageHealth.At(step), BossStageAttack.At(step))
-            : (StageHealth.At(step), StageAttack.At(step));
-        return stats with { AtkPower = Math.Round(stats.AtkPower * attack), Hp = Math.Round(stats.Hp * health) };
+        var hasBoss = Stages.HasStageBoss(stage);
+        var step = hasBoss ? stage + 1 : EvenStep(stage);
+        var (health, attack) = hasBoss ? (BossStageHealth, BossStageAttack) : (StageHealth, StageAttack);
+        return GetSpecialStatData(stage) with
+        {
+            AtkPower = Math.Round(Attack.At(step) * attack.At(step)),
+            Hp = Math.Round(HealthAt(step) * health.At(step)),
+        };
     }
 
     /// <summary>Chapter and stage are both counted from 1.</summary>
@@ -52,11 +54,23 @@ public sealed class MonsterStatSO
         return new MonsterStatData(
             Math.Round(Attack.At(step)),
             Math.Min(step / StagesPerDefense, MaxDefense),
-            Math.Round(TeamDamage.At(step) * SecondsToKill.At(step) * late)
+            Math.Round(HealthAt(step) * late)
         );
     }
 
     /// <summary>The first special row with at least that health.</summary>
     public MonsterStatData FirstWithHealth(double health) =>
         Enumerable.Range(0, int.MaxValue).Select(GetSpecialStatData).First(stats => stats.Hp >= health);
+
+    private double HealthAt(double step) => TeamDamage.At(step) * SecondsToKill.At(step);
+
+    /// <summary>
+    /// Spreads the nine stages between two bosses evenly: otherwise the one behind a boss would be two steps above the
+    /// last that stopped the player.
+    /// </summary>
+    private static double EvenStep(int stage)
+    {
+        var (block, place) = Math.DivRem(stage, Stages.StagesPerBlock);
+        return Stages.StagesPerBlock * (block + (place + 0.5) / (Stages.StagesPerBlock - 1));
+    }
 }

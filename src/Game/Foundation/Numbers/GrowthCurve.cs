@@ -9,14 +9,13 @@ public sealed class GrowthCurve
     /// <summary>The value at each step; all are above zero.</summary>
     public required double[] Values { get; init; }
 
-    public double At(int step)
+    public double At(double step)
     {
-        var found = Array.BinarySearch(Steps, Math.Clamp(step, Steps[0], Steps[^1]));
-        if (found >= 0)
-            return Values[found];
-        var before = ~found - 1;
-        var after = ~found;
-        var share = (double)(step - Steps[before]) / (Steps[after] - Steps[before]);
+        var after = Array.FindIndex(Steps, anchor => anchor >= step);
+        if (after <= 0)
+            return after == 0 ? Values[0] : Values[^1];
+        var before = after - 1;
+        var share = (step - Steps[before]) / (Steps[after] - Steps[before]);
         return Values[before] * Math.Pow(Values[after] / Values[before], share);
     }
 }
