@@ -9,7 +9,8 @@ namespace Autoplay;
 /// </summary>
 internal sealed class PotentialErrand(Hand hand) : Errand(hand)
 {
-    private const int MostRolls = 60;
+    private const int MostRolls = 150;
+    private const int SpareDice = 30_000;
 
     private static readonly AbilityType[] Wanted =
     [
@@ -21,15 +22,24 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
         AbilityType.BossMonsterD,
     ];
 
+    // After some months the other stats are so high that a line adds next to nothing, while four lines against bosses
+    // still add six percent to all damage on them.
+    private static AbilityType[] WantedInPlenty =>
+        Items.Amount(MoneyVisualType.Dice) < SpareDice ? Wanted : [AbilityType.BossMonsterD];
+
     protected override void Do()
     {
-        Roll(ArcherPotential.CreateReroll(), () => Open("popupButtonController/character", "abilitiesTab"));
-        foreach (var companion in Party)
-            Roll(ZirerPotential.CreateReroll(companion), () => OpenPotential(companion));
+        Roll(
+            ArcherPotential.CreateReroll(),
+            () => Open("popupButtonController/character", "abilitiesTab"),
+            () => WantedInPlenty
+        );
         foreach (var worn in ArrowData.AllGear.Where(gear => gear.IsEquipped))
-            Roll(GearPotentials.RerollOf(worn), () => OpenPotential(worn));
+            Roll(GearPotentials.RerollOf(worn), () => OpenPotential(worn), () => WantedInPlenty);
+        foreach (var companion in Party)
+            Roll(ZirerPotential.CreateReroll(companion), () => OpenPotential(companion), () => Wanted);
         if (Fighting.IsMaxLevel)
-            Roll(Fighting.CreateReroll(), () => Open("baseMenuList/growth", "fightingTab"));
+            Roll(Fighting.CreateReroll(), () => Open("baseMenuList/growth", "fightingTab"), () => Wanted);
     }
 
     private bool OpenPotential(int companion) => Select(companion) && Click("detailButton") && Click("potentialButton");
@@ -40,28 +50,33 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
         && Click("manageButton")
         && Click("potentialButton");
 
-    private void Roll(Reroll? reroll, Func<bool> open)
+    private void Roll(Reroll? reroll, Func<bool> open, Func<AbilityType[]> wanted)
     {
-        if (reroll is not { CanRoll: true } || !open())
+        if (reroll is not { IsOwned: true } || OpenLines().All(IsGood) || !open())
             return;
-        LockGoodLines(reroll);
+        LockGoodLines();
         Repeat(
             MostRolls,
             () =>
             {
                 var hasRolled = reroll.CanRoll && Click("rerollButton");
-                LockGoodLines(reroll);
+                LockGoodLines();
                 return hasRolled;
             }
         );
-    }
 
-    private void LockGoodLines(Reroll reroll)
-    {
-        foreach (var (index, line) in reroll.Lines.Take(reroll.Unlocked).Index())
+        IEnumerable<AbilityLine> OpenLines() => reroll.Lines.Take(reroll.Unlocked);
+
+        bool IsGood(AbilityLine line) =>
+            line.Grade.Value >= (int)Rank.A && wanted().Contains((AbilityType)line.Type.Value);
+
+        void LockGoodLines()
         {
-            if (!line.IsLocked() && line.Grade.Value >= (int)Rank.A && Wanted.Contains((AbilityType)line.Type.Value))
-                Click($"line{index}/lockButton");
+            foreach (var (index, line) in OpenLines().Index())
+            {
+                if (line.IsLocked() != IsGood(line))
+                    Click($"line{index}/lockButton");
+            }
         }
     }
 }
