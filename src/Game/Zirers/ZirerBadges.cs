@@ -8,6 +8,18 @@ public sealed class ZirerBadges : BadgeSet
     /// <summary>Affinity asks for attention only when this many levels can be bought.</summary>
     private const int AffinityLevelsWorthABadge = 3;
 
+    private static readonly (RedDotKey Key, Func<int, bool> IsLit)[] OfSelected =
+    [
+        (ZIRER_EVOLUTION_BUTTON, ZirerEvolution.CanEvolve),
+        (ZIRER_SELECT_ZIRER_ABILITY, WantsReroll),
+        (ZIRER_SELECT_ZIRER_AWAKEN, ZirerAwakeningData.CanAwakenLevelUp),
+        (ZIRER_SELECT_ZIRER_PEDIA, number => ZirerDatabase.RanksOf(number).Any(Data.CanReceiveNewZirerReward)),
+        (ZIRER_SELECT_ZIRER_AFFINITY_BUTTON, AffordsAffinity),
+        (ZIRER_SELECT_ZIRER_AFFINITY_REWARD_BUTTON_1, number => ZirerAffinity.CanClaim(number, 0)),
+        (ZIRER_SELECT_ZIRER_AFFINITY_REWARD_BUTTON_2, number => ZirerAffinity.CanClaim(number, 1)),
+        (ZIRER_SELECT_ZIRER_AFFINITY_REWARD_BUTTON_3, number => ZirerAffinity.CanClaim(number, 2)),
+    ];
+
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     public static string SlotKey(int number) => $"ZIRER_SLOT_{number}";
@@ -32,14 +44,16 @@ public sealed class ZirerBadges : BadgeSet
 
     public static void CheckSelected(int number)
     {
-        Set(ZIRER_EVOLUTION_BUTTON, ZirerEvolution.CanEvolve(number));
-        Set(ZIRER_SELECT_ZIRER_ABILITY, WantsReroll(number));
-        Set(ZIRER_SELECT_ZIRER_AWAKEN, ZirerAwakeningData.CanAwakenLevelUp(number));
-        Set(ZIRER_SELECT_ZIRER_PEDIA, ZirerDatabase.RanksOf(number).Any(Data.CanReceiveNewZirerReward));
-        Set(ZIRER_SELECT_ZIRER_AFFINITY_BUTTON, AffordsAffinity(number));
-        for (var i = 0; i < ZirerAffinity.Milestones.Length; i++)
-            Set(ZIRER_SELECT_ZIRER_AFFINITY_REWARD_BUTTON_1 + i, ZirerAffinity.CanClaim(number, i));
+        foreach (var (key, isLit) in OfSelected)
+            RedDotManager.Instance.GetNode(key).SetActive(isLit(number));
         CheckZirerSlot(number);
+    }
+
+    /// <summary>For a screen that closes, since nothing checks these afterwards. The numbers keep their badges.</summary>
+    public static void ClearSelected()
+    {
+        foreach (var (key, _) in OfSelected)
+            RedDotManager.Instance.GetNode(key).SetActive(false);
     }
 
     public override void Register(RedDotManager badges)
@@ -48,8 +62,6 @@ public sealed class ZirerBadges : BadgeSet
         badges.RegisterCondition(ZIRER_AUTO_EQUIP, ZirerParty.CanFillPlace);
         CheckZirerAll();
     }
-
-    private static void Set(RedDotKey key, bool isLit) => RedDotManager.Instance.GetNode(key).SetActive(isLit);
 
     private static bool HasSomethingToDo(int number) =>
         ZirerEvolution.CanEvolve(number)

@@ -48,6 +48,20 @@ public sealed class ZirerScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_badges_of_the_selected_companion_go_out_with_the_collection()
+    {
+        Rewards.Pay(new Reward(MoneyVisualType.Dice, 1000));
+        Open(Party[0]);
+        var badge = RedDotManager.Instance.GetNode(RedDotKey.ZIRER_SELECT_ZIRER);
+        Assert.True(badge.IsActive);
+        game.TapEach("detailButton");
+        Escape();
+        Assert.True(badge.IsActive);
+        Escape();
+        Assert.False(badge.IsActive);
+    }
+
+    [Fact]
     public void A_place_swaps_moves_and_removes_and_the_field_follows()
     {
         Open(0, "equipButton");

@@ -71,6 +71,7 @@ public sealed class ZirerPopup : PopupObjectParent
     {
         bubble.Close();
         ZirerGuide.HideMaskOver(this);
+        ZirerBadges.ClearSelected();
     }
 
     public void EvolutionZirer()

@@ -60,6 +60,7 @@ public sealed class ZirerDetailInfoPopup : PopupObjectParent
     {
         bubble.Close();
         zoom.Object.SetActive(false);
+        ZirerBadges.ClearSelected();
     }
 
     public void Redraw()
