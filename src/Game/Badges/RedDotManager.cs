@@ -65,7 +65,8 @@ internal sealed class BadgeStarter : Starter
     {
         RedDotManager.Instance.Init();
         life.Add<BadgeClock>();
-        GlobalEventModule.AddEvent(Every.Day, RedDotManager.Instance.ForceEvaluateAll, life);
-        GlobalEventModule.AddEvent(Every.Week, RedDotManager.Instance.ForceEvaluateAll, life);
+        foreach (var period in Enum.GetValues<Every>())
+            GlobalEventModule.AddEvent(period, RedDotManager.Instance.ForceEvaluateAll, life);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, RedDotManager.Instance.ForceEvaluateAll, life);
     }
 }

@@ -1,9 +1,9 @@
 using Engine;
-using static Game.Define.RedDotType;
+using static Game.Define;
 
 namespace Game;
 
-/// <summary>Evaluates the badges of passes and events when progress or settings may have changed them.</summary>
+/// <summary>Evaluates the badges of the purchase events after a purchase and after a claim.</summary>
 internal sealed class EventBadgeTriggers : Starter
 {
     public override void Begin(SceneObject life)
@@ -17,25 +17,6 @@ internal sealed class EventBadgeTriggers : Starter
             data.cumulativePayRewards,
         ];
         foreach (var cell in purchases)
-            cell.reporter.Add(_ => Evaluate(EventFirstBuyChange), life);
-        data.nowQuestNum.reporter.Add(_ => EvaluateAll(), life);
-        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, EvaluateAll, life);
-        GlobalEventModule.AddEvent(Every.Rotation, EvaluateAll, life);
-    }
-
-    private static void EvaluateAll() =>
-        Evaluate(
-            PassAttendanceChange,
-            PassKillChange,
-            PassSummonChange,
-            EventSevenAttChange,
-            EventExchangeChange,
-            EventFirstBuyChange
-        );
-
-    private static void Evaluate(params ReadOnlySpan<Define.RedDotType> groups)
-    {
-        foreach (var group in groups)
-            RedDotManager.Instance.ForceEvaluateAll(group);
+            cell.reporter.Add(_ => RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventFirstBuyChange), life);
     }
 }

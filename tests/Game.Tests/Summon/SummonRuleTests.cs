@@ -157,6 +157,18 @@ public sealed class SummonRuleTests : IDisposable
     }
 
     [Fact]
+    public void The_badge_of_a_withdrawn_pickup_goes_out()
+    {
+        Data.zirerPickupCount[0].Value = 100_000;
+        Settings.InitGameSettingForVisible();
+        var badge = RedDotManager.Instance.GetNode(((FeaturedBanner)SummonBanners.Of(Pick1_zirer)).BadgeKey);
+        Assert.True(badge.IsActive);
+        Settings.s_zirer_pickup_number[0] = "";
+        Settings.InitGameSettingForVisible();
+        Assert.False(badge.IsActive);
+    }
+
+    [Fact]
     public void A_free_summon_waits_five_minutes_and_without_advertisements_takes_the_rest_of_the_day()
     {
         Data.nowQuestNum.Value = 70;
