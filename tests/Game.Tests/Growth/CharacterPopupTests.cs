@@ -52,6 +52,18 @@ public class CharacterPopupTests
     }
 
     [Fact]
+    public void The_first_gold_quest_leaves_another_choice_alone()
+    {
+        using var game = new TestGame(Players.Fresh);
+        Data.gold.Value = 10; // too little for ten levels, so that no mask holds the player
+        game.Frames();
+        game.StartQuest(18);
+        Guide.Clear();
+        Open(game, "goldTab", "amount0", "AttackPower/buy");
+        Assert.Equal(1, Data.goldAtk.Value);
+    }
+
+    [Fact]
     public void A_won_trial_promotes_once_and_shows_the_new_job()
     {
         using var game = new TestGame(Players.Veteran);

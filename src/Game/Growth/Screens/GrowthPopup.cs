@@ -66,7 +66,12 @@ public sealed class GrowthPopup : CharacterPage
         areOffersStale = true;
     }
 
-    public void GuideOnPage() => Guide.React(AmountShown);
+    /// <summary>For the first purchase the page opens with ten levels chosen.</summary>
+    public void GuideOnPage()
+    {
+        Guide.React([new([Tutorial.UpgradeGoldAtk], Done: false, () => chosen = Ten)]);
+        Guide.React(AmountShown);
+    }
 
     protected override void Redraw()
     {
@@ -88,7 +93,7 @@ public sealed class GrowthPopup : CharacterPage
         chosen = index;
         areOffersStale = true;
         Invalidate();
-        GuideOnPage();
+        Guide.React(AmountShown);
     }
 
     private void OnBought()
@@ -101,9 +106,9 @@ public sealed class GrowthPopup : CharacterPage
 
     private void GuideToFirstPurchase()
     {
-        chosen = Ten;
-        Guide.Ping(GuideTarget.BuyAttack);
-        if (GoldUpgrades.Quote(rows[0].Line, Amounts[Ten]).Cost.CanPay) // a mask would hold a poor player here
+        Guide.Ping(chosen == Ten ? GuideTarget.BuyAttack : GuideTarget.BuyTen);
+        // A mask would hold a poor player here.
+        if (chosen == Ten && GoldUpgrades.Quote(rows[0].Line, Amounts[Ten]).Cost.CanPay)
             Guide.Mask(GuideTarget.BuyAttack);
     }
 }
