@@ -70,7 +70,7 @@ public sealed record SkillInstance(SkillData data, int level)
                 return (percent, Skill is BatteringRam or ChargedTips or ThroughAndThrough ? seconds : percent);
             case "Stun" when Skill == KnockoutShot:
                 return (seconds * grade, seconds * grade);
-            case "Stun" or "Posion":
+            case "Stun" or "Posion": // spelled as in the table
                 return (seconds * growth, seconds * growth);
             case "InnerCooltime":
                 return (value * (1 - levelPercent * 0.005f) * grade, seconds * Stretch);

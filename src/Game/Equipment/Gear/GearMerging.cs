@@ -120,20 +120,12 @@ public static class GearMerging
         return gear.Series.IsBow ? (decimal)times * SubArrowPay[gear.Rarity] : 0;
     }
 
-    /// <summary>The first copy of an item takes its count from -1 to 0: it is owned, and none is spare.</summary>
     private static void AddCopies(Gear gear, int copies)
     {
-        var isNew = !gear.IsOwned;
-        Balance count = gear.Count;
-        count.AddSaturating(copies);
-        if (!isNew)
-            return;
-        gear.Level.Value = Math.Max(gear.Level.Value, 0);
-        if (gear is PartsData { Kind: Parts_type.Fortress })
-            Gives.GiveCastleSkin(CastleDatabase.GetFortressNum(gear.Number));
-        RedDotManager.Instance.ForceEvaluateAll(
-            gear.Series.IsBow ? RedDotType.TerritoryArchivesWeaponChange : RedDotType.TerritoryArchivesPartsChange
-        );
+        if (gear is WeaponItemData bow)
+            Gives.GiveWeapon(bow.Kind, bow.Number, copies);
+        else if (gear is PartsData part)
+            Gives.GivePartCopies(part.Kind, part.Number, copies);
     }
 
     private static List<Reward> Finish(GearSeries series, List<Reward> gained, decimal pay)

@@ -73,7 +73,8 @@ public static class Relics
     {
         if (!HasOffer || IsLocked(card))
             return false;
-        Give(Offered(card));
+        var relic = Offered(card);
+        Give(relic, GetChangedia(Table[relic].rarity));
         foreach (var saved in Data.relicSave)
             saved.Value = NoRelic;
         Data.relicSummonCount.Value++;
@@ -105,17 +106,21 @@ public static class Relics
         return Rank.D;
     }
 
+    /// <returns>The diamonds paid because the player has all copies; else 0.</returns>
+    internal static int Give(int relic, int diamondsIfFull)
+    {
+        if (IsFull(relic))
+        {
+            GameManager.GrantDiamond(diamondsIfFull, DiaGainSource.Relic);
+            return diamondsIfFull;
+        }
+        Data.relicCount[relic].Value++;
+        return 0;
+    }
+
     private static int Draw()
     {
         var first = (int)RarityOf(Data.relicSeed.Int(1, 100 * RollsPerPercent), CubeLevel) * RelicsPerRarity;
         return Data.relicSeed.Int(first, first + RelicsPerRarity);
-    }
-
-    private static void Give(int relic)
-    {
-        if (IsFull(relic))
-            GameManager.GrantDiamond(GetChangedia(Table[relic].rarity), DiaGainSource.Relic);
-        else
-            Data.relicCount[relic].Value++;
     }
 }

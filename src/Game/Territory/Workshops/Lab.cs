@@ -22,11 +22,7 @@ public static class Lab
         if (candidates.Length == 0 || !PriceOf(grade).Pay())
             return null;
         var number = candidates[SeedOf(grade).Int(0, candidates.Length)];
-        var diamonds = Relics.IsFull(number) ? DuplicateDiamonds[(int)grade] : 0;
-        if (diamonds > 0)
-            GameManager.GrantDiamond(diamonds, DiaGainSource.Relic);
-        else
-            Data.relicCount[number].Value++;
+        var diamonds = Relics.Give(number, DuplicateDiamonds[(int)grade]);
         GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.TerritoryRelicChange);
         return new RelicDraw(number, diamonds);
