@@ -57,6 +57,19 @@ public sealed class PopupSheetTests : IDisposable
         Assert.True(PopupManager.Instance.GetCurrentPopup()!.Active);
     }
 
+    [Fact]
+    public void A_popup_over_the_battle_lies_on_the_shared_sheet_alone()
+    {
+        game.Open(Id.ItemDescPopup);
+        Assert.Equal(0.86f, game.Get<Panel>("popupBackgroundImage").Color.A, 0.01f);
+        Assert.Equal(0, game.Get<Panel>("PopupDim").Color.A);
+        game.Open(Id.EquipPopup); // hides it
+        PopupManager.Instance.HidePopup(Id.EquipPopup);
+        game.Seconds(0.5f);
+        Assert.True(game.Get<Panel>("PopupDim").Object.Active);
+        Assert.Equal(0, game.Get<Panel>("PopupDim").Color.A);
+    }
+
     private static string Real(string template) =>
         File.ReadAllText(Path.Combine(ContentStore.Open().Folder, $"templates/{template}.xml"));
 

@@ -51,6 +51,8 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public bool IsOpenAnyPopup() => stack.Count > 0;
 
+    public bool IsOpenAnyBut(Define.GameScenePopupIndex id) => stack.HasAnyBut(id);
+
     public bool IsOpen(Define.GameScenePopupIndex id) => stack.Has(id);
 
     /// <summary>A popup that is open twice counts twice.</summary>

@@ -41,6 +41,9 @@ public abstract class PopupObjectParent : Component
     private Tween motion;
     private Running revealing;
 
+    /// <summary>Right over the battle, and in place of another popup, the shared background is dark enough.</summary>
+    private bool BringsBackground => OpenMode == PopupOpenMode.Overlay && PopupManager.Instance.IsOpenAnyBut(PopupId);
+
     public abstract Define.GameScenePopupIndex PopupId { get; }
     public virtual PopupOpenMode OpenMode => PopupOpenMode.Single;
 
@@ -95,7 +98,8 @@ public abstract class PopupObjectParent : Component
             return;
         contents.Object.LocalScale = Vector2.One;
         backgroundAlpha ??= popupAniBackgroundImage.Color.A;
-        popupAniBackgroundImage.Color = popupAniBackgroundImage.Color with { A = backgroundAlpha.Value };
+        var alpha = BringsBackground ? backgroundAlpha.Value : 0;
+        popupAniBackgroundImage.Color = popupAniBackgroundImage.Color with { A = alpha };
     }
 
     public virtual Tween PlayOpenAnimation(float seconds) => Grow(opens: true, seconds);
@@ -147,14 +151,8 @@ public abstract class PopupObjectParent : Component
         if (popupAniBackgroundImage == null || contents == null)
             return motion = Object.ScaleTo(to, seconds, options, from);
         var scaling = contents.Object.ScaleTo(to, seconds, options, from);
-
-        // The shared background is enough for a popup that replaces the one beneath, and for the last one to close.
-        if (OpenMode != PopupOpenMode.Overlay || !PopupManager.Instance.IsOpenAnyPopup())
-        {
-            if (opens)
-                popupAniBackgroundImage.Color = popupAniBackgroundImage.Color.Fade(0);
+        if (!BringsBackground)
             return motion = scaling;
-        }
         var clear = 0f;
         var dark = backgroundAlpha ?? popupAniBackgroundImage.Color.A;
         return motion = Tween.Together(

@@ -24,6 +24,8 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
 
     public bool Has(Define.GameScenePopupIndex id) => open.Contains(id);
 
+    public bool HasAnyBut(Define.GameScenePopupIndex id) => open.Exists(other => other != id);
+
     /// <summary>Completes after the opening animation, or at once when the popup does not open.</summary>
     public async Task Open(PopupShowRequest request, CancellationToken ct)
     {
