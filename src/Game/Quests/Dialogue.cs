@@ -48,6 +48,9 @@ public sealed class Dialogue
 
     /// <summary>Shown in a bubble beside the place that it speaks of, and not in the talk box.</summary>
     public bool IsSmall { get; init; }
+
+    /// <summary>For a bubble that comes before the arrow, or without one. Others stand beside the arrow.</summary>
+    public GuideTarget? Beside { get; init; }
     public LineHold Held { get; init; }
 
     /// <summary>Staged while the line is held.</summary>

@@ -20,9 +20,6 @@ public sealed class HatchEggNest : Component
     [Wired]
     private Particles points = null!;
 
-    /// <summary>The nest while it is being explained.</summary>
-    public Box? Explained => Guide.IsMarked(GuideMark.Nest) ? nest.Get<Box>() : null;
-
     private static int Quest => DB_PlayerGameData.Ins.nowQuestNum.Value;
 
     public override void OnWake()

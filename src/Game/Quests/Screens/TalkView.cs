@@ -36,7 +36,6 @@ public sealed class TalkView : Component
 
     [Wired]
     private ZirerIllustLoader companion = null!;
-    private HatchEggNest nest = null!;
     private Dialogue? shown;
     private double listensFrom;
     private double rewardSeenAt;
@@ -51,12 +50,6 @@ public sealed class TalkView : Component
         QuestManager.Instance.Claimed.Add(_ => rewardSeenAt = Time.RealNow + RewardSeconds, this);
     }
 
-    public override void OnStart()
-    {
-        base.OnStart();
-        nest = Scenes.Find<HatchEggNest>()!;
-    }
-
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
@@ -64,7 +57,7 @@ public sealed class TalkView : Component
         if (line != shown)
             Show(line);
         if (line is { IsSmall: true })
-            bubble.Object.Get<Box>()!.Place = BubblePlace();
+            bubble.Object.Get<Box>()!.Place = BubblePlace(line);
     }
 
     /// <summary>Beside a bubble, a click on the arrow's target presses that too.</summary>
@@ -111,9 +104,10 @@ public sealed class TalkView : Component
     }
 
     // Above or beneath the target, towards the middle of the screen and clear of the finger.
-    private Vector2 BubblePlace()
+    private Vector2 BubblePlace(Dialogue line)
     {
-        if ((GuidePing.Instance.ShownAt ?? nest.Explained) is not { } target)
+        var place = line.Beside is { } anchor ? GuideAnchor.Find(anchor) : GuidePing.Instance.ShownAt;
+        if (place is not { } target)
             return BubbleRestingPlace;
         var screen = talk.Get<Box>()!;
         var at = target.In(screen).Center - screen.Rect.Center;
