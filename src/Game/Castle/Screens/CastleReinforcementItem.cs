@@ -12,6 +12,7 @@ public sealed class CastleReinforcementItem : CastleTrackRow
     protected override void Describe()
     {
         var row = Track;
+        // The inner wall raises the same stat, in points.
         stat.Name.Text = GameManager.GetStatName(row.Stat) + (row == CastleReinforcement.Core ? "(%)" : "");
         stat.Show(At(row.Level), row.IsComplete ? Max : At(row.IsRankUpDue ? row.Level : row.Level + 1));
 
