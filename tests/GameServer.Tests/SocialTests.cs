@@ -126,6 +126,23 @@ public sealed class SocialTests : IDisposable
         Assert.Equal((10, 10), (Claim(ann, fresh)["gem"].Int(), Claim(ann, fresh)["gem"].Int()));
     }
 
+    [Fact]
+    public void A_claim_of_all_is_answered_again_until_the_game_has_saved_that_it_paid()
+    {
+        var ann = server.Player("Ann");
+        var mail = server
+            .Get<Database>()
+            .Write(db => Mailbox.Send(db, ann["userNo"].Int(), 5, 10, "", server.Get<Calendar>().Now.AddDays(1)));
+        string Claim() => server.AskForAll(ann, "mail_get_reward_all").ToJsonString();
+
+        var first = Claim();
+
+        Assert.Equal(first, Claim());
+        var save = JsonNode.Parse($$"""{"saveVer":1,"a1":"_","gotMailNo1":"{{mail}}"}""")!;
+        server.Ask(ann, "account_cloud_save", save.AsObject());
+        Assert.StartsWith("[[],", Claim());
+    }
+
     [Theory]
     [InlineData("What the FuCk, sh1t!", "What the ****, ****!")]
     [InlineData("a classy grape of 455, ass", "a classy grape of 455, ***")]

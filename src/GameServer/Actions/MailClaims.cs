@@ -3,7 +3,7 @@ using Protocol;
 
 namespace GameServer;
 
-/// <summary>Claims one mail. A repeated request gets the same answer, and no more jewels.</summary>
+/// <summary>Claims one mail.</summary>
 [Action("mail_get_reward")]
 internal sealed class ClaimMail(Database database, Calendar calendar) : IAction
 {
@@ -13,7 +13,8 @@ internal sealed class ClaimMail(Database database, Calendar calendar) : IAction
             var user = request.Player.User;
             Mailbox.DeletePaid(db, user);
             var mail =
-                Mailbox.Find(db, user, request.Long("mn"), calendar.Now) ?? throw new RefusedException("mail_gone");
+                Mailbox.Claimable(db, user, calendar.Now).Find(mail => mail.Number == request.Long("mn"))
+                ?? throw new RefusedException("mail_gone");
             Mailbox.Claim(db, user, mail);
             reply["rt"] = mail.Type;
             reply["rv"] = mail.Value;
@@ -30,7 +31,7 @@ internal sealed class ClaimAllMails(Database database, Calendar calendar) : IAct
         {
             var user = request.Player.User;
             Mailbox.DeletePaid(db, user);
-            var mails = Mailbox.Waiting(db, user, calendar.Now, MailRules.MaxClaimed);
+            Mail[] mails = [.. Mailbox.Claimable(db, user, calendar.Now).Take(MailRules.MaxClaimed)];
             foreach (var mail in mails)
                 Mailbox.Claim(db, user, mail);
             reply.Lists.Add(new JsonArray([.. mails.Select(Receipt)]));

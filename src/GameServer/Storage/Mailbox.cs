@@ -5,7 +5,7 @@ namespace GameServer;
 
 /// <summary>
 /// A mail is listed until it is claimed or expires. The game pays it and notes its number in a ring of saved cells. A
-/// claimed mail is kept until its number is seen there, so that one whose answer was lost can be restored.
+/// claimed mail is kept until its number is seen there, since the answer to the claim may have been lost.
 /// </summary>
 internal static class Mailbox
 {
@@ -37,7 +37,14 @@ internal static class Mailbox
 
     public static JsonArray List(Statements db, int user, DateTime now) =>
         [
-            .. Waiting(db, user, now, MaxListed)
+            .. Read(
+                    db,
+                    $"""
+                    SELECT number, type, value, message, ends FROM mails m WHERE user = {user} AND ends > {Seconds(now)}
+                        AND NOT EXISTS (SELECT 1 FROM mail_claims c WHERE c.number = m.number AND NOT is_restored)
+                    ORDER BY number LIMIT {MaxListed}
+                    """
+                )
                 .Select(mail => new JsonObject
                 {
                     ["n"] = mail.Number,
@@ -49,26 +56,18 @@ internal static class Mailbox
                 }),
         ];
 
-    public static List<Mail> Waiting(Statements db, int user, DateTime now, int count) =>
+    /// <summary>
+    /// The oldest first. Claimed mails are among them, expired or not, so that a repeated claim gets the same answer.
+    /// </summary>
+    public static List<Mail> Claimable(Statements db, int user, DateTime now) =>
         Read(
             db,
             $"""
-            SELECT number, type, value, message, ends FROM mails m WHERE user = {user} AND ends > {Seconds(now)}
-                AND NOT EXISTS (SELECT 1 FROM mail_claims c WHERE c.number = m.number AND NOT is_restored)
-            ORDER BY number LIMIT {count}
+            SELECT number, type, value, message, ends FROM mails WHERE user = {user}
+                AND (ends > {Seconds(now)} OR number IN (SELECT number FROM mail_claims WHERE user = {user}))
+            ORDER BY number
             """
         );
-
-    /// <summary>Also finds a claimed mail, expired or not: the answer to its claim may have been lost.</summary>
-    public static Mail? Find(Statements db, int user, long number, DateTime now) =>
-        Read(
-                db,
-                $"""
-                SELECT number, type, value, message, ends FROM mails WHERE user = {user} AND number = {number}
-                    AND (ends > {Seconds(now)} OR number IN (SELECT number FROM mail_claims WHERE user = {user}))
-                """
-            )
-            .FirstOrDefault();
 
     /// <summary>Golden jewels are the server's to pay, and only the first claim of a mail pays them.</summary>
     public static void Claim(Statements db, int user, Mail mail)
