@@ -50,11 +50,16 @@ internal static class Program
         if (server == null)
             return 1;
         Console.WriteLine($"{server.Url} answers. Games need the keys in {Path.Combine(folder, SharedKeys.FileName)}.");
+        await WaitForEndSignal();
+        return 0;
+    }
+
+    private static async Task WaitForEndSignal()
+    {
         var end = new TaskCompletionSource();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         await end.Task;
-        return 0;
 
         void End(PosixSignalContext signal)
         {

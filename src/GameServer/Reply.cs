@@ -28,3 +28,13 @@ internal sealed class Reply
         return Lists;
     }
 }
+
+internal static class JsonFields
+{
+    public static JsonObject With(this JsonObject json, params (string Key, JsonNode? Value)[] fields)
+    {
+        foreach (var (key, value) in fields)
+            json[key] = value;
+        return json;
+    }
+}

@@ -6,7 +6,7 @@ namespace GameServer;
 [Action("account_password_sign_in", AllowsAnonymous = true)]
 internal sealed class PasswordSignIn(Passwords passwords, SignInTokens tokens) : IAction
 {
-    private const int LoginType = 2;
+    private const int LoginType = 2; // the game's LoginType.Google, with which it presents the token
 
     public void Answer(Request request, Reply reply)
     {
@@ -25,7 +25,7 @@ internal sealed class PasswordSignIn(Passwords passwords, SignInTokens tokens) :
 [Action("account_relay_sign_in", AllowsAnonymous = true)]
 internal sealed class RelaySignIn(BrowserRelay relay, SignInTokens tokens) : IAction
 {
-    private const int LoginType = 3;
+    private const int LoginType = 3; // LoginType.Apple
 
     public void Answer(Request request, Reply reply) =>
         reply["token"] = tokens.Issue(

@@ -25,11 +25,14 @@ internal sealed class MainCheck(
         var player = request.Player;
         var now = calendar.Epoch;
         var known = request.Long("lastEpoTime");
-        var since = database.Write(db =>
+        var (since, logoutReason) = database.Write(db =>
         {
             gifts.SendDue(db, player.User);
             db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}");
-            return StartOfAbsence(db, player, known);
+            return (
+                StartOfAbsence(db, player, known),
+                db.One<string>($"DELETE FROM forced_logouts WHERE user = {player.User} RETURNING reason")
+            );
         });
         var away = since == 0 ? 0 : now - since;
         reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
@@ -44,15 +47,10 @@ internal sealed class MainCheck(
         Add("Month", calendar.Months);
         player.AddChatBan(reply, calendar);
         settings.AddTo(reply, request);
-        if (
-            database.Write(db =>
-                db.One<string>($"DELETE FROM forced_logouts WHERE user = {player.User} RETURNING reason")
-            ) is
-            { } reason
-        )
+        if (logoutReason != null)
         {
             reply["qv_action"] = "force_logout";
-            reply["reason"] = reason;
+            reply["reason"] = logoutReason;
         }
 
         void Add(string name, Period period)

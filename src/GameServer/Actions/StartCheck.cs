@@ -29,47 +29,47 @@ internal sealed class StartCheck(
         var region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
         reply["hr"] = region;
         var isResumed = database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device;
-        reply["accountStatus"] = (int)(isResumed ? database.Read(Resume) : database.Write(StartSession));
-
-        LoginStatus Resume(Statements db)
-        {
-            LogIn(db, request, reply);
-            return LoginStatus.LoggedIn;
-        }
-
-        LoginStatus StartSession(Statements db)
-        {
-            if (Account.Find(db, request.SignIn) == null)
-            {
-                if (request.Text("newNickname", MaxRequestedNameLength) is not { Length: > 0 } requestedName)
-                {
-                    return LoginStatus.NoAccount;
-                }
-                if (!Nicknames.TryChoose(db, requestedName, region, out var nickname))
-                {
-                    return LoginStatus.NicknameTaken;
-                }
-                limits.CountNewAccount(request.Address);
-                Logins.Trust(db, request.SignIn, request.Device);
-                db.Do(
-                    $"""
-                    INSERT INTO accounts (sign_in, region, server, nickname, device)
-                    VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})
-                    """
-                );
-            }
-            db.Do(
-                $"""
-                UPDATE accounts SET device = {request.Device}, session = session + 1,
-                    save_version = min(save_version + {DeviceChangeVersionStep}, {int.MaxValue})
-                WHERE sign_in = {request.SignIn} AND device <> {request.Device}
-                """
-            );
-            return Resume(db);
-        }
+        reply["accountStatus"] = (int)(
+            isResumed
+                ? database.Read(db => LogIn(db, request, reply))
+                : database.Write(db => StartSession(db, request, reply, region))
+        );
     }
 
-    private void LogIn(Statements db, Request request, Reply reply)
+    /// <summary>Logs in on another device than the last time, or for the first time.</summary>
+    private LoginStatus StartSession(Statements db, Request request, Reply reply, int region)
+    {
+        if (Account.Find(db, request.SignIn) == null && Register(db, request, region) is { } problem)
+            return problem;
+        db.Do(
+            $"""
+            UPDATE accounts SET device = {request.Device}, session = session + 1,
+                save_version = min(save_version + {DeviceChangeVersionStep}, {int.MaxValue})
+            WHERE sign_in = {request.SignIn} AND device <> {request.Device}
+            """
+        );
+        return LogIn(db, request, reply);
+    }
+
+    /// <summary>Returns why there is no account, or null when it has been created.</summary>
+    private LoginStatus? Register(Statements db, Request request, int region)
+    {
+        if (request.Text("newNickname", MaxRequestedNameLength) is not { Length: > 0 } requestedName)
+            return LoginStatus.NoAccount;
+        if (!Nicknames.TryChoose(db, requestedName, region, out var nickname))
+            return LoginStatus.NicknameTaken;
+        limits.CountNewAccount(request.Address);
+        Logins.Trust(db, request.SignIn, request.Device);
+        db.Do(
+            $"""
+            INSERT INTO accounts (sign_in, region, server, nickname, device)
+            VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})
+            """
+        );
+        return null;
+    }
+
+    private LoginStatus LogIn(Statements db, Request request, Reply reply)
     {
         if (!Logins.IsTrusted(db, request.SignIn, request.Device))
         {
@@ -102,5 +102,6 @@ internal sealed class StartCheck(
         ]);
         reply["gm"] = moderation.IsGameMaster(account) ? 1 : 0;
         account.AddChatBan(reply, calendar);
+        return LoginStatus.LoggedIn;
     }
 }

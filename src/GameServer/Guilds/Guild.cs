@@ -57,7 +57,7 @@ internal sealed record GuildInfo(int Mark, int Pattern, JoinType JoinType, int J
 /// <summary>A player's place in a guild.</summary>
 internal sealed record Membership(int Guild, GuildRole Role, int Contribution, long RaidDamage, int NoticeRead);
 
-/// <summary>What is counted for each player and day. The counts outlast a change of guild.</summary>
+/// <summary>What is counted for each player and day. All but the contribution outlasts a change of guild.</summary>
 internal enum GuildDeed
 {
     CheckIn,

@@ -103,13 +103,3 @@ internal sealed record GuildRequest(
     /// <summary>The asker's guild as it is now, with more fields.</summary>
     public JsonObject OwnGuildWith(params (string Key, JsonNode? Value)[] fields) => OwnGuild().ToJson().With(fields);
 }
-
-internal static class JsonFields
-{
-    public static JsonObject With(this JsonObject json, params (string Key, JsonNode? Value)[] fields)
-    {
-        foreach (var (key, value) in fields)
-            json[key] = value;
-        return json;
-    }
-}

@@ -55,9 +55,8 @@ internal sealed class GameSettings(Config config, Calendar calendar)
 
     private JsonObject Make()
     {
-        var week = calendar.Weeks.Number;
-        var weekEnd = InDays(BannerDays - calendar.Days.Number % BannerDays);
-        var seasonEnd = InDays(2 * BannerDays - calendar.Days.Number % (2 * BannerDays));
+        var (week, season) = (calendar.Weeks.Number, calendar.Seasons.Number);
+        var seasonEnd = EndOfPeriod(2 * BannerDays);
         var values = new JsonObject
         {
             ["i_cloud_save_all"] = 0, // this server merges value by value, so changes are enough
@@ -76,22 +75,38 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ["i_trial_world_raid_open"] = 1,
             ["i_raid_monster_num"] = WorldBoss(week),
             ["i_raid_prev_monster_num"] = WorldBoss(week - 1),
-            ["i_trial_raid_monster_num"] = TrialBoss(calendar.Seasons.Number),
-            ["i_trial_raid_prev_monster_num"] = TrialBoss(calendar.Seasons.Number - 1),
+            ["i_trial_raid_monster_num"] = TrialBoss(season),
+            ["i_trial_raid_prev_monster_num"] = TrialBoss(season - 1),
             ["i_package_season_open"] = 1,
             ["s_package_end_time"] = seasonEnd,
             ["i_exchange_terragon_open"] = 1,
             ["s_exchange_terragon_end_time"] = seasonEnd,
         };
-        var festival = calendar.IsFestival ? 1 : 0;
+        AddFestival(values);
+        AddBanners(values, week);
+        foreach (var (key, value) in SettingPrefixes.SelectMany(config.Of))
+        {
+            values[key] = value;
+        }
+        return values;
+    }
+
+    private void AddFestival(JsonObject values)
+    {
+        var open = calendar.IsFestival ? 1 : 0;
         var yearEnd = $"{Text(calendar.Now.Year + 1)}-01-01 00:00:00";
         foreach (var part in (string[])["attendance", "exchange"])
         {
-            values[$"i_{part}_chuseok_open"] = festival;
+            values[$"i_{part}_chuseok_open"] = open;
             values[$"s_{part}_chuseok_end_time"] = yearEnd;
         }
-        values["i_pass_chuseok_open"] = festival;
-        values["f_event_item_drop_per_2"] = festival * FestivalTokenPercent;
+        values["i_pass_chuseok_open"] = open;
+        values["f_event_item_drop_per_2"] = open * FestivalTokenPercent;
+    }
+
+    private void AddBanners(JsonObject values, int week)
+    {
+        var weekEnd = EndOfPeriod(BannerDays);
         for (var banner = 0; banner < PickupsPerWeek; banner++) // all species have had their turn after 18 weeks
         {
             values[$"s_zirer_pickup{banner + 1}_number"] = Text(Pickup(week, banner));
@@ -106,15 +121,13 @@ internal sealed class GameSettings(Config config, Calendar calendar)
             ',',
             Enumerable.Range(0, PickupsPerWeek).Select(banner => Pickup(week - EncoreAfterWeeks, banner))
         );
-        foreach (var (key, value) in SettingPrefixes.SelectMany(config.Of))
-        {
-            values[key] = value;
-        }
-        return values;
-
-        string InDays(int days) =>
-            calendar.Now.Date.AddDays(days).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
+
+    /// <summary>The midnight that ends the current period of so many days.</summary>
+    private string EndOfPeriod(int days) =>
+        calendar
+            .Now.Date.AddDays(days - calendar.Days.Number % days)
+            .ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 
     private static int Pickup(int week, int banner) => (PickupsPerWeek * week + banner + Wire.Species) % Wire.Species;
 
