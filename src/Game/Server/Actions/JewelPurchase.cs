@@ -77,7 +77,7 @@ public sealed partial class QVServerAction
         }
         var needsReceipt = answer.Fields["applied"] == null ? !isMailed : answer.Int("applied") == 0;
         if (GemOrders.Ins.Grant(order, product) && needsReceipt)
-            GemOrders.Add(order);
+            GemOrders.MarkApplied(order);
         account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GEM_PURCHASE, true);
     }
 

@@ -75,25 +75,7 @@ public sealed partial class QVServerAction
         {
             Notices.Wait(true);
         }
-        var newNickname =
-            cause != LoginCause.AcceptedTerms ? ""
-            : baseNickSet != "" ? baseNickSet
-            : Wire.AnyNickname;
-        var answer = await Send(
-            "game_start_check",
-            "",
-            new()
-            {
-                ["dvModel"] = App.Current.Device.Model,
-                ["dvOs"] = App.Current.Device.Os,
-                ["loginType"] = Text((int)LoginType),
-                ["OSBit"] = Environment.Is64BitProcess ? "64" : "32",
-                ["saveVer"] = DB_Pref.GetPref(Identity.SaveVersionKey, -1),
-                ["newNickname"] = newNickname,
-                ["gsNick"] = "null",
-            },
-            ct
-        );
+        var answer = await SendStartCheck(cause, ct);
         ReportFailure(answer);
         if (answer.Outcome != Outcome.Done)
         {
@@ -118,6 +100,29 @@ public sealed partial class QVServerAction
                 LoggedIn(answer, cause);
                 break;
         }
+    }
+
+    private Task<ServerAnswer> SendStartCheck(LoginCause cause, CancellationToken ct)
+    {
+        var newNickname =
+            cause != LoginCause.AcceptedTerms ? ""
+            : baseNickSet != "" ? baseNickSet
+            : Wire.AnyNickname;
+        return Send(
+            "game_start_check",
+            "",
+            new()
+            {
+                ["dvModel"] = App.Current.Device.Model,
+                ["dvOs"] = App.Current.Device.Os,
+                ["loginType"] = Text((int)LoginType),
+                ["OSBit"] = Environment.Is64BitProcess ? "64" : "32",
+                ["saveVer"] = DB_Pref.GetPref(Identity.SaveVersionKey, -1),
+                ["newNickname"] = newNickname,
+                ["gsNick"] = "null",
+            },
+            ct
+        );
     }
 
     private static int FailDetailOf(ServerAnswer answer) =>
@@ -174,7 +179,7 @@ public sealed partial class QVServerAction
         Consent.ApplyPendingAlarmAgreement();
         bLogined = true; // progress is fully loaded and may be saved
         GemOrders.TakeBalance(answer);
-        GemOrders.Collect(answer, isFromServer);
+        GemOrders.Ins.Collect(answer, isFromServer);
         var isNewAccount = cause == LoginCause.AcceptedTerms;
         QVAnalytics.Ins.ReportLogin(UID_GS, LoginType, isNewAccount);
         AttributionEvents.ReportLogin(UID_GS, LoginType, isNewAccount);

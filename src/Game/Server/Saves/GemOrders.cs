@@ -20,6 +20,7 @@ public sealed class GemOrders
 
     public static GemOrders Ins => App.Current.Shared<GemOrders>();
 
+    /// <summary>The orders granted here that the server has not acknowledged yet.</summary>
     public static IReadOnlyList<string> Applied =>
         DB_Pref.GetPref(AppliedKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
@@ -32,7 +33,7 @@ public sealed class GemOrders
         }
     }
 
-    public static void Add(string order)
+    public static void MarkApplied(string order)
     {
         var known = Applied;
         if (order.Length > 0 && !known.Contains(order))
@@ -52,15 +53,14 @@ public sealed class GemOrders
 
     /// <summary>Queues the orders that this device has not granted yet.</summary>
     /// <param name="isFromServer">The progress came from the server, so only the server knows what was granted.</param>
-    public static void Collect(ServerAnswer answer, bool isFromServer)
+    public void Collect(ServerAnswer answer, bool isFromServer)
     {
         if (isFromServer)
         {
             Remember([]);
         }
         var known = Applied;
-        var pending = Ins.pending;
-        Ins.unanswered.Clear(); // those that the server has charged are in its list
+        unanswered.Clear(); // those that the server has charged are in its list
         pending.Clear();
         pending.AddRange(
             from entry in answer.Fields["gaPend"] as JsonArray ?? []
@@ -69,7 +69,7 @@ public sealed class GemOrders
             where order is { Length: > 0 } && product is { Length: > 0 } && !known.Contains(order)
             select (order, product)
         );
-        Ins.GrantPending();
+        GrantPending();
     }
 
     /// <summary>
@@ -121,7 +121,7 @@ public sealed class GemOrders
         {
             if (!Grant(order, product))
                 continue;
-            Add(order);
+            MarkApplied(order);
             granted++;
         }
         pending.Clear();
