@@ -64,6 +64,33 @@ public sealed class GoblinRushTests : IDisposable
     }
 
     [Fact]
+    public void A_double_press_on_the_results_button_takes_no_attempt()
+    {
+        var player = new GoblinRushPlayer();
+        player.Open(game);
+        player.Start();
+        player.Finish();
+
+        game.Key(Key.Enter);
+        game.Key(Key.Enter);
+
+        Assert.Equal((MiniGameState.Ready, 2), (player.Screen.State, FreeAttemptsLeft));
+    }
+
+    [Fact]
+    public void Quitting_in_mid_play_counts_the_score_too()
+    {
+        var player = new GoblinRushPlayer();
+        player.Open(game);
+        player.Start();
+        player.PlayUntil(() => player.Screen.Current.Score > 0);
+
+        game.App.Quit();
+
+        Assert.Equal(player.Screen.Current.Score, WeeklyScore);
+    }
+
+    [Fact]
     public void A_tier_pays_once_when_it_is_reached()
     {
         var reward = Tiers[2].Reward;

@@ -26,6 +26,7 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     {
         base.OnInitialize();
         thieves = new(thief, Field.Object, ShowThief, (view, piece) => view.Figure.Object.Parent!.Pop(0, 0.2f));
+        App.Current.Quitting.Add(Abandon, this);
     }
 
     public void StartFree()
@@ -44,7 +45,11 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
 
     protected override GoblinRush NewModel(Random random) => new(random, Assets.Table<GoblinRushGoblinType>());
 
-    protected override void OnReady() => weekWindow.Object.SetActive(true);
+    protected override void OnReady()
+    {
+        weekWindow.Object.SetActive(true);
+        Input.IgnoreSecondPress(); // a double press on the result's button must not take the next attempt
+    }
 
     protected override void OnPlay() => weekWindow.Object.SetActive(false);
 
