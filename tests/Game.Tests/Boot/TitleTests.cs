@@ -122,6 +122,7 @@ public sealed class TitleTests : IDisposable
         using var game = Start();
         TapWhenOffered(game, "guest");
         server.Server.Get<Config>().Set(setting, value);
+        game.Seconds(0.4f);
         game.Tap("answers/ok");
         game.Seconds(1);
         game.Tap("answers/ok");
@@ -250,6 +251,7 @@ public sealed class TitleTests : IDisposable
     private static void OpenTerms(TestGame game)
     {
         TapWhenOffered(game, "guest");
+        game.Seconds(0.4f);
         game.Tap("answers/ok");
         WaitFor<PrivacyPolicyPopup>(game);
     }
@@ -271,7 +273,10 @@ public sealed class TitleTests : IDisposable
     private static void AnswerMessages(TestGame game)
     {
         foreach (var _ in Steps.Messages())
+        {
+            game.Seconds(0.4f);
             game.Key(Key.Enter);
+        }
     }
 
     private HashSet<string> FunnelSteps() =>

@@ -73,8 +73,7 @@ public sealed class ConquestTests : IDisposable
         OpenMap();
         PopupManager.Instance.RequestHidePopupAll();
         OpenMap();
-        game.Tap("SoulStoneMagic/choose");
-        game.Tap("okButton");
+        game.TapEach("SoulStoneMagic/choose", "okButton");
         game.Seconds(1);
         PopupManager.Instance.RequestHidePopupAll();
         OpenMap();

@@ -170,10 +170,13 @@ public sealed class ItemViewTests : IDisposable
         Rewards.Choose(new Reward(SelectSoulStone, 30), received.Add);
         game.Seconds(0.5f);
         var popup = game.Get<SelectItemPopup>();
-        game.Tap("SoulStoneShort/choose");
+        game.TapEach("SoulStoneShort/choose");
         game.Key(Key.Escape);
         popup.Confirm();
         game.Tap("SoulStoneMagic/choose");
+        game.Tap(Input.Position); // the second click of a double click, where the button that confirms is now
+        game.Seconds(0.5f);
+        Assert.Empty(received);
         game.Key(Key.Enter);
         popup.Confirm();
         game.Seconds(0.5f);

@@ -69,6 +69,7 @@ public sealed class LuckyBoxTests : IDisposable
 
         Assert.Equal((50, 150), Saved);
         game.Tap("okButton");
+        game.Tap(Input.Position); // the second click of a double click, where the stake's slider is now
         Assert.Equal(50, game.Get<LuckyBoxBet>().Stake);
     }
 

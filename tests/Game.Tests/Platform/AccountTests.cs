@@ -187,7 +187,10 @@ public sealed class AccountTests : IDisposable
         next.Until(() => Steps.Messages().Length > 0);
         server.Open();
         foreach (var _ in Steps.Messages())
+        {
+            next.Seconds(0.4f);
             next.Key(Key.Enter);
+        }
         next.Until(() => Scenes.Object("tapToStart") != null);
         next.Seconds(0.4f);
         next.Tap("tapToStart");

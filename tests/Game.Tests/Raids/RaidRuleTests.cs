@@ -120,8 +120,7 @@ public sealed class RaidRuleTests : IDisposable
         Assert.Equal(2000, Data.overcomeToken.Value);
 
         OfferChoice();
-        game.Tap("SoulStoneLong/choose");
-        game.Tap("okButton");
+        game.TapEach("SoulStoneLong/choose", "okButton");
         Assert.Equal((500, 1), (Data.overcomeToken.Value, Items.Amount(MoneyVisualType.SoulStoneLong)));
         Assert.True(game.Get<OfferCard>("card1/card").IsSoldOut);
         BaseItemToast.Instance.Close();

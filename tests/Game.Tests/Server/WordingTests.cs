@@ -51,6 +51,7 @@ public sealed class WordingTests : IDisposable
         Assert.StartsWith("url mailto:support@", mail);
         Assert.Contains("Region : Japan\nServer : 12\nNickname : Anna\n", mail);
         Assert.Single(Steps.Messages());
+        game.Seconds(0.4f);
         game.Tap("answers/cancel");
         Assert.True(game.App.IsQuitting);
     }

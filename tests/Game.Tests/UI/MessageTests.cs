@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -31,6 +32,7 @@ public sealed class MessageTests : IDisposable
         Assert.Equal([expected], said);
 
         said.Clear();
+        game.Seconds(0.4f);
         var slow = UIPopUp.MakePopUp_OK_MID_CANCEL(
             "Slow",
             "After it has gone",
@@ -59,6 +61,19 @@ public sealed class MessageTests : IDisposable
             if (how.EndsWith("cancel"))
                 cancel();
         }
+    }
+
+    [Fact]
+    public void A_double_click_does_not_answer_what_it_has_asked()
+    {
+        game.Tap(Vector2.Zero);
+        var box = UI_PopUp.MakePopUp_OK_CANCEL("Delete", "For good", () => said.Add("yes"));
+        game.Frames();
+        game.Tap(box!.Ok);
+        Assert.Empty(said);
+        game.Seconds(0.4f);
+        game.Tap(box.Ok);
+        Assert.Equal(["yes"], said);
     }
 
     [Fact]

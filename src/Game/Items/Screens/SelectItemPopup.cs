@@ -83,5 +83,6 @@ public sealed class SelectItemPopup : PopupObjectParent
             $"<color=#F12948>{ItemTexts.Name(reward.Type, reward.Index)}</color>"
         );
         confirmation.SetActive(true);
+        Input.IgnoreSecondPress(); // the button that confirms appears over those that choose
     }
 }

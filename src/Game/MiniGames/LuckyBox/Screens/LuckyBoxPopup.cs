@@ -79,6 +79,7 @@ public sealed class LuckyBoxPopup : FullScreenGame
         ClosePanels();
         box.Appear();
         bet.Show();
+        Input.IgnoreSecondPress(); // the stake's slider appears in the place of the result's button
     }
 
     public void ShowRules() => OpenRules(canStart: false);
