@@ -17,6 +17,10 @@ internal static class ControlStates
             Templates.Find("FocusRing")!.Create(Control(controls[3]));
             Turn(Control(controls[4]));
         }
+
+        var gauges = new List<Game.CopyGauge>();
+        Scenes.FindAll(gauges);
+        gauges.ForEach(static gauge => gauge.Show(have: 2, need: 5));
     }
 
     private static void Tell<T>(SceneObject at, Action<T> tell)

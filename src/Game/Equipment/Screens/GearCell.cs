@@ -20,8 +20,7 @@ public sealed class GearCell : Component
         Cell.Mark = gear.IsEngraved ? Sprites.Get("mark_engraving") : null;
         Cell.IsEquipped = gear.IsEquipped;
         Cell.IsLocked = !gear.IsOwned;
-        copies.Need = GearMerging.CopiesPerStep;
-        copies.Have = gear.SpareCopies;
+        copies.Show(gear.SpareCopies, GearMerging.CopiesPerStep);
     }
 
     /// <summary>As the selected item beside the grid: there the top bows have no stars.</summary>

@@ -31,18 +31,20 @@ public sealed class FloorRow : Component
     [Wired]
     private Image sign = null!;
 
-    public FloorState State { get; set; }
+    [Wired]
+    private FloorState state;
+
     public Label Words => label;
 
     public override void OnEnable()
     {
         base.OnEnable();
-        Show(State);
+        Show(state);
     }
 
     public void Show(FloorState state)
     {
-        State = state;
+        this.state = state;
         var look = Looks[state];
         line.Color = look.Line;
         face.Color = look.Face;

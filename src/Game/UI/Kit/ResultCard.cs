@@ -40,24 +40,14 @@ public sealed class ResultCard : Component
     [Wired]
     private SceneObject glow = null!;
 
-    public string Grade { get; set; } = "B";
-    public int Stars { get; set; }
     public Color RimColor => rim.Color;
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        Show(Grade, Stars);
-    }
 
     public void Show(string grade, int stars)
     {
-        Grade = grade;
-        Stars = stars;
         face.Sprite = Sprites.Get("slot_" + grade);
         (rim.Color, ground.Color) = Colors.GetValueOrDefault(grade, Colors["D"]);
         letters.Text = grade;
-        row.Text = Game.Stars.Row(stars);
+        row.Text = Stars.Row(stars);
         var size =
             grade is "SSS" or "UR" ? 1.2f
             : grade == "SS" ? 1.08f

@@ -40,14 +40,15 @@ public sealed class TaskRow : Component
     [Wired]
     private PushButton claimButton = null!;
 
-    public int Have { get; set; }
-    public int Goal { get; set; } = 1;
+    [Wired]
+    private int goal = 1;
+    private bool isClaimed;
+
+    [Wired]
+    public int Have { get; private set; }
 
     /// <summary>The count at which the bar is empty.</summary>
     public int Start { get; set; }
-
-    /// <summary>Whether its reward has been claimed.</summary>
-    public bool IsClaimed { get; set; }
 
     /// <summary>For <see cref="Label.Number"/>, with the count and the goal.</summary>
     public string CountFormat { get; set; } = "{0} / {1}";
@@ -57,7 +58,7 @@ public sealed class TaskRow : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        Show(Have, Goal, IsClaimed);
+        Show(Have, goal, isClaimed);
     }
 
     public void Describe(Sprite? picture, string task, string reward)
@@ -70,8 +71,8 @@ public sealed class TaskRow : Component
     public void Show(int have, int goal, bool claimed)
     {
         Have = have;
-        Goal = goal;
-        IsClaimed = claimed;
+        this.goal = goal;
+        isClaimed = claimed;
         bar.Value = (float)(have - Start) / Math.Max(1, goal - Start);
         count.Number(CountFormat, have, goal);
         fill.Color = claimed ? ClaimedBar : Palette.ButtonGold;

@@ -31,10 +31,10 @@ public sealed class ZirerItem : Component
         affinity?.Show(hasLevels ? $"<sprite name=\"icon_heart\">{data.GetZirerAffinityLv(number)}" : "");
         var sign = ZirerAwakeningData.IsAtMax(number) ? "" : "+";
         awakening?.Show(hasLevels ? sign + data.GetZirerAwakenText(number) : "");
-        if (copies == null)
-            return;
-        copies.Format = ZirerAwakeningData.IsAtMax(number) ? "{0}" : "{0} / {1}";
-        copies.Need = ZirerEvolution.CopiesNeeded(number);
-        copies.Have = Math.Max(data.GetZirerCount(number), 0);
+        copies?.Show(
+            Math.Max(data.GetZirerCount(number), 0),
+            ZirerEvolution.CopiesNeeded(number),
+            ZirerAwakeningData.IsAtMax(number) ? "{0}" : "{0} / {1}"
+        );
     }
 }

@@ -26,9 +26,7 @@ public sealed class SkillArrowItem : Component
         Cell.Amount = Texts.Format("LevelShort", Math.Max(level, 0));
         Cell.IsEquipped = SkillSlots.CheckEquipSkill(index + 1);
         Cell.IsLocked = level < 0;
-        copies.Format = "{0}/{1}";
-        copies.Need = SkillArrows.GetGradeUpSkillPeice(level);
-        copies.Have = SkillArrows.Copies(index, band);
+        copies.Show(SkillArrows.Copies(index, band), SkillArrows.GetGradeUpSkillPeice(level), "{0}/{1}");
     }
 
     public void Celebrate() => sparks.Play();

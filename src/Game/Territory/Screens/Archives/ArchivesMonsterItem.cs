@@ -47,7 +47,7 @@ public sealed class ArchivesMonsterItem : Component
         bonus.Name.Text = GameManager.GetStatName(monster.IncreaseStatType);
         bonus.Show(BonusAt(level), BonusAt(level + 1));
         kills.Object.SetActive(!isMax);
-        (kills.Have, kills.Need) = (available, MonsterResearch.RequiredKills(monster));
+        kills.Show(available, MonsterResearch.RequiredKills(monster));
         shortcutButton.SetActive(bestiary.TryGetShortcutStage(monster.MonsterId, out _));
         researchButton.Words.Text = Texts.Get(isMax ? "GoldMax" : "ResearchOne");
         researchButton.RefuseBecause(
