@@ -55,8 +55,9 @@ public sealed class Ledgers
     /// <summary>Once for each loaded save: what the totals have more than their sources goes to Etc.</summary>
     internal void RepairDiamonds()
     {
-        if (!IsFirstTime(ref diamondsRepairedIn))
+        if (diamondsRepairedIn == CellCache.Ins.State)
             return;
+        diamondsRepairedIn = CellCache.Ins.State;
         GainedFrom(DiaGainSource.Etc).AddSaturating(data.allDiamond.Value - gainedBySource.Sum(cell => cell.Value));
         SpentOn(DiaSpendSource.Etc).AddSaturating(data.diaDec.Value - spentBySink.Sum(cell => cell.Value));
     }
@@ -64,20 +65,14 @@ public sealed class Ledgers
     /// <summary>Once for each loaded save: raises one total of each key until held = gained - spent.</summary>
     internal void RepairEntryKeys()
     {
-        if (!IsFirstTime(ref keysRepairedIn))
+        if (keysRepairedIn == CellCache.Ins.State)
             return;
+        keysRepairedIn = CellCache.Ins.State;
         foreach (var type in InventorySections.EntryKeys)
         {
             var key = Items.Of(type)!;
             var unbooked = key.Held.Value - (key.Gained!.Value - key.Spent!.Value);
             (unbooked > 0 ? key.Gained : key.Spent).AddSaturating(Math.Abs(unbooked));
         }
-    }
-
-    private static bool IsFirstTime(ref int repairedIn)
-    {
-        var isFirst = repairedIn != CellCache.Ins.State;
-        repairedIn = CellCache.Ins.State;
-        return isFirst;
     }
 }

@@ -57,7 +57,8 @@ public sealed class FightClock : Component
 
     private void Draw()
     {
-        gauge.Value = timer!.Progress;
-        text.Clock(MathF.Floor(timer.CurrentTime));
+        var seconds = (int)timer!.CurrentTime;
+        gauge.Value = timer.Progress;
+        text.Number("{0:00}:{1:00}", seconds / 60, seconds % 60);
     }
 }
