@@ -239,6 +239,17 @@ public sealed class LuckyBoxTests : IDisposable
     }
 
     [Fact]
+    public void The_box_stands_still_once_the_popup_is_closed()
+    {
+        Open();
+        var foot = game.Get<LuckyBoxFigure>().Object.Find("foot")!;
+        game.TapEach("leaveButton");
+        var scale = foot.LocalScale;
+        game.Seconds(0.3f);
+        Assert.Equal(scale, foot.LocalScale);
+    }
+
+    [Fact]
     public void A_frame_takes_under_two_milliseconds_from_the_first_box_to_the_last_with_the_battle_beneath()
     {
         Time.Scale = 1;

@@ -84,6 +84,9 @@ public sealed class LuckyBoxFigure : Component
         App.Current.Device.Vibrate(1, EndSeconds);
     }
 
+    /// <summary>Ends its motion, which goes on while another popup covers it.</summary>
+    public void StandStill() => Tween.CancelAll(foot);
+
     private void Pose(Sprite? sprite, float twinkleRate)
     {
         Tween.CancelAll(foot);

@@ -64,6 +64,7 @@ public sealed class LuckyBoxPopup : FullScreenGame
     public override void OnHide()
     {
         step.Stop();
+        box.StandStill();
         ShowSaving(false);
         ReturnStake();
         Current = null;
