@@ -23,6 +23,17 @@ internal sealed class BuildManifest
     public bool IsMade(string path, string fingerprint) =>
         made.TryGetValue(path, out var old) && old == fingerprint && File.Exists(Full(path));
 
+    /// <summary>
+    /// Takes files off the saved list before they are made again. A build that is stopped has replaced some of them, and
+    /// they would count as made from the old sources.
+    /// </summary>
+    public void Forget(IEnumerable<string> paths)
+    {
+        foreach (var path in paths)
+            made.TryRemove(path, out _);
+        Save();
+    }
+
     /// <summary>A file that fails leaves its older version in place, so that the last good game still runs.</summary>
     public void Make(string path, string fingerprint, Action<Stream> write, Mistakes mistakes)
     {
@@ -33,7 +44,6 @@ internal sealed class BuildManifest
         if (mistakes.Any)
         {
             File.Delete(fresh);
-            made.TryRemove(path, out _);
             return;
         }
         File.Move(fresh, Full(path), overwrite: true);

@@ -40,8 +40,10 @@ public static class Builder
         // With a mistake in the plan some products may be missing from it: then nothing is removed.
         if (!context.Mistakes.Any)
             manifest.KeepOnly(work.Select(w => w.Path));
+        var outdated = work.FindAll(w => !manifest.IsMade(w.Path, w.Fingerprint));
+        manifest.Forget(outdated.Select(w => w.Path));
         Parallel.ForEach(
-            work.Where(w => !manifest.IsMade(w.Path, w.Fingerprint)),
+            outdated,
             new ParallelOptions { MaxDegreeOfParallelism = ProductsAtOnce },
             w => context.Mistakes.Add(Make(w.Path, w.Fingerprint, w.Product))
         );

@@ -41,6 +41,21 @@ public sealed class BuilderTests : ContentFixture
     }
 
     [Fact]
+    public void What_a_stopped_build_has_replaced_is_made_again()
+    {
+        Write("echo/a.txt", "1");
+        Build();
+        Write("echo/a.txt", "2");
+        Write("echo/b.txt", "stop");
+        Assert.Throws<AggregateException>(() => Build(new Echo(made)));
+
+        Write("echo/a.txt", "1");
+        File.Delete(Path.Combine(Content, "echo/b.txt"));
+        Build();
+        Assert.Equal("1", File.ReadAllText(Path.Combine(Baked, "echo/a")));
+    }
+
+    [Fact]
     public void Another_working_copy_takes_from_the_cache_what_has_the_same_inputs()
     {
         var cache = new BakeCache(Path.Combine(Folder, "cache"));
@@ -78,6 +93,8 @@ public sealed class BuilderTests : ContentFixture
                     {
                         lock (made)
                             made.Add(f.ShortName);
+                        if (f.Text == "stop")
+                            throw new InvalidOperationException();
                         var lines = f.Text.Split('\n');
                         for (var i = 0; i < lines.Length; i++)
                             if (lines[i] == "wrong")
