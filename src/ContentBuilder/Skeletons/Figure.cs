@@ -50,19 +50,12 @@ internal sealed class Figure
     public string Hand { get; private set; } = "arm_f";
 
     /// <summary>All its inputs as text, for the fingerprint.</summary>
-    public string Settings => $"{Name} {usual.Source} {notes.Source}";
+    public string Settings => $"{Name} {string.Join(' ', Sprites)} {usual.Source} {notes.Source}";
 
     public IEnumerable<SourceFile> Files =>
-        Rig
-            .Files.Concat(
-                Parts
-                    .Select(p => p.Sprite)
-                    .Concat(Skins.SelectMany(s => s.Sprites.Values))
-                    .Where(s => s != "")
-                    .Select(drawings.File)
-                    .OfType<SourceFile>()
-            )
-            .Distinct();
+        Rig.Files.Concat(Sprites.Select(DrawingOf).Select(drawings.File).OfType<SourceFile>()).Distinct();
+
+    private IEnumerable<string> Sprites => Parts.Select(p => p.Sprite).Concat(Skins.SelectMany(s => s.Sprites.Values));
 
     public static Figure? Read(
         string name,
@@ -86,14 +79,15 @@ internal sealed class Figure
         return figure;
     }
 
+    public Drawings.Frame? FrameOf(string sprite) => drawings.FrameOf(DrawingOf(sprite));
+
     /// <summary>A part that a recipe has recoloured, "castle8_body_oak", lies where "castle8_body" does.</summary>
-    public Drawings.Frame? FrameOf(string sprite) =>
-        drawings.FrameOf(sprite)
-        ?? (
-            Parts.Exists(part => part.Sprite == sprite) && sprite.LastIndexOf('_') is > 0 and var end
-                ? drawings.FrameOf(sprite[..end])
-                : null
-        );
+    private string DrawingOf(string sprite) =>
+        drawings.File(sprite) == null
+        && Parts.Exists(part => part.Sprite == sprite)
+        && sprite.LastIndexOf('_') is > 0 and var end
+            ? sprite[..end]
+            : sprite;
 
     private void AddSkins()
     {

@@ -171,6 +171,27 @@ public sealed class SkeletonTests : ContentFixture
         Assert.Equal(SKColors.Black, Head());
     }
 
+    [Fact]
+    public void A_part_that_a_recipe_has_recoloured_follows_its_drawing()
+    {
+        Write(
+            "art/recipes/wood.xml",
+            """
+            <Recipes>
+              <Palette name="wood" drawn="red"><Row name="red" paint="#ff0000" /><Row name="oak" paint="#aa7744" /></Palette>
+              <Family of="imp_body" palette="wood" rows="oak" />
+            </Recipes>
+            """
+        );
+        Write(
+            "skeletons/castles.json",
+            """{ "keep": { "rig": "walker", "scale": 1, "parts": "body", "sprites": "body=imp_body_oak" } }"""
+        );
+        Assert.Empty(Build());
+        Draw("imp_body", "200 140 80 200", "240 340", "#ff0000");
+        Assert.Equal(300, Make("keep").Data!.Height);
+    }
+
     [Theory]
     [InlineData("imp", 1)]
     [InlineData("pmi", -1)]
@@ -259,8 +280,11 @@ public sealed class SkeletonTests : ContentFixture
     private void Draw(string name, string box, string pivot, string color) =>
         Write(
             $"art/{name}.svg",
-            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='{box}' data-pivot='{pivot}'>"
-                + $"<path d='M0 0H480V480H0Z' fill='{color}'/></svg>"
+            $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="{box}" data-pivot="{pivot}">
+              <path d="M0 0H480V480H0Z" fill="{color}"/>
+            </svg>
+            """
         );
 
     private IReadOnlyList<Mistake> Build() => Build(new Art(), new SkeletonKind());
