@@ -64,7 +64,8 @@ public sealed class Field : Component, IPress, IDrag, IKeyboardControl
 
     public void Deactivate()
     {
-        if (Interface.Selected == this)
+        // Interface.Selected leaves out a destroyed field, but the device still takes text for it.
+        if (App.Current.Shared<InterfaceState>().Selected == this)
             Interface.Selected = null;
     }
 

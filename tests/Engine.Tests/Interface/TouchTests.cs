@@ -187,6 +187,8 @@ public class TouchTests : IDisposable
         Assert.Equal(["text on", "text off"], own.Device.Asked);
         own.Tap(field);
         own.Type("\u2060"); // draws nothing, yet the caret stands behind it
+        field.Object.Destroy();
+        Assert.Equal("text off", own.Device.Asked[^1]);
     }
 
     [Fact]
