@@ -38,4 +38,4 @@ Console.WriteLine(
     $"{exhibits.Count - failed} of {exhibits.Count} drawn in {clock.Elapsed.TotalSeconds:0.0} s: "
         + Path.Combine(folder, "sheet.png")
 );
-return failed == 0 ? 0 : 1;
+return failed == 0 && exhibits.Count > 0 ? 0 : 1;
