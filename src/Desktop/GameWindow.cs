@@ -187,7 +187,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private void SavePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        screen.Show(Draw);
+        screen.Show(Draw, presents: false); // what is left to copy after presenting depends on the driver
         using var picture = screen.Picture();
         using var file = File.Create(path);
         picture.Encode(SKEncodedImageFormat.Png, 100).SaveTo(file);

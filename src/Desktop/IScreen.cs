@@ -15,7 +15,7 @@ internal interface IScreen : IDisposable
     void Resize(int width, int height);
 
     /// <summary>Draws a frame. If it is not presented, the window keeps the one before.</summary>
-    void Show(Action<SKCanvas> draw, bool presents = true);
+    void Show(Action<SKCanvas> draw, bool presents);
 
     /// <summary>A copy of the current frame.</summary>
     SKImage Picture();

@@ -69,7 +69,7 @@ internal sealed record Options
         {
             if (args[i] is "--help" or "-h")
                 return Help;
-            if (i + 1 < args.Length && options.Take(args[i], args[i + 1]))
+            if (i + 1 < args.Length && args[i + 1] != "" && options.Take(args[i], args[i + 1]))
             {
                 i++;
                 continue;

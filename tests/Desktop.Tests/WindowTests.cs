@@ -56,6 +56,9 @@ public sealed class WindowTests : IDisposable
         Assert.Contains("already running", complaint);
     }
 
+    [Fact]
+    public void An_option_without_its_value_is_refused() => Assert.Equal(2, Start("dummy", "--data", "").Code);
+
     private string Play(string driver, params string[] options)
     {
         Assert.Equal(0, Start(driver, options).Code);
