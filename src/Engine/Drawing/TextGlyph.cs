@@ -4,7 +4,6 @@ namespace Engine;
 internal enum TextBreak
 {
     Never,
-    Within,
 
     /// <summary>It may, but what belongs together reads better on one line.</summary>
     WithinPhrase,
@@ -39,9 +38,9 @@ internal static class TextRules
         if (codePoint is ' ' or '-' or '/' or 0x3000 or 0x200B)
             return TextBreak.After;
         if (!IsIdeograph(codePoint) && !IsIdeograph(next))
-            return TextBreak.Within;
+            return TextBreak.Never;
         if (Has(NeverLast, codePoint) || Has(NeverFirst, next))
-            return TextBreak.Within;
+            return TextBreak.Never;
         return EndsPhrase(codePoint, next) ? TextBreak.After : TextBreak.WithinPhrase;
     }
 

@@ -43,7 +43,7 @@ internal sealed class TextLayouter
             {
                 if (!glyphs[i].IsSpace)
                     longest = Math.Max(longest, length += glyphs[i].Advance);
-                if (glyphs[i].Break != TextBreak.Within)
+                if (glyphs[i].Break != TextBreak.Never)
                     length = 0;
             }
             return longest;
