@@ -9,6 +9,7 @@ public sealed class TestGame : IDisposable
     /// <summary>Shared by all tests of a process, so that content is read once.</summary>
     private static readonly ContentStore Content = ContentStore.Open();
 
+    private readonly string folder = Directory.CreateTempSubdirectory("game-").FullName;
     private readonly App app;
     private readonly List<LogLine> log = [];
     private readonly List<string> expected = [];
@@ -26,11 +27,10 @@ public sealed class TestGame : IDisposable
     /// <summary>Starts a game with a fresh data folder, seed 1, 1280 x 720 pixels and a fixed date.</summary>
     public TestGame(Action<AppOptions>? change = null)
     {
-        Device = new FakeDevice { DataFolder = Directory.CreateTempSubdirectory("game-").FullName };
         var options = new AppOptions
         {
             Content = Content,
-            Device = Device,
+            Device = new FakeDevice { DataFolder = folder },
             Seed = 1,
             Wall = wall,
             Log = log.Add,
@@ -40,7 +40,7 @@ public sealed class TestGame : IDisposable
         Check();
     }
 
-    public FakeDevice Device { get; }
+    public FakeDevice Device => (FakeDevice)app.Device;
     public IReadOnlyList<LogLine> Log => log;
 
     /// <summary>
@@ -192,7 +192,7 @@ public sealed class TestGame : IDisposable
     public void Dispose()
     {
         app.Dispose();
-        Directory.Delete(Device.DataFolder, recursive: true);
+        Directory.Delete(folder, recursive: true);
         Check();
     }
 

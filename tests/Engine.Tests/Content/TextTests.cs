@@ -31,15 +31,8 @@ public class TextTests
         Assert.Equal("Mira님\n안녕", Texts.Format("Hello", "Mira"));
         Assert.Equal(["changed {0}님\n안녕", "refreshed"], heard);
 
-        var ownFolder = "";
-        using var later = new TestGame(o =>
-        {
-            var device = (FakeDevice)o.Device;
-            ownFolder = device.DataFolder;
-            (o.Content, device.DataFolder) = (content.Store, game.Device.DataFolder);
-        });
+        using var later = new TestGame(o => (o.Content, o.Device) = (content.Store, game.Device));
         Assert.Equal("Korean", Texts.Language);
-        later.Device.DataFolder = ownFolder; // each game deletes its folder at its end
     }
 
     [Fact]
@@ -48,14 +41,8 @@ public class TextTests
         using var game = new TestGame();
         Texts.Language = "English";
 
-        var ownFolder = "";
-        using var later = new TestGame(o =>
-        {
-            var device = (FakeDevice)o.Device;
-            ownFolder = device.DataFolder;
-            (device.Language, device.DataFolder) = ("de", game.Device.DataFolder);
-        });
+        game.Device.Language = "de";
+        using var later = new TestGame(o => o.Device = game.Device);
         Assert.Equal("English", Texts.Language);
-        later.Device.DataFolder = ownFolder;
     }
 }
