@@ -18,7 +18,7 @@ public sealed record ZirerChoice(IReadOnlyList<int> Numbers, bool CanLeave = fal
     /// <summary>What companion 69 can be exchanged for.</summary>
     public static ZirerChoice ForTerragon { get; } = new([29, 44, 114, 144, 154], CanLeave: true);
 
-    public Action? Received { get; private init; }
+    public Func<IEnumerable<Reward>>? Received { get; private init; }
     public ZirerSelectCloseMode CloseMode { get; private init; }
 
     /// <summary>Null for an item that is no choice of companions.</summary>
@@ -31,7 +31,18 @@ public sealed record ZirerChoice(IReadOnlyList<int> Numbers, bool CanLeave = fal
         };
 
     /// <param name="received">Runs once, in the frame of the grant: the place to pay or to mark a claim.</param>
-    public void Offer(Action? received, ZirerSelectCloseMode closeMode) =>
+    public void Offer(Action received, ZirerSelectCloseMode closeMode) =>
+        Offer(
+            () =>
+            {
+                received();
+                return [];
+            },
+            closeMode
+        );
+
+    /// <param name="received">The same, for what pays more: that is shown beside the companion.</param>
+    public void Offer(Func<IEnumerable<Reward>> received, ZirerSelectCloseMode closeMode) =>
         PopupManager.Instance.ShowPopup(
             GameScenePopupIndex.ZirerSelectPopup,
             this with

@@ -185,7 +185,7 @@ public sealed class EventOfferTests : EventTestBase
         Assert.Equal((3, diamonds + 3000), (CumulativePayment.Claimed, Items.Amount(Diamond)));
         CloseBand();
         Choose(29);
-        Assert.Equal([new Reward(Diamond, 15_000)], CumulativePayment.ClaimUpTo(5));
+        Assert.Equal((5, diamonds + 18_000), (CumulativePayment.Claimed, Items.Amount(Diamond)));
 
         Rewards.Pay(new Reward(Mileage, 5000));
         Assert.Equal(5, CumulativePayment.ClaimUpTo(10).Count);

@@ -21,7 +21,8 @@ public static class CumulativePayment
         Claimed >= 0 && step > Claimed && step <= Steps.Count && Steps[step - 1].RequiredMileage <= Mileage;
 
     /// <summary>
-    /// Pays the steps up to this one. It stops at a choice of companions, which counts as claimed only when it is made.
+    /// Pays the steps up to this one. A choice of companions counts as claimed only when it is made, and the steps behind
+    /// it are paid then.
     /// </summary>
     public static List<Reward> ClaimUpTo(int step)
     {
@@ -33,8 +34,14 @@ public static class CumulativePayment
         var claims = new StepClaims(Data.cumulativePayRewards, each => [Steps[each - 1].Reward], DiaGainSource.Etc);
         var given = claims.ClaimUpTo(last);
         if (Claimed == last && last < step)
-            ChoiceOf(last + 1)!.Offer(() => Data.cumulativePayRewards.Value++, ZirerSelectCloseMode.ReturnToCaller);
+            ChoiceOf(last + 1)!.Offer(GoOn, ZirerSelectCloseMode.ReturnToCaller);
         return given;
+
+        List<Reward> GoOn()
+        {
+            Data.cumulativePayRewards.Value++;
+            return ClaimUpTo(step);
+        }
     }
 
     private static ZirerChoice? ChoiceOf(int step) => ZirerChoice.Of(Steps[step - 1].Reward.Type);

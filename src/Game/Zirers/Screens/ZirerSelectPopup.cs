@@ -58,8 +58,7 @@ public sealed class ZirerSelectPopup : PopupObjectParent
                 GameScenePopupIndex.ZirerDetailInfoPopup,
                 onComplete: () => popups.HidePopup(PopupId, false)
             );
-        made.Received?.Invoke();
-        Rewards.Show(given);
+        Rewards.Show([given, .. made.Received?.Invoke() ?? []]);
     }
 }
 
