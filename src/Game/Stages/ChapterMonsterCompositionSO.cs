@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>Which monsters live in which chapter. Chapters count from 0; those beyond the list repeat it.</summary>
@@ -7,6 +9,22 @@ public sealed class ChapterMonsterCompositionSO
     public const int SlotsPerChapter = 5;
 
     public required ChapterEntry[] Chapters { get; init; }
+
+    /// <summary>Of a stage boss that ends an ordinary stage as its elite.</summary>
+    [Names("BossSkillGroupSO")]
+    public required string EliteSkillGroup { get; init; }
+
+    /// <summary>What ends a stage: an elite, or every tenth time the chapter's stage boss.</summary>
+    public MonsterEntry Leader(int stage)
+    {
+        var entry = GetEntryByFlatId(Stages.Leader(stage));
+        return entry.SkillGroup == null || Stages.HasStageBoss(stage)
+            ? entry
+            : entry with
+            {
+                SkillGroup = EliteSkillGroup,
+            };
+    }
 
     public ChapterEntry GetChapter(int chapter) => Chapters[chapter % Chapters.Length];
 

@@ -89,9 +89,8 @@ public sealed class SpawnManager : Singleton<SpawnManager>
     {
         if (!FeverSystem.Instance.IsFever)
             pausedUntil = Time.Now + StatManager.Instance.Stats.Final(StatString.IdleWaveDelay);
-        var number = Stages.Leader(Stages.Now);
         var rank = Stages.HasStageBoss(Stages.Now) ? Monster_rank.Boss : Monster_rank.Elite;
-        SpawnLeader(Roster.GetEntryByFlatId(number), number, rank);
+        SpawnLeader(Roster.Leader(Stages.Now), Stages.Leader(Stages.Now), rank);
     }
 
     public void SpawnChapterBoss()
