@@ -18,12 +18,8 @@ public sealed class ChapterMonsterCompositionSO
     public MonsterEntry Leader(int stage)
     {
         var entry = GetEntryByFlatId(Stages.Leader(stage));
-        return entry.SkillGroup == null || Stages.HasStageBoss(stage)
-            ? entry
-            : entry with
-            {
-                SkillGroup = EliteSkillGroup,
-            };
+        var isBossAsElite = entry.SkillGroup != null && !Stages.HasStageBoss(stage);
+        return isBossAsElite ? entry with { SkillGroup = EliteSkillGroup } : entry;
     }
 
     public ChapterEntry GetChapter(int chapter) => Chapters[chapter % Chapters.Length];

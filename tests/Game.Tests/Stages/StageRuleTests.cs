@@ -35,6 +35,11 @@ public sealed class StageRuleTests : IDisposable
     public void Monster_stats_lie_on_the_curves(int stage, double attack, double defense, double health) =>
         Assert.Equal(new(attack, defense, health), Assets.Get<MonsterStatSO>().GetSpecialStatData(stage));
 
+    // An elite in a stage boss's likeness has the larger shield, for its stage's health is that of a crowd.
+    [Theory, InlineData(948, null), InlineData(950, "elite"), InlineData(959, "stageBoss")]
+    public void A_stage_boss_that_is_an_elite_fights_with_skills_of_its_own(int stage, string? skills) =>
+        Assert.Equal(skills, Assets.Get<ChapterMonsterCompositionSO>().Leader(stage).SkillGroup);
+
     // The first stage has attack 8 and health 126; the server's list says 40.
     [Theory]
     [InlineData(Monster_rank.Normal, Monster_type.Tanker, false, 4, 80)]
