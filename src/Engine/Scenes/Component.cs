@@ -61,7 +61,7 @@ public abstract class Component : IDestroyable
             return default;
         var run = new OwnedTask(this, life);
         Object.Own(run);
-        run.Start(work);
+        _ = run.Start(work);
         return new Running(run);
     }
 

@@ -8,7 +8,6 @@ public readonly struct Running
     internal Running(OwnedTask run) => this.run = run;
 
     public bool IsRunning => run is { IsOver: false };
-    public Task Done => run?.Done ?? Task.CompletedTask;
 
     /// <summary>Cancels the task. Its finally blocks have run when this returns.</summary>
     public void Stop() => run?.End();
@@ -24,17 +23,8 @@ internal sealed class OwnedTask(Component owner, Until life) : IOwned
     public Component? Component => owner;
     public Until Life => life;
     public bool IsOver { get; private set; }
-    public Task Done { get; private set; } = Task.CompletedTask;
 
-    public void Start(Func<CancellationToken, Task> work) => Done = Execute(work);
-
-    public void End()
-    {
-        if (!IsOver)
-            source.Cancel();
-    }
-
-    private async Task Execute(Func<CancellationToken, Task> work)
+    public async Task Start(Func<CancellationToken, Task> work)
     {
         try
         {
@@ -47,5 +37,11 @@ internal sealed class OwnedTask(Component owner, Until life) : IOwned
         }
         IsOver = true;
         owner.Object.Disown(this);
+    }
+
+    public void End()
+    {
+        if (!IsOver)
+            source.Cancel();
     }
 }
