@@ -76,8 +76,8 @@ public static class Guide
     public static void Ping(GuideTarget target, float delay = UsualDelaySeconds) =>
         GuidePing.Instance.SetGuidePing(target, delay);
 
-    public static void Ping(Component control, float delay = UsualDelaySeconds) =>
-        GuidePing.Instance.SetGuidePing(control.Object.Get<Box>()!, delay);
+    public static void Ping(Component control) =>
+        GuidePing.Instance.SetGuidePing(control.Object.Get<Box>()!, UsualDelaySeconds);
 
     public static void HidePing() => GuidePing.Instance.HideGuidePing();
 

@@ -43,7 +43,7 @@ public sealed class CollectionBonuses
     public float Total(StatString stat) => Normal(stat) + FromLevels(stat);
 
     /// <summary>Reads the saved state anew, without allocating.</summary>
-    public CollectionBonuses Recount()
+    public void Recount()
     {
         Array.Clear(normal);
         Array.Clear(fromLevels);
@@ -58,7 +58,6 @@ public sealed class CollectionBonuses
                 normal[(int)skills[index].StatType] += skills[index].Value;
         }
         AddResearch();
-        return this;
     }
 
     public static StatString OwnedStatOf(Gear gear) =>

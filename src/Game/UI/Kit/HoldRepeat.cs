@@ -48,7 +48,7 @@ public abstract class HoldRepeat : Component, IPress
         StopHold();
     }
 
-    public virtual void OnDown(Pointer p)
+    public void OnDown(Pointer p)
     {
         StopHold();
         Fired = 0;

@@ -5,20 +5,11 @@ namespace Game;
 internal static class ShortNumbers
 {
     /// <summary>Shows a number in the game's short form, such as "x 84.2C", without allocating.</summary>
-    public static void Short(
-        this Label label,
-        double number,
-        int decimals = 2,
-        ReadOnlySpan<char> before = default,
-        ReadOnlySpan<char> after = default
-    )
+    public static void Short(this Label label, double number, int decimals = 2, ReadOnlySpan<char> before = default)
     {
-        Span<char> text = stackalloc char[UnitText.Longest + before.Length + after.Length];
+        Span<char> text = stackalloc char[UnitText.Longest + before.Length];
         before.CopyTo(text);
-        var length =
-            before.Length
-            + UnitText.Write(text[before.Length..], UnitText.Split(number, out var groups), decimals, groups);
-        after.CopyTo(text[length..]);
-        label.Set(text[..(length + after.Length)]);
+        var length = UnitText.Write(text[before.Length..], UnitText.Split(number, out var groups), decimals, groups);
+        label.Set(text[..(before.Length + length)]);
     }
 }
