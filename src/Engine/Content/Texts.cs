@@ -32,6 +32,9 @@ public static class Texts
     /// <summary>Raised when the language has changed, before labels are translated.</summary>
     public static Signal Changed => Current.Changed;
 
+    /// <summary>Raised after everything bound to a term has been translated.</summary>
+    public static Signal Refreshed => Current.Refreshed;
+
     private static Translations Current => App.Current.Shared<Translations>();
 
     /// <summary>

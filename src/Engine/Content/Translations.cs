@@ -16,6 +16,7 @@ internal sealed class Translations
 
     public string Language { get; private set; }
     public Signal Changed { get; } = new();
+    public Signal Refreshed { get; } = new();
 
     public string? Get(string term) => texts.GetValueOrDefault(term);
 
@@ -34,6 +35,7 @@ internal sealed class Translations
         Scenes.FindAll(bound);
         foreach (var one in bound)
             Guard.Run(static b => b.Translate(), one, one);
+        Refreshed.Raise();
     }
 
     /// <summary>Maps a system locale such as "ko-KR" or "zh_TW.UTF-8" to a supported language.</summary>

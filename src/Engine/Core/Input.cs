@@ -26,6 +26,7 @@ public static class Input
     /// <summary>The last position of the mouse or first finger.</summary>
     public static Vector2 Position => Queue.Position;
 
+    public static Signal Back => Queue.Back;
     public static Signal<Key> KeyDown => Queue.KeyDown;
     public static Signal<string> Typed => Queue.Typed;
 
@@ -88,6 +89,7 @@ public sealed class InputQueue
     internal bool Pressed { get; private set; }
     internal bool Released { get; private set; }
     internal bool IsUsed { get; private set; }
+    internal Signal Back { get; } = new();
     internal Signal<Key> KeyDown { get; } = new();
     internal Signal<string> Typed { get; } = new();
     internal Signal<string> Composing { get; } = new();
@@ -113,8 +115,11 @@ public sealed class InputQueue
         events.Enqueue(() => IsRepeat = !Keys.Add(key)); // an ignored key is down all the same
         EnqueuePress(() =>
         {
-            if (Router?.OnKey(key) != true)
-                KeyDown.Raise(key);
+            if (Router?.OnKey(key) == true)
+                return;
+            KeyDown.Raise(key);
+            if (key == Key.Escape)
+                Back.Raise();
         });
     }
 

@@ -45,7 +45,7 @@ public sealed partial class Painter
     /// <summary>
     /// Draws text with its upper left corner at the matrix's origin: all outlines first, then the letters.
     /// </summary>
-    internal void Text(TextBlock text, in Matrix3x2 own, Color color, float outline, Color outlineColor)
+    internal void Text(TextBlock text, in Matrix3x2 own, Color color, float outline = 0, Color outlineColor = default)
     {
         Enter(own);
         var blobs = text.Blobs;

@@ -131,11 +131,13 @@ public sealed partial class Painter : IDisposable
         DisposePaints();
     }
 
-    /// <summary>Redirects drawing to another canvas.</summary>
-    internal void SwitchCanvas(SKCanvas to)
+    /// <summary>Redirects drawing to another canvas and returns the previous one.</summary>
+    internal SKCanvas SwitchCanvas(SKCanvas to)
     {
+        var before = canvas;
         batch.Flush();
         batch.Canvas = canvas = to;
+        return before;
     }
 
     /// <summary>

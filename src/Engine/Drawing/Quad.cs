@@ -22,4 +22,10 @@ public readonly record struct Quad(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
 
     /// <summary>The corners of a transformed sprite whose pivot is at the origin.</summary>
     public static Quad Of(Sprite sprite, in Matrix3x2 matrix) => Of(sprite.Bounds, matrix);
+
+    /// <summary>A sub-quad given in fractions of width and height, from the lower left.</summary>
+    internal Quad Part(Rect part) =>
+        new(At(part.Left, part.Top), At(part.Right, part.Top), At(part.Right, part.Bottom), At(part.Left, part.Bottom));
+
+    private Vector2 At(float x, float y) => Vector2.Lerp(Vector2.Lerp(D, C, x), Vector2.Lerp(A, B, x), y);
 }

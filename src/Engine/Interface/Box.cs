@@ -100,6 +100,10 @@ public sealed partial class Box : Component, IPlacing
     public Canvas Root =>
         Canvas.RootOf(Object) ?? throw new InvalidOperationException($"{Object} stands on no canvas.");
 
+    /// <summary>Makes the given axes fit the content again.</summary>
+    public void FitContent(bool width = true, bool height = true) =>
+        Set(ref grow, new Vector2(width ? float.NaN : grow.X, height ? float.NaN : grow.Y));
+
     /// <summary>Stretches over the parent, less the margins: left, top, right, bottom.</summary>
     public void Fill(Vector4 margin = default)
     {

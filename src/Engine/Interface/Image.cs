@@ -46,7 +46,10 @@ public sealed class Image : LocalizedVisual, IMeasured, IShowsSprite
     public float Fill { get; set; } = 1;
     public FillKind FillKind { get; set; }
 
-    internal override int? Version => HashCode.Combine(sprite, KeepAspect, Gray, Fill, FillKind);
+    /// <summary>The direction of the dissolve: 0 is to the right, 90 upward. Null dissolves evenly.</summary>
+    public float? WipeAngle { get; set; }
+
+    internal override int? Version => HashCode.Combine(sprite, KeepAspect, Gray, Fill, FillKind, WipeAngle);
 
     Vector2 IMeasured.Measure(int axis) => sprite == null ? Vector2.Zero : new Vector2(0, sprite.Size[axis]);
 
@@ -57,7 +60,9 @@ public sealed class Image : LocalizedVisual, IMeasured, IShowsSprite
         var to = Shape(sprite);
         var look = Look with { Gray = Gray };
         var patches = new SpriteSlicer(painter, sprite, Object.Matrix, to);
-        if (Fill < 1 && FillKind is FillKind.Radial or FillKind.RadialBack)
+        if (WipeAngle is { } angle && Dissolve > 0)
+            painter.Wipe(sprite, Quad.Of(to, Object.Matrix), look, angle);
+        else if (Fill < 1 && FillKind is FillKind.Radial or FillKind.RadialBack)
             patches.DrawPie(look, FillKind == FillKind.Radial ? Fill : -Fill);
         else
             patches.DrawSliced(look, Part(to));

@@ -96,14 +96,14 @@ public sealed class Scroll : Component, IPress, IDrag
     }
 
     /// <summary>Scrolls an item to the centre, as far as the limits allow.</summary>
-    public void CenterOn(Box item, float seconds = 0.3f)
+    public Tween CenterOn(Box item, float seconds = 0.3f)
     {
         Stop();
         var offset = View.Rect.Center - item.In(View).Center;
         var (low, high) = Limits;
         var from = ContentOffset;
         var to = Vector2.Clamp(from + offset * Axes, low, high);
-        ScrollTween = Tween.Value(Object, from, to, seconds, at => Shift(at - ContentOffset));
+        return ScrollTween = Tween.Value(Object, from, to, seconds, at => Shift(at - ContentOffset));
     }
 
     public override void OnLateUpdate()

@@ -61,7 +61,7 @@ public abstract class Component : IDestroyable
             return default;
         var run = new OwnedTask(this, life);
         Object.Own(run);
-        _ = run.Start(work);
+        run.Start(work);
         return new Running(run);
     }
 

@@ -15,6 +15,7 @@ internal sealed class Mixer
     private const float DeviceTimeoutSeconds = 1;
 
     private readonly Voice[] voices = [.. Enumerable.Range(0, MaxVoices + FadingVoices).Select(_ => new Voice())];
+    private readonly Dictionary<string, float> groups = [];
     private readonly Limiter limiter = new();
     private readonly float[] samples = new float[Voice.MaxSamples];
     private readonly float[] output = new float[Voice.ChunkFrames];
@@ -30,6 +31,8 @@ internal sealed class Mixer
     }
 
     public bool Paused { get; set; }
+
+    public void GroupVolume(string group, float volume) => groups[group] = Math.Max(0, volume);
 
     public void Play(Source source, SoundClip clip, float volume, bool isMain)
     {
@@ -96,7 +99,7 @@ internal sealed class Mixer
             return;
         foreach (var voice in voices)
             if (!voice.IsFree)
-                voice.Mix(part, samples, output);
+                voice.Mix(part, groups.GetValueOrDefault(voice.Source!.Group, 1), samples, output);
         if (target != master)
         {
             for (var i = 0; i < part.Length; i++)

@@ -16,6 +16,9 @@ public static class Sound
         set => Mixer.Paused = value;
     }
 
+    /// <summary>Sets the volume factor of all sources in a group; the default is 1.</summary>
+    public static void GroupVolume(string group, float volume) => Mixer.GroupVolume(group, volume);
+
     /// <summary>
     /// Fills the buffer with the next interleaved stereo samples. A host with a sound device calls it every frame.
     /// </summary>

@@ -32,6 +32,9 @@ public sealed class Source : Component
     /// <summary>0 is the most important: with too many sounds at once, the highest numbers end first.</summary>
     public int Priority { get; set; } = 128;
 
+    /// <summary>The volume group; see <see cref="Sound.GroupVolume"/>.</summary>
+    public string Group { get; set; } = "";
+
     public bool IsPlaying => Sound.Mixer.IsPlaying(this);
 
     /// <summary>Plays its clip from the start.</summary>

@@ -50,10 +50,10 @@ internal sealed class Voice
             Advance(seconds * SoundBlock.Rate * Step);
     }
 
-    public void Mix(Span<float> stereo, Span<float> samples, Span<float> output)
+    public void Mix(Span<float> stereo, float groupVolume, Span<float> samples, Span<float> output)
     {
         var frames = stereo.Length / 2;
-        var targetGain = IsEnding || Source!.Mute ? 0 : Math.Max(0, Source.Volume) * volume;
+        var targetGain = IsEnding || Source!.Mute ? 0 : Math.Max(0, Source.Volume) * volume * groupVolume;
         if (gain < 0)
             gain = targetGain;
         if (targetGain > 0 || gain > 0)

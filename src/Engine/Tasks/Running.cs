@@ -8,6 +8,7 @@ public readonly struct Running
     internal Running(OwnedTask run) => this.run = run;
 
     public bool IsRunning => run is { IsOver: false };
+    public Task Done => run?.Done ?? Task.CompletedTask;
 
     /// <summary>Cancels the task. Its finally blocks have run when this returns.</summary>
     public void Stop() => run?.End();
@@ -23,8 +24,17 @@ internal sealed class OwnedTask(Component owner, Until life) : IOwned
     public Component? Component => owner;
     public Until Life => life;
     public bool IsOver { get; private set; }
+    public Task Done { get; private set; } = Task.CompletedTask;
 
-    public async Task Start(Func<CancellationToken, Task> work)
+    public void Start(Func<CancellationToken, Task> work) => Done = Execute(work);
+
+    public void End()
+    {
+        if (!IsOver)
+            source.Cancel();
+    }
+
+    private async Task Execute(Func<CancellationToken, Task> work)
     {
         try
         {
@@ -37,11 +47,5 @@ internal sealed class OwnedTask(Component owner, Until life) : IOwned
         }
         IsOver = true;
         owner.Object.Disown(this);
-    }
-
-    public void End()
-    {
-        if (!IsOver)
-            source.Cancel();
     }
 }

@@ -18,6 +18,8 @@ public readonly struct Wait : ICriticalNotifyCompletion
     public void UnsafeOnCompleted(Action continuation) => Pending.Start(continuation);
 
     public void GetResult() => Pending.Finish();
+
+    public async Task AsTask() => await this;
 }
 
 internal enum WaitKind

@@ -121,27 +121,29 @@ public sealed class Skeleton : Visual
     /// <summary>
     /// Queues an animation for when the previous one has run once or, with a delay, that long after it started.
     /// </summary>
-    public void Queue(string name, bool loop, float delay = 0)
+    public Entry? Queue(string name, bool loop, float delay = 0)
     {
         if (Make(name, loop) is not { } entry)
-            return;
+            return null;
         if (Current == null)
             Begin(entry);
         else
             queue.Add((entry, delay));
+        return entry;
     }
 
-    /// <summary>Loops the first of these animations that exists, without restarting a running loop.</summary>
-    public void LoopAny(params ReadOnlySpan<string> names)
+    /// <summary>Plays the first of these animations that exists, without restarting a running loop.</summary>
+    public bool TryPlay(bool loop, params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
         {
             if (data?.Motions.ContainsKey(name) != true)
                 continue;
-            if (Current is not { Loop: true } || CurrentName != name)
-                Play(name, loop: true);
-            return;
+            if (!loop || Current is not { Loop: true } || CurrentName != name)
+                Play(name, loop);
+            return true;
         }
+        return false;
     }
 
     /// <summary>Applies the named skins in order. Returns false and changes nothing when none of them exists.</summary>

@@ -15,8 +15,10 @@ public sealed class Trail : Visual
     /// <summary>The lifetime of each point.</summary>
     public float Seconds { get; set; } = 0.3f;
 
-    /// <summary>It narrows to nothing at the far end.</summary>
     public float Width { get; set; } = 0.1f;
+
+    /// <summary>The width at the far end.</summary>
+    public float EndWidth { get; set; }
 
     /// <summary>The colour at the far end.</summary>
     public Color End { get; set; } = new(1, 1, 1, 0);
@@ -33,7 +35,7 @@ public sealed class Trail : Visual
     {
         (points, other.points) = (other.points, points);
         other.Clear();
-        (Seconds, Width) = (other.Seconds, other.Width);
+        (Seconds, Width, EndWidth) = (other.Seconds, other.Width, other.EndWidth);
         (Color, End, Order) = (other.Color, other.End, other.Order);
     }
 
@@ -66,7 +68,7 @@ public sealed class Trail : Visual
         for (var i = points.Count - 1; i >= 0; i--)
         {
             var age = (float)((now - points[i].Since) / Seconds);
-            strip.To(points[i].Place, Width * (1 - age), Color.Lerp(Color, End, age));
+            strip.To(points[i].Place, float.Lerp(Width, EndWidth, age), Color.Lerp(Color, End, age));
         }
         strip.End();
     }

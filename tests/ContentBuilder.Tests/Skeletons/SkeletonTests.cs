@@ -97,7 +97,7 @@ public sealed class SkeletonTests : ContentFixture
         Assert.Null(imp.Play("dance", loop: true));
         Assert.Same(first, imp.Loop("wave"));
         Assert.Equal(0.5f, first.Time, 3);
-        imp.LoopAny("run", "walk", "wave");
+        Assert.True(imp.TryPlay(true, "run", "walk", "wave"));
         Assert.Equal("walk", imp.CurrentName);
 
         imp.Play("wave", loop: false);

@@ -19,6 +19,7 @@ public class TextTests
         game.Expect("no term \"No\"");
         var heard = new List<string>();
         Texts.Changed.Add(() => heard.Add("changed " + Texts.Get("Hello")));
+        Texts.Refreshed.Add(() => heard.Add("refreshed"));
 
         Assert.Equal(
             ("English", "Hello 2.5", "{1}!", "", false),
@@ -28,7 +29,7 @@ public class TextTests
         Texts.Language = "Korean";
         Texts.Language = "Korean";
         Assert.Equal("Mira님\n안녕", Texts.Format("Hello", "Mira"));
-        Assert.Equal(["changed {0}님\n안녕"], heard);
+        Assert.Equal(["changed {0}님\n안녕", "refreshed"], heard);
 
         using var later = new TestGame(o => (o.Content, o.Device) = (content.Store, game.Device));
         Assert.Equal("Korean", Texts.Language);

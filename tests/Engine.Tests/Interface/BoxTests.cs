@@ -138,7 +138,8 @@ public sealed class BoxTests : IDisposable
         Assert.Equal(40 + 30 + 60, window.Size.Y);
         text.Text = "A question that is long enough to need a second line of this window";
         Assert.Equal(40 + 90 + 60, window.Size.Y);
-        window.Grow = new(600, float.NaN);
+        window.Size = new(600, window.Size.Y);
+        window.FitContent(width: false);
         Assert.Equal(40 + 60 + 60, window.Size.Y);
     }
 

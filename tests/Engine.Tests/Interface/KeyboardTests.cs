@@ -37,13 +37,13 @@ public class KeyboardTests : IDisposable
     public void A_key_presses_its_button_unless_something_lies_in_front()
     {
         Control("close", 100).Keys = [Key.Escape];
-        var unused = 0;
-        Input.KeyDown.Add(_ => unused++);
+        var backs = 0;
+        Input.Back.Add(() => backs++);
         game.Key(Key.Escape);
         AddPanel("cover", 100);
         game.Key(Key.Escape);
         Assert.Equal(["close"], pressed);
-        Assert.Equal(1, unused);
+        Assert.Equal(1, backs);
     }
 
     [Fact]

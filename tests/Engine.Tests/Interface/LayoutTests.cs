@@ -137,7 +137,7 @@ public sealed class LayoutTests : IDisposable
         box.AlignTo((Align)node.At);
         box.Grow = new Vector2(node.Share.X > 0 ? -10 : node.Size.X, node.Share.Y > 0 ? -10 : node.Size.Y);
         if (node.Fits)
-            box.Grow = new(float.NaN);
+            box.FitContent();
         thing.Get<Layout>()?.Destroy();
         Layout? layout = node.Layout switch
         {

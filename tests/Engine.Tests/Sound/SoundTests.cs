@@ -39,19 +39,24 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Sources_are_heard_as_loud_as_they_and_the_play_say()
+    public void Sources_are_heard_as_loud_as_they_their_group_and_the_play_say()
     {
         var clip = Tone("tone", 440, 1);
         var source = Source();
+        source.Group = "battle";
         source.Volume = 0.5f;
         source.PlayOnce(clip, 0.5f);
         Assert.Equal(0.125, Loudest(), 0.01);
 
+        Sound.GroupVolume("battle", 0.5f);
+        Mix(0.05f);
+        Assert.Equal(0.0625, Loudest(), 0.01);
         source.Mute = true;
         Mix(0.05f);
         Assert.Equal(0, Loudest(), 0.0001);
 
         source.Mute = false;
+        Sound.GroupVolume("battle", 1);
         Mix(0.05f);
         Sound.Paused = true;
         Mix(5);

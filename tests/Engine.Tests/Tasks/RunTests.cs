@@ -50,6 +50,7 @@ public class RunTests
             worker.Object.Destroy();
         Assert.Equal(["inner", "outer"], log);
         Assert.False(run.IsRunning);
+        Assert.True(run.Done.IsCompletedSuccessfully);
         game.Seconds(2);
         Assert.Equal(2, log.Count);
     }
@@ -119,10 +120,10 @@ public class RunTests
         var worker = new SceneObject("worker").Add<Worker>();
         CancellationTokenSource? slot = null;
         var log = new List<string>();
-        async Task Step() => await Frames.Delay(Clock.Real, 1, Slots.Create(ref slot, worker.Object.Life));
-        worker.Run(async ct => log.Add($"first {await Step().Quiet(worker.Object.Life)}"));
+        Task Step(string name) => Frames.Delay(Clock.Real, 1, Slots.Create(ref slot, worker.Object.Life)).AsTask();
+        worker.Run(async ct => log.Add($"first {await Step("first").Quiet(worker.Object.Life)}"));
         game.Frames();
-        worker.Run(async ct => log.Add($"second {await Step().Quiet(worker.Object.Life)}"));
+        worker.Run(async ct => log.Add($"second {await Step("second").Quiet(worker.Object.Life)}"));
         Assert.Equal(["first False"], log);
         worker.Object.Destroy();
         Assert.Single(log);

@@ -8,9 +8,6 @@ public sealed partial class Particles
 {
     private const int TrailSegments = 8;
 
-    /// <summary>As a fraction of the particle's.</summary>
-    private const float TrailWidth = 0.5f;
-
     internal override bool IsIn(Rect view) => IsBusy;
 
     protected internal override void Draw(Painter painter)

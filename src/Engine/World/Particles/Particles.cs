@@ -96,6 +96,9 @@ public sealed partial class Particles : Visual, IShowsSprite
     public Color TrailColor { get; set; } = Color.White;
     public float TrailSeconds { get; set; } = 0.25f;
 
+    /// <summary>The trail's width as a fraction of the particle's.</summary>
+    public float TrailWidth { get; set; } = 0.5f;
+
     /// <summary>
     /// An object at which all particles end their flight. It may be in another space, such as a canvas.
     /// </summary>

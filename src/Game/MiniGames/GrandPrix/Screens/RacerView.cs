@@ -46,7 +46,7 @@ public sealed class RacerView : Component
             : racer.HasFinished && racer == race.Order[0] ? "attack"
             : "idle";
         Object.LocalPosition = Object.LocalPosition with { X = racer.X };
-        figure.LoopAny(gait, "walk");
+        figure.TryPlay(loop: true, gait, "walk");
         figure.Speed = isRunning ? Math.Clamp(racer.Speed / UsualSpeed, 0.7f, 1.9f) * race.TimeScale : 1;
         dust.SetActive(isRunning);
         spurt.SetActive(isRunning && racer == race.Pick && race.Spurt.IsActive);
