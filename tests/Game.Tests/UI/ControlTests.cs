@@ -42,6 +42,19 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_switch_set_while_hidden_shows_its_new_state()
+    {
+        var row = Templates.Create<SwitchToggle>("SwitchRow", new SceneObject("canvas").Add<Canvas>().Object);
+        var knob = row.Object.Find("knob")!.Get<Box>()!;
+        var off = knob.Place;
+
+        row.Object.SetActive(false);
+        row.SetOnWithoutNotify(true);
+        row.Object.SetActive(true);
+        Assert.Equal(-off.X, knob.Place.X, 0.01);
+    }
+
+    [Fact]
     public void Buttons_react_to_hover_and_press_at_once()
     {
         var button = Templates.Create<PushButton>("PushButton", new SceneObject("canvas").Add<Canvas>().Object);

@@ -47,6 +47,12 @@ public sealed class SwitchToggle : Component
         off = track.Color;
         place = knob.Place;
         toggle.Changed.Add(Switch, this);
+    }
+
+    // It may have been set while it was hidden.
+    public override void OnEnable()
+    {
+        base.OnEnable();
         Show(toggle.IsOn, animated: false);
     }
 
