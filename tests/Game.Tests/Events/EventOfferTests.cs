@@ -95,6 +95,23 @@ public sealed class EventOfferTests : EventTestBase
     }
 
     [Fact]
+    public void A_gift_with_a_choice_shows_the_rest_of_it_beside_the_companion()
+    {
+        Data.evNewbieProgress.Value = 0;
+        game.StartQuest(268);
+        PassServerTime(0);
+        game.Until(() => PopupManager.IsAnyOpen);
+        NewbieEventService.Gift!.Items[0] = new(Choice_S_Zirer, 1);
+        PassServerTime(600);
+        Tap("NewbiePopup/claimButton");
+        Choose(7);
+
+        List<ItemSlot> shown = [];
+        BaseItemToast.Instance.Object.InChildren(shown, activeOnly: true);
+        Assert.Equal([MoneyVisualType.Zirer, Dice], shown.Select(slot => slot.Shown.Type));
+    }
+
+    [Fact]
     public void All_sixteen_tabs_exist_and_open_their_pages()
     {
         QVGameSetting.Ins.i_attendance_chuseok_open = QVGameSetting.Ins.i_exchange_chuseok_open = 1;

@@ -88,23 +88,27 @@ public sealed class NewbieEventService : Singleton<NewbieEventService>
         if (items.Select(item => ZirerChoice.Of(item.Type)).FirstOrDefault(choice => choice != null) is { } choice)
             choice.Offer(PayTheRest, ZirerSelectCloseMode.HideAll);
         else if (Rewards.Pay(items, DiaGainSource.Event) is [_, ..] given)
-            MoveToNextPackage(given);
-
-        void PayTheRest()
         {
-            MoveToNextPackage(Rewards.Pay(items.Where(item => ZirerChoice.Of(item.Type) == null), DiaGainSource.Event));
+            MoveToNextPackage();
+            Rewards.Show(given);
+        }
+
+        List<Reward> PayTheRest()
+        {
+            var rest = Rewards.Pay(items.Where(item => ZirerChoice.Of(item.Type) == null), DiaGainSource.Event);
+            MoveToNextPackage();
             if (IsOffered)
                 PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.NewbiePopup);
+            return rest;
         }
     }
 
-    private void MoveToNextPackage(List<Reward> given)
+    private void MoveToNextPackage()
     {
         announcing.Stop(); // the player has found the gifts before the guide left room to show them
         Data.evNewbieProgress.Value++;
         Data.evNewbieExpireTime.Value = 0;
         RefreshState();
-        Rewards.Show(given);
     }
 
     private void RefreshState()
