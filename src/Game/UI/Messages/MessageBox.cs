@@ -12,6 +12,8 @@ public sealed record Answer(string Text, Action? Then = null);
 public abstract class MessageBox<TBox> : Component
     where TBox : MessageBox<TBox>
 {
+    private const float PageLineHeight = 1.3f;
+
     [Wired("words")]
     private Label title = null!;
 
@@ -37,13 +39,6 @@ public abstract class MessageBox<TBox> : Component
 
     [Wired]
     public PushButton Cancel { get; private set; } = null!;
-
-    /// <summary>Questions are centred; a page of text reads better from the left.</summary>
-    public Align TextAlign
-    {
-        get => message.Align;
-        set => message.Align = value;
-    }
 
     public static TBox? MakePopUp_OK(string title, string message, Action? ok = null) =>
         MakePopUp_OK(title, message, Texts.Get("Done"), ok);
@@ -113,6 +108,9 @@ public abstract class MessageBox<TBox> : Component
         answers.Spacing = mid == null ? 34 : 16;
         Ok.Object.Get<Button>()!.Keys = mid == null && cancel == null ? [Key.Enter, Key.Escape] : [Key.Enter];
     }
+
+    /// <summary>Questions are centred; a page of text reads better from the left, in closer lines.</summary>
+    public void LayOutAsPage() => (message.Align, message.LineHeight) = (Align.Left, PageLineHeight);
 
     public void CLICK_OK() => Choose(onOk);
 

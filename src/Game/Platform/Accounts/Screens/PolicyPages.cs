@@ -11,7 +11,7 @@ public sealed class PolicyPages : Component
 
     private static void Show(string title, string text)
     {
-        if (UIPopUp.MakePopUp_OK(Texts.Get(title), Texts.Get(text)) is { } page)
-            page.TextAlign = Align.Left;
+        var paragraphs = Texts.Get(text).Replace("\n", "\n\n");
+        UIPopUp.MakePopUp_OK(Texts.Get(title), paragraphs)?.LayOutAsPage();
     }
 }
