@@ -130,7 +130,7 @@ public sealed class ChangeProfileCharPopup : PopupObjectParent
         var lockedBecause = IsLocked(Selected) ? Texts.Get(ProfileFrameData.Get(Selected)!.UnlockTermKey) : null;
         var canUnequip = ShowsFrames && Equipped.Value == Selected && Selected != ProfileFrameData.NoneKey;
         var isWorn = Equipped.Value == Selected && !canUnequip;
-        hint.Text = lockedBecause ?? "";
+        hint.Show(lockedBecause ?? "");
         isUnequipAsked = false;
         equipButton.Words.Term =
             canUnequip ? "TakeFrameOff"
