@@ -159,7 +159,7 @@ public sealed class Storm
         if (!App.Current.IsQuitting && BadgeAudit.Lagging().Any())
             computer.Wait(BadgeAudit.DelaySeconds); // it may have come due just now
         if (!App.Current.IsQuitting)
-            Report(audit.Faults().Concat(BadgeAudit.Lagging()));
+            Report([.. audit.Faults(), .. BadgeAudit.Lagging(), .. StatAudit.Lagging()]);
     }
 
     private bool GetsBackToBattle()
