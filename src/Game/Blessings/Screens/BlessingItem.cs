@@ -64,7 +64,7 @@ public sealed class BlessingItem : Component
     private void Refresh()
     {
         picture.Sprite = blessing.Row.Icon;
-        picture.Color = Color.White.Fade(blessing.IsActive ? 1 : 0.5f);
+        picture.Color = Color.White.Fade(blessing.IsActive ? 1 : 0.7f);
         light.SetActive(blessing.IsActive);
         level.Number(Texts.Get("LevelWide"), blessing.Level);
         effect.Text = $"{Texts.Get(blessing.Row.Name)} <color=#2DC77D>+{blessing.Percent:0.#}%</color>";
