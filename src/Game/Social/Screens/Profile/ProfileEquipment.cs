@@ -14,7 +14,8 @@ public sealed class ProfileEquipment : Component
         companion = null!;
 
     [Wired]
-    private SceneObject tooltip = null!;
+    private SceneObject tooltip = null!,
+        tooltipSign = null!;
 
     [Wired]
     private Label tooltipText = null!;
@@ -67,6 +68,10 @@ public sealed class ProfileEquipment : Component
         if (item == null)
             return;
         tooltipText.Text = item.Name;
-        tooltip.Position = slot!.Object.Position + new Vector2(0, slot.Object.Get<Box>()!.Rect.Height / 2);
+        var position = slot!.Object.Position + new Vector2(0, slot.Object.Get<Box>()!.Rect.Height / 2);
+        // A long name begins at the left edge; centred on the first slot it would stick out.
+        var left = Object.Position.X + Object.Get<Box>()!.Rect.Left;
+        position.X = Math.Max(position.X, left + tooltipSign.Get<Box>()!.Rect.Width / 2);
+        tooltip.Position = position;
     }
 }
