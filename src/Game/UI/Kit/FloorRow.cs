@@ -51,11 +51,6 @@ public sealed class FloorRow : Component
         label.Color = look.Words;
         nextFace.SetActive(state == FloorState.Next);
         sign.Sprite = Sprites.Get(look.Sign);
-        sign.Color = state switch
-        {
-            FloorState.Next => look.Words, // a golden key would be lost on gold
-            FloorState.Cleared => Palette.Rise,
-            _ => Color.White,
-        };
+        sign.Color = state == FloorState.Cleared ? Palette.Rise : Color.White;
     }
 }
