@@ -67,13 +67,6 @@ public sealed class ZirerParty : Singleton<ZirerParty>
         return highest;
     }
 
-    /// <summary>Where a lower rank of the same species stands, or -1.</summary>
-    public static int PlaceOfLowerRank(int number)
-    {
-        var lowest = ZirerDatabase.WithRank(number, ZirerRank.B);
-        return Array.FindIndex(Slots, slot => slot.Value >= lowest && slot.Value < number);
-    }
-
     public static bool CheckSetZirerPassive(int species) => CheckNumZirerPassive(species) != Empty;
 
     /// <summary>

@@ -133,15 +133,6 @@ public sealed class ZirerScreenTests : IDisposable
         Assert.True(quest < 11 ? QuestManager.Instance.GetComplete() : Data.nowQuestNum.Value > quest);
     }
 
-    [Fact]
-    public void The_guide_puts_an_evolved_companion_where_its_lower_rank_stood()
-    {
-        ZirerParty.Instance.ChangeEquipZirer(30, 0);
-        ZirerParty.Instance.ChangeEquipZirer(0, 1);
-        FollowGuide(25, () => !PopupManager.IsAnyOpen);
-        Assert.Equal([30, 1], Party[..2]);
-    }
-
     [Theory]
     [InlineData(24, 0, GuideMark.Evolved1)]
     [InlineData(38, 30, GuideMark.Evolved2)]

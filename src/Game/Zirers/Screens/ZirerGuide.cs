@@ -78,9 +78,6 @@ public sealed class ZirerGuide(ZirerPopup popup)
             return;
         if (!ZirerParty.Fits(ZirerSelection.SelectNum, place)) // the player has chosen another companion
             return;
-        var placeOfLowerRank = ZirerParty.PlaceOfLowerRank(ZirerSelection.SelectNum);
-        if (placeOfLowerRank >= 0) // who has evolved takes that place, wherever the player has chosen it
-            place = placeOfLowerRank;
         Guide.Ping(places[place]);
         if (Quests.questType == Tutorial.EquipZirer)
             MaskUntilClick(places[place]);
