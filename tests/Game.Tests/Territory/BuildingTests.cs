@@ -115,12 +115,12 @@ public sealed class BuildingTests : IDisposable
         (Data.observatoryRank.Value, Data.clearStage.Value) = (1, 53);
         game.Open(GameScenePopupIndex.TerritoryObservatoryPopup);
         var button = game.Get<PushButton>("upgradeButton");
-        Assert.Equal((true, "54/55"), (button.IsOff, game.Get<Label>("missionPanel/gauge/text").Text));
+        Assert.Equal((true, "54/55"), (button.IsOff, game.Get<Label>("missionPanel/progress/gauge/text").Text));
 
         Data.clearStage.Value = 54;
         game.Seconds(1);
 
-        Assert.Equal((false, "55/55"), (button.IsOff, game.Get<Label>("missionPanel/gauge/text").Text));
+        Assert.Equal((false, "55/55"), (button.IsOff, game.Get<Label>("missionPanel/progress/gauge/text").Text));
     }
 
     [Theory]

@@ -6,8 +6,6 @@ namespace Game.Screens;
 /// <summary>The way to a building's next rank: its mission, or the time that the running upgrade still takes.</summary>
 public sealed class BuildingMissionPanel : Component
 {
-    private const float MarginWithoutButton = 24;
-
     [Wired]
     private Image missionIcon = null!;
 
@@ -17,10 +15,10 @@ public sealed class BuildingMissionPanel : Component
     [Wired]
     private Slider gauge = null!;
 
-    [Wired("gauge/track/fill")]
+    [Wired("progress/gauge/track/fill")]
     private Image fill = null!;
 
-    [Wired("gauge/text")]
+    [Wired("progress/gauge/text")]
     private Label gaugeText = null!;
 
     [Wired]
@@ -59,21 +57,13 @@ public sealed class BuildingMissionPanel : Component
             upgradeButton.Object.SetActive(!shown.IsMax && !shown.HasUpgrade);
             instantButton.SetActive(!shown.IsMax && shown.HasUpgrade);
             if (shown.IsMax)
-                ShowTopRank();
+                Write("territory_rank_SSS", Texts.Get("GoldMax"), Texts.Get("GoldMax"), "fill_exp", 1);
             else if (shown.HasUpgrade)
                 ShowUpgrade(shown.RemainingSeconds, Math.Max(shown.UpgradeSeconds, 1));
             else
                 ShowMission(shown);
             await Frames.Delay(Clock.Real, 1, ct);
         }
-    }
-
-    /// <summary>No button follows, so the gauge takes its place.</summary>
-    private void ShowTopRank()
-    {
-        Write("territory_rank_SSS", Texts.Get("GoldMax"), Texts.Get("GoldMax"), "fill_exp", 1);
-        var box = gauge.Object.Get<Box>()!;
-        box.Margin = box.Margin with { Z = MarginWithoutButton };
     }
 
     private void ShowUpgrade(long remaining, float total)
