@@ -59,7 +59,7 @@ public sealed record BannerLook(string Art, string Name, string Title, string Li
         {
             FeaturedKind.Attribute => Texts.Get($"Element{ZirerDatabase.GetZirerType(number)}"),
             FeaturedKind.Reissue => string.Join(
-                Texts.Get("ListComma"),
+                ", ",
                 banner.Species.Select(ZirerDatabase.GetSSSNumber).Select(Zirers.ZirerName)
             ),
             _ => Zirers.ZirerName(number),

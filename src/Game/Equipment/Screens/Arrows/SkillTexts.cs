@@ -174,7 +174,7 @@ public sealed class SkillTexts(int index)
     private static string Plus(StatString stat, float percent) => Plus(GameManager.GetStatName(stat), percent);
 
     private static string Names(params StatusEffectType[] statuses) =>
-        string.Join(Texts.Get("ListComma"), statuses.Select(status => Texts.Get(StatusLook.Of(status).Name)));
+        string.Join(", ", statuses.Select(status => Texts.Get(StatusLook.Of(status).Name)));
 
     private static string Inflict(params StatusEffectType[] statuses) =>
         statuses.Length == 0 ? "" : Say("Inflict", Names(statuses));
@@ -194,8 +194,7 @@ public sealed class SkillTexts(int index)
 
     private string Gain(StatString stat, string type) => Plus(stat, Value(type));
 
-    private string Gains(StatString[] stats) =>
-        string.Join(Texts.Get("ListComma"), stats.Select(stat => Gain(stat, stat.ToString())));
+    private string Gains(StatString[] stats) => string.Join(", ", stats.Select(stat => Gain(stat, stat.ToString())));
 
     private string CompanionSpeed(string type) => Plus(Say("CompanionSpeed"), Value(type));
 
