@@ -11,6 +11,7 @@ internal sealed class Sitting(Hand hand, TimeSpan end, Action<string> reportFaul
             new MailErrand(hand),
             new JewelErrand(hand),
             new MailErrand(hand),
+            new RankingErrand(hand),
             new BlessingErrand(hand),
             new TerritoryErrand(hand),
         ];
