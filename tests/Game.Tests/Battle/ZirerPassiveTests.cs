@@ -40,7 +40,7 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
             (0, StatString.AttackPower, 1.02, 0), (6, StatString.AttackPower, 1.03, 0),
             (12, StatString.SkillD, 1, 0.08), (19, StatString.SkillD, 1, 0.2), (34, StatString.SCriticalP, 1, 0.05),
             (39, StatString.BadEffectT, 1, 0.25), (53, StatString.SkillRange, 1, 0.1), (64, StatString.MaxHp, 1.12, 0),
-            (69, StatString.NomalDrain, 1, 0.05), (74, StatString.DamageReduce, 1, 10),
+            (69, StatString.NomalDrain, 1, 0.0008), (74, StatString.DamageReduce, 1, 10),
             (84, StatString.Defense, 1.3, 0), (114, StatString.AttackSpeed, 1, -20),
             (114, StatString.AttackPower, 1.1, 0), (129, StatString.DPenetration, 1.2, 0),
             (134, StatString.Defense, 1.15, 0), (144, StatString.AttackSpeed, 1, 30),
@@ -50,7 +50,7 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
         {
             var before = Stats.Final(stat);
             var unit = Join(number);
-            Assert.Equal((number, Math.Round(before * factor + plus, 2)), (number, Math.Round(Stats.Final(stat), 2)));
+            Assert.Equal((number, Math.Round(before * factor + plus, 4)), (number, Math.Round(Stats.Final(stat), 4)));
             ZirerParty.Instance.ChangeUnEquipZirer(unit.Place);
             Assert.Equal(before, Stats.Final(stat));
         }
