@@ -247,6 +247,19 @@ public sealed class QuestTests : IDisposable
     public void The_egg_grows_with_the_quests(int quest, int points) =>
         Assert.Equal(points, HatchPoints.GetHatchPoint(quest));
 
+    [Fact]
+    public void The_points_of_a_claimed_quest_fly_into_the_egg_in_two_waves()
+    {
+        StartAt(11, saved: 1000);
+        var (points, arrived) = (game.Get<Particles>("guideQuestObj/points"), 0);
+        points.ParticleArrived.Add(() => arrived++);
+        Quests.CheckToCompleteQuest();
+        game.Frames(3);
+        Assert.True(points.IsPlaying); // the second wave is still to come
+        game.Seconds(2);
+        Assert.Equal(2 * 7, arrived);
+    }
+
     private void StartAt(int id, int saved = 0)
     {
         Guide.Clear();

@@ -5,7 +5,8 @@ namespace Game.Screens;
 /// <summary>The egg beneath the quest panel. Claimed quests feed it, and a click hatches it when it is full.</summary>
 public sealed class HatchEggNest : Component
 {
-    private const int SparksPerPoint = 2;
+    /// <summary>The time between the two waves, each of which has a spark for every point.</summary>
+    private const float WaveSeconds = 0.08f;
 
     [Wired]
     private SceneObject nest = null!,
@@ -51,7 +52,9 @@ public sealed class HatchEggNest : Component
     private void Feed(QuestInfo claimed)
     {
         var gained = HatchPoints.GetHatchPoint(claimed.Id + 1) - HatchPoints.GetHatchPoint(claimed.Id);
-        if (gained > 0)
-            points.Emit(gained * SparksPerPoint);
+        if (gained <= 0)
+            return;
+        points.Bursts = [new Burst(gained), new Burst(gained, WaveSeconds)];
+        points.Play();
     }
 }
