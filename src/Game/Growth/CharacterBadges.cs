@@ -21,5 +21,14 @@ internal sealed class CharacterBadges : BadgeSet
 
     private static bool SuggestsBuying(GoldLine line) =>
         Quest >= GoldUpgrades.FirstQuest
-        && GoldUpgrades.Quote(line, LevelsWorthABadge) is { Levels: LevelsWorthABadge, Cost.CanPay: true };
+        && GoldUpgrades.Quote(line, LevelsWorthABadge) is { Levels: LevelsWorthABadge, Cost.CanPay: true }
+        && (!line.IsMain || Items.Amount(Define.MoneyVisualType.Gold) >= GoldForMain(line.Level));
+
+    private static decimal GoldForMain(int level)
+    {
+        var sum = 0m;
+        for (var step = 1; step <= LevelsWorthABadge; step++) // at every gold drop: no garbage
+            sum += GoldPrices.MainForBadge(level + step);
+        return sum;
+    }
 }

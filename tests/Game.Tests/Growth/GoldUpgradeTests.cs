@@ -46,6 +46,19 @@ public class GoldUpgradeTests
         Assert.Equal((from + levels, 1), (line.Level, Data.gold.Value));
     }
 
+    [Theory]
+    [InlineData(0, 119, false), InlineData(0, 120, true)]
+    [InlineData(990, 64_665_909, false), InlineData(990, 64_665_910, true), InlineData(991, 1e12, false)]
+    public void The_badge_of_a_main_stat_waits_for_more_gold_than_ten_levels_cost(int level, double gold, bool isLit)
+    {
+        using var game = new TestGame(Players.Fresh);
+        game.Frames();
+        Data.nowQuestNum.Value = GoldUpgrades.FirstQuest;
+        (Data.goldAtk.Value, Data.gold.Value) = (level, (decimal)gold);
+        RedDotManager.Instance.ForceEvaluateAll(RedDotType.GoldChange);
+        Assert.Equal(isLit, RedDotManager.Instance.GetNode(RedDotKey.CHARACTER_TRAINING_BUTTON_ATK).IsActive);
+    }
+
     [Fact]
     public void A_closed_line_and_an_offer_of_an_earlier_level_are_refused()
     {

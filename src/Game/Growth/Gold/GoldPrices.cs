@@ -7,6 +7,9 @@ public static class GoldPrices
 
     public static decimal Main(int n) => 1 + (n + 1m) * ((n + 1) / 10 + 1) * ((n + 1) / 100 + 1) * ((n + 1) / 500 + 1);
 
+    /// <summary>The price that the badge reckons with: over ten levels more than <see cref="Main"/>.</summary>
+    public static decimal MainForBadge(int n) => 1 + (decimal)n * (n / 5 + 1) * (n / 100 + 1) * (2 * (n / 500) + 1);
+
     /// <summary>
     /// The sum of <see cref="Main"/> over the hundred levels from n on, where n ends in 99. Two of its three factors
     /// are constant there, and the rest sums to a quadratic.
