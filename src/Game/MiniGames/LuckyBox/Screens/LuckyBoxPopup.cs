@@ -166,7 +166,8 @@ public sealed class LuckyBoxPopup : FullScreenGame
     protected override void HideBattle()
     {
         base.HideBattle();
-        Options.Ins.Music.IsSilenced = false; // the music goes on
+        if (Object.Active)
+            Options.Ins.Music.IsSilenced = false; // the music goes on
     }
 
     private void Replace(Func<CancellationToken, Task> next)
