@@ -72,6 +72,21 @@ public sealed class HitTests : FightTestBase
         Assert.Null(BossHpBar.Instance.Owner);
     }
 
+    [Fact]
+    public void The_bar_shows_the_rank_of_an_elite_smaller_than_that_of_a_boss()
+    {
+        Assert.Equal(60, WidthOf(Monster_rank.Boss), 0.1f);
+        Assert.Equal(38, WidthOf(Monster_rank.Elite), 0.1f);
+
+        float WidthOf(Monster_rank rank)
+        {
+            Monster.monster_Rank = rank;
+            BossHpBar.Instance.SetStatus(Monster.Enemy);
+            var picture = BossHpBar.Instance.Object.Find("rank")!;
+            return picture.Get<Box>()!.Size.X * picture.LocalScale.X;
+        }
+    }
+
     [Theory]
     [InlineData(2, 34, StatusEffectType.Stun, 1)]
     [InlineData(2, 35, StatusEffectType.Coma, 1)]

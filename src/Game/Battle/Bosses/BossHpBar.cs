@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Game.Define;
 
@@ -10,12 +11,18 @@ public sealed class BossHpBar : Singleton<BossHpBar>
     private const float ShieldFillSeconds = 0.5f;
     private const float FadeSeconds = 0.25f;
 
+    /// <summary>An elite's rank is 38 wide, that of a boss 60.</summary>
+    private const float EliteRankScale = 38 / 60f;
+
     [Wired]
     private Group bar = null!;
 
     [Wired]
     private LossGauge health = null!,
         shield = null!;
+
+    [Wired]
+    private SceneObject rank = null!;
 
     [Wired]
     private Image rankIcon = null!;
@@ -41,6 +48,7 @@ public sealed class BossHpBar : Singleton<BossHpBar>
                 _ => "ui_stage_icon_06",
             }
         );
+        rank.LocalScale = new Vector2(boss.monsterEntity.monster_Rank == Monster_rank.Elite ? EliteRankScale : 1);
         health.Show(0, atOnce: true);
         bar.Object.SetActive(true);
         bar.FadeTo(1, FadeSeconds, from: 0);
