@@ -37,8 +37,10 @@ public sealed class StatManagerTests
         Assert.Equal("+100", Gain(100));
         game.Seconds(0.5f);
         Assert.Equal("+200", Gain(100));
+        Assert.Equal(Color.Parse("#00ff00"), Change().Color);
         game.Seconds(1.2f);
         Assert.Equal("-50", Gain(-50));
+        Assert.Equal(Color.Parse("#ff0000"), Change().Color);
         game.Seconds(2.9f);
         Assert.True(panel.Active);
         game.Seconds(0.5f);
@@ -48,8 +50,10 @@ public sealed class StatManagerTests
         {
             DB_PlayerGameData.Ins.powerPoint.Value -= points * 0.999;
             GlobalEventModule.EmitEvent(PlayerStat.OnStatChanged);
-            return panel.Find("change")!.Get<Label>()!.Text;
+            return Change().Text;
         }
+
+        Label Change() => panel.Find("change")!.Get<Label>()!;
     }
 
     [Fact]

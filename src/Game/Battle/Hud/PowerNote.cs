@@ -7,8 +7,8 @@ public sealed class PowerNote : Component
 {
     private const float ShownSeconds = 3;
     private const float FadeSeconds = 0.25f;
-    private static readonly Color Gain = Color.Parse("#3fe05a");
-    private static readonly Color Loss = Color.Parse("#ff6a5a");
+    private static readonly Color Gain = Color.Parse("#00ff00");
+    private static readonly Color Loss = Color.Parse("#ff0000");
 
     [Wired]
     private Group panel = null!;
