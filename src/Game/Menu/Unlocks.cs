@@ -38,6 +38,7 @@ public enum Feature
 public static class Unlocks
 {
     private const string QuestTerm = "PopupUnlockQuest";
+    private const string JobTerm = "JobUnlockEquip";
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
     private static QVGameSetting Settings => QVGameSetting.Ins;
@@ -85,7 +86,7 @@ public static class Unlocks
         Feature.CompanionSummon => Quest(61),
         Feature.CoreSummon => Quest(65),
         Feature.WallParts => CastleLevel(CastleParts.WallsCastleLevel),
-        Feature.Contests => new(Data.jobTier.Value >= 2, "UnlockAtPromotion", 2),
+        Feature.Contests => new(Data.jobTier.Value >= 2, JobTerm, 2),
         Feature.LuckyBox => LuckyBox.IsOpen ? Stage(50, chapterBosses: 0) : Never,
         Feature.Growth => Stage(500, chapterBosses: 10),
         _ => throw new ArgumentOutOfRangeException(nameof(feature)),
@@ -108,6 +109,9 @@ public static class Unlocks
 
     private readonly record struct Gate(bool IsOpen, string Term, int Number = 0)
     {
-        public string? WhyLocked => IsOpen ? null : Texts.Format(Term, Number);
+        public string? WhyLocked =>
+            IsOpen ? null
+            : Term == JobTerm ? JobTexts.OpensWith(Number)
+            : Texts.Format(Term, Number);
     }
 }
