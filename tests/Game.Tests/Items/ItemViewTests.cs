@@ -130,6 +130,7 @@ public sealed class ItemViewTests : IDisposable
         game.Tap(slots[1]);
         game.Seconds(0.5f);
         Assert.Equal(2, game.Get<ItemDescPopup>().Object.InChildren<ItemSlot>()!.Shown.Index);
+        Assert.Equal(0.7f, game.Get<Panel>("PopupDim").Color.A, 0.01f); // over the band too
         game.Key(Key.Escape);
         game.Seconds(0.5f);
         Assert.True(band.IsOpen && !PopupManager.IsAnyOpen);

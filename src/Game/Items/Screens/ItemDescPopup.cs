@@ -19,6 +19,9 @@ public sealed class ItemDescPopup : PopupObjectParent
     public override PopupOpenMode OpenMode => PopupOpenMode.Overlay;
     public override bool ClosesWhenCovered => true;
 
+    // The shared background lies beneath the reward band.
+    protected override bool BringsBackground => base.BringsBackground || BaseItemToast.Instance.IsOpen;
+
     public override void OnShow()
     {
         if (_myArgs is not ItemDescription(var type, var index, var name, var description))

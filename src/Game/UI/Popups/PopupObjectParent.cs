@@ -42,7 +42,8 @@ public abstract class PopupObjectParent : Component
     private Running revealing;
 
     /// <summary>Right over the battle, and in place of another popup, the shared background is dark enough.</summary>
-    private bool BringsBackground => OpenMode == PopupOpenMode.Overlay && PopupManager.Instance.IsOpenAnyBut(PopupId);
+    protected virtual bool BringsBackground =>
+        OpenMode == PopupOpenMode.Overlay && PopupManager.Instance.IsOpenAnyBut(PopupId);
 
     public abstract Define.GameScenePopupIndex PopupId { get; }
     public virtual PopupOpenMode OpenMode => PopupOpenMode.Single;
