@@ -164,6 +164,20 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_name_entered_while_another_search_runs_stays_in_the_field()
+    {
+        Open();
+        game.Until(() => !Guilds.IsSearching);
+        Tap("keyword");
+        game.Type("silver towers");
+
+        Guilds.SearchGuilds("");
+        game.Get<GuildFinder>().Search();
+
+        Assert.Equal("silver towers", game.Get<Field>("keyword").Text);
+    }
+
+    [Fact]
     public void Who_has_just_reached_the_level_that_a_guild_asks_for_can_join_it()
     {
         Guilds.SearchGuilds("");

@@ -105,6 +105,8 @@ public sealed class GuildFinder : GuildPage
 
     private void List(string name)
     {
+        if (Guilds.IsSearching)
+            return; // the request would be dropped, and the typed name with it
         (showsApplied, selected) = (false, 0);
         keyword.SetQuietly("");
         list.ScrollToTop(animation: false);
