@@ -1,5 +1,7 @@
+using System.Text.Json.Nodes;
 using Engine;
 using GameServer;
+using Protocol;
 using Xunit;
 
 namespace Game.Tests.Server;
@@ -112,19 +114,26 @@ public sealed class OutageTests : IDisposable
         testServer.Close();
         DB_PlayerGameData.Ins.gold.Value = 3;
         client.account_cloud_save_doing(QVGameSetting.GMCK_DO_TOUCH, true);
-        Assert.False(Save());
+        Assert.False(Save(game, client));
 
         testServer.Open();
-        Assert.True(Save());
+        Assert.True(Save(game, client));
         Assert.Equal(3, SavedGold);
+    }
 
-        bool Save()
-        {
-            bool? result = null;
-            client.Run(async ct => result = await client.SaveToServer(QVGameSetting.CLOUD_SAVE_LUCKYBOX_RESULT, ct));
-            game.Until(() => result != null, 60);
-            return result!.Value;
-        }
+    [Fact]
+    public void A_save_that_the_server_wants_again_has_not_arrived()
+    {
+        var again = new JsonObject { ["RESULT"] = "TRUE", ["MESSAGE"] = "account_cloud_save_success_2" };
+        string? words = null;
+        using var other = testServer.Play("other", address => address.CreateHandler = () => new Gateway(() => words));
+        var otherClient = TestServer.LogIn(other);
+
+        words = new Envelope(testServer.Server.Keys).SealReply([again]);
+        Assert.False(Save(other, otherClient));
+
+        words = null;
+        Assert.True(Save(other, otherClient));
     }
 
     [Fact]
@@ -153,6 +162,14 @@ public sealed class OutageTests : IDisposable
         game.Tap("answers/ok");
 
         Assert.True(game.App.IsQuitting);
+    }
+
+    private static bool Save(TestGame game, QVServerAction client)
+    {
+        bool? result = null;
+        client.Run(async ct => result = await client.SaveToServer(QVGameSetting.CLOUD_SAVE_LUCKYBOX_RESULT, ct));
+        game.Until(() => result != null, 60);
+        return result!.Value;
     }
 
     /// <summary>Answers in place of the server when it has something to say.</summary>

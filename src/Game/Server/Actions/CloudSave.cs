@@ -9,7 +9,7 @@ public sealed partial class QVServerAction
     private readonly CloudDelta delta = new();
     private readonly List<SaveAttachment> pendingAttachments = [];
     private int savesInFlight;
-    private bool hasUnsaved; // a save failed, or attachments are still queued
+    private bool hasUnsaved; // a save must be repeated, or attachments are still queued
 
     public bool isCloudSavingNow => savesInFlight > 0;
 
@@ -85,15 +85,13 @@ public sealed partial class QVServerAction
             savesInFlight--;
         }
         var hasArrived = answer.Outcome == Outcome.Done;
+        var mustBeRepeated = !hasArrived || answer.Message == "account_cloud_save_success_2";
         log_error_record_doing(reason, "account_cloud_save_doing", $"version {version}: {answer.Outcome}");
-        if (
-            (!hasArrived || answer.Message == "account_cloud_save_success_2")
-            && QVGameSetting.Ins.i_server_fail_return == 1
-        )
+        if (mustBeRepeated && QVGameSetting.Ins.i_server_fail_return == 1)
         {
             delta.Forget(version);
         }
-        hasUnsaved |= !hasArrived || pendingAttachments.Count > 0;
+        hasUnsaved |= mustBeRepeated || pendingAttachments.Count > 0;
         if (hasArrived)
         {
             ReadReceipt(answer, attached);
