@@ -199,6 +199,24 @@ public sealed class ConquestTests : IDisposable
     }
 
     [Fact]
+    public void Ten_quick_hits_make_the_enemy_castle_flash_once()
+    {
+        ConquestBattle.Start(Conquest.Nodes[0]);
+        game.Until(() => !Stage.IsFading);
+        Battlefield.Instance.player.ForceStopAttack();
+        game.Seconds(1.5f);
+        var (castle, flashes) = (EnemyCastle(), 0);
+        for (var hit = 0; hit < 10; hit++)
+        {
+            var before = castle.Figure.Flash;
+            castle.monsterEntity.TakeDamage(1, DamageKind.Plain);
+            flashes += castle.Figure.Flash > before ? 1 : 0;
+            game.Frames(2);
+        }
+        Assert.Equal(1, flashes);
+    }
+
+    [Fact]
     public void A_fall_while_the_enemy_castle_collapses_keeps_the_win()
     {
         ConquestBattle.Start(Conquest.Nodes[0]);

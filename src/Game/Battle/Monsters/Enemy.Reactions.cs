@@ -82,18 +82,20 @@ public partial class Enemy : IShaken
         if (isTick || monsterEntity.IsDeath || IsFlinching)
             return;
         SoundManager.Instance.Play(hitSound, Define.Sound.BattleEffect);
-        var crowd = CrowdLod.Instance;
-        if (crowd.AllowFlash())
+        if (AllowFlash())
             Figure.Flash = monsterEntity.superArmor ? 0.25f : 0.5f;
         if (monsterEntity.ResistsDisplacement)
             return;
         flinchEnd = Time.Now + FlinchSeconds;
         Velocity = Vector2.Zero;
-        if (crowd.Active)
+        if (CrowdLod.Instance.Active)
             return;
         Play("beshot", loop: false);
         Figure.Queue(Idle, loop: true);
     }
+
+    /// <summary>Called at each hit that may flash.</summary>
+    protected virtual bool AllowFlash() => CrowdLod.Instance.AllowFlash();
 
     private void ResetReactions()
     {

@@ -9,6 +9,9 @@ public sealed class ConquestMonsterCastle : Enemy
     private const float CollapseSeconds = 0.5f;
     private const float FadeSeconds = 1;
 
+    /// <summary>Everybody shoots at it, and without a pause it would flicker.</summary>
+    private const float FlashIntervalSeconds = 0.5f;
+
     [Wired]
     private float attackDelay = 1;
 
@@ -18,6 +21,7 @@ public sealed class ConquestMonsterCastle : Enemy
     [Wired]
     private Template deadEffect = null!;
     private double nextShotTime;
+    private double nextFlashTime;
 
     public override bool IsLarge => true;
     public override Vector2 MeleePoint => gate.Position;
@@ -28,6 +32,14 @@ public sealed class ConquestMonsterCastle : Enemy
             return;
         nextShotTime = Time.Now + attackDelay;
         Launch(isRanged: true);
+    }
+
+    protected override bool AllowFlash()
+    {
+        if (Time.Now < nextFlashTime)
+            return false;
+        nextFlashTime = Time.Now + FlashIntervalSeconds;
+        return true;
     }
 
     internal override void Dead()
