@@ -19,6 +19,7 @@ internal sealed class PointerTracker
         Before = Now = pointer.Position;
         clickTarget = EventTargets.Nearest<IClick>(under?.Object);
         ZoomTarget = EventTargets.Nearest<IZoom>(under?.Object);
+        under?.Object.InParents<Scroll>()?.StopGliding(); // or the list carries the control away before the click
         if (EventTargets.Nearest<IPress>(under?.Object) is { } target)
             EventTargets.Send<IPress>(target, pressed.Add);
         foreach (var press in pressed.ToArray())

@@ -91,7 +91,7 @@ public sealed class Scroll : Component, IPress, IDrag
 
     public void Stop()
     {
-        Velocity = wheelRemaining = Vector2.Zero;
+        StopGliding();
         ScrollTween.Cancel();
     }
 
@@ -104,6 +104,12 @@ public sealed class Scroll : Component, IPress, IDrag
         var from = ContentOffset;
         var to = Vector2.Clamp(from + offset * Axes, low, high);
         return ScrollTween = Tween.Value(Object, from, to, seconds, at => Shift(at - ContentOffset));
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        StopGliding();
     }
 
     public override void OnLateUpdate()
@@ -119,6 +125,9 @@ public sealed class Scroll : Component, IPress, IDrag
         lastPosition = now;
         Moved.Raise(now);
     }
+
+    /// <summary>Ends inertia and the wheel's rest, but no tween.</summary>
+    internal void StopGliding() => Velocity = wheelRemaining = Vector2.Zero;
 
     internal void OnWheel(float clicks)
     {

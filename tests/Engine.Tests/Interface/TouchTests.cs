@@ -155,6 +155,42 @@ public class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_gliding_list_stops_for_a_click_and_when_it_closes()
+    {
+        using var content = new ContentFolder(
+            """
+            == templates/List.xml
+            <Template script="Box" size="200 100">
+              <Panel name="view" script="Box Scroll Clip" size="200 100">
+                <Column name="content" script="Box" size="200 4000" anchorMin="0.5 1" anchorMax="0.5 1" pivot="0.5 1">
+                  <Panel name="item" count="100" script="Box Button" size="200 40" />
+                </Column>
+              </Panel>
+            </Template>
+            """
+        );
+        using var own = content.Start();
+        var root = new SceneObject("canvas").Add<Canvas>();
+        Templates.Find("List")!.Create(root.Object);
+        var (scroll, middle, clicks) = (own.Get<Scroll>(), new Vector2(640, 360), 0);
+        foreach (var row in scroll.Content.Object.Children)
+            row.Get<Button>()!.Clicked.Add(() => clicks++);
+
+        own.Drag(middle, middle + new Vector2(0, 45), 0.05f);
+        own.Press(middle);
+        own.Frames(6);
+        own.Lift(middle);
+        Assert.Equal(1, clicks);
+
+        own.Drag(middle, middle + new Vector2(0, 45), 0.05f);
+        scroll.Object.SetActive(false);
+        var place = scroll.Content.Place;
+        scroll.Object.SetActive(true);
+        own.Seconds(1);
+        Assert.Equal(place, scroll.Content.Place);
+    }
+
+    [Fact]
     public void A_field_takes_typed_text_up_to_its_limit_and_never_splits_a_surrogate_pair()
     {
         using var content = new ContentFolder(
