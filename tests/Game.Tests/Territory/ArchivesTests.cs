@@ -123,6 +123,19 @@ public sealed class ArchivesTests : IDisposable
         Assert.Equal((45, true), (Data.nowQuestNum.Value, QuestManager.Instance.GetComplete()));
     }
 
+    [Fact]
+    public void Another_section_starts_at_the_top_of_a_list_that_still_glides()
+    {
+        (Data.archivesRank.Value, Data.nowQuestNum.Value) = (1, 90);
+        Open("companionTab");
+        var list = game.Get<Scroll>("companionBook/Template/scroll");
+        var middle = list.View.ScreenCentre();
+        game.Drag(middle, middle + new System.Numerics.Vector2(0, 90), 0.05f);
+        game.Tap("companionBook/Template/sections/section1");
+        game.Seconds(1);
+        Assert.Equal(1, list.Position.Y, 0.01f);
+    }
+
     private void Open(params string[] taps)
     {
         game.Open(GameScenePopupIndex.TerritoryArchivesPopup);

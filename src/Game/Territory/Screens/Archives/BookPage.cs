@@ -130,7 +130,7 @@ public sealed class BookPage : RedrawnView
             cells[index].Clicked.Add(() => Select(index), this);
         }
         Select(0);
-        scroll.Position = scroll.Position with { Y = 1 };
+        scroll.ScrollToTop(animation: false);
     }
 
     private void Select(int index)
