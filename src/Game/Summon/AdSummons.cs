@@ -8,7 +8,7 @@ public static class AdSummons
 {
     public const int Placement = 1016;
 
-    private const int CooldownSeconds = 300;
+    internal const int CooldownSeconds = 300;
 
     public static bool AreFree => Data.adFree.Value == 1;
 

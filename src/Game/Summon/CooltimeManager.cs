@@ -31,7 +31,8 @@ public sealed class CooltimeManager : Component
     {
         foreach (var end in adEnds)
         {
-            if (end.Value == 0 || end.Value > now)
+            // A longer wait comes from a clock that was ahead, and has been set back.
+            if (end.Value == 0 || (end.Value > now && end.Value <= now + AdSummons.CooldownSeconds))
                 continue;
             end.Value = 0;
             RedDotManager.Instance.ForceEvaluateAll(RedDotType.SummonAdsChange);

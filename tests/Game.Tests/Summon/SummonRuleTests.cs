@@ -188,6 +188,14 @@ public sealed class SummonRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_free_summon_does_not_wait_for_a_clock_that_was_ahead()
+    {
+        Data.C_adsZirerCool.Value = Time.Wall.ToUnixTimeSeconds() + 86_400;
+        game.Seconds(2);
+        Assert.Equal(10, Roll(Normal_zirer, 10, isAd: true).Count);
+    }
+
+    [Fact]
     public void The_end_of_a_hatching_is_told_once()
     {
         var told = 0;
