@@ -106,6 +106,18 @@ public sealed class ExtractorTests : IDisposable
         Assert.Equal(36_000, Data.diamond.Value);
     }
 
+    [Fact]
+    public void A_rapid_collection_can_be_bought_as_soon_as_the_battle_has_paid_the_missing_diamonds()
+    {
+        (Data.tPlayDay.Value, Data.diamond.Value) = (1, 2990);
+        game.Open(GameScenePopupIndex.TerritoryExtractorPopup);
+        game.TapEach("collectTab", "rapidButton");
+        var dice = Items.Amount(Dice) + Shown("preview", Dice);
+        Rewards.Pay(new Reward(Diamond, 10));
+        game.Tap("buyButton");
+        Assert.Equal((dice, 0), (Items.Amount(Dice), Data.diamond.Value));
+    }
+
     private decimal Shown(string grid, MoneyVisualType item) =>
         game.Get<RewardRow>(grid)
             .Object.Children.Select(slot => slot.Get<ItemSlot>()!.Shown)

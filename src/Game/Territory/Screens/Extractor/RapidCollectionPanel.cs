@@ -35,6 +35,7 @@ public sealed class RapidCollectionPanel : Component
         renewalRow.Object.Find("value")!.Add<Countdown>().Show(() => QVTime.Ins.restDay_ServerSec, RenewalText);
         GlobalEventModule.AddEvent(Every.Day, Roll, this);
         DB_PlayerGameData.Ins.killCountStage.reporter.Add(_ => Roll(), this); // the rate may be measured meanwhile
+        Items.Watch(Define.MoneyVisualType.Diamond, ShowPrice, this); // the battle pays some
     }
 
     public void Open()
@@ -67,6 +68,11 @@ public sealed class RapidCollectionPanel : Component
         leftRow.Show($"{Extractor.RapidLeft} / {Extractor.RapidityMaxCount}");
         buyButton.Object.SetActive(Extractor.RapidCost != null);
         exhausted.SetActive(Extractor.RapidCost == null);
+        ShowPrice();
+    }
+
+    private void ShowPrice()
+    {
         if (Extractor.RapidCost is { } cost)
             price.Show(cost);
         buyButton.RefuseBecause(price.IsShort ? Texts.Get("BuildingNeedsDiamonds") : null);
