@@ -27,6 +27,7 @@ public static class ZirerImageDataSO
     {
         figure.Skin = $"{(int)ZirerDatabase.GetZirerRank(number) + 1}";
         figure.Data = FigureOf(ZirerDatabase.GetGroupNumber(number));
+        figure.SetSkin(figure.Skin); // the data is the same for another rank
     }
 
     public static Sprite? GetElementSprite(Define.ZirerType element) =>

@@ -32,6 +32,17 @@ public sealed class ZirerScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_figure_that_is_dressed_anew_takes_the_form_of_the_other_rank()
+    {
+        var figure = ZirerManager.Instance.Party[0]!.Object.InChildren<Skeleton>()!;
+        ZirerImageDataSO.Dress(figure, ZirerDatabase.WithRank(Party[0], ZirerRank.B));
+        using var lowest = game.Picture();
+        ZirerImageDataSO.Dress(figure, ZirerDatabase.WithRank(Party[0], ZirerRank.SSS));
+        using var highest = game.Picture();
+        Assert.False(lowest.GetPixelSpan().SequenceEqual(highest.GetPixelSpan()));
+    }
+
+    [Fact]
     public void A_click_selects_one_thing()
     {
         Open(5);

@@ -36,10 +36,8 @@ public sealed class ZirerIllustLoader : Component
         elementBackground.Color = ZirerImageDataSO.GetElementColor(ZirerDatabase.GetZirerType(number));
         stillPicture.Show(isStill ? ZirerImageDataSO.GetFullSprite(number) : null);
         stand.Object.SetActive(!isStill);
-        if (isStill)
-            return;
-        Figure.Data = ZirerImageDataSO.FigureOf(species);
-        Figure.SetSkin(Figure.Skin = $"{(int)ZirerDatabase.GetZirerRank(number) + 1}");
+        if (!isStill)
+            ZirerImageDataSO.Dress(Figure, number);
     }
 
     public void Release()
