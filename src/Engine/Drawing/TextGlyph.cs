@@ -20,6 +20,9 @@ internal struct TextGlyph
     public float Advance;
     public bool IsSpace;
 
+    /// <summary>Whether it is drawn for the same character as the one before, so no caret fits between them.</summary>
+    public bool IsSameCharacter;
+
     /// <summary>Whether a line may break after it.</summary>
     public TextBreak Break;
 }

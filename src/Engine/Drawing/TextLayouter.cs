@@ -171,7 +171,8 @@ internal sealed class TextLayouter
             {
                 ref readonly var character = ref glyphs[i];
                 var advance = character.Advance * size;
-                into.CaretPositions?.Add(new Vector2(x, middle));
+                if (!character.IsSameCharacter)
+                    into.CaretPositions?.Add(new Vector2(x, middle));
                 if (character.Icon is { } icon)
                     into.Icons.Add(
                         new TextIcon(icon, new Rect(x, middle - size * IconHeight / 2, advance, size * IconHeight))
@@ -276,7 +277,10 @@ internal sealed class TextLayouter
         if (character == '…')
         {
             for (var i = 0; i < 3; i++)
+            {
                 Add('.', i < 2 ? "." : rest); // the typeface's own ellipsis is too high and wide
+                glyphs[count - 1].IsSameCharacter = i > 0;
+            }
             return;
         }
         if (character is '\r' or TextTags.WordJoiner)

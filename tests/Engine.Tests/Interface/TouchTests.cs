@@ -223,8 +223,16 @@ public class TouchTests : IDisposable
         Assert.Equal(["text on", "text off"], own.Device.Asked);
         own.Tap(field);
         own.Type("\u2060"); // draws nothing, yet the caret stands behind it
+        Assert.Equal(CaretAtEnd("...ab"), CaretAtEnd("…ab")); // one character that is drawn as three dots
         field.Object.Destroy();
         Assert.Equal("text off", own.Device.Asked[^1]);
+
+        Vector2 CaretAtEnd(string text)
+        {
+            field.Text = text;
+            own.Key(Key.End);
+            return own.Get<Panel>("mark").Object.Position;
+        }
     }
 
     [Fact]
