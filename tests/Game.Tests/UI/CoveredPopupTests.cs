@@ -69,6 +69,11 @@ public sealed class CoveredPopupTests
         Assert.True(game.Find<PushButton>($"{SkillPopup}/levelAllButton").IsOff);
         Cover(game, () => Gives.GiveSkill(SkillArrows.Band(7), 7, 9));
         Assert.False(game.Find<PushButton>($"{SkillPopup}/levelAllButton").IsOff);
+
+        game.Open(ChangeProfileCharPopup);
+        game.TapEach("rankSS");
+        Cover(game, () => Gives.GiveZirer(63, 1));
+        Assert.NotNull(PopupManager.Instance.GetCurrentPopup()!.Find("Zirer63"));
     }
 
     private static void Cover(TestGame game, Action? meanwhile = null)

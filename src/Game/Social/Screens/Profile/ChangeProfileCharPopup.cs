@@ -65,6 +65,9 @@ public sealed class ChangeProfileCharPopup : PopupObjectParent
         ShowPortraits();
     }
 
+    // The player may come back from a summon.
+    public override void OnRevealed() => Refresh();
+
     public void ShowPortraits()
     {
         groups.Select(CostumeGroup);
