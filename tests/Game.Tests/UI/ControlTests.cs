@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Tests;
 using Xunit;
 
 namespace Game.Tests.UI;
@@ -52,6 +53,13 @@ public sealed class ControlTests : IDisposable
         row.SetOnWithoutNotify(true);
         row.Object.SetActive(true);
         Assert.Equal(-off.X, knob.Place.X, 0.01);
+    }
+
+    [Fact]
+    public void A_button_that_is_switched_off_again_in_every_frame_allocates_nothing()
+    {
+        var button = Templates.Create<PushButton>("PushButton", new SceneObject("canvas").Add<Canvas>().Object);
+        Assert.Equal(0, Garbage.Of(() => button.IsOff = true));
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public enum ButtonKind
 /// <summary>The view of a button with a text.</summary>
 public sealed class PushButton : Component
 {
+    /// <summary>The face's sprite for each <see cref="ButtonKind"/>.</summary>
+    private static readonly string[] Faces = ["btn_slate", "btn_gold", "btn_teal", "btn_red"];
+
     /// <summary>The text's outline colour for each <see cref="ButtonKind"/>.</summary>
     private static readonly Color[] OutlineColors =
     [
@@ -134,7 +137,7 @@ public sealed class PushButton : Component
         // The red of a price that is too high could not be read on gold.
         var off = looksOff || state == ButtonState.Off || costs.Exists(cost => cost.IsShort && cost.Object.ActiveSelf);
         var shownKind = off ? ButtonKind.Slate : kind;
-        var name = "btn_" + shownKind.ToString().ToLowerInvariant();
+        var name = Faces[(int)shownKind];
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);
         face.Color = off ? OffTint : Color.White;
         label.Color = off ? Palette.Disabled : color;
