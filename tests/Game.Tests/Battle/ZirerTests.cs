@@ -207,6 +207,10 @@ public sealed class ZirerTests : IDisposable
         Assert.Equal(10, fastest, 0.1f);
         Assert.InRange(unit.Object.Position.X, 2.8f, 4);
 
+        var (dashed, damage) = (Time.Now, Arena.DamageOf(monster));
+        Game.Until(() => Arena.DamageOf(monster) > damage);
+        Assert.Equal(unit.AttackInterval, Time.Now - dashed, 0.05);
+
         SpawnManager.ClearAllStageMonsters();
         Game.Seconds(4);
         Assert.InRange(Vector2.Distance(unit.Object.Position, unit.Home.Position), 0, 0.25f);

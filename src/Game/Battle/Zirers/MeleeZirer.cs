@@ -129,7 +129,8 @@ public sealed class MeleeZirer : Zirer
         else if (IsAttackReady && Time.Now >= nextDash && IsWithin(goal, data.DashRange))
         {
             nextDash = Time.Now + data.DashCooltime;
-            dash = new Dash(Time.Now + Swing(), goal, HasLeft: false);
+            var windUp = Swing();
+            dash = new Dash(Time.Now + windUp, windUp, goal, HasLeft: false);
         }
         else if (Time.Now < Math.Max(holdEnd ??= Time.Now + AttackInterval, SwingEnd))
         {
@@ -169,6 +170,7 @@ public sealed class MeleeZirer : Zirer
             return;
         }
         dash = null;
+        CountFromBlow(running.WindUp);
         if (Target is { } enemy)
             ExecuteAttack(enemy);
     }
@@ -212,5 +214,5 @@ public sealed class MeleeZirer : Zirer
         return push;
     }
 
-    private readonly record struct Dash(double Start, Vector2 Goal, bool HasLeft);
+    private readonly record struct Dash(double Start, float WindUp, Vector2 Goal, bool HasLeft);
 }

@@ -200,6 +200,9 @@ public abstract class Zirer : Component
         return length / speed / 2;
     }
 
+    /// <summary>A blow that fell later than its wind-up delays the next attack.</summary>
+    protected void CountFromBlow(float windUp) => nextAttack = Time.Now + AttackInterval - windUp;
+
     protected void ExecuteAttack(Enemy enemy)
     {
         attacks.Execute(enemy);
