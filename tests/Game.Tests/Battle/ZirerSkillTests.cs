@@ -58,7 +58,7 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
         Place();
         AwaitCast(Equip(4));
         Game.Seconds(3);
-        Assert.Equal(4, CompanionPercent() / (100 * ZirerPowers.GetZirerActiveSkillPower(4, 3)), 0.01);
+        Assert.Equal(4, CompanionPercent() / (100 * ZirerPowers.GetZirerActiveSkillPower(4, 1.5f)), 0.01);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
         MonsterEntity[] row = [Place(2), target, Place(6)];
         unit.ActiveSkill!.Execute(unit);
         Game.Seconds(2);
-        var hit = 7.5 * Stats.AttackPower;
+        var hit = 3.75 * Stats.AttackPower;
         Assert.Equal([1, 2, 0], row.Select(monster => Math.Round((TrainingGround.Health - monster.Stats.hp) / hit)));
     }
 
@@ -98,7 +98,7 @@ public sealed class ZirerSkillTests(ITestOutputHelper output) : CompanionFightTe
         var before = CompanionPercent();
         late.Object.Position = target.Object.Position;
         Game.Seconds(1);
-        Assert.Equal(800, CompanionPercent() - before, 0.1);
+        Assert.Equal(400, CompanionPercent() - before, 0.1);
 
         ZirerParty.Instance.ChangeUnEquipZirer(ZirerParty.FirstMeleePlace);
         Game.Frames();

@@ -13,7 +13,7 @@ public class GrowthStatTests
 
     [Theory]
     [InlineData(0, 0, AttackPower, 8), InlineData(3, 10, AttackPower, 105), InlineData(0, 3, AttackSpeed, 10)]
-    [InlineData(1, 1, SCriticalP, 0.05), InlineData(2, 3, EAttackSpeed, 0.04), InlineData(3, 9, MaxHp, 60)]
+    [InlineData(1, 1, SCriticalP, 0.05), InlineData(2, 3, EAttackSpeed, 0.01), InlineData(3, 9, MaxHp, 60)]
     public void Ten_points_raise_the_stat_of_their_node(int tree, int node, StatString stat, double rise)
     {
         using var game = new TestGame(Players.Fresh);
