@@ -181,6 +181,19 @@ public sealed class RaidServerTests : IDisposable
         Assert.Equal([Texts.Get("WorldRaidSettlingMsg")], Steps.Messages());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_lobby_of_a_raid_leads_to_its_own_shop(bool isTrial)
+    {
+        OpenLobby(isTrial ? RaidMode.Trial : RaidMode.World);
+        game.Tap("shopButton");
+        game.Seconds(1);
+        Assert.True(
+            PopupManager.Instance.IsOpen(
+                isTrial ? GameScenePopupIndex.TrialRaidShopPopup : GameScenePopupIndex.RaidShopPopup
+            )
+        );
+    }
+
     private void PassDays(double days)
     {
         server.Clock.Now += TimeSpan.FromDays(days);
@@ -188,12 +201,17 @@ public sealed class RaidServerTests : IDisposable
         game.Seconds(1);
     }
 
-    private void Enter(RaidMode raid)
+    private void OpenLobby(RaidMode raid)
     {
         PopupManager.Instance.RequestHideAllAndShowPopup(GameScenePopupIndex.CompetitionPopup);
         game.Seconds(1);
         game.Tap(raid.IsTrial ? "trialRaid" : "worldRaid");
         game.Seconds(1);
+    }
+
+    private void Enter(RaidMode raid)
+    {
+        OpenLobby(raid);
         var buttons = new List<PushButton>();
         Scenes.FindAll(buttons, activeOnly: true);
         game.Tap(buttons.Single(button => button.Object.Name == "tryButton"));
