@@ -43,6 +43,23 @@ public class TouchTests : IDisposable
         return panel;
     }
 
+    private static ContentFolder ListOf(int rows) =>
+        new(
+            $"""
+            == templates/List.xml
+            <Template script="Box" size="200 100">
+              <Panel name="view" script="Box Scroll Clip" size="200 100">
+                <Column name="content" script="Box" size="200 {rows
+                * 40}" anchorMin="0.5 1" anchorMax="0.5 1" pivot="0.5 1">
+                  <Panel name="item" count="{rows}" script="Box Button" size="200 40" />
+                </Column>
+              </Panel>
+            </Template>
+            """
+        );
+
+    private static void ShowList() => Templates.Find("List")!.Create(new SceneObject("canvas").Add<Canvas>().Object);
+
     [Theory]
     [InlineData("tap", "down up click")]
     [InlineData("leave", "down exit up")]
@@ -117,21 +134,9 @@ public class TouchTests : IDisposable
     [Fact]
     public void A_scroll_follows_the_pointer_springs_back_and_shows_a_tapped_item()
     {
-        using var content = new ContentFolder(
-            """
-            == templates/List.xml
-            <Template script="Box" size="200 100">
-              <Panel name="view" script="Box Scroll Clip" size="200 100">
-                <Column name="content" script="Box" size="200 400" anchorMin="0.5 1" anchorMax="0.5 1" pivot="0.5 1">
-                  <Panel name="item" count="10" script="Box Button" size="200 40" />
-                </Column>
-              </Panel>
-            </Template>
-            """
-        );
+        using var content = ListOf(rows: 10);
         using var own = content.Start();
-        var root = new SceneObject("canvas").Add<Canvas>();
-        Templates.Find("List")!.Create(root.Object);
+        ShowList();
         var scroll = own.Get<Scroll>();
         var clicks = 0;
         own.Get<Button>("item7").Clicked.Add(() => clicks++);
@@ -157,21 +162,9 @@ public class TouchTests : IDisposable
     [Fact]
     public void A_gliding_list_stops_for_a_click_and_when_it_closes()
     {
-        using var content = new ContentFolder(
-            """
-            == templates/List.xml
-            <Template script="Box" size="200 100">
-              <Panel name="view" script="Box Scroll Clip" size="200 100">
-                <Column name="content" script="Box" size="200 4000" anchorMin="0.5 1" anchorMax="0.5 1" pivot="0.5 1">
-                  <Panel name="item" count="100" script="Box Button" size="200 40" />
-                </Column>
-              </Panel>
-            </Template>
-            """
-        );
+        using var content = ListOf(rows: 100);
         using var own = content.Start();
-        var root = new SceneObject("canvas").Add<Canvas>();
-        Templates.Find("List")!.Create(root.Object);
+        ShowList();
         var (scroll, middle, clicks) = (own.Get<Scroll>(), new Vector2(640, 360), 0);
         foreach (var row in scroll.Content.Object.Children)
             row.Get<Button>()!.Clicked.Add(() => clicks++);

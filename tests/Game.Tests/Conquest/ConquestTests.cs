@@ -185,10 +185,7 @@ public sealed class ConquestTests : IDisposable
     [Fact]
     public void The_enemy_castle_fires_and_sends_four_monsters_and_then_three_every_ten_seconds()
     {
-        ConquestBattle.Start(Conquest.Nodes[0]);
-        game.Until(() => !Stage.IsFading);
-        Battlefield.Instance.player.ForceStopAttack();
-        game.Seconds(1.5f);
+        MeetEnemyCastle();
         Assert.Equal(1 + 4, Monsters.Living.Count);
         Assert.Equal(126 * 70, EnemyCastle().monsterEntity.Stats.MaxHp);
         Assert.True(Stats.hp < Stats.MaxHp);
@@ -201,10 +198,7 @@ public sealed class ConquestTests : IDisposable
     [Fact]
     public void Ten_quick_hits_make_the_enemy_castle_flash_once()
     {
-        ConquestBattle.Start(Conquest.Nodes[0]);
-        game.Until(() => !Stage.IsFading);
-        Battlefield.Instance.player.ForceStopAttack();
-        game.Seconds(1.5f);
+        MeetEnemyCastle();
         var (castle, flashes) = (EnemyCastle(), 0);
         for (var hit = 0; hit < 10; hit++)
         {
@@ -240,6 +234,15 @@ public sealed class ConquestTests : IDisposable
         game.Seconds(3);
 
         Assert.False(Conquest.Nodes[0].IsCleared);
+    }
+
+    /// <summary>In a fight for the first node, where the archer doesn't shoot.</summary>
+    private void MeetEnemyCastle()
+    {
+        ConquestBattle.Start(Conquest.Nodes[0]);
+        game.Until(() => !Stage.IsFading);
+        Battlefield.Instance.player.ForceStopAttack();
+        game.Seconds(1.5f);
     }
 
     private static Enemy EnemyCastle() => Monsters.Living.Single(enemy => enemy is ConquestMonsterCastle);
