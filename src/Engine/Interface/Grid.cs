@@ -79,7 +79,10 @@ public sealed class Grid : Layout
         var size = Cell;
         if (Stretch)
             size.X = Math.Max(Cell.X, (InnerLength(0) - (across - 1) * Spacing) / across);
-        var count = axis == 0 ? Math.Min(across, Math.Max(1, Items.Count)) : (Items.Count + across - 1) / across;
+        var count =
+            axis == 1 ? (Items.Count + across - 1) / across
+            : FillsLastRow ? across
+            : Math.Min(across, Math.Max(1, Items.Count));
         if (StretchRows && axis == 1 && count > 0)
             size.Y = Math.Max(Cell.Y, (InnerLength(1) + Gap.Y) / count - Gap.Y);
         var whole = count * (size[axis] + Gap[axis]);

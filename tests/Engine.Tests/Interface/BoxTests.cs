@@ -110,6 +110,9 @@ public sealed class BoxTests : IDisposable
         (grid.Cell, grid.Spacing, grid.Columns, grid.FillsLastRow) = (new(100, 40), 10, 3, true);
         var items = Enumerable.Range(0, 5).Select(_ => Box("item", grid.Object, 40, 40)).ToList();
         Assert.Equal([100, 100, 100, 155, 155], items.Select(item => item.Size.X));
+
+        items.SkipLast(1).ToList().ForEach(item => item.Object.SetActive(false));
+        Assert.Equal(320, items[^1].Size.X);
     }
 
     [Theory, InlineData(200, 95), InlineData(60, 40)]
