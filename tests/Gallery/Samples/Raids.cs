@@ -55,8 +55,7 @@ internal sealed class RaidSamples : SampleSet
             {
                 var run = new RaidRun(RaidMode.World, Boss: 1, Season: 0);
                 run.Score.Add(BigNumber.FromDouble(4.2e7));
-                if (isRecord)
-                    run.Raid.Score.Value = run.Score.TotalDamage.ToFloat();
+                run.Raid.Score.Value = (isRecord ? run.Score.TotalDamage : BigNumber.FromDouble(9.7e7)).ToFloat();
                 Open(game, RaidResultPopup, run);
             }
         )
