@@ -8,7 +8,7 @@ public sealed class TaskRow : Component
     private const float ClaimedAlpha = 0.55f;
     private static readonly Color OpenGround = Palette.ParchmentLight;
     private static readonly Color ClaimedGround = Color.Parse("#dfd0a9");
-    private static readonly Color ClaimedBar = Color.Parse("#41a169");
+    private static readonly Color FullBar = Color.Parse("#41a169");
 
     [Wired]
     private Panel ground = null!;
@@ -39,6 +39,13 @@ public sealed class TaskRow : Component
 
     [Wired]
     private PushButton claimButton = null!;
+
+    [Wired]
+    private SceneObject frame = null!;
+
+    /// <summary>Whether a claimable row has a gold frame and a green bar.</summary>
+    [Wired]
+    private bool framesClaimable;
 
     [Wired]
     private int goal = 1;
@@ -75,11 +82,14 @@ public sealed class TaskRow : Component
         isClaimed = claimed;
         bar.Value = (float)(have - Start) / Math.Max(1, goal - Start);
         count.Number(CountFormat, have, goal);
-        fill.Color = claimed ? ClaimedBar : Palette.ButtonGold;
+        var isClaimable = !claimed && have >= goal;
+        var isFramed = framesClaimable && isClaimable;
+        frame.SetActive(isFramed);
+        fill.Color = claimed || isFramed ? FullBar : Palette.ButtonGold;
         ground.Color = claimed ? ClaimedGround : OpenGround;
         facts.Alpha = claimed ? ClaimedAlpha : 1;
         doneWords.SetActive(claimed);
-        claimButton.Object.SetActive(!claimed && have >= goal);
+        claimButton.Object.SetActive(isClaimable);
         rewardWords.Object.SetActive(!claimed && have < goal);
     }
 }
