@@ -62,6 +62,7 @@ public sealed class PowerNote : Component
         power.Short(Math.Truncate(news.Power));
         change.Short(Math.Ceiling(Math.Abs(news.Gap)), before: isGain ? "+" : "-");
         change.Color = isGain ? Gain : Loss;
+        change.OutlineColor = isGain ? null : Palette.Cream; // red is hard to read on the dark band
         SoundManager.Instance.Play(isGain ? "SFX/PowerUp" : "SFX/PowerDown", Define.Sound.Effect);
 
         panel.Alpha = 1;
