@@ -75,7 +75,8 @@ public sealed class GachaPageScroller : Component
 public sealed class GachaPageView : Component
 {
     [Wired]
-    private Image art = null!,
+    private Image backdrop = null!,
+        art = null!,
         featured = null!;
 
     [Wired]
@@ -90,7 +91,7 @@ public sealed class GachaPageView : Component
     {
         banner = shown;
         var look = BannerLook.Of(banner);
-        art.Sprite = Sprites.Get(look.Art);
+        backdrop.Sprite = art.Sprite = Sprites.Get(look.Art);
         featured.Show(look.Featured is { } number ? ZirerImageDataSO.GetBannerSprite(number) : null);
         heading.Text = look.Title;
         lines.Text = look.Lines;
