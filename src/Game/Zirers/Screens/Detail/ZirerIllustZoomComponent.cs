@@ -12,6 +12,9 @@ public sealed class ZirerIllustZoomComponent : PanZoom
     private Group group = null!;
 
     [Wired]
+    private Image ground = null!;
+
+    [Wired]
     private ZirerIllustLoader fullPicture = null!;
 
     [Wired("fullPicture")]
@@ -26,6 +29,7 @@ public sealed class ZirerIllustZoomComponent : PanZoom
     public void Open(int number)
     {
         Object.SetActive(true);
+        ground.Color = ZirerImageDataSO.GetElementColor(ZirerDatabase.GetZirerType(number));
         fullPicture.Load(number);
         Halt();
         SetScale(1);
