@@ -6,6 +6,9 @@ namespace Game.Screens;
 /// <summary>Lets the player pick one of a few rewards, asks once more, and pays it.</summary>
 public sealed class SelectItemPopup : PopupObjectParent
 {
+    [Wired("contents")]
+    private SceneObject offerWindow = null!;
+
     [Wired]
     private SceneObject choices = null!;
 
@@ -70,6 +73,7 @@ public sealed class SelectItemPopup : PopupObjectParent
     {
         pending = null;
         confirmation.SetActive(false);
+        offerWindow.SetActive(true);
     }
 
     private void Ask(Reward reward)
@@ -83,6 +87,7 @@ public sealed class SelectItemPopup : PopupObjectParent
             $"<color=#F12948>{ItemTexts.Name(reward.Type, reward.Index)}</color>"
         );
         confirmation.SetActive(true);
+        offerWindow.SetActive(false); // its close button would look out from behind the question
         Input.IgnoreSecondPress(); // the button that confirms appears over those that choose
     }
 }
