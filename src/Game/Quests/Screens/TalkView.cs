@@ -15,7 +15,7 @@ public sealed class TalkView : Component
     private const float FadeSeconds = 0.15f;
 
     private static readonly Vector2 BubbleRestingPlace = new(20, -110);
-    private static readonly Vector2 BubbleRoom = new(400, 200);
+    private static readonly Vector2 BubbleRoom = new(424, 200);
     private static readonly Vector2 BubbleDistance = new(0, 160);
 
     [Wired]
