@@ -19,14 +19,14 @@ internal sealed class FightLog(string folder, int day)
     private SpecialBattle? special;
     private int stage;
     private double startedAt;
+    private CastleLoss? castle;
 
     private static StageManager Stage => StageManager.Instance;
-    private static PlayerEntity Castle => Battlefield.Instance.castle.Entity;
 
     /// <summary>Begins to write in a game that has just started.</summary>
     public void Follow()
     {
-        fight = null;
+        (fight, castle) = (null, null);
         GlobalEventModule.AddEvent(StageEvent.Resumed, Begin, null);
         GlobalEventModule.AddEvent(StageEvent.Cleared, () => End(won: true), null);
         GlobalEventModule.AddEvent(StageEvent.CastleFell, () => End(won: false), null);
@@ -51,6 +51,7 @@ internal sealed class FightLog(string folder, int day)
             special != null ? $"{special.Kind}"
             : Stage.stageType == Stage_type.Idle ? null
             : $"{Stage.stageType}";
+        castle = fight == null ? null : CastleLoss.Follow();
     }
 
     private void End(bool won)
@@ -59,16 +60,16 @@ internal sealed class FightLog(string folder, int day)
             return;
         if (!File.Exists(file))
             File.WriteAllLines(file, [Header]);
-        var lost = 100 * (1 - Castle.Stats.hp / Castle.Stats.MaxHp);
+        castle!.Read();
         File.AppendAllLines(
             file,
             [
                 string.Create(
                     CultureInfo.InvariantCulture,
-                    $"{day},{fight},{stage},{won},{Time.Now - startedAt:0},{ClockPercent:0},{lost:0}"
+                    $"{day},{fight},{stage},{won},{Time.Now - startedAt:0},{ClockPercent:0},{castle.Percent:0}"
                 ),
             ]
         );
-        fight = null;
+        (fight, castle) = (null, null);
     }
 }
