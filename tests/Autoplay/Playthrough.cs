@@ -6,7 +6,9 @@ namespace Autoplay;
 public sealed class Playthrough(Plan plan, TextWriter report)
 {
     private const int LatestRestartTurn = 6;
-    private const double NewQuestSeconds = 25;
+
+    /// <summary>For reading. With the clicks, a quest takes a minute beside its fights.</summary>
+    private const double NewQuestSeconds = 46;
 
     private static readonly TimeSpan Patience = TimeSpan.FromHours(1);
 
