@@ -15,7 +15,7 @@ internal sealed class CastleShare : PlayerShare
         (data.CastlePieceLampLevel.Value, data.CastlePieceLampRarity.Value) = (1270, 12);
         (data.CastlePieceFlagLevel.Value, data.CastlePieceFlagRarity.Value) = (1300, 12);
         (data.CastlePieceMagicStoneLevel.Value, data.CastlePieceMagicStoneRarity.Value) = (1240, 12);
-        foreach (var skin in (int[])[0, 1, 2, 3, 4, 10])
+        foreach (var skin in (int[])[0, 1, 2, 3, 4])
             data.castleSkinHave[skin].Value = 1;
         data.fightingLevel.Value = 940;
         Fighting.OpenLines();
