@@ -37,6 +37,6 @@ internal sealed class EventShare : PlayerShare
         data.killPassFreeReceived.Value = data.killPassPremiumReceived.Value = 12;
         data.eventMoney1Num.Value = 31_500;
         data.firstCashReward.Value = data.firstCashCount.Value = 3;
-        (data.cumulativePayMileageCount.Value, data.cumulativePayRewards.Value) = (460, 4);
+        (data.cumulativePayMileageCount.Value, data.cumulativePayRewards.Value) = (390, 4);
     }
 }

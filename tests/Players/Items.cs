@@ -8,7 +8,7 @@ internal sealed class ItemsShare : PlayerShare
     // csharpier-ignore
     private static readonly (MoneyVisualType Type, decimal Midway, decimal Veteran)[] Holdings =
     [
-        (Gold, 1.8e10m, 3.7e15m), (Diamond, 18_450, 412_800), (Mileage, 40, 435), (UnlightDiamond, 30, 840),
+        (Gold, 1.8e10m, 3.7e15m), (Diamond, 18_450, 412_800), (Mileage, 30, 365), (UnlightDiamond, 30, 840),
         (MoneyVisualType.Dice, 620, 48_000), (EnchantStone, 3.8e6m, 1.4e13m), (BeyondStone, 170, 88_000),
         (Part, 1.2e6m, 5e9m), (CastleStone, 40, 6600), (HeroStone, 450, 5e8m), (SubArrowCost, 620, 4.4e6m),
         (SoulStoneShort, 0, 3), (SoulStoneLong, 0, 2), (SoulStoneMagic, 0, 4), (SoulStoneCastle, 0, 1),

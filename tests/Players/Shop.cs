@@ -13,7 +13,7 @@ internal sealed class ShopShare : PlayerShare
 
     public override void Midway(DB_PlayerGameData data)
     {
-        data.goldenJewel.Value = 400;
+        data.goldenJewel.Value = 200;
         data.packageStarterBuyCount.Value = data.packageDailyZirerBuyCount.Value = 1;
         EndOffers(data);
     }
