@@ -172,8 +172,10 @@ public sealed class ItemViewTests : IDisposable
         game.Seconds(0.5f);
         var popup = game.Get<SelectItemPopup>();
         game.TapEach("SoulStoneShort/choose");
+        game.Seconds(0.5f);
         game.Key(Key.Escape);
         popup.Confirm();
+        game.Seconds(0.5f);
         game.Tap("SoulStoneMagic/choose");
         game.Tap(Input.Position); // the second click of a double click, where the button that confirms is now
         game.Seconds(0.5f);

@@ -6,9 +6,6 @@ namespace Game.Screens;
 /// <summary>Lets the player pick one of a few rewards, asks once more, and pays it.</summary>
 public sealed class SelectItemPopup : PopupObjectParent
 {
-    [Wired("contents")]
-    private SceneObject offerWindow = null!;
-
     [Wired]
     private SceneObject choices = null!;
 
@@ -16,7 +13,7 @@ public sealed class SelectItemPopup : PopupObjectParent
     private Template choice = null!;
 
     [Wired]
-    private SceneObject confirmation = null!;
+    private ModalPanel confirmation = null!;
 
     [Wired]
     private ItemSlot chosen = null!;
@@ -33,7 +30,8 @@ public sealed class SelectItemPopup : PopupObjectParent
 
     public override void OnShow()
     {
-        Cancel();
+        pending = null;
+        confirmation.Object.SetActive(false);
         choices.DestroyChildren();
         offer = _myArgs as RewardChoice;
         if (offer is not { Choices.Count: > 0 })
@@ -72,8 +70,7 @@ public sealed class SelectItemPopup : PopupObjectParent
     public void Cancel()
     {
         pending = null;
-        confirmation.SetActive(false);
-        offerWindow.SetActive(true);
+        confirmation.Close();
     }
 
     private void Ask(Reward reward)
@@ -86,8 +83,7 @@ public sealed class SelectItemPopup : PopupObjectParent
             "SelectItemPopupInfo",
             $"<color=#F12948>{ItemTexts.Name(reward.Type, reward.Index)}</color>"
         );
-        confirmation.SetActive(true);
-        offerWindow.SetActive(false); // its close button would look out from behind the question
+        confirmation.Open();
         Input.IgnoreSecondPress(); // the button that confirms appears over those that choose
     }
 }
