@@ -20,8 +20,8 @@ public sealed class FloorTable
     /// <summary>A monster's health, as a share of that at the floor's stage.</summary>
     public double HealthShare { get; init; } = 1;
 
-    /// <summary>If set, a monster's health is this many seconds of that stage's team damage instead.</summary>
-    public double? TeamSeconds { get; init; }
+    /// <summary>If set, a monster's health is so many seconds of the team's damage at the floor's stage instead.</summary>
+    public GrowthCurve? TeamSeconds { get; init; }
 
     /// <summary>The floors take them in turn. Without any, a floor has the first monster of the chapter after its own.</summary>
     public MonsterEntry[] Monsters { get; init; } = [];
@@ -55,7 +55,8 @@ public sealed class FloorTable
     {
         var table = Assets.Get<MonsterStatSO>();
         var stage = StageOf(floor);
-        var health = TeamSeconds * table.TeamDamage.At(stage) ?? HealthShare * table.GetSpecialStatData(stage - 1).Hp;
+        var health =
+            TeamSeconds?.At(stage) * table.TeamDamage.At(stage) ?? HealthShare * table.GetSpecialStatData(stage - 1).Hp;
         return table.FirstWithHealth(health);
     }
 }
