@@ -1,4 +1,5 @@
 using Engine;
+using static Game.DB_PlayerGameData;
 using static Game.Define;
 using static Game.RedDotKey;
 
@@ -22,13 +23,13 @@ internal static class BadgeTree
     public static IEnumerable<Link> Links =>
     [
         .. Assets.Table<BadgeRow>().Select(row => new Link($"{row.Key}", row.Parent, row.Group, row.IsManual)),
-        .. Family("WEAPON_SLOT_SHORT_", 1, 30, EQUIP_WEAPON_SHORT),
-        .. Family("WEAPON_SLOT_LONG_", 1, 30, EQUIP_WEAPON_LONG),
-        .. Family("WEAPON_SLOT_MAGIC_", 1, 30, EQUIP_WEAPON_MAGIC),
-        .. Family("CORE_SLOT_", 1, 27, EQUIP_CASTLE_CORE, RedDotType.PartCarvingChange),
-        .. Family("RAMPART_SLOT_", 1, 27, EQUIP_CASTLE_RAMPART, RedDotType.PartCarvingChange),
-        .. Family("FORTRESS_SLOT_", 1, 27, EQUIP_CASTLE_FORTRESS, RedDotType.PartCarvingChange),
-        .. Family("SKILL_SLOT_", 1, 50, SKILL_SKILL, RedDotType.SkillObtain),
+        .. Family("WEAPON_SLOT_SHORT_", 1, perWeaponNUm, EQUIP_WEAPON_SHORT),
+        .. Family("WEAPON_SLOT_LONG_", 1, perWeaponNUm, EQUIP_WEAPON_LONG),
+        .. Family("WEAPON_SLOT_MAGIC_", 1, perWeaponNUm, EQUIP_WEAPON_MAGIC),
+        .. Family("CORE_SLOT_", 1, perPartNum, EQUIP_CASTLE_CORE, RedDotType.PartCarvingChange),
+        .. Family("RAMPART_SLOT_", 1, perPartNum, EQUIP_CASTLE_RAMPART, RedDotType.PartCarvingChange),
+        .. Family("FORTRESS_SLOT_", 1, perPartNum, EQUIP_CASTLE_FORTRESS, RedDotType.PartCarvingChange),
+        .. Family("SKILL_SLOT_", 1, skillCount, SKILL_SKILL, RedDotType.SkillObtain),
         .. Family("SUMMON_SELECT_ZIRER_PICKUP_", 0, 10, SUMMON_SELECT_ZIRER, RedDotType.SummonRewardChange),
         .. Family("SUMMON_SELECT_ZIRER_ATTRIBUTE_", 0, 10, SUMMON_SELECT_ZIRER, RedDotType.SummonRewardChange),
         .. Family("SUMMON_SELECT_ZIRER_REISSUE_", 0, 10, SUMMON_SELECT_ZIRER, RedDotType.SummonRewardChange),

@@ -57,6 +57,10 @@ public sealed partial class DB_PlayerGameData
     internal static DB_PrefInt[] Ints(string key, int count, int other = 0, int first = 0) =>
         Many(count, i => new DB_PrefInt($"{key}{first + i}", other));
 
+    /// <summary>A cell for each member of an enum.</summary>
+    private static DB_PrefInt[] IntsFor<TEnum>(string key)
+        where TEnum : struct, Enum => Ints(key, Enum.GetValues<TEnum>().Length);
+
     private static DB_PrefLong[] Longs(string key, int count, int first = 0) =>
         Many(count, i => new DB_PrefLong($"{key}{first + i}"));
 

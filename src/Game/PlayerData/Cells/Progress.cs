@@ -32,12 +32,12 @@ public sealed partial class DB_PlayerGameData
     [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt dailyProgressNum = new("dqNum");
     [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt dailyGetBox = new("dqGetBox");
     [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt dailyGetAdsBox = new("dqAdBox");
-    [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt[] dailyMissionClear = Ints("dMission", 14);
-    [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt[] dailyMissionCount = Ints("dMissionV", 14);
+    [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt[] dailyMissionClear = IntsFor<Define.DailyQuest>("dMission");
+    [CloudSaveTable(3), Resets(Every.Day)] public readonly DB_PrefInt[] dailyMissionCount = IntsFor<Define.DailyQuest>("dMissionV");
     [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt weeklyProgressNum = new("wqNum");
     [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt weeklyGetBox = new("wqGetBox");
     [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt weeklyGetAdsBox = new("wqAdBox");
-    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt[] weeklyMissionClear = Ints("wMission", 13);
-    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt[] weeklyMissionCount = Ints("wMissionV", 13);
-    [CloudSaveTable(3)] public readonly DB_PrefInt[] repeatMissionCount = Ints("reMissionV", 14);
+    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt[] weeklyMissionClear = IntsFor<Define.WeeklyQuest>("wMission");
+    [CloudSaveTable(3), Resets(Every.Week)] public readonly DB_PrefInt[] weeklyMissionCount = IntsFor<Define.WeeklyQuest>("wMissionV");
+    [CloudSaveTable(3)] public readonly DB_PrefInt[] repeatMissionCount = IntsFor<Define.RepeatQuest>("reMissionV");
 }
