@@ -27,7 +27,6 @@ public enum Option
         | MonsterAtkEffect
         | MonsterDeadEffect
         | DropItemEffect,
-    All = BehindPopups | PlayerAtkEffect | ZirerMuzzleEffect | ZirerArrowEffect | ZirerHitEffect,
 }
 
 public enum GraphicsLevel
@@ -42,6 +41,7 @@ public sealed class Options
 {
     private const string VibrationKey = "onVibration";
     private const string GraphicsKey = "graphicSettings";
+    private const Option EveryOption = (Option)~0;
 
     private static readonly IReadOnlyDictionary<Option, string> Keys = new Dictionary<Option, string>
     {
@@ -117,7 +117,7 @@ public sealed class Options
 
     public void OnEveryEffect()
     {
-        Show(Option.All);
+        Show(EveryOption);
         Music.IsSilenced = Effects.IsSilenced = false;
     }
 

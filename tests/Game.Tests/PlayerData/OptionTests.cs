@@ -12,7 +12,11 @@ public class OptionTests
         using (device.Start())
         {
             var options = Options.Ins;
-            Assert.True(options.IsOn(Option.All) && options.Vibration && options.Graphics == GraphicsLevel.High);
+            Assert.True(
+                Enum.GetValues<Option>().All(options.IsOn)
+                    && options.Vibration
+                    && options.Graphics == GraphicsLevel.High
+            );
             options.Choose(Option.DamageText, false);
             options.Vibration = false;
             options.Music.Volume = 0.4f;
@@ -35,7 +39,7 @@ public class OptionTests
             );
 
             options.InitEffect();
-            Assert.True(options.IsOn(Option.All) && options.Effects.Level == 1);
+            Assert.True(Enum.GetValues<Option>().All(options.IsOn) && options.Effects.Level == 1);
         }
     }
 }
