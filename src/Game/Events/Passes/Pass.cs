@@ -36,6 +36,7 @@ public sealed class PassEntry
 public sealed record Pass(
     PassType Type,
     string ProductId,
+    RedDotKey Badge,
     RedDotType BadgeGroup,
     Func<long> Counter,
     DB_PrefInt PremiumOwned,

@@ -2,6 +2,7 @@ using Engine;
 using static Game.Define;
 using static Game.Define.RedDotType;
 using static Game.PassType;
+using static Game.RedDotKey;
 
 namespace Game;
 
@@ -11,6 +12,8 @@ public sealed class PassService : Singleton<PassService>
     private readonly List<Pass> passes = [];
 
     public Signal<PassType> Updated { get; } = new();
+
+    public static IReadOnlyList<Pass> All => Instance.passes;
 
     public static Pass Get(PassType type) => Instance.passes[(int)type];
 
@@ -25,25 +28,28 @@ public sealed class PassService : Singleton<PassService>
     {
         base.OnWake();
         var data = DB_PlayerGameData.Ins;
-        Add(data.tPlayDay, new(StartBoostPass, "pass_booster", PassAttendanceChange, () => data.tPlayDay.Value + 1L,
+        Add(data.tPlayDay, new(StartBoostPass, "pass_booster", PASS_START, PassAttendanceChange,
+            () => data.tPlayDay.Value + 1L,
             data.startBoostPassIsPremium, data.startBoostPassFreeReceived, data.startBoostPassPremiumReceived));
-        Add(data.dailyKillCount, new(DailyPass, "pass_daily", PassKillChange, () => data.dailyKillCount.Value,
+        Add(data.dailyKillCount, new(DailyPass, "pass_daily", PASS_DAILY, PassKillChange,
+            () => data.dailyKillCount.Value,
             data.dailyPassIsPremium, data.dailyPassFreeReceived, data.dailyPassPremiumReceived));
-        Add(data.weaponSummonAllExp, new(WeaponSummonPass, "pass_weapon", PassSummonChange,
+        Add(data.weaponSummonAllExp, new(WeaponSummonPass, "pass_weapon", PASS_WEAPON_SUMMON, PassSummonChange,
             () => data.weaponSummonAllExp.Value,
             data.weaponSummonPassIsPremium, data.weaponSummonPassFreeReceived, data.weaponSummonPassPremiumReceived));
-        Add(data.coreSummonAllExp, new(CoreSummonPass, "pass_core", PassSummonChange,
+        Add(data.coreSummonAllExp, new(CoreSummonPass, "pass_core", PASS_CORE_SUMMON, PassSummonChange,
             () => data.coreSummonAllExp.Value,
             data.coreSummonPassIsPremium, data.coreSummonPassFreeReceived, data.coreSummonPassPremiumReceived));
-        Add(data.skillSummonAllExp, new(SkillSummonPass, "pass_skill", PassSummonChange,
+        Add(data.skillSummonAllExp, new(SkillSummonPass, "pass_skill", PASS_SKILL_SUMMON, PassSummonChange,
             () => data.skillSummonAllExp.Value,
             data.skillSummonPassIsPremium, data.skillSummonPassFreeReceived, data.skillSummonPassPremiumReceived));
-        Add(data.zirerSummonAllExp, new(ZirerSummonPass, "pass_zirer", PassSummonChange,
+        Add(data.zirerSummonAllExp, new(ZirerSummonPass, "pass_zirer", PASS_ZIRER_SUMMON, PassSummonChange,
             () => data.zirerSummonAllExp.Value,
             data.zirerSummonPassIsPremium, data.zirerSummonPassFreeReceived, data.zirerSummonPassPremiumReceived));
-        Add(data.allKillCount, new(KillPass, "pass_kill", PassKillChange, () => data.allKillCount.Value,
+        Add(data.allKillCount, new(KillPass, "pass_kill", PASS_KILL_SUMMON, PassKillChange,
+            () => data.allKillCount.Value,
             data.killPassIsPremium, data.killPassFreeReceived, data.killPassPremiumReceived));
-        Add(data.chuseokPassKillCount, new(ChuseokPass, "pass_chuseok", PassKillChange,
+        Add(data.chuseokPassKillCount, new(ChuseokPass, "pass_chuseok", PASS_CHUSEOK, PassKillChange,
             () => data.chuseokPassKillCount.Value,
             data.chuseokPassIsPremium, data.chuseokPassFreeReceived, data.chuseokPassPremiumReceived));
     }
