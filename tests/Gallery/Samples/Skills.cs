@@ -41,13 +41,13 @@ internal sealed class SkillSamples : SampleSet
             .. ArrowData
                 .skillArrowItemDatas.Where(row => row.skillType == Define.Skill_info_type.Buff == buffs)
                 .Select(row => new Scene(
-                    $"{row.Number + 1} {Texts.Get(row.NameTerm)}",
+                    $"{row.Index + 1} {Texts.Get(row.NameTerm)}",
                     target =>
                     {
-                        DB_PlayerGameData.Ins.skillLevel[row.Number].Value = level;
-                        SkillCaster.Instance.CastSkill(row.Number + 1, target);
+                        DB_PlayerGameData.Ins.skillLevel[row.Index].Value = level;
+                        SkillCaster.Instance.CastSkill(row.Index + 1, target);
                     },
-                    buffs ? 0.3f : SecondsToHeight(row.Number + 1)
+                    buffs ? 0.3f : SecondsToHeight(row.Index + 1)
                 )),
         ];
 

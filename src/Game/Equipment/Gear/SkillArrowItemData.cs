@@ -3,8 +3,8 @@ using static Game.Define.Skill_info_type;
 
 namespace Game;
 
-/// <summary>A skill arrow. A skill slot stores its number plus one, and 0 when it is empty.</summary>
-public sealed record SkillArrowItemData(int Number, Rank Rank, float skillCooltime, Skill_info_type skillType)
+/// <summary>A skill arrow. Its number, which slots and the fight use, is its index plus one.</summary>
+public sealed record SkillArrowItemData(int Index, Rank Rank, float skillCooltime, Skill_info_type skillType)
 {
     // csharpier-ignore
     internal static readonly SkillArrowItemData[] Table =
@@ -61,7 +61,7 @@ public sealed record SkillArrowItemData(int Number, Rank Rank, float skillCoolti
         new(49, Rank.SSS, 13, Multi_target),
     ];
 
-    public string NameTerm { get; } = $"SkillName{Number}";
-    public string skillImg { get; } = $"ui_icon_skill{Number}";
-    public string skillRoundImg { get; } = $"ui_icon_round_skill{Number}";
+    public string NameTerm { get; } = $"SkillName{Index}";
+    public string skillImg { get; } = $"ui_icon_skill{Index}";
+    public string skillRoundImg { get; } = $"ui_icon_round_skill{Index}";
 }

@@ -33,7 +33,7 @@ public sealed record Book(RedDotType Badges, DiaGainSource Source, IReadOnlyList
             [
                 new(
                     TERRITORY_CENTRAL_ARCHIVES_SKILL_ALL_BUTTON,
-                    () => ArrowData.skillArrowItemDatas.Select(skill => new SkillEntry(skill.Number))
+                    () => ArrowData.skillArrowItemDatas.Select(skill => new SkillEntry(skill.Index))
                 ),
             ]
         );
