@@ -15,8 +15,11 @@ public sealed class DataKind : IContentKind
             if (DataFiles.NameOf(Place(file)).Split('/') is [var type, _])
                 context.Names(type).Add(file.ShortName);
         }
-        foreach (var template in context.Files("templates", "*.xml"))
-            context.Names("template").UnionWith([template.ShortName, template.Name["templates/".Length..]]);
+        var templates = context.Files("templates", "*.xml");
+        context.Names("template").UnionWith(templates.Select(template => template.Name["templates/".Length..]));
+        // A file name that several templates share finds none of them.
+        var shortNames = templates.CountBy(template => template.ShortName).Where(name => name.Value == 1);
+        context.Names("template").UnionWith(shortNames.Select(name => name.Key));
         foreach (var scene in context.Files("scenes", "*.xml"))
             context.Names("template").Add(scene.Name);
 

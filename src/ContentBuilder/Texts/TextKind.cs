@@ -15,7 +15,7 @@ public sealed partial class TextKind : IContentKind
     public IEnumerable<Product> Plan(BuildContext context)
     {
         var files = context.Files(Name, "*.csv");
-        var terms = new SortedDictionary<string, Dictionary<string, string>>(StringComparer.Ordinal);
+        var terms = new SortedDictionary<string, Term>(StringComparer.Ordinal);
         foreach (var file in files)
             Read(file, terms, context.Mistakes);
         context.Names("term").UnionWith(terms.Keys);
@@ -25,17 +25,13 @@ public sealed partial class TextKind : IContentKind
             (stream, _) =>
             {
                 using var writer = new StreamWriter(stream, new UTF8Encoding(false));
-                foreach (var (term, texts) in terms)
-                    writer.Write($"{term}\t{texts[language].Replace("\n", "\\n")}\n");
+                foreach (var (name, term) in terms)
+                    writer.Write($"{name}\t{term.Texts[language].Replace("\n", "\\n")}\n");
             }
         ));
     }
 
-    private static void Read(
-        SourceFile file,
-        SortedDictionary<string, Dictionary<string, string>> terms,
-        Mistakes mistakes
-    )
+    private static void Read(SourceFile file, SortedDictionary<string, Term> terms, Mistakes mistakes)
     {
         var faults = new List<Fault>();
         var table = new CsvTable(file.Name, file.Text, faults);
@@ -48,8 +44,8 @@ public sealed partial class TextKind : IContentKind
             var term = row[0];
             var written = Texts.Languages.ToDictionary(l => l, l => row[Array.IndexOf(table.Columns, l)]);
             var texts = written.ToDictionary(t => t.Key, t => t.Value == "" ? written["English"] : t.Value);
-            if (!terms.TryAdd(term, texts))
-                mistakes.Add(file, row.Line, $"there is already a term \"{term}\"");
+            if (!terms.TryAdd(term, new(file.ShortName, texts)))
+                mistakes.Add(file, row.Line, $"there is already a term \"{term}\" in {terms[term].File}.csv");
             foreach (var mistake in Check(term, written, file.ShortName == Samples ? ["English"] : Texts.Languages))
                 mistakes.Add(file, row.Line, mistake);
         }
@@ -80,4 +76,8 @@ public sealed partial class TextKind : IContentKind
 
     [GeneratedRegex(@"\{(\d+)[^}]*\}")]
     private static partial Regex Place();
+
+    /// <param name="File">The table that it stands in.</param>
+    /// <param name="Texts">By language.</param>
+    private sealed record Term(string File, Dictionary<string, string> Texts);
 }

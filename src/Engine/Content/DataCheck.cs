@@ -12,11 +12,9 @@ public static class DataCheck
     {
         var faults = new List<Fault>();
         var name = DataFiles.NameOf(path).Split('/', '.')[0];
-        if (
-            GameAssemblies.Assemblies.SelectMany(a => a.GetTypes()).Where(t => t.Name == name).ToList()
-            is not [var type]
-        )
-            return [new(new(path, 1), $"there is not exactly one class {name}")];
+        var named = GameAssemblies.Assemblies.SelectMany(a => a.GetTypes()).Where(t => t.Name == name).ToList();
+        if (named is not [var type])
+            return [new(new(path, 1), $"there {(named.Count == 0 ? "is no class" : "are several classes")} {name}")];
         if (path.EndsWith(".csv", StringComparison.Ordinal))
         {
             new CsvTable(path, Encoding.UTF8.GetString(bytes), faults).ReadObjects(type, CheckNames);

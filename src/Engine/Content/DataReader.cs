@@ -96,11 +96,15 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         var map = (IDictionary)Activator.CreateInstance(type)!;
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
+            var at = reader.TokenStartIndex;
             var key = ReadScalar(ref reader, type.GenericTypeArguments[0], reader.GetString()!);
             reader.Read();
             var value = Read(ref reader, type.GenericTypeArguments[1]);
-            if (key != null)
-                map[key] = value;
+            if (key == null)
+                continue;
+            if (map.Contains(key))
+                faults.Add(new(At(at), $"\"{key}\" is written twice"));
+            map[key] = value;
         }
         return map;
     }
@@ -129,7 +133,7 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         var made = members.Make();
         OnRootCreated?.Invoke(made);
         OnRootCreated = null;
-        var missing = members.Required.ToList();
+        var written = new HashSet<Member>();
         for (; reader.TokenType == JsonTokenType.PropertyName; reader.Read())
         {
             var name = reader.GetString()!;
@@ -141,12 +145,13 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
                 reader.Skip();
                 continue;
             }
-            missing.Remove(member);
+            if (!written.Add(member))
+                faults.Add(new(At(at), $"\"{name}\" is written twice"));
             var value = Read(ref reader, member.Type, member.Names);
             if (value != null || !member.Type.IsValueType)
                 member.Set(made, value);
         }
-        foreach (var member in missing.Where(m => m.Get(made) == null))
+        foreach (var member in members.Required.Where(m => !written.Contains(m) && m.Get(made) == null))
             faults.Add(new(At(start), $"{type.Name} needs \"{member.Name}\""));
         return made;
     }

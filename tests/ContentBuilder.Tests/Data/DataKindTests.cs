@@ -23,6 +23,8 @@ public sealed class DataKindTests : ContentFixture
         public string[] Terms { get; set; } = [];
         public Engine.Sprite? Icon { get; set; }
         public Engine.AssetRef<Engine.SoundClip>? Tune { get; set; }
+        public Engine.Template? Ladder { get; set; }
+        public Dictionary<int, string> Shelves { get; set; } = [];
     }
 
     [Theory]
@@ -44,10 +46,16 @@ public sealed class DataKindTests : ContentFixture
     [InlineData("""{ "name": "a", "terms": ["Hi", "Ho"] }""", "there is no term \"Ho\"")]
     [InlineData("""{ "name": "a", "icon": "moon" }""", "there is no sprite \"moon\"")]
     [InlineData("""{ "name": "a", "tune": "Hum" }""", "there is no sound \"Hum\"")]
+    [InlineData("""{ "name": "a", "ladder": "new/Ladder" }""", null)]
+    [InlineData("""{ "name": "a", "ladder": "Ladder" }""", "there is no template \"Ladder\"")]
+    [InlineData("""{ "name": "a", "name": "b" }""", "\"name\" is written twice")]
+    [InlineData("""{ "name": "a", "shelves": { "1": "a", "1": "b" } }""", "\"1\" is written twice")]
     public void Data_has_to_fit_its_class(string json, string? mistake)
     {
         Write("texts/samples.csv", "term,English\nHi,Hi");
         Write("data/Bookcase/top.json", """{ "name": "top" }""");
+        Write("templates/old/Ladder.xml", "<Template />");
+        Write("templates/new/Ladder.xml", "<Template />");
         Write("data/Bookcase.json", "\n" + json);
         Assert.Equal(mistake == null ? [] : [$"data/Bookcase.json(2): error CONTENT: {mistake}"], Build());
     }
@@ -62,7 +70,7 @@ public sealed class DataKindTests : ContentFixture
                 "texts/samples.csv(2): error CONTENT: the German text of \"One\" does not have "
                     + "the same places as the English one: {0}",
                 "texts/samples.csv(3): error CONTENT: the term \"Two\" has no text in English",
-                "texts/samples.csv(4): error CONTENT: there is already a term \"One\"",
+                "texts/samples.csv(4): error CONTENT: there is already a term \"One\" in samples.csv",
             ],
             Build()
         );
