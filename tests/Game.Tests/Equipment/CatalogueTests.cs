@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using Xunit;
 using static Game.Define;
 
@@ -53,6 +54,17 @@ public class CatalogueTests
             Assert.DoesNotContain("", names);
             Assert.Distinct(names);
         }
+    }
+
+    [Fact]
+    public void No_two_rows_of_a_table_share_a_number()
+    {
+        using var game = new TestGame();
+        var recipes = Assets.Get<SkillRecipes>();
+        Assert.Distinct(recipes.arrows.Select(skill => skill.number));
+        Assert.Distinct(recipes.bows.Select(skill => skill.number));
+        Assert.Distinct(MailItemDatabase.Ins.Entries.Select(mail => mail.Id));
+        Assert.Distinct(ShopProduct.All.Select(product => product.Id));
     }
 
     [Fact]
