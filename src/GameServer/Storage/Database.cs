@@ -9,6 +9,7 @@ namespace GameServer;
 /// </summary>
 internal sealed class Database : IDisposable
 {
+    // A new column would be missing where the table exists already: new values get a table of their own.
     private const string Schema = """
         CREATE TABLE IF NOT EXISTS accounts (
             user INTEGER PRIMARY KEY AUTOINCREMENT, sign_in TEXT NOT NULL UNIQUE, region INTEGER NOT NULL,
