@@ -200,5 +200,5 @@ public sealed class PlayerHits : Singleton<PlayerHits>
     private static bool IsLightWeakRaid() =>
         DB_PlayerGameData.Ins.isTrialraid.Value == 1
         && QVGameSetting.Ins.i_trial_raid_monster_num == LightWeakRaidBoss
-        && StageManager.Instance.sp_Stage_Type == Sp_stage_type.World_boss;
+        && StageManager.Instance.IsInRaid;
 }

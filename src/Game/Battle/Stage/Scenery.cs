@@ -22,7 +22,7 @@ public sealed class Scenery : Component
     private void Show()
     {
         var stage = StageManager.Instance;
-        SetView(isWide: stage.sp_Stage_Type == Define.Sp_stage_type.World_boss);
+        SetView(isWide: stage.IsInRaid);
         if (Assets.Get<StageThemeData>().Of(Stages.Now, stage.stageType, stage.sp_Stage_Type) is not { } theme)
             return;
         var light = (stage.Special as RaidBattle)?.Monster.Light ?? theme.Light;

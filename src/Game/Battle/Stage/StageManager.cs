@@ -37,7 +37,8 @@ public sealed partial class StageManager : Singleton<StageManager>
     /// <summary>A transition runs: nothing spawns, and the castle cannot fall.</summary>
     public bool IsFading { get; private set; }
 
-    public bool IsInDungeonStage => sp_Stage_Type is not (Sp_stage_type.Null or Sp_stage_type.World_boss);
+    public bool IsInRaid => sp_Stage_Type == Sp_stage_type.World_boss;
+    public bool IsInDungeonStage => sp_Stage_Type != Sp_stage_type.Null && !IsInRaid;
     public bool IsInBossStage => stageType is Stage_type.Main or Stage_type.Boss;
 
     /// <summary>What the battle screen calls the fight.</summary>

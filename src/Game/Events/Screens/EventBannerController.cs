@@ -1,6 +1,5 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -23,8 +22,7 @@ public sealed class EventBannerController : Component
 
     private void Refresh()
     {
-        var isRaid = StageManager.Instance.sp_Stage_Type == Sp_stage_type.World_boss;
         foreach (var banner in banners)
-            banner.Object.SetActive(!isRaid && EventTabs.HasBanner(banner.Type));
+            banner.Object.SetActive(!StageManager.Instance.IsInRaid && EventTabs.HasBanner(banner.Type));
     }
 }

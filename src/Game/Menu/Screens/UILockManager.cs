@@ -54,7 +54,7 @@ internal sealed class UILockManager : Starter
     {
         var menu = MainMenu.Instance;
         var isSpecial = StageManager.Instance.stageType == Stage_type.Null;
-        var isRaid = StageManager.Instance.sp_Stage_Type == Sp_stage_type.World_boss;
+        var isRaid = StageManager.Instance.IsInRaid;
         PopupButtonController.Instance.SetActiveMainGameButtons(!isRaid);
         if (isSpecial)
             menu.Close();

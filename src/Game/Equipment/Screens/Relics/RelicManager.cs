@@ -143,8 +143,7 @@ public sealed class RelicManager : Component
     private void Redraw()
     {
         var data = DB_PlayerGameData.Ins;
-        var isRaid = StageManager.Instance.sp_Stage_Type == Sp_stage_type.World_boss;
-        controls.SetActive(data.nowQuestNum.Value >= FirstQuest && !isRaid);
+        controls.SetActive(data.nowQuestNum.Value >= FirstQuest && !StageManager.Instance.IsInRaid);
         glow.SetActive(Relics.CanOpen);
         charges.Text = ItemTexts.Held(MoneyVisualType.RelicCost);
         cubeLevel.Text = Texts.Format("LevelShort", Relics.CubeLevel + 1);

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 
 namespace Game.Screens;
 
@@ -28,8 +27,7 @@ public sealed class OfferIcons : Component
         FollowMode();
     }
 
-    private static void FollowMode() =>
-        TimeAttack.ForceDisable = Gifts.ForceDisable = StageManager.Instance.sp_Stage_Type == Sp_stage_type.World_boss;
+    private static void FollowMode() => TimeAttack.ForceDisable = Gifts.ForceDisable = StageManager.Instance.IsInRaid;
 
     private void ShowTimeAttack()
     {
