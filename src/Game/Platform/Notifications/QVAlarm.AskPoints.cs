@@ -84,7 +84,7 @@ public sealed partial class QVAlarm
     {
         if (!PopupManager.IsAnyOpen || Prefs.Get(AskedTodayKey, 0) == 1)
             return;
-        switch (PopupManager.Instance.GetCurrentPopup()?.Get<PopupObjectParent>()?.PopupId)
+        switch (PopupManager.Instance.Top)
         {
             case GameScenePopupIndex.EventPopup when MayAsk(AskPoint.EventReward):
                 isAskedOnThisEventPageVisit = true;

@@ -17,8 +17,7 @@ public sealed class HotDealManager : Singleton<HotDealManager>
     private static bool MayInterrupt =>
         PopupManager.IsAnyOpen ? IsShopOnTop && !Guide.IsPlayerOccupied : !Guide.HoldsOffers;
 
-    private static bool IsShopOnTop =>
-        PopupManager.Instance.GetCurrentPopup()?.Get<PopupObjectParent>()?.PopupId == GameScenePopupIndex.ShopPopup;
+    private static bool IsShopOnTop => PopupManager.Instance.Top == GameScenePopupIndex.ShopPopup;
 
     public override void OnWake()
     {

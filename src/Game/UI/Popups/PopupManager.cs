@@ -58,7 +58,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>A popup that is open twice counts twice.</summary>
     public int GetPopupCount() => stack.Count;
 
-    /// <summary>The popup on top.</summary>
+    /// <summary>The id of the popup on top; <c>None</c> when none is open.</summary>
+    public Define.GameScenePopupIndex Top => stack.Top;
+
     public SceneObject? GetCurrentPopup() => registry.Find(stack.Top)?.Object;
 
     /// <summary>A component of a popup, open or not. Creates the popup if needed.</summary>

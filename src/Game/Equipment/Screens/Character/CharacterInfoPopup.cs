@@ -57,7 +57,7 @@ public sealed class CharacterInfoPopup : CharacterPage
 
     protected override void Redraw()
     {
-        var place = QVServerAction.HasInstance ? QVServerAction.Ins.iRankingOrderMy_Stage : 0;
+        var place = Profiles.OwnStageRank;
         portrait.Sprite = ArcherLook.Portrait(ArcherLook.Clothes);
         tierIcon.Sprite = Jobs.IconOf(Jobs.Tier);
         nickname.Text = DB_PlayerGameData.Ins.nickname.Value;
