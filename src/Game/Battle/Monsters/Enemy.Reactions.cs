@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Battle;
 
 /// <content>What hits and status effects do to a monster's body.</content>
-public partial class Enemy : IShaken
+public partial class Enemy
 {
     private const float FlinchSeconds = 0.05f;
     private const float FlashFadePerSecond = 6;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Libraries;
 
-namespace Game;
+namespace Game.Battle;
 
 /// <summary>Shakes the battle's camera, and units that were hit.</summary>
 public sealed class ShakeManager : Component
@@ -78,7 +78,7 @@ public sealed class ShakeManager : Component
     public void ShakeMonster(SceneObject? target)
     {
         if (target.IsAlive())
-            target.Get<IShaken>()?.ShakeSkeleton(monsterShakeAmount, MonsterShakeSeconds);
+            target.Get<Enemy>()?.ShakeSkeleton(monsterShakeAmount, MonsterShakeSeconds);
     }
 
     public override void OnDestroy()
