@@ -62,7 +62,7 @@ public class Boss : Enemy
     public override void OnUpdate()
     {
         base.OnUpdate();
-        (tree.Blackboard as BossBlackboard)?.RunDueActions();
+        (tree.Blackboard as BossBlackboard)?.Schedule.RunDue();
     }
 
     public void SetActiveTree(bool on) => tree.SetActive(on);
@@ -103,7 +103,7 @@ public class Boss : Enemy
     /// <summary>Takes back all that its skills began, so that a corpse neither hexes nor holds anybody.</summary>
     protected override void EndFight()
     {
-        if (tree.Blackboard is not BossBlackboard { IsDisposed: false })
+        if (tree.Blackboard is not BossBlackboard { Schedule.HasEnded: false })
             return;
         tree.DisposeTree();
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);

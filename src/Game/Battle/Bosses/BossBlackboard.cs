@@ -1,26 +1,21 @@
 using System.Numerics;
-using Engine;
 using Libraries;
 
 namespace Game.Battle;
 
-/// <summary>
-/// The skills of one boss for one fight, and which of them runs. Whatever outlasts a skill is scheduled here, so that
-/// the end of the fight takes all of it back.
-/// </summary>
+/// <summary>The skills of one boss for one fight, and which of them runs.</summary>
 public sealed class BossBlackboard(Boss boss) : Blackboard
 {
     /// <summary>The share of the view's width at which a boss makes its entrance and an altar stands.</summary>
     public const float SummonViewportThreshold = 0.9f;
 
-    private readonly List<(double Time, Action Action, bool IsUndo)> scheduled = [];
     private BossActiveRuntime[] activeSkills = [];
     private BossActiveRuntime[] conditionalSkills = [];
     private BossPassiveRuntime[] passiveSkills = [];
     private int lastSkillIndex = -1;
 
     public Boss Boss => boss;
-    public bool IsDisposed { get; private set; }
+    public BossSchedule Schedule { get; } = new();
     public bool IsIntroExecuted { get; set; }
     public BossActiveRuntime? IntroActive { get; private set; }
     public BossActiveRuntime? CurrentActive { get; private set; }
@@ -107,39 +102,10 @@ public sealed class BossBlackboard(Boss boss) : Blackboard
         return isCancelled;
     }
 
-    /// <summary>Runs an action later, unless the fight has ended by then.</summary>
-    public void After(float seconds, Action action) => scheduled.Add((Time.Now + seconds, action, false));
-
-    /// <summary>Takes something back after so long, or when the fight ends before that.</summary>
-    public void UndoAfter(float seconds, Action undo) => scheduled.Add((Time.Now + seconds, undo, true));
-
-    public void UndoAtEnd(Action undo) => UndoAfter(float.PositiveInfinity, undo);
-
-    /// <summary>Puts an object on the field for so long, or for the whole fight.</summary>
-    public void Show(Template template, Vector2 at, float seconds = float.PositiveInfinity) =>
-        UndoAfter(seconds, template.Create(Scenes.Find<World>()!.Object, at).Destroy);
-
     public override void Dispose()
     {
-        IsDisposed = true;
         ExitCurrentSkill();
         passiveSkills = [];
-        var undos = scheduled.FindAll(entry => entry.IsUndo);
-        scheduled.Clear();
-        foreach (var entry in undos)
-            entry.Action();
-    }
-
-    // Backwards, because an action may schedule another one or end the fight.
-    internal void RunDueActions()
-    {
-        for (var i = scheduled.Count - 1; i >= 0 && !IsDisposed; i--)
-        {
-            var (time, action, _) = scheduled[i];
-            if (time > Time.Now)
-                continue;
-            scheduled.RemoveAt(i);
-            action();
-        }
+        Schedule.End();
     }
 }

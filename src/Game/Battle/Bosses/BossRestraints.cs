@@ -27,19 +27,19 @@ public static class BossRestraints
         Shared.Held.Contains(AllCompanions) || (place >= 0 && Shared.Held.Contains(place));
 
     /// <param name="who">A companion's place, <see cref="Archer"/> or <see cref="AllCompanions"/>.</param>
-    internal static void Hold(this BossBlackboard board, int who, float seconds)
+    internal static void Hold(this BossSchedule schedule, int who, float seconds)
     {
         var held = Shared.Held;
         held.Add(who);
-        board.UndoAfter(seconds, () => held.Remove(who));
+        schedule.UndoAfter(seconds, () => held.Remove(who));
     }
 
     /// <summary>Changes temporary layers of the archer's stats until the fight ends.</summary>
-    internal static void Weaken(this BossBlackboard board, Action<PlayerStats> cut)
+    internal static void Weaken(this BossSchedule schedule, Action<PlayerStats> cut)
     {
         var cuts = Shared.Cuts;
         cuts.Add(cut);
-        board.UndoAtEnd(() => cuts.Remove(cut));
+        schedule.UndoAtEnd(() => cuts.Remove(cut));
         GlobalEventModule.EmitEvent(PlayerStat.OnTempStatChanged);
     }
 

@@ -27,8 +27,8 @@ public abstract class BossAltarPassiveSo : BossPassiveSo
         {
             var x = CameraController.FromView(new Vector2(BossBlackboard.SummonViewportThreshold, 0)).X;
             altar = Boss.Object.Position with { X = x };
-            Board.Show(data.AltarPrefab, altar);
-            Board.After(data.SpawnCoolTime, TrySpawnMinion);
+            Schedule.Show(data.AltarPrefab, altar);
+            Schedule.After(data.SpawnCoolTime, TrySpawnMinion);
         }
 
         protected abstract void OnMinionCountChanged();
@@ -39,13 +39,13 @@ public abstract class BossAltarPassiveSo : BossPassiveSo
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * Minions / data.MaxCount);
                 var place = altar + data.Radius * new Vector2(cos, sin);
-                Board.Show(data.MinionPrefab, place);
+                Schedule.Show(data.MinionPrefab, place);
                 SharedEffects.Instance.Play(data.MinionEffectPrefab, place);
                 Minions++;
                 OnMinionCountChanged();
             }
             if (Minions < data.MaxCount)
-                Board.After(data.SpawnCoolTime, TrySpawnMinion);
+                Schedule.After(data.SpawnCoolTime, TrySpawnMinion);
         }
     }
 }
@@ -70,7 +70,7 @@ public sealed class BossNecromancyPassiveSo : BossAltarPassiveSo
             || (!gate.IsCoolingDown && Boss.IsInRange());
 
         protected override void OnMinionCountChanged() =>
-            Board.Weaken(stats => stats.GetStat(StatString.AttackPower).Debuff += Data.AtkDebuffPerUnit / 100);
+            Schedule.Weaken(stats => stats.GetStat(StatString.AttackPower).Debuff += Data.AtkDebuffPerUnit / 100);
     }
 }
 
@@ -93,16 +93,16 @@ public sealed class BossShamanPassiveSo : BossAltarPassiveSo
         protected override void OnMinionCountChanged()
         {
             if (Minions == Data.MaxCount)
-                Board.After(Data.DescentDelay, Descend);
+                Schedule.After(Data.DescentDelay, Descend);
             else if (Minions == Data.HexTriggerCount)
-                Board.After(Data.HexInterval, Hex);
+                Schedule.After(Data.HexInterval, Hex);
         }
 
         private void Hex()
         {
             if (Minions == Data.MaxCount)
                 return;
-            Board.After(Data.HexInterval, Hex);
+            Schedule.After(Data.HexInterval, Hex);
             Boss.HitCastle(Stats.AttackPower * Data.HexDamagePercent / 100);
         }
 

@@ -6,11 +6,12 @@ public abstract class BossPassiveSo
     public abstract BossPassiveRuntime CreateRuntime(Boss boss);
 }
 
-/// <summary>One passive of one boss in one fight. What it has to take back, it schedules on the blackboard.</summary>
+/// <summary>One passive of one boss in one fight. What it has to take back goes into the schedule.</summary>
 public abstract class BossPassiveRuntime(Boss boss)
 {
     protected Boss Boss => boss;
     protected BossBlackboard Board => boss.Blackboard;
+    protected BossSchedule Schedule => Board.Schedule;
     protected MonsterStats Stats => boss.Entity.Stats;
 
     /// <summary>The fight begins.</summary>

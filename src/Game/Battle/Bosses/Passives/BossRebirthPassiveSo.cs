@@ -30,7 +30,7 @@ public sealed class BossRebirthPassiveSo : BossPassiveSo
             if (isRebirthed)
                 return false;
             isRebirthed = true;
-            Board.UndoAtEnd(Boss.Run(FeignDeath, Until.Inactive).Stop);
+            Schedule.UndoAtEnd(Boss.Run(FeignDeath, Until.Inactive).Stop);
             return true;
         }
 

@@ -14,7 +14,7 @@ public sealed class BossChillPassiveSo : BossPassiveSo
     private sealed class Runtime(BossChillPassiveSo data, Boss boss) : BossPassiveRuntime(boss)
     {
         public override void OnEnable() =>
-            Board.Weaken(stats => stats.GetStat(StatString.AttackSpeed).TempModifier -= data.SlowPercent / 100);
+            Schedule.Weaken(stats => stats.GetStat(StatString.AttackSpeed).TempModifier -= data.SlowPercent / 100);
     }
 }
 
@@ -37,11 +37,11 @@ public sealed class BossStackPassiveSo : BossPassiveSo
                 return;
             stack = 0;
             stunEnd = Time.Now + data.Duration;
-            Board.Hold(BossRestraints.Archer, data.Duration);
-            Board.Hold(BossRestraints.AllCompanions, data.Duration);
+            Schedule.Hold(BossRestraints.Archer, data.Duration);
+            Schedule.Hold(BossRestraints.AllCompanions, data.Duration);
             var archer = Battlefield.Instance.player.View;
             archer.SetFrozen(true);
-            Board.UndoAfter(data.Duration, () => archer.SetFrozen(false));
+            Schedule.UndoAfter(data.Duration, () => archer.SetFrozen(false));
         }
     }
 }
@@ -56,11 +56,11 @@ public sealed class BossTimerPassiveSo : BossPassiveSo
 
     private sealed class Runtime(BossTimerPassiveSo data, Boss boss) : BossPassiveRuntime(boss)
     {
-        public override void OnEnable() => Board.After(data.Interval, Hit);
+        public override void OnEnable() => Schedule.After(data.Interval, Hit);
 
         private void Hit()
         {
-            Board.After(data.Interval, Hit);
+            Schedule.After(data.Interval, Hit);
             Boss.HitCastle(StatManager.Instance.Stats.MaxHp * data.DamagePercent / 100);
         }
     }

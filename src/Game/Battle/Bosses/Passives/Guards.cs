@@ -26,15 +26,15 @@ public sealed class BossDespairPassiveSo : BossPassiveSo
             protector = SpawnManager.Instance.Place(data.Protector, number, rank, power, SpawnPlaces.Boss(), false);
             protector.StartAttack();
             Stats.GetStat(StatString.DamageReduce).TempModifier += data.ProtectionBuffPercent;
-            Board.After(CheckSeconds, Check);
-            Board.UndoAtEnd(Dismiss);
+            Schedule.After(CheckSeconds, Check);
+            Schedule.UndoAtEnd(Dismiss);
         }
 
         private void Check()
         {
             if (protector is { IsTargetable: true })
             {
-                Board.After(CheckSeconds, Check);
+                Schedule.After(CheckSeconds, Check);
                 return;
             }
             protector = null;
@@ -66,7 +66,7 @@ public sealed class BossPridePassiveSo : BossPassiveSo
             Boss.Entity.Invincibility = true;
             spawned.Add(Check);
             died.Add(OnDead);
-            Board.UndoAtEnd(() =>
+            Schedule.UndoAtEnd(() =>
             {
                 spawned.Remove(Check);
                 died.Remove(OnDead);

@@ -34,6 +34,7 @@ public abstract class BossActiveRuntime(BossActiveSkillSo data, Boss boss)
 
     protected Boss Boss => boss;
     protected BossBlackboard Board => boss.Blackboard;
+    protected BossSchedule Schedule => Board.Schedule;
     protected MonsterStats Stats => boss.Entity.Stats;
 
     public bool CanUse() => !isUsed && !IsCoolingDown && CheckConditions();

@@ -17,7 +17,7 @@ public sealed class BossHowlingSkillSo : BossActiveSkillSo
 
         protected override void OnExecute()
         {
-            Board.Hold(BossRestraints.AllCompanions, Data.HowlingDuration);
+            Schedule.Hold(BossRestraints.AllCompanions, Data.HowlingDuration);
             PlayEffect(Boss.AimPoint);
         }
     }
@@ -38,7 +38,7 @@ public sealed class BossOppressionSkillSo : BossActiveSkillSo
         protected override void OnExecute()
         {
             if (BossRestraints.OccupiedPlaces is [_, ..] places)
-                Board.Hold(places[Chance.Int(0, places.Length)], Data.BindingTime);
+                Schedule.Hold(places[Chance.Int(0, places.Length)], Data.BindingTime);
         }
     }
 }
@@ -59,13 +59,13 @@ public sealed class DragonFearSkillSO : BossActiveSkillSo
         protected override void OnExecute()
         {
             var (castle, archer) = (Battlefield.Instance.castle, Battlefield.Instance.player.View);
-            Board.Hold(BossRestraints.Archer, Data.FearDuration);
-            Board.Hold(BossRestraints.AllCompanions, Data.FearDuration);
+            Schedule.Hold(BossRestraints.Archer, Data.FearDuration);
+            Schedule.Hold(BossRestraints.AllCompanions, Data.FearDuration);
             PlayEffect(Boss.AimPoint);
-            Board.Show(Data.UnableAtkEffect, castle.AimPoint, Data.FearDuration);
+            Schedule.Show(Data.UnableAtkEffect, castle.AimPoint, Data.FearDuration);
             castle.View.SetBaseColor(Data.FearColor);
             archer.PlayRetire();
-            Board.UndoAfter(Data.FearDuration, Calm);
+            Schedule.UndoAfter(Data.FearDuration, Calm);
 
             void Calm()
             {

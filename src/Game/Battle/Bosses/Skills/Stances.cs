@@ -31,7 +31,7 @@ public sealed class BossGroggySkillSo : BossActiveSkillSo
             Boss.Play(Data.AnimationName, loop: true);
             var reduction = Stats.GetStat(StatString.DamageReduce);
             reduction.TempModifier += Data.DamageIncreaseRate / 100;
-            Board.After(Data.GroggyEffectDuration, () => reduction.TempModifier -= Data.DamageIncreaseRate / 100);
+            Schedule.After(Data.GroggyEffectDuration, () => reduction.TempModifier -= Data.DamageIncreaseRate / 100);
             if (Data.GroggyTerm != null)
                 BaseSimpleToastManager.Instance.SetToast(Data.GroggyTerm, ToastSeconds);
         }
