@@ -93,8 +93,7 @@ public sealed class StageSelectPopup : PopupObjectParent
         ShowDrops();
 
         var highest = StageSelect.HighestStage;
-        highestButton.Words.Text =
-            $"{Stages.ChapterOf(highest) + 1} - {highest % Stages.StagePerChapter + 1}\n{Texts.Get("QuickMove")}";
+        highestButton.Words.Text = $"{Stages.Number(highest)}\n{Texts.Get("QuickMove")}";
         highestButton.RefuseBecause(AlreadyAt(highest));
         moveButton.RefuseBecause(AlreadyAt(stage));
     }

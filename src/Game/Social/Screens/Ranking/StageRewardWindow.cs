@@ -80,7 +80,7 @@ public sealed class StageRewardRow : DynamicScrollViewItem<RankingRewardData>
     public override void OnUpdate(RankingRewardData data)
     {
         ownMark.SetActive(data == StageRankRewards.Own);
-        stage.Text = $"{Stages.ChapterOf(data.ToGlobal) + 1} - {data.ToGlobal % Stages.StagePerChapter + 1}";
+        stage.Text = Stages.Number(data.ToGlobal);
         rewards.ShowInDigits(data.Rewards);
     }
 }

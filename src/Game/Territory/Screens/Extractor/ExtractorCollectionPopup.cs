@@ -67,7 +67,7 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent
         earned.Show(shown);
         nothingYet.SetActive(shown.Count == 0);
         claimButton.Words.Text = Texts.Get(shown.Count > 0 ? "Claim" : "Done");
-        stageRow.Show($"{Stages.ChapterOf(Stages.Now) + 1} - {Stages.CurrentStage + 1}");
+        stageRow.Show(Stages.Number(Stages.Now));
         var max = Extractor.IsFull ? $" [{Texts.Get("GoldMax")}]" : "";
         timeRow.Show(Durations.Units(Extractor.CollectableSeconds) + max);
     }
