@@ -6,7 +6,6 @@ namespace Game;
 public sealed class SoundOption(string key)
 {
     private readonly string volumeKey = key + "Num";
-    private bool isSilenced;
 
     /// <summary>Raised with the level whenever it may have changed.</summary>
     public Signal<float> Changed { get; } = new();
@@ -35,10 +34,10 @@ public sealed class SoundOption(string key)
     /// <summary>Mutes temporarily, without changing the player's choice.</summary>
     public bool IsSilenced
     {
-        get => isSilenced;
+        get;
         set
         {
-            isSilenced = value;
+            field = value;
             Changed.Raise(Level);
         }
     }

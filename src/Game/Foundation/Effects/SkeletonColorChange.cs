@@ -17,10 +17,8 @@ public sealed class SkeletonColorChange : Component
 
     public void SetColor(Color color)
     {
-        if (skeleton != null)
-            skeleton.Color = color;
-        if (sprite != null)
-            sprite.Color = color;
+        skeleton?.Color = color;
+        sprite?.Color = color;
     }
 
     public void ResetColor() => SetColor(Color.White);

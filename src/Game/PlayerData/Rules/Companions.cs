@@ -96,9 +96,5 @@ public sealed partial class DB_PlayerGameData
     private static DB_PrefInt? OfTopForm(DB_PrefInt[] cells, int zirerNumber) =>
         IsTopForm(zirerNumber) ? cells[SpeciesOf(zirerNumber)] : null;
 
-    private static void Set(DB_PrefInt? cell, Func<int, int> change)
-    {
-        if (cell != null)
-            cell.Value = change(cell.Value);
-    }
+    private static void Set(DB_PrefInt? cell, Func<int, int> change) => cell?.Value = change(cell.Value);
 }

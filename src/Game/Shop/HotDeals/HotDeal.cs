@@ -37,8 +37,6 @@ public sealed class HotDeal
     /// <summary>The limited offers: each opens when the one before it is bought or over.</summary>
     private static readonly int[] Chain = [7007, 7016, 7008, 7009, 7010];
 
-    private ShopProduct? product;
-
     public required string ProductId { get; init; }
     public required HotDealExposureType ExposureType { get; init; }
     public required int Target { get; init; }
@@ -54,7 +52,7 @@ public sealed class HotDeal
     public static IReadOnlyList<HotDeal> All => Assets.Table<HotDeal>();
     public static HotDeal AfterBuyingDice => OfCode(DiceBoughtCode);
 
-    public ShopProduct Product => product ??= ShopProduct.Get(ProductId);
+    public ShopProduct Product => field ??= ShopProduct.Get(ProductId);
     public bool IsPurchasable => SecondsLeft > 0;
     public int SecondsLeft => IsOwnedAlready ? 0 : QVTime.Ins.GetRestOfTimeSec_ToEnd(Cell.Value);
 

@@ -12,19 +12,16 @@ public sealed class Price : Component
     private Label number = null!;
     private PushButton? button;
     private Color normalColor;
-    private bool isShort;
 
     /// <summary>Whether the player cannot afford it. Its button then looks disabled.</summary>
     public bool IsShort
     {
-        get => isShort;
+        get;
         set
         {
-            isShort = value;
-            if (!IsLive)
-                return;
-            number.Color = value ? Palette.Lacking : normalColor;
-            button?.Refresh();
+            field = value;
+            if (IsLive)
+                ShowShortage();
         }
     }
 
@@ -45,6 +42,12 @@ public sealed class Price : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        IsShort = isShort;
+        ShowShortage();
+    }
+
+    private void ShowShortage()
+    {
+        number.Color = IsShort ? Palette.Lacking : normalColor;
+        button?.Refresh();
     }
 }

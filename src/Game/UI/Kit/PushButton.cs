@@ -52,16 +52,13 @@ public sealed class PushButton : Component
     private Group? prices;
     private readonly List<Price> costs = [];
     private Color color;
-    private ButtonKind kind;
-    private bool isOff;
-    private bool looksOff;
 
     public ButtonKind Kind
     {
-        get => kind;
+        get;
         set
         {
-            kind = value;
+            field = value;
             Refresh();
         }
     }
@@ -71,10 +68,10 @@ public sealed class PushButton : Component
     /// </summary>
     public bool IsOff
     {
-        get => isOff;
+        get;
         set
         {
-            isOff = value;
+            field = value;
             if (button != null)
                 button.Interactable = !value; // null while the template is being built
         }
@@ -83,10 +80,10 @@ public sealed class PushButton : Component
     /// <summary>Whether the button looks disabled although its own click handler says why nothing can be done.</summary>
     public bool LooksOff
     {
-        get => looksOff;
+        get;
         set
         {
-            looksOff = value;
+            field = value;
             Refresh();
         }
     }
@@ -115,7 +112,7 @@ public sealed class PushButton : Component
         base.OnWake();
         color = label.Color;
         Object.InChildren(costs);
-        if (isOff)
+        if (IsOff)
             button.Interactable = false;
         button.StateChanged.Add(Show, this);
     }
@@ -135,16 +132,15 @@ public sealed class PushButton : Component
     private void Show(ButtonState state)
     {
         // The red of a price that is too high could not be read on gold.
-        var off = looksOff || state == ButtonState.Off || costs.Exists(cost => cost.IsShort && cost.Object.ActiveSelf);
-        var shownKind = off ? ButtonKind.Slate : kind;
+        var off = LooksOff || state == ButtonState.Off || costs.Exists(cost => cost.IsShort && cost.Object.ActiveSelf);
+        var shownKind = off ? ButtonKind.Slate : Kind;
         var name = Faces[(int)shownKind];
         face.Sprite = Sprites.Get(state == ButtonState.Pressed ? name + "_pressed" : name);
         face.Color = off ? OffTint : Color.White;
         label.Color = off ? Palette.Disabled : color;
         label.OutlineColor = OutlineColors[(int)shownKind];
-        if (image != null)
-            image.Color = Color.White.Fade(off ? OffAlpha : 1);
-        if (prices != null)
-            prices.Alpha = off ? OffAlpha : 1;
+        var alpha = off ? OffAlpha : 1;
+        image?.Color = Color.White.Fade(alpha);
+        prices?.Alpha = alpha;
     }
 }
