@@ -92,7 +92,7 @@ public sealed partial class GuildManager
         if (!QVServerAction.CheckOnline())
             return;
         if (UnansweredCheckIn == 0)
-            UnansweredCheckIn = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
+            UnansweredCheckIn = Identity.NextSaveVersion();
         Ask(
             "guild_checkin",
             new() { ["saveVer"] = UnansweredCheckIn },

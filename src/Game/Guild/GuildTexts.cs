@@ -84,7 +84,5 @@ public static class GuildTexts
     private static string Of(JoinType type) => Texts.Get($"{type}Join");
 
     private static TimeSpan? Since(string time) =>
-        DateTime.TryParse(time, CultureInfo.InvariantCulture, out var then)
-            ? DateTime.UnixEpoch.AddSeconds(QVTime.Ins.GetServerEpochTime()) - then
-            : null;
+        DateTime.TryParse(time, CultureInfo.InvariantCulture, out var then) ? QVTime.Ins.Now - then : null;
 }

@@ -8,9 +8,6 @@ public readonly record struct RaidCalendar(int WeeksPerSeason)
     private static readonly TimeSpan SettlesBefore = TimeSpan.FromMinutes(10);
     private static readonly TimeSpan SettlesAfter = TimeSpan.FromMinutes(30);
 
-    /// <summary>The server's clock, or the device's until that is known.</summary>
-    public static DateTime Now => DateTime.UnixEpoch.AddSeconds(QVTime.Ins.GetServerEpochTime());
-
     public static int WeekOf(DateTime time) => Math.Max(0, (time - Wire.FirstDay).Days / 7);
 
     public int SeasonOf(DateTime time) => WeekOf(time) / WeeksPerSeason;

@@ -25,6 +25,11 @@ public sealed class Identity
 
     public static Identity Ins => App.Current.Shared<Identity>();
 
+    /// <summary>
+    /// The number of the next cloud save, or of another request that the server must carry out only once.
+    /// </summary>
+    public static int NextSaveVersion() => DB_Pref.AddPrefInt(SaveVersionKey, 1);
+
     /// <summary>The server region; 0 while unknown.</summary>
     public int Region { get; set; } = SaveFile.Values.Get(RegionKey, 0);
 

@@ -27,6 +27,9 @@ public sealed class QVTime : Singleton<QVTime>
 
     public bool IsServerTimeSynced => syncedEpoch >= 1;
 
+    /// <summary><see cref="GetServerEpochTime"/> as a date.</summary>
+    public DateTime Now => DateTime.UnixEpoch.AddSeconds(GetServerEpochTime());
+
     protected override bool SurvivesScenes => true;
 
     public long GetServerEpochTime() =>

@@ -9,8 +9,7 @@ internal static class RaidTexts
     /// <summary>Counts down to the season's end, and says so while it is being settled.</summary>
     public static void ShowSeason(this Countdown countdown, RaidMode raid) =>
         countdown.Show(
-            () => raid.Calendar.SecondsLeft(RaidCalendar.Now),
-            left =>
-                raid.Calendar.IsSettling(RaidCalendar.Now) ? Texts.Get("WorldRaidSettling") : Durations.WithDays(left)
+            () => raid.Calendar.SecondsLeft(QVTime.Ins.Now),
+            left => raid.Calendar.IsSettling(QVTime.Ins.Now) ? Texts.Get("WorldRaidSettling") : Durations.WithDays(left)
         );
 }

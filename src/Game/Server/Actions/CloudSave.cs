@@ -48,7 +48,7 @@ public sealed partial class QVServerAction
             Notices.Wait(true);
             GControl.TimeScale_Stop();
         }
-        var version = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
+        var version = Identity.NextSaveVersion();
         var request = MakeSendingJsonClass("account_cloud_save", "account");
         request["svType"] = ReportedReason(CALL_TYPE);
         request["saveVer"] = version;

@@ -10,8 +10,7 @@ public sealed partial class QVServerAction
     private Running askingRaidRank;
 
     /// <summary>False between the turn of the week and the main check that clears the old scores.</summary>
-    private static bool IsRaidWeekCurrent =>
-        DB_PlayerGameData.Ins.reWeek1.Value == RaidCalendar.WeekOf(RaidCalendar.Now);
+    private static bool IsRaidWeekCurrent => DB_PlayerGameData.Ins.reWeek1.Value == RaidCalendar.WeekOf(QVTime.Ins.Now);
 
     /// <summary>Asks for a run's number, or tells the player why the raid cannot be attacked now.</summary>
     /// <param name="enter">Runs with the answer, also with a failed one.</param>
@@ -19,7 +18,7 @@ public sealed partial class QVServerAction
     {
         if (startingRaid.IsRunning || !CanAttack(raid))
             return;
-        var run = new RaidRun(raid, raid.Boss, raid.Calendar.SeasonOf(RaidCalendar.Now));
+        var run = new RaidRun(raid, raid.Boss, raid.Calendar.SeasonOf(QVTime.Ins.Now));
         if (!bLogined)
         {
             enter(run);
@@ -42,7 +41,7 @@ public sealed partial class QVServerAction
             return;
         // The saved week may lag behind; that matters only where a new season has begun.
         var savedSeason = DB_PlayerGameData.Ins.reWeek1.Value / raid.Calendar.WeeksPerSeason;
-        if (run.Season != savedSeason || run.Season != raid.Calendar.SeasonOf(RaidCalendar.Now))
+        if (run.Season != savedSeason || run.Season != raid.Calendar.SeasonOf(QVTime.Ins.Now))
         {
             Notices.Popup(raid.Name, Texts.Get("WorldRaidChanged"));
             return;
@@ -84,7 +83,7 @@ public sealed partial class QVServerAction
     {
         if (!raid.AdmitsGuests && LoginType == LoginType.Guest)
             Notices.Popup(Texts.Get("PopupGuidance"), Texts.Get("GuestWorldRaidBlocked"));
-        else if (raid.Calendar.IsSettling(RaidCalendar.Now) || !IsRaidWeekCurrent)
+        else if (raid.Calendar.IsSettling(QVTime.Ins.Now) || !IsRaidWeekCurrent)
             ShowRaidSettling();
         else
             return true;

@@ -47,7 +47,7 @@ public static class Nickname
         var client = QVServerAction.Ins;
         if (client.IsConnection())
             return;
-        var number = DB_Pref.AddPrefInt(Identity.SaveVersionKey, 1);
+        var number = Identity.NextSaveVersion();
         if (!isFree)
         {
             DB_Pref.SetPref(UnsettledKey, number);
