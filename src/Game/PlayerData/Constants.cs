@@ -23,6 +23,7 @@ public sealed partial class DB_PlayerGameData
     public const int totalZirerSort = Wire.Species;
     public const int ZirerMaxAwakenLevel = 10;
     public const int ZirerWeaponGachaOpenLv = 4;
+    public const int MaxWeaponSlotLevel = 11;
     public const int MaxRelicPerTable = 35;
     public const int GuildSkillCount = GuildRules.Skills;
 

@@ -15,7 +15,7 @@ public sealed record AwakeningStep(
 /// <summary>Awakening spends spare copies of rank SSS. The level is the species', and counts for SSS alone.</summary>
 public static class ZirerAwakeningData
 {
-    public const int MaxLevel = 10;
+    public const int MaxLevel = DB_PlayerGameData.ZirerMaxAwakenLevel;
 
     /// <summary>From level 1 on.</summary>
     public static IReadOnlyList<AwakeningStep> Steps { get; } =

@@ -3,8 +3,6 @@ namespace Game;
 // The Zirer: a number is species times five plus form, and the fifth form is the top one.
 public sealed partial class DB_PlayerGameData
 {
-    private const int MaxWeaponSlotLevel = 11;
-
     public DB_PrefInt[]? ZirerSlot(int preset) =>
         preset switch
         {

@@ -3,8 +3,7 @@ namespace Game;
 // Migrations of values saved by earlier versions. They run whenever the game scene loads, and are idempotent.
 public sealed partial class DB_PlayerGameData
 {
-    private const int MaxSubArrowLevel = 1000;
-    private const int MaxSubArrowTier = 10;
+    private const int MaxSubArrowLevel = SubArrows.MaxTier * SubArrows.LevelsPerTier;
     private const int SubArrowStonesPerTier = 20;
 
     /// <summary>
@@ -26,10 +25,10 @@ public sealed partial class DB_PlayerGameData
             subArrowMoney.Value += 1000 * levelsPaid;
             level.Value = MaxSubArrowLevel;
         }
-        foreach (var tier in subArrowT.Where(tier => tier.Value > MaxSubArrowTier))
+        foreach (var tier in subArrowT.Where(tier => tier.Value > SubArrows.MaxTier))
         {
-            Add(beyondStone, (long)StoneGradeRatio[^1] * SubArrowStonesPerTier * (tier.Value - MaxSubArrowTier));
-            tier.Value = MaxSubArrowTier;
+            Add(beyondStone, (long)StoneGradeRatio[^1] * SubArrowStonesPerTier * (tier.Value - SubArrows.MaxTier));
+            tier.Value = SubArrows.MaxTier;
         }
     }
 

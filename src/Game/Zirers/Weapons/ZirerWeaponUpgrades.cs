@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Summons a companion's weapon and enchants its slot. Each has a seeded stream of its own.</summary>
 public static class ZirerWeaponUpgrades
 {
-    public const int MaxSlotLevel = 11;
+    public const int MaxSlotLevel = DB_PlayerGameData.MaxWeaponSlotLevel;
 
     public static Cost SummonCost => new(MoneyVisualType.SpiritCore, 15);
 
