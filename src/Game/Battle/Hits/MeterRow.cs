@@ -51,7 +51,7 @@ public sealed class MeterRow : Component
             ),
             (DamageSource.Zirer, var number) => (Zirers.NameTerm(number), ZirerImageDataSO.GetGachaSprite(number)),
             (DamageSource.Dot, > 0 and var type) => LookOf(StatusLook.Of((StatusEffectType)type)),
-            (DamageSource.Weapon, var weaponSkill) => LookOfWeaponSkill(weaponSkill),
+            (DamageSource.Weapon, var skill) => LookOf(ArrowData.weaponSkillDatas[skill]),
             (DamageSource.Click, _) => ("ClickerAttack", Sprites.Get("ui_icon_skill_guild_17")),
             (DamageSource.Perk, var perk) => (
                 $"StatEffect{perk}",
@@ -64,14 +64,7 @@ public sealed class MeterRow : Component
 
     private static (string, Sprite?) LookOf(StatusLook status) => (status.Name, status.Icon);
 
-    /// <summary>
-    /// A bow's skill goes by the bow's name. The icons list the SSS bows of all kinds before those above.
-    /// </summary>
-    private static (string, Sprite?) LookOfWeaponSkill(int weaponSkill)
-    {
-        var (kind, place) = Math.DivRem(weaponSkill, 6);
-        var iconNumber = 1 + place / 3 * 9 + kind * 3 + place % 3;
-        var bow = ArrowData.Bow((Weapon_type)kind, Gear.FirstTopNumber + place)!;
-        return (bow.NameTerm, Sprites.Get($"ui_equip_icon_bowskill_{iconNumber:00}"));
-    }
+    /// <summary>A bow's skill goes by the bow's name.</summary>
+    private static (string, Sprite?) LookOf(WeaponSkillData skill) =>
+        (ArrowData.BowOf(skill).NameTerm, Sprites.Get(skill.Icon));
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The catalogue of bows, castle parts and skills. A lookup outside a table gives null.</summary>
 public static class ArrowData
 {
-    private const int SkillsPerBowKind = 6;
+    public const int SkillsPerBowKind = 6;
     private const int Tiers = 11;
 
     private static readonly WeaponItemData[][] Bows =
@@ -59,6 +59,12 @@ public static class ArrowData
         bow.Number < Gear.FirstTopNumber
             ? null
             : weaponSkillDatas[(int)bow.Kind * SkillsPerBowKind + bow.Number - Gear.FirstTopNumber];
+
+    public static WeaponItemData BowOf(WeaponSkillData skill)
+    {
+        var (kind, place) = Math.DivRem(skill.num, SkillsPerBowKind);
+        return Bow((Weapon_type)kind, Gear.FirstTopNumber + place)!;
+    }
 
     private static T? At<T>(IReadOnlyList<T>? rows, int index)
         where T : class => rows != null && index >= 0 && index < rows.Count ? rows[index] : null;

@@ -46,6 +46,16 @@ public record WeaponSkillData
     /// <summary>Its row in the table.</summary>
     public required int num { get; init; }
 
+    /// <summary>The icons list the SSS bows of all kinds before those above.</summary>
+    public string Icon
+    {
+        get
+        {
+            var (kind, place) = Math.DivRem(num, ArrowData.SkillsPerBowKind);
+            return $"ui_equip_icon_bowskill_{1 + place / 3 * 9 + kind * 3 + place % 3:00}";
+        }
+    }
+
     /// <summary>Chance in percent that a hit fires it while it is ready.</summary>
     public float effectPer { get; init; } = 10;
 

@@ -6,8 +6,6 @@ namespace Game.Screens;
 /// <summary>Picture, name and description of something that a bow does, with the numbers that the fight uses.</summary>
 public sealed record SkillNote(string Icon, string Name, string Text)
 {
-    private const int SkillsPerKind = 3;
-
     public static SkillNote OfHeavyAttack(WeaponItemData bow)
     {
         var kind = (int)bow.Kind;
@@ -35,9 +33,8 @@ public sealed record SkillNote(string Icon, string Name, string Text)
             _ => ("", 0f, 1),
         };
         var term = $"WeaponSkill{skill.num}";
-        var icon = 1 + (int)bow.Kind * SkillsPerKind + bow.Number - Gear.FirstTopNumber;
         return new(
-            $"ui_equip_icon_bowskill_{icon:00}",
+            skill.Icon,
             Texts.Get(term),
             Texts.Format(
                 term + "Info",
