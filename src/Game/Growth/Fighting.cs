@@ -35,7 +35,7 @@ public static class Fighting
     private static readonly float[] RankSetBonuses = [0.1f, 0.2f, 0.3f, 0.4f, 0.6f, 1, 1.5f];
 
     public static bool IsOn => Data.onFighting.Value == 1;
-    public static bool IsUnlocked => Data.clearChapterBoss.Value + 1 >= FirstChapter - 1;
+    public static bool IsUnlocked => Stages.BeatenChapterBosses >= FirstChapter - 1;
     public static int Level => Math.Clamp(Data.fightingLevel.Value, 0, MaxLevel);
     public static bool IsMaxLevel => Level == MaxLevel;
     public static Cost LevelCost => new(MoneyVisualType.FightingCost, CalNeedCost(Level));

@@ -102,7 +102,7 @@ public static class Unlocks
 
     private static Gate Stage(int cleared, int chapterBosses) =>
         new(
-            Stages.Cleared >= cleared && Data.clearChapterBoss.Value + 1 >= chapterBosses,
+            Stages.Cleared >= cleared && Stages.BeatenChapterBosses >= chapterBosses,
             "PopupUnlockChapter",
             Stages.ChapterOf(cleared) + 1
         );

@@ -27,6 +27,5 @@ public static class StageSelect
 
     private static int LastOfChapter(int stage) => FirstOfChapter(stage) + Stages.StagePerChapter - 1;
 
-    private static bool IsBossBeaten(int stage) =>
-        DB_PlayerGameData.Ins.clearChapterBoss.Value >= Stages.ChapterOf(stage);
+    private static bool IsBossBeaten(int stage) => Stages.IsBossBeaten(Stages.ChapterOf(stage));
 }

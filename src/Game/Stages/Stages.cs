@@ -25,19 +25,22 @@ public static class Stages
     /// <summary>How many have been cleared; so it is the index of the first that has not.</summary>
     public static int Cleared => Data.clearStage.Value + 1;
 
+    /// <summary>How many chapter bosses have been beaten.</summary>
+    public static int BeatenChapterBosses => Data.clearChapterBoss.Value + 1;
+
     /// <summary>Counted from 1.</summary>
     public static int CurrentChapter => ChapterOf(Now) % LastChapter + 1;
 
     /// <summary>Within its chapter, counted from 0.</summary>
     public static int CurrentStage => Now % StagePerChapter;
     public static bool IsMaxStage => Now >= MaxNowStage;
-    public static bool IsAllChapterClear => Data.clearChapterBoss.Value >= LastChapter - 1;
+    public static bool IsAllChapterClear => BeatenChapterBosses >= LastChapter;
 
     /// <summary>Early in the tutorial, leaving a fight needs no confirmation.</summary>
     public static bool IsAutoChallengeMode => Data.nowQuestNum.Value < FirstQuestWithConfirmation;
 
     public static bool IsChapterBossDue =>
-        Data.canChapterBoss.Value == 1 && EndsChapter(Now) && Data.clearChapterBoss.Value < ChapterOf(Now);
+        Data.canChapterBoss.Value == 1 && EndsChapter(Now) && !IsBossBeaten(ChapterOf(Now));
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
@@ -45,6 +48,9 @@ public static class Stages
     public static int ChapterOf(int stage) => stage / StagePerChapter;
 
     public static bool EndsChapter(int stage) => (stage + 1) % StagePerChapter == 0;
+
+    /// <param name="chapter">Counted from 0.</param>
+    public static bool IsBossBeaten(int chapter) => BeatenChapterBosses > chapter;
 
     public static bool HasStageBoss(int stage) => (stage + 1) % StagesPerBlock == 0;
 

@@ -72,7 +72,7 @@ public sealed class HotDeal
         ExposureType switch
         {
             HotDealExposureType.Always => true,
-            HotDealExposureType.ChapterBossCleared => Data.clearChapterBoss.Value + 1 >= Target,
+            HotDealExposureType.ChapterBossCleared => Stages.BeatenChapterBosses >= Target,
             HotDealExposureType.JobGradeReached => Data.jobTier.Value >= Target,
             HotDealExposureType.FortressLevelReached => Data.castleLevel.Value >= Target,
             HotDealExposureType.SSSZirerObtained => Data.CheckHasSSSZirer(),

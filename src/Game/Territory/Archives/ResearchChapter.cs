@@ -33,7 +33,7 @@ public readonly record struct ResearchChapter(int Index)
         Math.Min(100, 100 * Monsters.Sum(MonsterResearch.Level) / (Slots * ArchivesMonsterDatabase.MaxLevel));
     public bool HasMilestoneReward => Enumerable.Range(0, Milestones).Any(CanClaim);
 
-    public bool IsBossBeaten => Data.clearChapterBoss.Value >= Index;
+    public bool IsBossBeaten => Stages.IsBossBeaten(Index);
     public bool IsBossClaimed => Index < BossRewardsClaimed;
     public bool CanClaimBoss => IsBossBeaten && !IsBossClaimed;
     public bool HasReward => HasMilestoneReward || CanClaimBoss;
