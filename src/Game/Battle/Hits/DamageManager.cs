@@ -92,7 +92,7 @@ public static class DamageManager
             AttackType.Skill when shot.Skill != null => (1 + attacker.Final(StatString.SkillD))
                 * (GetSkillPercent(shot) * 0.01)
                 * Criticals.Factor(phase, attacker.Final(StatString.SCriticalD)),
-            AttackType.Sub => SubArrows.SubArrowDam(DB_PlayerGameData.Ins.subArrow.Value - 1)
+            AttackType.Sub => SubArrows.SubArrowDam(SubArrows.Equipped)
                 * 0.01
                 * (1 + attacker.Final(StatString.SideArrowD)),
             _ => 0,

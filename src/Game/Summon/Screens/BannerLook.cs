@@ -79,7 +79,7 @@ public sealed record BannerLook(string Art, string Name, string Title, string Li
                 Previews = TopSkills(ShownCommonSkills),
             };
         }
-        var job = Texts.Get($"JobName{banner.Job}");
+        var job = Jobs.NameOf(banner.Job);
         var look = banner.IsSpecial ? OfSpecial(banner, job) : OfJob(job);
         return look with { ArcherJob = banner.Job, Previews = TopSkills(banner.JobSkills) };
     }
