@@ -25,8 +25,6 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
     public bool CanTakeAnyBonus => CanTakeBonus(bonuses.Value);
     public bool AreAllOpened => IsOpened(Count - 1);
 
-    private static bool IsAdFree => DB_PlayerGameData.Ins.adFree.Value == 1;
-
     public bool IsOpened(int box) => box < opened.Value;
 
     public bool CanOpen(int box) => box < Reached && !IsOpened(box);
@@ -47,7 +45,7 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
         if (!CanOpen(box))
             return [];
         var given = PayUpTo(box, opened);
-        if (kind == Quest_type.Daily && IsAdFree)
+        if (kind == Quest_type.Daily && Benefits.OwnsAdRemoval)
             given.AddRange(PayUpTo(box, bonuses));
         if (kind == Quest_type.Daily && box == Count - 1)
             Missions.Report(Deed.OpenLastDailyBox);
@@ -74,7 +72,7 @@ public sealed class PointBoxes(Quest_type kind, DB_PrefInt points, DB_PrefInt op
     // An ad-free player is paid directly, so the bonus does not count as a watched advertisement.
     internal static void AfterAdvertisement(Action pay)
     {
-        if (IsAdFree)
+        if (Benefits.OwnsAdRemoval)
             pay();
         else
             QVAds.Ins.ShowRewardedAd(AdPlacement, pay);

@@ -3,10 +3,8 @@ namespace Game;
 /// <summary>The lasting benefits: no advertisements, endless blessings, and the automatic goblin hunt.</summary>
 public static class Benefits
 {
-    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
-    private static bool OwnsAdRemoval => Data.adFree.Value == 1;
-    private static bool OwnsBlessings => Data.buffInfinityItem.Value == 1;
-
+    /// <summary>Rewards that ask for an advertisement then come without one.</summary>
+    public static bool OwnsAdRemoval => Data.adFree.Value > 0;
     public static bool OwnsEither => OwnsAdRemoval || OwnsBlessings;
     public static bool OwnsBoth => OwnsAdRemoval && OwnsBlessings;
     public static bool OwnsAll => OwnsBoth && Data.skipTreasureGoblin.Value == 1;
@@ -25,6 +23,9 @@ public static class Benefits
         OwnsEither
             ? [Both, GoblinHunt]
             : [Both, ShopProduct.Get("function_adskip"), ShopProduct.Get("function_bless"), GoblinHunt];
+
+    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
+    private static bool OwnsBlessings => Data.buffInfinityItem.Value == 1;
 
     public static bool IsLocked(ShopProduct benefit) => benefit == GoblinHunt && Data.treasureGoblinCount.Value < 0;
 }

@@ -10,8 +10,6 @@ public static class AdSummons
 
     internal const int CooldownSeconds = 300;
 
-    public static bool AreFree => Data.adFree.Value == 1;
-
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     public static int Left(Summon_type kind) => Math.Max(0, Data.GetAdsMaxCount(kind) - Data.GetAdsCount(kind)!.Value);
@@ -28,8 +26,8 @@ public static class AdSummons
 
     internal static void Use(Summon_type kind)
     {
-        Data.GetAdsCount(kind)!.Value += AreFree ? Left(kind) : 1;
-        if (!AreFree)
+        Data.GetAdsCount(kind)!.Value += Benefits.OwnsAdRemoval ? Left(kind) : 1;
+        if (!Benefits.OwnsAdRemoval)
             Data.GetAdsCool(kind)!.Value = Time.Wall.ToUnixTimeSeconds() + CooldownSeconds;
         RedDotManager.Instance.ForceEvaluateAll(RedDotType.SummonAdsChange);
     }

@@ -37,5 +37,5 @@ public readonly record struct SummonOrder(SummonBanner Banner, int Times, bool I
             : Texts.Get("ErrorMaterial")
         );
 
-    private bool TakesAllAds => IsAd && AdSummons.AreFree;
+    private bool TakesAllAds => IsAd && Benefits.OwnsAdRemoval;
 }

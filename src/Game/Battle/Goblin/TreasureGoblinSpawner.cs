@@ -30,9 +30,8 @@ public sealed class TreasureGoblinSpawner : Component
 
     private void Spawn()
     {
-        var data = DB_PlayerGameData.Ins;
-        if (data.skipTreasureGoblin.Value == 1)
-            GoblinRewards.Pay(withExtras: data.adFree.Value == 1);
+        if (DB_PlayerGameData.Ins.skipTreasureGoblin.Value == 1)
+            GoblinRewards.Pay(withExtras: Benefits.OwnsAdRemoval);
         else
             treasureGoblin.SetActive(true);
     }

@@ -25,7 +25,6 @@ public sealed class QVAds : Singleton<QVAds>
     public static QVAds Ins => Instance;
     public static bool IsAdPlaying => HasInstance && Instance.isPlaying;
 
-    private static bool IsAdFree => DB_PlayerGameData.Ins.adFree.Value > 0;
     private bool IsLoaded => Time.RealNow - loadedAt < ExpirySeconds;
 
     public override void OnWake()
@@ -53,7 +52,7 @@ public sealed class QVAds : Singleton<QVAds>
         request = (placement, reward, cancel);
         if (showing.IsRunning)
             return;
-        if (IsAdFree)
+        if (Benefits.OwnsAdRemoval)
             Resolve(isRewarded: true);
         else
             showing = Run(ct => Show(isHouse, ct));
@@ -162,7 +161,7 @@ public sealed class QVAds : Singleton<QVAds>
             await Frames.Delay(Clock.Real, delaySeconds, ct);
             for (
                 float retrySeconds = 1;
-                service != null && !IsAdFree;
+                service != null && !Benefits.OwnsAdRemoval;
                 retrySeconds = Math.Min(2 * retrySeconds, MaxRetrySeconds)
             )
             {

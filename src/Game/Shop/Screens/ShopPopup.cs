@@ -88,7 +88,7 @@ public sealed class ShopPopup : PopupObjectParent
     {
         if (HotDealManager.HasPurchaseAbleHotDeal)
             rail.Select<HotDealTab>();
-        else if (DB_PlayerGameData.Ins.adFree.Value == 0)
+        else if (!Benefits.OwnsAdRemoval)
             rail.Select<BenefitTab>();
         else if (VipTier.Held == VipTier.Top)
             rail.Select<PackageTab>();

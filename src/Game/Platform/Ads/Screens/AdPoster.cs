@@ -36,7 +36,7 @@ public sealed class PosterAds : Starter, IRewardedAdService
 {
     public override void Begin(SceneObject life)
     {
-        if (DB_PlayerGameData.Ins.adFree.Value > 0)
+        if (Benefits.OwnsAdRemoval)
             QVAnalytics.Ins.ApplyStoredConsent();
         else
             AdConsent.Instance.InitializeAdsConsent(new ConsentForm(), this);
