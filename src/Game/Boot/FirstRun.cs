@@ -35,7 +35,7 @@ public static class FirstRun
 
     private static void Reach(int quest, int saveReason)
     {
-        if (Data.nowQuestNum.Value >= quest)
+        if (Unlocks.HasReached(quest))
             return;
         Data.nowQuestNum.Value = quest;
         Client.account_cloud_save_doing(saveReason, true);

@@ -32,7 +32,7 @@ public sealed class CastlePiece(CastlePieceType type) : CastleTrack
     public static readonly CastlePiece MagicStone = new(CastlePieceType.MagicStone);
     public static readonly CastlePiece[] All = [Lamp, Flag, MagicStone];
 
-    public static bool AreOffered => Data.nowQuestNum.Value >= FirstQuestOffered;
+    public static bool AreOffered => Unlocks.HasReached(FirstQuestOffered);
 
     public CastlePieceData Info => Assets.Table<CastlePieceData>()[(int)type];
     public override int Level => Math.Min(LevelCell.Value, TopLevel);

@@ -19,7 +19,7 @@ internal sealed class DungeonBadges : BadgeSet
             badges.RegisterCondition(
                 key,
                 () =>
-                    DB_PlayerGameData.Ins.nowQuestNum.Value >= firstQuest
+                    Unlocks.HasReached(firstQuest)
                     && dungeon is { Price.CanPay: true, IsOffered: true, LockedBecause: null }
             );
     }

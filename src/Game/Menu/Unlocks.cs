@@ -48,7 +48,10 @@ public static class Unlocks
     /// <summary>What a click on the locked feature says; null when it is open.</summary>
     public static string? WhyLocked(Feature feature) => GateOf(feature).WhyLocked;
 
-    /// <summary>The same for a part of a screen that opens with a quest.</summary>
+    /// <summary>Whether this guided quest has begun; parts of screens open with one.</summary>
+    public static bool HasReached(int quest) => Data.nowQuestNum.Value >= quest;
+
+    /// <summary>The same as for a feature, for a part of a screen that opens with a quest.</summary>
     public static string? WhyLocked(int firstQuest) => Quest(firstQuest).WhyLocked;
 
     public static bool OpensWith(Feature feature, int quest) =>
@@ -96,7 +99,7 @@ public static class Unlocks
     private static Gate Never => new(false, "Developing");
 
     // The quest with this index begins when the one that players see under this number is claimed.
-    private static Gate Quest(int first) => new(Data.nowQuestNum.Value >= first, QuestTerm, first);
+    private static Gate Quest(int first) => new(HasReached(first), QuestTerm, first);
 
     private static Gate CastleLevel(int level) => new(Data.castleLevel.Value >= level, "UnlockAtCastleLevel", level);
 

@@ -22,7 +22,7 @@ public static class TerritoryRegions
     public static bool IsOpen(TerritoryRegion region) =>
         region == TerritoryRegion.Commercial
             ? DB_PlayerGameData.Ins.tPlayDay.Value + 1 >= FirstCommercialDay
-            : DB_PlayerGameData.Ins.nowQuestNum.Value >= FirstQuestOf(region);
+            : Unlocks.HasReached(FirstQuestOf(region));
 
     /// <summary>What the player still has to do to enter a region; null when it is open.</summary>
     public static string? WhyLocked(TerritoryRegion region) =>

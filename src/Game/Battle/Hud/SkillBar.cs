@@ -49,7 +49,7 @@ public sealed class SkillBar : Component
     }
 
     private static bool IsOpen(int slot) =>
-        slot == 0 ? Data.nowQuestNum.Value >= FirstSlotQuest : SkillSlots.CheckOpenSlot(slot);
+        slot == 0 ? Unlocks.HasReached(FirstSlotQuest) : SkillSlots.CheckOpenSlot(slot);
 
     private static void Press(int slot)
     {
@@ -91,9 +91,9 @@ public sealed class SkillBar : Component
             else
                 slot[i].ShowEmpty(IsOpen(i));
         }
-        skillAutoButton.Object.SetActive(Data.nowQuestNum.Value >= AutoShownQuest);
+        skillAutoButton.Object.SetActive(Unlocks.HasReached(AutoShownQuest));
         skillAutoButton.IsOn = Data.onAutoSkill.Value == 1;
-        presets.Object.SetActive(Data.nowQuestNum.Value >= PresetsShownQuest);
+        presets.Object.SetActive(Unlocks.HasReached(PresetsShownQuest));
         presets.Show(Data.skillPreset.Value, SkillSlots.IsPresetOpen);
     }
 }

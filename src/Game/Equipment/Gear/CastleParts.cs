@@ -31,7 +31,7 @@ public static class CastleParts
 
     /// <summary>Equips the best owned part of each kind that is open. False when there is none.</summary>
     public static bool AutoEquip() =>
-        Data.nowQuestNum.Value >= FirstQuestWithAutoEquip
+        Unlocks.HasReached(FirstQuestWithAutoEquip)
         && Equip([.. OpenKinds.Select(series => series.BestOwned).OfType<PartsData>()]);
 
     private static bool Equip(PartsData[] parts)

@@ -8,7 +8,7 @@ public sealed class GearBadges : BadgeSet
     private const int FirstQuestWithPartBadges = 68;
     private const int LevelsWorthABadge = 10;
 
-    private static bool ArePartsShown => DB_PlayerGameData.Ins.nowQuestNum.Value >= FirstQuestWithPartBadges;
+    private static bool ArePartsShown => Unlocks.HasReached(FirstQuestWithPartBadges);
 
     public static string KindKey(GearSeries series) => $"{Branch(series)}_{series.BadgeName}";
 

@@ -103,7 +103,7 @@ public sealed class GearPage : RedrawnView
         var wallsLock = Texts.Format("CastleExpansionGrade", CastleParts.WallsCastleLevel);
         foreach (var tab in kindTab[1..])
             tab.LockBecause(showsBows || CastleParts.AreWallsOpen ? null : wallsLock);
-        mergeAllButton.Object.SetActive(DB_PlayerGameData.Ins.nowQuestNum.Value >= FirstQuestWithMergeAll);
+        mergeAllButton.Object.SetActive(Unlocks.HasReached(FirstQuestWithMergeAll));
         Reveal(Selected);
     }
 

@@ -51,7 +51,7 @@ public sealed class NewbieEventService : Singleton<NewbieEventService>
     private static bool IsOpen =>
         QVTime.Ins.IsServerTimeSynced
         && Gift != null
-        && Data.nowQuestNum.Value >= Settings.i_newbie_event_appear_quest_number;
+        && Unlocks.HasReached(Settings.i_newbie_event_appear_quest_number);
 
     /// <summary>A gift without a wait never starts.</summary>
     private static int WaitMinutes =>

@@ -99,7 +99,7 @@ public sealed class StatPopup : CharacterPage
             node[i].Show(tree, i, isSelected: i == chosen);
         treeTotal.Text = Texts.Format("StatPoint", StatTrees.NameOf(tree), data.GetAllStatLevelList(tree));
         resetButton.RefuseBecause(data.GetAllStatLevel() == 0 ? Texts.Get("StatNothingSpent") : null);
-        raiseAllButton.Object.SetActive(data.nowQuestNum.Value >= FirstQuestWithRaiseAll);
+        raiseAllButton.Object.SetActive(Unlocks.HasReached(FirstQuestWithRaiseAll));
         ShowChosen();
 
         for (var i = 0; i < perkSlot.Length; i++)

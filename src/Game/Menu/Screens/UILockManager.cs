@@ -60,7 +60,7 @@ internal sealed class UILockManager : Starter
             menu.Close();
         foreach (var gate in MenuGates)
         {
-            var isSeen = Unlocks.IsOpen(gate.Feature) || DB_PlayerGameData.Ins.nowQuestNum.Value >= gate.SeenFromQuest;
+            var isSeen = Unlocks.IsOpen(gate.Feature) || Unlocks.HasReached(gate.SeenFromQuest);
             var isBarred = isRaid ? gate.Feature != Feature.Settings : isSpecial && gate.LeavesBattle;
             menu.SetActiveButton(gate.Button, isSeen && !isBarred);
             menu.SetLock(gate.Button, Unlocks.WhyLocked(gate.Feature));

@@ -28,7 +28,7 @@ public sealed class DeeplinkRouter : Singleton<DeeplinkRouter>
     private static bool CanRoute =>
         QuestManager.HasInstance
         && QuestManager.Instance.tutorialQuestInfos.Count > 0
-        && DB_PlayerGameData.Ins.nowQuestNum.Value >= QuestTable.FixedCount;
+        && Unlocks.HasReached(QuestTable.FixedCount);
 
     /// <summary>Null for a link that names no popup.</summary>
     public static GameScenePopupIndex? Resolve(string url) =>

@@ -77,7 +77,7 @@ public sealed class HotDeal
             HotDealExposureType.FortressLevelReached => Data.castleLevel.Value >= Target,
             HotDealExposureType.SSSZirerObtained => Data.CheckHasSSSZirer(),
             HotDealExposureType.ZirerAwakened => Data.zirerEvolution.ElementAtOrDefault(Target)?.Value >= 0,
-            HotDealExposureType.QuestCleared => !IsOwnedAlready && Data.nowQuestNum.Value >= OpeningQuest,
+            HotDealExposureType.QuestCleared => !IsOwnedAlready && Unlocks.HasReached(OpeningQuest),
             HotDealExposureType.ZirerSummonLevelReached => Data.zirerSummonLevel.Value + 1 >= Target,
             HotDealExposureType.VIPLevelReached => VipTier.Held == Target,
             _ when Code == DiceUsedCode => Data.diceDec.Value >= Target,

@@ -19,7 +19,7 @@ public sealed class ProfileChange
     public static ProfileChange OfNickname { get; } = new("LastNicknameChangeDate");
     public static ProfileChange OfGender { get; } = new("LastGenderChangeDate");
     public static Cost Price => new(MoneyVisualType.Diamond, 15_000, DiaSpendSource.Profile);
-    public static bool IsUnlocked => DB_PlayerGameData.Ins.nowQuestNum.Value >= UnlockQuestNum;
+    public static bool IsUnlocked => Unlocks.HasReached(UnlockQuestNum);
 
     public bool IsUsedToday =>
         DateOnly.TryParseExact(

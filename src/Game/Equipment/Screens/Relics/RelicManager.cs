@@ -142,8 +142,7 @@ public sealed class RelicManager : Component
 
     private void Redraw()
     {
-        var data = DB_PlayerGameData.Ins;
-        controls.SetActive(data.nowQuestNum.Value >= FirstQuest && !StageManager.Instance.IsInRaid);
+        controls.SetActive(Unlocks.HasReached(FirstQuest) && !StageManager.Instance.IsInRaid);
         glow.SetActive(Relics.CanOpen);
         charges.Text = ItemTexts.Held(MoneyVisualType.RelicCost);
         cubeLevel.Text = Texts.Format("LevelShort", Relics.CubeLevel + 1);
