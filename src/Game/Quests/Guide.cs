@@ -31,7 +31,7 @@ public static class Guide
         IsBusy || UI_Controller.HasMessage || (BaseItemToast.HasInstance && BaseItemToast.Instance.IsOpen);
 
     /// <summary>Automatic notices wait also for the end of a special battle, whose buttons they would cover.</summary>
-    public static bool HoldsNotices => IsPlayerOccupied || RunningFight.Mode == Define.Stage_type.Null;
+    public static bool HoldsNotices => IsPlayerOccupied || RunningFight.IsSpecial;
 
     /// <summary>
     /// Offers wait longer still: until the player is farming, has read what a claim gave, and the guide asks for nothing.

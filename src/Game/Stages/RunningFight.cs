@@ -12,4 +12,7 @@ public sealed class RunningFight : Singleton<RunningFight>
         get => HasInstance ? Instance.mode : Stage_type.Idle;
         set => Instance.mode = value;
     }
+
+    /// <summary>A dungeon, raid, conquest or job challenge, and not the stages.</summary>
+    public static bool IsSpecial => Mode == Stage_type.Null;
 }

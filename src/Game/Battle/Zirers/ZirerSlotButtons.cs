@@ -24,7 +24,7 @@ public sealed class ZirerSlotButtons : Component
         var isAllowed =
             Unlocks.IsOpen(Feature.Companions)
             && manager.IsSummoned
-            && StageManager.Instance.sp_Stage_Type == Sp_stage_type.Null
+            && !RunningFight.IsSpecial
             && (StageManager.Instance.stageType == Stage_type.Idle || Stages.IsAutoChallengeMode);
         for (var i = 0; i < slot.Length; i++)
         {

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Battle;
-using static Game.Define;
 using Popup = Game.Define.GameScenePopupIndex;
 
 namespace Game.Screens;
@@ -53,7 +52,7 @@ internal sealed class UILockManager : Starter
     private static void RefreshMenu()
     {
         var menu = MainMenu.Instance;
-        var isSpecial = StageManager.Instance.stageType == Stage_type.Null;
+        var isSpecial = RunningFight.IsSpecial;
         var isRaid = StageManager.Instance.IsInRaid;
         PopupButtonController.Instance.SetActiveMainGameButtons(!isRaid);
         if (isSpecial)

@@ -16,7 +16,7 @@ public sealed class HudGuide : Component
 
     private static bool IsInSight =>
         !PopupManager.IsAnyOpen
-        && StageManager.Instance.sp_Stage_Type == Sp_stage_type.Null
+        && !RunningFight.IsSpecial
         && !Guide.IsStaging
         && Talk.Instance.Line is not { IsSmall: false }
         && !GuidePing.Instance.IsOnShownControl;

@@ -151,10 +151,7 @@ public sealed class QuestPanel : Component
 
     // In a special battle its counters take the panel's place.
     private void ShowOrHide() =>
-        Object.SetActive(
-            Quests is { IsRunning: true, IsIntroducing: false }
-                && StageManager.Instance.sp_Stage_Type == Define.Sp_stage_type.Null
-        );
+        Object.SetActive(Quests is { IsRunning: true, IsIntroducing: false } && !RunningFight.IsSpecial);
 
     private void FollowBattle()
     {

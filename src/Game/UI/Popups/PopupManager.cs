@@ -106,7 +106,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         else
             ShowPopup(id, args);
 
-        bool MustWait() => IsSummoning || RunningFight.Mode == Define.Stage_type.Null;
+        bool MustWait() => IsSummoning || RunningFight.IsSpecial;
     }
 
     /// <summary>Closes the popup if it is on top when the request's turn comes.</summary>
