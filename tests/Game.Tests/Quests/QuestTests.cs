@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using Game.Screens;
 using Xunit;
 using static Game.Define;
@@ -99,6 +100,23 @@ public sealed class QuestTests : IDisposable
         game.StartQuest(0);
         game.Until(Quests.GetComplete, limit: 60);
         Assert.InRange(Missions.Daily.Count((int)DailyQuest.KillMonster), 3, 10);
+    }
+
+    [Fact]
+    public void The_sign_of_a_quest_that_was_claimed_under_the_stages_sign_stays_away()
+    {
+        StartAt(9);
+        var sign = QuestClearNotice.Instance.Object.Find("sign")!;
+        GlobalEventModule.EmitEvent(StageEvent.Cleared);
+        Quests.ProgressQuest("ClickAttack", 3);
+        game.Frames(2);
+        Quests.CheckToCompleteQuest();
+
+        for (var frame = 0; frame < 180; frame++)
+        {
+            game.Frames();
+            Assert.False(sign.Active);
+        }
     }
 
     [Fact]

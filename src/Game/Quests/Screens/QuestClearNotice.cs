@@ -50,6 +50,7 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
     private async Task Play(CancellationToken ct)
     {
         await Frames.Next(ct); // a won stage may finish the quest before it drops its own sign
+        var awaitsClaim = QuestManager.Instance.GetComplete();
         var stageSign = Scenes.Find<StageClearSign>();
         if (stageSign is { IsShown: true })
             await Frames.Until(() => !stageSign.IsShown, ct);
@@ -57,6 +58,8 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
             await Frames.Until(() => !IsInTheWay, ct);
         if (IsCovered && QuestManager.Instance.GetComplete()) // from its start: the player has to hear first what was done
             await Frames.Until(() => !IsCovered && !Talk.Instance.IsHeld && !PopupManager.IsAnyOpen, ct);
+        if (awaitsClaim && !QuestManager.Instance.GetComplete())
+            return; // claimed while the sign waited: it would come after the reward
         var place = restingPlace + new Vector2(0, PopupManager.IsAnyOpen ? RiseOverPopup : 0);
         var above = restingPlace + new Vector2(0, DropHeight);
         sign.Place = above;
