@@ -125,6 +125,21 @@ public sealed class TalkTests : IDisposable
     }
 
     [Fact]
+    public void A_bubble_stands_in_its_place_before_the_arrow_is_in_sight()
+    {
+        game.StartQuest(11);
+        game.Open(Define.GameScenePopupIndex.SkillPopup);
+        QuestManager.Instance.ProgressQuest("EquipZirer2", 1);
+        Guide.ClaimAndClose();
+        game.Until(() => Talk.Instance.Line is { IsSmall: true });
+        game.Frames(2);
+        var bubble = game.Get<Box>("talk/bubble");
+        var (place, arrow) = (bubble.Place, GuidePing.Instance.ShownAt);
+        game.Until(() => GuidePing.Instance.ShownAt != null);
+        Assert.Equal((bubble.Place, null), (place, arrow));
+    }
+
+    [Fact]
     public void A_click_on_the_arrows_target_ends_the_bubble_and_presses_the_target()
     {
         Data.nowQuestNum.Value = 12;

@@ -106,7 +106,8 @@ public sealed class TalkView : Component
     // Above or beneath the target, towards the middle of the screen and clear of the finger.
     private Vector2 BubblePlace(Dialogue line)
     {
-        var place = line.Beside is { } anchor ? GuideAnchor.Find(anchor) : GuidePing.Instance.ShownAt;
+        var ping = GuidePing.Instance;
+        var place = (line.Beside ?? ping.Target) is { } anchor ? GuideAnchor.Find(anchor) : ping.ShownAt;
         if (place is not { } target)
             return BubbleRestingPlace;
         var screen = talk.Get<Box>()!;
