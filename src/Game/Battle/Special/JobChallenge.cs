@@ -45,7 +45,11 @@ public sealed class JobChallenge : SpecialBattle
             popups.ShowOutcome(GameScenePopupIndex.CharacterPopup, new JobChallengeEnd(IsWon));
     }
 
-    protected override void PayWin() => Jobs.Promote();
+    protected override void PayWin()
+    {
+        Guide.Mark(GuideMark.TapHint, isOn: false); // there is nothing left to shoot at while the boss falls
+        Jobs.Promote();
+    }
 
     private async Task StartClockAfterIntro(CancellationToken ct)
     {
