@@ -136,6 +136,7 @@ public sealed class TalkTests : IDisposable
         var bubble = game.Get<Box>("talk/bubble");
         var (place, arrow) = (bubble.Place, GuidePing.Instance.ShownAt);
         game.Until(() => GuidePing.Instance.ShownAt != null);
+        game.Frames(2);
         Assert.Equal((bubble.Place, null), (place, arrow));
     }
 
