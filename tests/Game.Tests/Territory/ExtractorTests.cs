@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Game.Screens;
 using Xunit;
 using static Game.Define;
 using static Game.Define.MoneyVisualType;
@@ -70,6 +71,17 @@ public sealed class ExtractorTests : IDisposable
         PopupManager.Instance.HidePopup(GameScenePopupIndex.TerritoryExtractorCollectionPopup);
         game.Seconds(2);
         Assert.Equal((opened, 0), (PopupManager.Instance.LastOpening, Data.extractorPendingOfflineSec.Value));
+    }
+
+    [Fact]
+    public void The_claimed_rewards_stay_in_sight_while_the_collection_closes()
+    {
+        Extractor.AddTimeAway(20_000);
+        game.Open(GameScenePopupIndex.TerritoryExtractorCollectionPopup);
+        var nothing = game.Get<ExtractorCollectionPopup>().Object.Find("nothingYet")!;
+        PopupManager.Instance.HidePopup(GameScenePopupIndex.TerritoryExtractorCollectionPopup);
+        game.Frames(3);
+        Assert.Equal((0, false), (Data.extractorPendingOfflineSec.Value, nothing.ActiveSelf));
     }
 
     [Fact]
