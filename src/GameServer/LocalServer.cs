@@ -71,9 +71,17 @@ public sealed class LocalServer : IAsyncDisposable
             .AddSingleton<Guilds>()
             .AddSingleton<RequestDispatcher>();
         var web = builder.Build();
-        web.UseChat();
-        web.Run(web.Services.GetRequiredService<RequestDispatcher>().Handle);
-        await web.StartAsync();
+        try
+        {
+            web.UseChat();
+            web.Run(web.Services.GetRequiredService<RequestDispatcher>().Handle);
+            await web.StartAsync();
+        }
+        catch
+        {
+            await web.DisposeAsync(); // closes the database
+            throw;
+        }
         return new LocalServer(web, options.StopTimeout, keys, wasRepaired);
     }
 

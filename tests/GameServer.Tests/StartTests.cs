@@ -1,0 +1,20 @@
+using Xunit;
+
+namespace GameServer.Tests;
+
+public sealed class StartTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("start-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public async Task A_server_whose_port_is_taken_closes_its_database()
+    {
+        using var other = new TestServer();
+        await Assert.ThrowsAsync<IOException>(() =>
+            LocalServer.Start(new ServerOptions(folder) { Port = other.Url.Port })
+        );
+        Assert.False(File.Exists(Path.Combine(folder, "server.db-wal"))); // which goes with the last connection
+    }
+}
