@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
@@ -11,7 +12,22 @@ internal static class Program
 {
     private const int DefaultPort = 8750;
 
-    private static async Task<int> Main(string[] args)
+    /// <summary>Says in one line what is wrong with the port or the files.</summary>
+    internal static async Task<int> Main(string[] args)
+    {
+        try
+        {
+            return await Run(args);
+        }
+        catch (Exception failure)
+            when (failure is IOException or UnauthorizedAccessException or SocketException or DbException)
+        {
+            Console.Error.WriteLine($"GameServer: {failure.Message}");
+            return 1;
+        }
+    }
+
+    private static async Task<int> Run(string[] args)
     {
         var folder = Path.Combine(
             Environment.GetFolderPath(
@@ -46,9 +62,7 @@ internal static class Program
                     return 2;
             }
         }
-        await using var server = await TryStart(new ServerOptions(folder) { Host = host, Port = port });
-        if (server == null)
-            return 1;
+        await using var server = await LocalServer.Start(new ServerOptions(folder) { Host = host, Port = port });
         Console.WriteLine($"{server.Url} answers. Games need the keys in {Path.Combine(folder, SharedKeys.FileName)}.");
         await WaitForEndSignal();
         return 0;
@@ -65,19 +79,6 @@ internal static class Program
         {
             signal.Cancel = true;
             end.TrySetResult();
-        }
-    }
-
-    private static async Task<LocalServer?> TryStart(ServerOptions options)
-    {
-        try
-        {
-            return await LocalServer.Start(options);
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or SocketException)
-        {
-            Console.Error.WriteLine($"The server can't start: {failure.Message}");
-            return null;
         }
     }
 

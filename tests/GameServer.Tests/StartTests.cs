@@ -17,4 +17,11 @@ public sealed class StartTests : IDisposable
         );
         Assert.False(File.Exists(Path.Combine(folder, "server.db-wal"))); // which goes with the last connection
     }
+
+    [Theory, InlineData("--port", "0"), InlineData("mail", "*", "1", "1", "1")]
+    public async Task A_database_that_cannot_be_opened_is_reported(params string[] options)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "server.db"));
+        Assert.Equal(1, await Program.Main(["--data", folder, .. options]));
+    }
 }
