@@ -1,4 +1,6 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
+using Microsoft.Extensions.DependencyInjection;
 using Protocol;
 using Xunit;
 
@@ -58,8 +60,12 @@ public sealed class RequestTests : IDisposable
         void Save(string fields) => testServer.Ask(player, "account_cloud_save", JsonNode.Parse(fields)!.AsObject());
     }
 
-    [Fact]
-    public void A_save_on_its_way_while_the_account_is_deleted_is_refused()
+    [Theory]
+    [InlineData(typeof(CloudSave))]
+    [InlineData(typeof(MainCheck))]
+    [InlineData(typeof(ClaimAllMails))]
+    [InlineData(typeof(JoinAnyGuild))]
+    public void A_request_on_its_way_while_the_account_is_deleted_is_refused(Type action)
     {
         var player = testServer.Player("anna");
         var database = testServer.Get<Database>();
@@ -72,9 +78,12 @@ public sealed class RequestTests : IDisposable
             ["a1"] = "_",
             ["gold"] = "5",
         };
-        var saving = new CloudSave(database, testServer.Get<Leaderboards>(), testServer.Get<Guilds>());
-        Assert.Throws<RefusedException>(() => saving.Answer(new(fields, "here") { Login = login }, new Reply()));
-        Assert.Equal(0, database.Read(db => db.One<int>($"SELECT count(*) FROM saves")));
+        var late = (IAction)ActivatorUtilities.CreateInstance(testServer.Get<IServiceProvider>(), action);
+        Assert.Throws<RefusedException>(() => late.Answer(new(fields, "here") { Login = login }, new Reply()));
+        foreach (var table in (string[])["saves", "checks", "mails", "guild_members"])
+            Assert.DoesNotContain(1, database.Read(db => db.All(UsersOf(table), row => row.GetInt32(0))));
+
+        static FormattableString UsersOf(string table) => FormattableStringFactory.Create($"SELECT user FROM {table}");
     }
 
     [Fact]

@@ -58,7 +58,7 @@ internal sealed class CloudSave(Database database, Leaderboards boards, Guilds g
             db.Do(updateScores);
             foreach (var order in orders)
                 db.Do($"UPDATE orders SET is_granted = 1 WHERE id = {order} AND user = {user}");
-            return Account.Find(db, user) ?? throw RefusedException.NotLoggedIn(); // deleted since the login was checked
+            return Account.Get(db, user);
         });
     }
 }

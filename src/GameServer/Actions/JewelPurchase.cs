@@ -38,6 +38,6 @@ internal sealed class JewelPurchase(Database database) : IAction
         );
         reply["gem"] = database.Read(Balance);
 
-        int Balance(Statements db) => Account.Find(db, user)!.Jewels;
+        int Balance(Statements db) => Account.Get(db, user).Jewels;
     }
 }

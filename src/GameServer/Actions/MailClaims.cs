@@ -18,7 +18,7 @@ internal sealed class ClaimMail(Database database, Calendar calendar) : IAction
             Mailbox.Claim(db, user, mail);
             reply["rt"] = mail.Type;
             reply["rv"] = mail.Value;
-            return Account.Find(db, user)!.Jewels;
+            return Account.Get(db, user).Jewels;
         });
 }
 
@@ -35,7 +35,7 @@ internal sealed class ClaimAllMails(Database database, Calendar calendar) : IAct
             foreach (var mail in mails)
                 Mailbox.Claim(db, user, mail);
             reply.Lists.Add(new JsonArray([.. mails.Select(Receipt)]));
-            return Account.Find(db, user)!.Jewels;
+            return Account.Get(db, user).Jewels;
         });
 
     private static JsonObject Receipt(Mail mail) =>

@@ -28,7 +28,8 @@ internal sealed class MainCheck(
         var (since, logoutReason) = database.Write(db =>
         {
             gifts.SendDue(db, player.User);
-            db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}");
+            if (db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}") == 0)
+                throw RefusedException.NotLoggedIn(); // deleted since the login was checked
             return (
                 StartOfAbsence(db, player, known),
                 db.One<string>($"DELETE FROM forced_logouts WHERE user = {player.User} RETURNING reason")

@@ -13,7 +13,7 @@ internal sealed record GuildProfile(int User, int Level, double Power, int Gende
         var today = calendar.Days.Number;
         var (profile, raidLog) = rivals.Find(user) is { } rival
             ? (rival.ProfileOn(today), rival.ScoreOn(Board.WorldRaidOdd, today, calendar.Weeks.Number))
-            : (Profile.Of(db, Account.Find(db, user)!), WorldRaidScore(db, user));
+            : (Profile.Of(db, Account.Get(db, user)), WorldRaidScore(db, user));
         var power = profile.Power > 0 ? Math.Min(profile.Power, MaxPower) : 0;
         var raid = raidLog > 0 ? long.CreateSaturating(Math.Pow(10, raidLog)) : 0;
         return new(user, profile.Level, power, profile.Gender, profile.Portrait, raid);

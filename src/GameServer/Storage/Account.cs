@@ -27,6 +27,10 @@ internal sealed record Account(
     public static Account? Find(Statements db, string signIn) =>
         One(db, $"SELECT * FROM accounts WHERE sign_in = {signIn}");
 
+    /// <summary>The account of a login that was checked before this transaction began.</summary>
+    /// <exception cref="RefusedException">It has been deleted meanwhile.</exception>
+    public static Account Get(Statements db, int user) => Find(db, user) ?? throw RefusedException.NotLoggedIn();
+
     private static Account? One(Statements db, FormattableString sql) => db.All(sql, Read).FirstOrDefault();
 
     private static Account Read(SqliteDataReader row) =>
