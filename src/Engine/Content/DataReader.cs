@@ -42,9 +42,13 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         {
             JsonTokenType.Null => null,
             JsonTokenType.StartArray => List(ref reader, type, names),
-            JsonTokenType.StartObject => type.IsAssignableTo(typeof(IDictionary))
-                ? Map(ref reader, type)
-                : Object(ref reader, type),
+            JsonTokenType.StartObject when type.IsAssignableTo(typeof(IDictionary)) => Map(ref reader, type),
+            JsonTokenType.StartObject when type.IsAssignableTo(typeof(IEnumerable)) => ReportAndSkip(
+                ref reader,
+                $"an object is no {type.Name}",
+                reader.CurrentDepth
+            ),
+            JsonTokenType.StartObject => Object(ref reader, type),
             JsonTokenType.String => ReadScalar(ref reader, type, reader.GetString()!, names),
             JsonTokenType.Number when Number(ref reader, type) is { } number => number,
             _ => ReadScalar(ref reader, type, Encoding.UTF8.GetString(reader.ValueSpan)),
@@ -117,12 +121,13 @@ internal sealed class DataReader(string file, byte[] json, DataTypes types, List
         if (reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("is"))
         {
             reader.Read();
-            if (types.Derived(type, reader.GetString() ?? "") is not { } derived)
-                return ReportAndSkip(ref reader, $"there is no {type.Name} \"{reader.GetString()}\"", depth);
+            var kind = reader.TokenType == JsonTokenType.String ? reader.GetString()! : "";
+            if (types.Derived(type, kind) is not { } derived)
+                return ReportAndSkip(ref reader, $"there is no {type.Name} \"{kind}\"", depth);
             type = derived;
             reader.Read();
         }
-        if (type.IsAbstract || type.IsPrimitive || type == typeof(string))
+        if (type.IsAbstract || type.IsPrimitive)
             return ReportAndSkip(
                 ref reader,
                 type.IsAbstract ? $"\"is\" has to name a kind of {type.Name} first" : $"an object is no {type.Name}",

@@ -40,6 +40,8 @@ public sealed class DataKindTests : ContentFixture
         "there is no Gift \"Gems\""
     )]
     [InlineData("""{ "name": "a", "gifts": [{ "amount": 3 }] }""", "\"is\" has to name a kind of Gift first")]
+    [InlineData("""{ "name": "a", "gifts": { "amount": 3 } }""", "an object is no Gift[]")]
+    [InlineData("""{ "name": "a", "gifts": [{ "is": { "amount": 3 } }] }""", "there is no Gift \"\"")]
     [InlineData("""{ "gifts": [] }""", "Bookcase needs \"name\"")]
     [InlineData("""{ "name": "a", "next": "bottom" }""", "there is no Bookcase \"bottom\"")]
     [InlineData("""{ "name": "a", "term": "Bye" }""", "there is no term \"Bye\"")]
