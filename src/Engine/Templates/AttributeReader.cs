@@ -59,7 +59,7 @@ internal sealed partial class AttributeReader(Blueprints blueprints, List<Fault>
         var value =
             scope.Use.Given.TryGetValue(parameter, out var given) ? given.Text
             : parameter == "i" && scope.Count is { } count ? count.ToString()
-            : (string?)scope.Use.File.Root.Attribute(parameter);
+            : scope.Use.File.Root.Attributes().FirstOrDefault(a => a.Name.LocalName == parameter)?.Value;
         if (value == null)
             faults.Add(new(at, $"there is no parameter \"{parameter}\""));
         return value ?? "";

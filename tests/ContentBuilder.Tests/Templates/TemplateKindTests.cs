@@ -44,6 +44,7 @@ public sealed class TemplateKindTests : ContentFixture
     [InlineData("""<Skeleton data="nobody" />""", "there is no skeleton \"nobody\"")]
     [InlineData("""<Template active="perhaps" />""", "\"perhaps\" is no Boolean for \"active\"")]
     [InlineData("""<Template tag="{size}" />""", "there is no parameter \"size\"")]
+    [InlineData("""<Template tag="{a size}" />""", "there is no parameter \"a size\"")]
     [InlineData("""<Template script="Chest" term="No"><Template name="lid" /></Template>""", "there is no term \"No\"")]
     [InlineData(
         """<Template script="Chest" row="Stone"><Template name="lid" /></Template>""",
