@@ -11,6 +11,18 @@ internal sealed class Drawing
     private static readonly string[] Tones = ["light", "dark", "shade", "rim"];
     private static readonly string[] Colours = ["cut", "fill", "stroke", "stop-color", .. Tones];
 
+    /// <summary>For each attribute that holds numbers, what it looks like.</summary>
+    private static readonly Dictionary<string, string[]> Numeric = new()
+    {
+        ["data-pivot"] = ["240 310"],
+        ["data-border"] = ["8", "8 12 8 12"],
+        ["data-shade"] = ["4 6"],
+        ["data-rim"] = ["-3 -5"],
+        ["k"] = ["0.5"],
+        ["rk"] = ["0.5"],
+        ["v"] = ["0 0 0 1"],
+    };
+
     private readonly XElement root;
 
     /// <summary>
@@ -46,6 +58,8 @@ internal sealed class Drawing
         var found = new Mistakes();
         if (file.Xml(found) is { } root && Numbers(root, "viewBox") is var box)
         {
+            if (root.Name != PaperCut.Svg + "svg")
+                found.Add(file, root, $"the drawing does not begin with <svg xmlns=\"{PaperCut.Svg}\"");
             if (box is not [_, _, > 0, > 0])
                 found.Add(file, root, "the drawing has no viewBox with four numbers");
             foreach (var attribute in root.DescendantsAndSelf().Attributes())
@@ -97,6 +111,11 @@ internal sealed class Drawing
             && !Tint.TryParse(value, out _)
         )
             mistakes.Add(file, attribute, $"unknown colour \"{value}\" in {name}: write #rgb or #rrggbb");
+        else if (
+            Numeric.TryGetValue(name, out var examples)
+            && !examples.Any(example => example.Split(' ').Length == Numbers(attribute.Parent!, name).Length)
+        )
+            mistakes.Add(file, attribute, $"{name} is \"{value}\": write it like {string.Join(" or ", examples)}");
     }
 
     private static string Short(string text) => text.Length < 40 ? text : text[..40] + "…";

@@ -24,12 +24,10 @@ internal sealed class Palette
         {
             var row = new XmlFields(file, line, mistakes);
             var colours = rows[row.Text("name")] = [];
-            foreach (var colour in row.Rest())
+            foreach (var column in row.Rest().Select(attribute => attribute.Name.LocalName))
             {
-                if (Tint.TryParse(colour.Value, out _))
-                    colours[colour.Name.LocalName] = colour.Value;
-                else
-                    mistakes.Add(file, colour, $"unknown colour \"{colour.Value}\": write #rgb or #rrggbb");
+                if (row.Colour(column) is { } colour)
+                    colours[column] = colour;
             }
         }
         if (!rows.ContainsKey(drawn))

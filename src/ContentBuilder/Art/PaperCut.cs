@@ -10,7 +10,7 @@ namespace ContentBuilder;
 /// </summary>
 internal static class PaperCut
 {
-    private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+    public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     public static void Expand(XElement drawing)
     {

@@ -72,9 +72,9 @@ internal sealed class Recipes(List<SpriteSource> all, AtlasRules places, Mistake
         foreach (var row in rows.Append(drawn).Where(r => r != "").Except(palette.Rows))
             mistakes.Add(file, line, $"the palette \"{palette.Name}\" has no row \"{row}\"");
         var own = palette
-            .Columns.Select(c => (Column: c, Colour: fields.Text(c, "")))
-            .Where(c => c.Colour != "")
-            .ToDictionary(c => c.Column, c => c.Colour);
+            .Columns.Select(c => (Column: c, Colour: fields.Colour(c)))
+            .Where(c => c.Colour != null)
+            .ToDictionary(c => c.Column, c => c.Colour!);
         fields.End();
 
         var family = (

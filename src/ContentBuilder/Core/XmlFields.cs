@@ -30,6 +30,16 @@ public sealed class XmlFields(SourceFile file, XElement line, Mistakes mistakes)
         return other;
     }
 
+    /// <summary>A colour as it is written; null when it is missing or wrong.</summary>
+    public string? Colour(string name)
+    {
+        var value = Get(name);
+        if (value == null || Tint.TryParse(value.Value, out _))
+            return value?.Value;
+        mistakes.Add(file, value, $"unknown colour \"{value.Value}\": write #rgb or #rrggbb");
+        return null;
+    }
+
     /// <summary>Words separated by spaces.</summary>
     public string[] Words(string name, string other = "") =>
         Text(name, other).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);

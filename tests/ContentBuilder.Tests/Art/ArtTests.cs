@@ -120,8 +120,11 @@ public sealed class ArtTests : ContentFixture
     [Theory]
     [InlineData("ui/a.svg", "<svg viewBox='0 0 9 9'>\n<path d='M0 0'", 2, "")]
     [InlineData("ui/a.svg", "<svg width='9' height='9'/>", 1, "viewBox")]
+    [InlineData("ui/a.svg", "<svg\tviewBox='0 0 9 9'/>", 1, "xmlns")]
     [InlineData("ui/a.svg", "<svg viewBox='0 0 9 9'>\n<path d='M0 0L5' fill='#000'/></svg>", 2, "path")]
     [InlineData("ui/a.svg", "<svg viewBox='0 0 9 9'>\n\n<path d='M0 0' cut='redish'/></svg>", 3, "redish")]
+    [InlineData("ui/a.svg", "<svg viewBox='0 0 9 9'>\n<path d='M0 0' cut='#000' k='0.5.'/></svg>", 2, "like 0.5")]
+    [InlineData("ui/a.svg", "<svg viewBox='0 0 9 9' data-border='1 2'/>", 1, "like 8 or 8 12 8 12")]
     [InlineData("big/a.svg", "<svg viewBox='0 0 90 90'/>", 1, "too large")]
     [InlineData("vi/fine.svg", "<svg viewBox='0 0 9 9'/>", 1, "has a sprite \"fine\" already")]
     [InlineData("recipes/a.xml", "<Recipes>\n<Also name='b' of='gone'/></Recipes>", 2, "no drawing \"gone\"")]
@@ -144,6 +147,13 @@ public sealed class ArtTests : ContentFixture
             + "<Family of='fine' palette='x'/></Recipes>",
         2,
         "none of the palette's colours"
+    )]
+    [InlineData(
+        "recipes/a.xml",
+        "<Recipes><Palette name='x' drawn='a' mix='0.5'><Row name='a' main='#111'/></Palette>\n"
+            + "<Family of='' palette='x' main='red'/></Recipes>",
+        2,
+        "red"
     )]
     public void A_broken_file_is_named_with_its_line(string file, string text, int line, string about)
     {
