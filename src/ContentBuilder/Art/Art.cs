@@ -38,6 +38,7 @@ public sealed class Art : IContentKind
             .AsParallel()
             .AsOrdered() // families stay together on a page, and every build packs alike
             .Select(s => (s.Picture, BakedSprite: Make(s, cache, mistakes)))
+            .AsSequential() // a parallel query fills a dictionary in any order
             .ToDictionary(p => p.Picture, p => p.BakedSprite);
         if (!mistakes.Any)
             AtlasFile.Write(file, [.. sprites.Select(s => (s, pictures[s.Picture]))], new Atlas(pictures.Values));

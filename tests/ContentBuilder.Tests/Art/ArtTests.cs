@@ -117,6 +117,22 @@ public sealed class ArtTests : ContentFixture
         Assert.All(pages, page => Assert.InRange(page.Width * page.Height * 4, 1, 8 << 20));
     }
 
+    [Fact]
+    public void Every_build_packs_alike()
+    {
+        Draw("places.xml", Places);
+        for (var i = 100; i < 300; i++)
+            Draw($"ui/{i}.svg", $"<svg viewBox='0 0 9 9'><path d='M0 0H9V9Z' fill='#{i}'/></svg>");
+        var atlases = Enumerable.Range(0, 3).Select(i => Path.Combine(Folder, $"out{i}")).Select(Bake).ToList();
+        Assert.All(atlases, atlas => Assert.Equal(atlases[0], atlas));
+
+        byte[] Bake(string baked)
+        {
+            Assert.Empty(Builder.Run(Content, baked, new Art()));
+            return File.ReadAllBytes(Path.Combine(baked, "art/all.atlas"));
+        }
+    }
+
     [Theory]
     [InlineData("ui/a.svg", "<svg viewBox='0 0 9 9'>\n<path d='M0 0'", 2, "")]
     [InlineData("ui/a.svg", "<svg width='9' height='9'/>", 1, "viewBox")]
