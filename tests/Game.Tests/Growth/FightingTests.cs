@@ -57,6 +57,22 @@ public class FightingTests
         Assert.Empty(Fighting.Sweep());
     }
 
+    [Fact]
+    public void The_knob_of_the_switch_arrives_while_monsters_go_on_dropping_spirit()
+    {
+        using var game = new TestGame(Players.Veteran);
+        game.Open(GameScenePopupIndex.GrowthSelectPopup);
+        var knob = game.Find<Box>("fightToggle/knob");
+        var off = knob.Place.X;
+        game.Tap("fightToggle");
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Data.dailyFightingCost.Value++;
+            game.Frames();
+        }
+        Assert.Equal(-off, knob.Place.X, 0.01f);
+    }
+
     private static BaseStat Share(StatString key)
     {
         var stats = new PlayerStats();

@@ -64,6 +64,8 @@ public sealed class SwitchToggle : Component
 
     public void SetOnWithoutNotify(bool on)
     {
+        if (on == toggle.IsOn)
+            return; // the knob may still be on its way
         toggle.SetQuietly(on);
         if (IsLive)
             Show(on, animated: true);
