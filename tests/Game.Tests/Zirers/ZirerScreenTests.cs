@@ -59,6 +59,21 @@ public sealed class ZirerScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_sign_of_an_evolution_does_not_pass_to_the_next_companion()
+    {
+        Data.zirerEvolution[5].Value = 5;
+        Open(5);
+        game.Tap("evolveButton");
+        game.Seconds(0.5f);
+        var figure = game.Find<ZirerCard>("ZirerPopup/card").Figure;
+        Assert.NotEqual(0, figure.Flash);
+        game.Tap(game.Get<ZirerGroupContainer>().GetZirerItemUI(0)!);
+        game.Seconds(0.5f);
+        Assert.Equal(0, figure.Flash);
+        Assert.False(game.Find<Box>("ZirerPopup/outcome/sign").Object.Active);
+    }
+
+    [Fact]
     public void The_badges_of_the_selected_companion_go_out_with_the_collection()
     {
         Rewards.Pay(new Reward(MoneyVisualType.Dice, 1000));

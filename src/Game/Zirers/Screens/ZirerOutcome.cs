@@ -26,6 +26,12 @@ public sealed class ZirerOutcome : Component
 
     private Running playing;
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        ZirerSelection.Instance.Changed.Add(Stop, this); // it told about the companion before
+    }
+
     public void Celebrate(string text, Skeleton? turning = null) => Play(text, fan, turning);
 
     public void Announce(string text) => Play(text, backdrop: null);

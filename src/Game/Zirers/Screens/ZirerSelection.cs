@@ -1,3 +1,4 @@
+using Engine;
 using static Game.Define;
 
 namespace Game.Screens;
@@ -7,14 +8,23 @@ public sealed class ZirerSelection : Singleton<ZirerSelection>
 {
     private readonly Dictionary<ZirerType, int> history = [];
 
+    /// <summary>At first the one that leads the party.</summary>
+    private int number = Math.Max(ZirerParty.Slots[0].Value, 0);
+
     public static int SelectNum
     {
-        get => Instance.Number;
-        set => Instance.Number = value;
+        get => Instance.number;
+        set
+        {
+            if (value == Instance.number)
+                return;
+            Instance.number = value;
+            Instance.Changed.Raise();
+        }
     }
 
-    /// <summary>At first the one that leads the party.</summary>
-    private int Number { get; set; } = Math.Max(ZirerParty.Slots[0].Value, 0);
+    /// <summary>Raised when another companion is selected.</summary>
+    public Signal Changed { get; } = new();
 
     public static int LastOf(ZirerType element) => Instance.history.GetValueOrDefault(element, -1);
 
