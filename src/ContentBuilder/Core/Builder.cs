@@ -63,13 +63,26 @@ public static class Builder
                 {
                     wasCached = shared?.TryRead(fingerprint, file) == true;
                     if (!wasCached)
-                        product.Make(file, mistakes);
+                        MakeProduct(product, path, file, mistakes);
                 },
                 mistakes
             );
             if (!wasCached && !mistakes.Any)
                 shared?.Add(fingerprint, Path.Combine(bakedFolder, path));
             return mistakes;
+        }
+    }
+
+    /// <summary>A failure that is no reported mistake stops the build, and names the product.</summary>
+    private static void MakeProduct(Product product, string path, Stream file, Mistakes mistakes)
+    {
+        try
+        {
+            product.Make(file, mistakes);
+        }
+        catch (Exception failure)
+        {
+            throw new InvalidOperationException($"{path} cannot be made.", failure);
         }
     }
 

@@ -47,7 +47,8 @@ public sealed class BuilderTests : ContentFixture
         Build();
         Write("echo/a.txt", "2");
         Write("echo/b.txt", "stop");
-        Assert.Throws<AggregateException>(() => Build(new Echo(made)));
+        var failure = Assert.Throws<AggregateException>(() => Build(new Echo(made)));
+        Assert.Contains("echo/b", failure.Message);
 
         Write("echo/a.txt", "1");
         File.Delete(Path.Combine(Content, "echo/b.txt"));
