@@ -159,8 +159,13 @@ public sealed class StageLoopTests : IDisposable
         game.Until(() => Monsters.OnField.Count > 0);
         game.Seconds(32);
         Assert.Equal(Sp_stage_type.JobChallenge, Stage.sp_Stage_Type);
+        Assert.Equal(tier == 0, Guide.IsMarked(GuideMark.TapHint));
         if (wins)
+        {
             KillAll();
+            game.Frames();
+            Assert.False(Guide.IsMarked(GuideMark.TapHint)); // nothing is left to shoot at
+        }
         game.Until(() => Stage.stageType == Stage_type.Idle);
         Assert.Equal(wins ? tier + 1 : tier, Jobs.Tier);
         AssertFarming();
