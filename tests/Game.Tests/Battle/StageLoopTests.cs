@@ -245,6 +245,21 @@ public sealed class StageLoopTests : IDisposable
     }
 
     [Fact]
+    public void A_chapter_that_the_server_adds_can_be_played_at_once()
+    {
+        Start(stage: 500);
+        QVGameSetting.Ins.i_max_stage = 499;
+        QVGameSetting.Ins.InitGameSettingForVisible();
+        AssertFarming();
+        Assert.False(game.Get<Box>("challengeModeButton").Object.Active);
+
+        QVGameSetting.Ins.i_max_stage = 549;
+        QVGameSetting.Ins.InitGameSettingForVisible();
+        game.Tap("challengeModeButton");
+        WinUntil(() => Stages.Now == 500);
+    }
+
+    [Fact]
     public void A_monster_that_comes_after_the_clear_does_not_hold_the_castle_up()
     {
         Start(stage: 5);

@@ -24,6 +24,7 @@ public sealed class StageTitle : Component
         base.OnWake();
         GlobalEventModule.AddEvent(StageEvent.ModeChanged, Show, this);
         GlobalEventModule.AddEvent(StageEvent.Restarted, Show, this);
+        GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, Show, this); // there may be another chapter
         Texts.Changed.Add(Show, this);
     }
 
