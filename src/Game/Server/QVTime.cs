@@ -18,12 +18,13 @@ public sealed class QVTime : Singleton<QVTime>
     public static QVTime Ins => Instance;
 
     /// <summary>
-    /// Seconds until the day and the two kinds of weeks turn over; negative while unknown. They wait at 0
+    /// Seconds until the day, the two kinds of weeks and the month turn over; negative while unknown. They wait at 0
     /// for the server.
     /// </summary>
     public int restDay_ServerSec { get; set; } = -1;
     public int restWeek1_ServerSec { get; set; } = -1;
     public int restWeek2_ServerSec { get; set; } = -1;
+    public int restMonth_ServerSec { get; set; } = -1;
 
     public bool IsServerTimeSynced => syncedEpoch >= 1;
 
@@ -86,6 +87,7 @@ public sealed class QVTime : Singleton<QVTime>
             restDay_ServerSec = CountDown(restDay_ServerSec);
             restWeek1_ServerSec = CountDown(restWeek1_ServerSec);
             restWeek2_ServerSec = CountDown(restWeek2_ServerSec);
+            restMonth_ServerSec = CountDown(restMonth_ServerSec);
         }
 
         int CountDown(int rest) => rest < 0 ? rest : (int)Math.Max(0, rest - passed);

@@ -111,6 +111,7 @@ public sealed class MainCheckTests : IDisposable
         game.Seconds(60);
         Assert.Equal((now + 60, now + 60 - 9 * 3600), (time.GetServerEpochTime(), time.GetServerUtcEpochTime()));
         Assert.InRange(time.restDay_ServerSec, 12 * 3600 - 63, 12 * 3600 - 60);
+        Assert.Equal(26 * 24 * 3600, time.restMonth_ServerSec - time.restDay_ServerSec);
     }
 
     [Fact]

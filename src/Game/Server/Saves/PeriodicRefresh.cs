@@ -143,6 +143,7 @@ public static class PeriodicRefresh
         time.restDay_ServerSec = counts["restDay"].Int();
         time.restWeek1_ServerSec = counts["restWeek1"].Int();
         time.restWeek2_ServerSec = counts["restWeek2"].Int();
+        time.restMonth_ServerSec = counts["restMonth"].Int();
     }
 
     // Scores from before the previous period are discarded.
