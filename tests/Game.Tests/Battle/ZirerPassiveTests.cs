@@ -113,6 +113,16 @@ public sealed class ZirerPassiveTests : CompanionFightTestBase
         Assert.Equal(expected, Hit(isSkill ? Skill : Arrow).Damage, 0.01);
     }
 
+    [Fact]
+    public void Damage_passives_add_to_the_explosion_of_an_ignite()
+    {
+        Join(34);
+        var ignite = new StatusEffectData { statusEffectType = Ignite };
+        Statuses.ApplyEffect(ignite, 3);
+        Statuses.ApplyEffect(ignite, 3);
+        Assert.Equal(StatusEffectData.Of(Ignite).burstDamage * 1.07, Taken, 0.01);
+    }
+
     [Theory]
     [InlineData(14, Burn, Ignite), InlineData(14, Poison, Poison), InlineData(59, Frostbite, Freeze)]
     [InlineData(164, Bleed, Rupture), InlineData(169, Poison, Toxic)]

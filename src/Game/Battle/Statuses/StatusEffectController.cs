@@ -191,7 +191,11 @@ public sealed class StatusEffectController : Component
                 entity.Stats.takeDmg = 0;
                 break;
             case Ignite:
-                var blast = new Shot(AttackType.Skill) { Skill = new(0, StatusEffectData.Of(type).burstDamage) };
+                var blast = new Shot(AttackType.Skill)
+                {
+                    Skill = new(0, StatusEffectData.Of(type).burstDamage),
+                    ExtraBonus = ZirerPassiveEvent.GetExtraDamage(entity.Enemy),
+                };
                 Hurt(DamageManager.CalculateDamage(Attacker, entity.Stats, blast), type);
                 break;
         }
