@@ -217,6 +217,23 @@ public sealed class ZirerTests : IDisposable
     }
 
     [Fact]
+    public void A_companion_that_a_boss_stops_in_its_dash_strikes_only_when_it_has_come_near()
+    {
+        var unit = Equip(Swordsman);
+        var monster = Arena.Place(4);
+        Game.Until(() => Distance() < unit.AttackData.DashRange.X);
+        Game.Seconds(0.1f);
+        var fight = new BossSchedule();
+        fight.Hold(BossRestraints.AllCompanions, 3);
+        Game.Seconds(3);
+        fight.End();
+        Game.Until(() => Arena.DamageOf(monster) > 0);
+        Assert.InRange(Distance(), 0, unit.AttackData.AttackRange.X);
+
+        float Distance() => Vector2.Distance(unit.Object.Position, monster.Object.Position);
+    }
+
+    [Fact]
     public void The_party_fights_beside_the_rolling_castle_and_keeps_up_with_it()
     {
         Zirer[] units = [Equip(Archer), Equip(Swordsman, place: 8)];

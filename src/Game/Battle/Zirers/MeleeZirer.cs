@@ -71,10 +71,15 @@ public sealed class MeleeZirer : Zirer
             Object.Position = Home.Position;
     }
 
+    protected override void BreakOff()
+    {
+        base.BreakOff();
+        dash = null;
+    }
+
     protected override void Interrupt()
     {
         base.Interrupt();
-        dash = null;
         isHome = false;
         holdEnd = 0;
         nextSearch = 0;

@@ -123,7 +123,7 @@ public abstract class Zirer : Component
         attacks.Update();
         if (isStopped || !Manager.IsSummoned || IsHeld)
         {
-            step = Step.Ready;
+            BreakOff();
             Rest(isWalking: this is RangeZirer && Manager.IsTravelling);
             return;
         }
@@ -173,10 +173,13 @@ public abstract class Zirer : Component
     /// <summary>A monster that it could attack from where it stands.</summary>
     protected internal abstract Enemy? FindTargetInReach();
 
+    /// <summary>Drops the attack or cast that it has begun.</summary>
+    protected virtual void BreakOff() => step = Step.Ready;
+
     protected virtual void Interrupt()
     {
         attacks.CancelBursts();
-        step = Step.Ready;
+        BreakOff();
         Target = null;
         enhancedEnd = SwingEnd = 0;
     }
