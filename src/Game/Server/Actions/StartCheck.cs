@@ -113,8 +113,8 @@ public sealed partial class QVServerAction
             "",
             new()
             {
-                ["dvModel"] = App.Current.Device.Model,
-                ["dvOs"] = App.Current.Device.Os,
+                ["dvModel"] = DeviceEnvInfo.DeviceModel,
+                ["dvOs"] = DeviceEnvInfo.OperatingSystem,
                 ["loginType"] = Text((int)LoginType),
                 ["OSBit"] = Environment.Is64BitProcess ? "64" : "32",
                 ["saveVer"] = DB_Pref.GetPref(Identity.SaveVersionKey, -1),
