@@ -60,6 +60,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
         ShownPages.PrepareScene();
         Scenes.Loaded.Add(_ => ShownPages.PrepareScene());
         SetIcon();
+        ReadRefreshRate();
         speaker = new AudioOutput();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
@@ -182,6 +183,12 @@ internal sealed unsafe partial class GameWindow : IDisposable
             return; // minimised, on some systems
         screen.Resize(width, height);
         device.Size = new Vector2(width, height);
+    }
+
+    private void ReadRefreshRate()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        Display.RefreshRate = mode == null ? 0 : mode->refresh_rate;
     }
 
     private void SavePicture(string path)

@@ -44,6 +44,13 @@ public static class Display
         set => Settings.VSync = value;
     }
 
+    /// <summary>The pictures per second of the monitor, as the host knows it; 0 when unknown.</summary>
+    public static float RefreshRate
+    {
+        get => Settings.RefreshRate;
+        set => Settings.RefreshRate = value;
+    }
+
     /// <summary>How many times atlas pages are halved; 0 is full size.</summary>
     public static int TextureLevel
     {
@@ -121,6 +128,7 @@ public static class Display
         public bool Bloom = true;
         public bool SharpScale;
         public float RenderScale = 1;
+        public float RefreshRate;
         public Color Bars = Color.Black;
     }
 }

@@ -40,6 +40,18 @@ public sealed class OptionPopupTests
     }
 
     [Fact]
+    public void A_slow_monitor_costs_no_resolution_and_a_slow_machine_does_there_too()
+    {
+        using var game = new TestGame(Players.Fresh);
+        _ = game.App;
+        Display.RefreshRate = 30;
+        game.Frames(600, 1 / 30f);
+        Assert.Equal(1, Display.RenderScale);
+        game.Frames(70, 0.1f);
+        Assert.Equal(0.95f, Display.RenderScale);
+    }
+
+    [Fact]
     public void An_idle_minute_starts_power_saving_which_draws_once_a_second_until_a_swipe()
     {
         using var game = new TestGame(Players.Midway);

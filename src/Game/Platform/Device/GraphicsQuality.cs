@@ -64,7 +64,9 @@ public sealed class GraphicsQuality : Singleton<GraphicsQuality>
 
     private void UpdateDynamicResolution(float framesPerSecond)
     {
-        var target = Display.FrameRate;
+        float target = Display.FrameRate;
+        if (Display.VSync && Display.RefreshRate > 0) // a slow monitor is no reason for a coarser picture
+            target = Math.Min(target, Display.RefreshRate);
         if (!App.Current.HasFocus || Display.DrawsOnDemand)
             streak = 0;
         else if (framesPerSecond < target * SlowShare)
