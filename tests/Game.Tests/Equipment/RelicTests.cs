@@ -142,4 +142,21 @@ public class RelicTests
         game.TapEach("labButton");
         Assert.True(game.Get<LabPopup>().Object.Find("relicBook")!.Active);
     }
+
+    [Fact]
+    public void A_relic_from_the_lab_counts_on_the_cards_that_wait_to_be_chosen()
+    {
+        using var game = new TestGame(Players.Veteran);
+        Array.ForEach(Data.relicSave, card => card.Value = 3);
+        Data.relicPoint.Value = 1000;
+        game.Seconds(1);
+        game.TapEach("labButton");
+        var before = Relics.Owned(3);
+        while (Relics.Owned(3) == before)
+            Lab.Buy(Rank.D);
+        Assert.Equal(
+            $"({before + 1} / 999)",
+            game.Get<BaseRelicInfo>("card0").Object.Find("owned")?.Get<Label>()?.Text
+        );
+    }
 }

@@ -24,15 +24,17 @@ public sealed class RelicOfferPanel : Component
 
     public Signal Kept { get; } = new();
 
+    public override void OnWake()
+    {
+        base.OnWake();
+        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, ShowCards, this); // as when the lab gives a relic
+    }
+
     public void Open()
     {
         modal.Open();
         BaseSimpleToastManager.Instance.ClearAllToasts(); // what a claim has just paid would lie over the cards
-        foreach (var (number, view) in card.Index())
-        {
-            view.SetRelicInfo(Relics.Offered(number));
-            view.IsLocked = Relics.IsLocked(number);
-        }
+        ShowCards();
         labButton.SetActive(DB_PlayerGameData.Ins.labRank.Value >= 1);
         Guide.React([new(RelicSteps, Done: false, () => Guide.Ping(card[0]))]);
     }
@@ -50,4 +52,15 @@ public sealed class RelicOfferPanel : Component
 
     public void OnClickOpenLab() =>
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.TerritoryLabPopup, new LabRelicsRequest());
+
+    private void ShowCards()
+    {
+        if (!Relics.HasOffer)
+            return;
+        foreach (var (number, view) in card.Index())
+        {
+            view.SetRelicInfo(Relics.Offered(number));
+            view.IsLocked = Relics.IsLocked(number);
+        }
+    }
 }
