@@ -69,6 +69,24 @@ public sealed class PopupButtonTests : IDisposable
     }
 
     [Theory]
+    [InlineData("contests", Define.GameScenePopupIndex.CompetitionPopup)] // its close button appears there
+    [InlineData("games", Define.GameScenePopupIndex.MiniGamePopup)] // one of the games does
+    public void A_double_click_presses_nothing_in_the_popup_that_it_opens(
+        string button,
+        Define.GameScenePopupIndex popup
+    )
+    {
+        (DB_PlayerGameData.Ins.nowQuestNum.Value, DB_PlayerGameData.Ins.jobTier.Value) = (90, 2);
+        MainMenu.Instance.Open();
+        game.Seconds(0.5f);
+        game.Tap(button);
+        game.Seconds(0.25f);
+        game.Tap(Input.Position);
+        game.Seconds(0.5f);
+        Assert.Equal(popup, PopupManager.Instance.Top);
+    }
+
+    [Theory]
     [InlineData("its button")]
     [InlineData("Escape")]
     [InlineData("a click beside it")]

@@ -55,6 +55,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         RefreshBattle();
         popup.OnShow();
         SoundManager.PlayInterface("SFX/WindowOpen");
+        Input.IgnoreSecondPress(); // a double click must not press what appears under the pointer
         await Reveal(popup.Object, hidesScreen, ct);
         if (request.AutoDirection)
             await popup.PlayOpenAnimation(ShowSeconds).Finished(ct).Quiet(ct);
