@@ -131,6 +131,22 @@ public sealed class QuestTests : IDisposable
         Assert.Null(GuidePing.Instance.Target);
     }
 
+    [Fact]
+    public void A_double_click_on_a_finished_quest_claims_it_and_opens_no_screen()
+    {
+        StartAt(96);
+        Quests.ProgressQuest("KillMonster", 30);
+        game.Seconds(1);
+        game.Tap(Panel);
+        game.Seconds(0.15f);
+        game.Tap(Panel);
+        game.Seconds(1);
+        Assert.Equal((97, false), (Data.nowQuestNum.Value, PopupManager.IsAnyOpen));
+        game.Tap(Panel);
+        game.Seconds(1);
+        Assert.True(PopupManager.Instance.IsOpen(GameScenePopupIndex.SummonPopup));
+    }
+
     [Theory]
     [InlineData(17, 7, 7)] // kills go on from the saved count
     [InlineData(23, 0, 12)] // the stage is read again, also beyond its target of 10

@@ -12,6 +12,9 @@ public sealed class QuestPanel : Component
     private const float FoldedToggleShift = 50;
     private const float MenuGap = 10;
 
+    /// <summary>The second click of a double click that claims must not open the next quest's screen.</summary>
+    private const float DoubleClickSeconds = 0.4f;
+
     [Wired(".")]
     private Box box = null!;
 
@@ -42,6 +45,7 @@ public sealed class QuestPanel : Component
     private Tween slide;
     private Vector2 togglePlace;
     private float openMenuDepth;
+    private double claimedAt = double.NegativeInfinity;
 
     public bool IsFolded { get; private set; }
 
@@ -80,7 +84,7 @@ public sealed class QuestPanel : Component
     {
         if (Quests.GetComplete())
             Quests.CheckToCompleteQuest();
-        else
+        else if (Time.RealNow - claimedAt > DoubleClickSeconds)
             Quests.MoveAPosition();
     }
 
@@ -136,6 +140,7 @@ public sealed class QuestPanel : Component
     private void ShowPayment(QuestInfo quest)
     {
         var (type, amount, _) = quest.Reward;
+        claimedAt = Time.RealNow;
         SetClearMarks(false);
         UIVfxManager.Instance.PlayParticles(type, (int)amount, reward.Object, isAboveAll: true); // the next talk opens now
         if (quest.IsFixed)
