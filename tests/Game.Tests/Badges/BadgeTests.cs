@@ -72,6 +72,15 @@ public sealed class BadgeTests : IDisposable
         Assert.False(button.HasBadge);
     }
 
+    [Theory, InlineData(4, false), InlineData(5, true)]
+    public void Stat_points_light_the_button_that_spends_them(int points, bool isLit)
+    {
+        DB_PlayerGameData.Ins.statPoint.Value = points;
+        Badges.ForceEvaluateAll();
+        game.Open(GameScenePopupIndex.CharacterPopup, new PageRequest(2));
+        Assert.Equal(isLit, game.Get<PushButton>("raiseButton").HasBadge);
+    }
+
     [Fact]
     public void Gold_and_a_new_skill_light_their_badges_wherever_they_come_from()
     {
