@@ -105,6 +105,18 @@ public sealed class ZirerScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_on_a_place_counts_once()
+    {
+        Open(0, "equipButton");
+        for (var click = 0; click < 2; click++)
+        {
+            game.Tap("place0");
+            game.Seconds(0.15f);
+        }
+        Assert.Equal(0, Party[0]);
+    }
+
+    [Fact]
     public void A_place_of_the_other_kind_stays_dim_under_the_pointer()
     {
         Open(0, "equipButton");
@@ -309,7 +321,11 @@ public sealed class ZirerScreenTests : IDisposable
         game.TapEach(taps);
     }
 
-    private void TapPlace(int place) => game.Tap(Top!.Find($"place{place}")!.Get<Box>()!);
+    private void TapPlace(int place)
+    {
+        game.Tap(Top!.Find($"place{place}")!.Get<Box>()!);
+        game.Seconds(0.4f); // else the next one makes a double click
+    }
 
     private void Escape()
     {

@@ -55,6 +55,7 @@ public sealed class ZirerEquipButton : Component
 
     public void SwapOrUnEquip()
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         var toasts = BaseSimpleToastManager.Instance;
         if (!ZirerParty.IsOpen(place))
             toasts.SetToast("CastleExpansionGrade", ZirerParty.CastleLevelOf(place));
