@@ -37,6 +37,18 @@ public sealed class ArchivesTests : IDisposable
         Assert.False(game.Get<PushButton>("registerAllButton").IsOff);
     }
 
+    [Fact]
+    public void A_second_bow_that_drops_behind_the_page_can_be_registered_too()
+    {
+        (Data.archivesRank.Value, Data.nowQuestNum.Value) = (1, 90);
+        Gives.GiveWeapon(Weapon_type.Short_bow, 4, 1);
+        Open("bowTab", "entry5");
+        Gives.GiveWeapon(Weapon_type.Short_bow, 5, 1);
+        game.Frames();
+        game.Tap("registerButton");
+        Assert.Equal(1, Data.isRegisteredShortWeapon[5].Value);
+    }
+
     [Theory, InlineData(0, 1), InlineData(1, 1), InlineData(5, 1.1)]
     public void Owning_counts_everywhere_but_levels_not_in_a_trial(int rank, double factor)
     {

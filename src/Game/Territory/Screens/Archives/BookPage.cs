@@ -72,11 +72,9 @@ public sealed class BookPage : RedrawnView
         List<UITab> tabs = [];
         sections.Object.InChildren(tabs);
         foreach (var (tab, section) in tabs.Zip(Book.Sections))
-        {
             tab.Object.Get<RedDotBinder>()!.ChangeKey(section.Badge);
-            // Monsters go on dropping equipment behind the page.
-            RedDotManager.Instance.GetNode(section.Badge).OnValueChanged.Add(_ => Invalidate(), this);
-        }
+        // Monsters go on dropping equipment behind the page, and a new piece raises stats.
+        GlobalEventModule.AddEvent(PlayerStat.OnStatChanged, Invalidate, this);
         sections.Init();
         sections.OnSelected.Add(tab => ShowSection(tabs.IndexOf(tab)), this);
     }
