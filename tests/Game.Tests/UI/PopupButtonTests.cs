@@ -86,6 +86,23 @@ public sealed class PopupButtonTests : IDisposable
         Assert.Equal(popup, PopupManager.Instance.Top);
     }
 
+    [Fact]
+    public void A_double_click_on_a_price_buys_nothing_before_the_player_has_confirmed()
+    {
+        DB_PlayerGameData.Ins.diamond.Value = 100_000;
+        game.Open(Define.GameScenePopupIndex.ShopPopup);
+        game.Tap("normalTab");
+        game.Seconds(0.5f);
+        game.Tap(game.Find<Button>("normalShelf/card3/buyButton"));
+        game.Seconds(0.25f);
+        game.Tap(Input.Position); // where the button that confirms has appeared
+        game.Seconds(0.5f);
+        Assert.Equal(
+            (true, 100_000),
+            (game.Get<ModalPanel>("dialog").Object.Active, DB_PlayerGameData.Ins.diamond.Value)
+        );
+    }
+
     [Theory]
     [InlineData("its button")]
     [InlineData("Escape")]

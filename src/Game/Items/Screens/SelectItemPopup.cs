@@ -84,6 +84,5 @@ public sealed class SelectItemPopup : PopupObjectParent
             $"<color=#F12948>{ItemTexts.Name(reward.Type, reward.Index)}</color>"
         );
         confirmation.Open();
-        Input.IgnoreSecondPress(); // the button that confirms appears over those that choose
     }
 }

@@ -35,6 +35,7 @@ public sealed class ModalPanel : Component
 
     public void Open()
     {
+        Input.IgnoreSecondPress(); // a double click must neither press what appears under the pointer nor close it
         Object.SetActive(true);
         window.BlocksTouch = false;
         motion.Cancel();
