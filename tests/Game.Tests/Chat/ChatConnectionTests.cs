@@ -70,9 +70,14 @@ public sealed class ChatConnectionTests : OnlineTestBase
     {
         Game.Rename("Ann");
         Game.OpenChat();
-        Service.CanChat = isServiceUp = false;
+        Game.Tap("input");
+        Game.Type("one");
+        Game.Seconds(0.5f);
 
-        Game.Write("one");
+        Service.CanChat = isServiceUp = false;
+        Game.Seconds(0.05f);
+        Game.Key(Key.Enter);
+        Game.Seconds(0.2f);
 
         Assert.Equal("one", Find<Field>("input").Text);
         var toast = BaseSimpleToastManager.Instance.Object.InChildren<Label>(activeOnly: true);

@@ -103,6 +103,18 @@ public sealed class PopupButtonTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_double_click_on_the_close_button_presses_nothing_in_the_battle()
+    {
+        DB_PlayerGameData.Ins.nowQuestNum.Value = 90;
+        game.Open(Define.GameScenePopupIndex.MiniGamePopup);
+        game.Tap("MiniGamePopup/closeButton"); // in the corner, where the menu's own button is
+        game.Seconds(0.2f);
+        game.Tap(Input.Position);
+        game.Seconds(0.5f);
+        Assert.False(PopupManager.IsAnyOpen || MainMenu.Instance.IsExpand);
+    }
+
     [Theory]
     [InlineData("its button")]
     [InlineData("Escape")]

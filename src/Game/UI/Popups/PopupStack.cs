@@ -69,6 +69,8 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
         Pop();
         while (Count > 0 && registry.Find(Top) == null)
             Pop(); // destroyed while another one hid it
+        if (Count == 0)
+            Input.IgnoreSecondPress(); // a double click on the close button must not press the battle's menu
         UIManager.Instance.Dim(WantsDim());
         if (registry.Find(id) is not { } popup)
             return true;
