@@ -33,6 +33,7 @@ public sealed class ConquestNodePanel : Component
 
     public void Open(ConquestNode chosen)
     {
+        Input.IgnoreSecondPress(); // that of a double click must neither close it nor attack
         node = chosen;
         chosen.IsSelected = true;
         Object.SetActive(true);
