@@ -1,4 +1,5 @@
 using Engine;
+using Game.Screens;
 using Game.Tests.Server;
 using GameServer;
 using Xunit;
@@ -88,6 +89,23 @@ public sealed class MailTests : OnlineTestBase
         var pack = MailItemDatabase.Ins.GetOrNull(ShopProduct.Get("item_dia_03d").MailCode)!;
 
         Assert.Equal(new Reward(MoneyVisualType.Diamond, 74_000), pack.DisplayReward(1));
+    }
+
+    [Fact]
+    public void A_double_click_takes_away_one_notice_and_not_the_next()
+    {
+        foreach (var notice in (string[])["first", "second"])
+            Operate("mail", "*", "1", "0", "1", notice);
+        Poll();
+        Mailbox.RequestReceive(Mailbox.Mails[0]);
+        Game.Until(() => Mailbox.Mails.Count == 2);
+        BaseItemToast.Instance.Close();
+        Game.Open(GameScenePopupIndex.MailPopup);
+        Game.Tap(Game.Get<MailPopup>().Object.Find("claim")!.Get<Box>()!);
+        Game.Seconds(0.25f);
+        Game.Tap(Input.Position);
+        Game.Seconds(1);
+        Assert.Equal("second", Assert.Single(Mailbox.Mails).Description);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Screens;
 using Xunit;
 using static Game.Define;
 
@@ -22,6 +23,40 @@ public sealed class DoubleClickTests : IDisposable
         game.Open(popup);
         DoubleClick(game.Get<Box>(button));
         Assert.True(game.Get<Box>(window).IsLive);
+    }
+
+    [Fact]
+    public void The_way_back_from_a_raids_rewards_ends_in_its_lobby()
+    {
+        game.Open(GameScenePopupIndex.RaidPopup);
+        game.TapEach("rewardsButton");
+        DoubleClick(game.Get<Box>("backButton"));
+        Assert.Equal(GameScenePopupIndex.RaidPopup, PopupManager.Instance.Top);
+    }
+
+    [Fact]
+    public void It_blocks_a_player_and_unblocks_only_one()
+    {
+        BlockList.Ins.AddBlockUser(76, "Odo");
+        game.Open(GameScenePopupIndex.ProfilePopup, Profiles.Own with { UserNum = 77 });
+        DoubleClick(game.Get<Box>("blockButton"));
+        Assert.True(BlockList.Ins.IsBlockedUser(77));
+
+        game.Open(GameScenePopupIndex.ChatPopup);
+        game.TapEach("blacklistButton");
+        DoubleClick(game.Get<BlacklistPanel>().Object.Find("unblock")!.Get<Box>()!);
+        Assert.Equal(77, Assert.Single(BlockList.Ins.BlockedUsers).UserNum);
+    }
+
+    [Fact]
+    public void It_puts_a_frame_on_and_does_not_take_it_off()
+    {
+        DB_PlayerGameData.Ins.SetProfileFrameOwned(2);
+        game.Open(GameScenePopupIndex.ChangeProfileCharPopup);
+        game.TapEach("frameTab", "ProfileFrame2/slot");
+        for (var i = 0; i < 2; i++)
+            DoubleClick(game.Get<Box>("equipButton"));
+        Assert.Equal(2, DB_PlayerGameData.Ins.equippedProfileFrameKey.Value);
     }
 
     private void DoubleClick(Box control)

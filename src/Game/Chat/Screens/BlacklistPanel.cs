@@ -51,6 +51,7 @@ public sealed class BlacklistItem : Component
 
     public void Unblock()
     {
+        Input.IgnoreSecondPress(); // the next player's button moves into this one's place
         BlockList.Ins.RemoveBlockUser(user);
         Object.InParents<BlacklistPanel>()!.Open();
     }

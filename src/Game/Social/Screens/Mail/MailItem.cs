@@ -50,5 +50,9 @@ public sealed class MailItem : Component
         : reward.Type is MoneyVisualType.CastleStone or MoneyVisualType.BeyondStone ? ItemTexts.Short(reward.Amount, 1)
         : ItemTexts.Full(reward.Amount);
 
-    public void Claim() => MailController.Instance.RequestReceive(mail);
+    public void Claim()
+    {
+        Input.IgnoreSecondPress(); // the next mail moves into this one's place
+        MailController.Instance.RequestReceive(mail);
+    }
 }

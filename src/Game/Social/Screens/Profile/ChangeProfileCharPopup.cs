@@ -87,6 +87,7 @@ public sealed class ChangeProfileCharPopup : PopupObjectParent
     /// <summary>Taking a frame off needs a second press.</summary>
     public void Equip()
     {
+        Input.IgnoreSecondPress(); // a double click is no second thought
         if (Equipped.Value != Selected)
             Equipped.Value = Selected;
         else if (isUnequipAsked)

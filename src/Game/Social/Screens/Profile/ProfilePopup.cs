@@ -80,6 +80,7 @@ public sealed class ProfilePopup : PopupObjectParent
 
     public void ToggleBlock()
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         if (Other is { } other && !BlockList.Ins.RemoveBlockUser(other.UserNum))
             BlockList.Ins.AddBlockUser(other.UserNum, other.Nickname);
         Refresh();
