@@ -105,6 +105,20 @@ public sealed class ConquestTests : IDisposable
     }
 
     [Fact]
+    public void A_chart_that_still_slides_stops_when_one_of_its_nodes_is_pressed()
+    {
+        Conquest.GiveReward(Conquest.Nodes[0]);
+        OpenMap();
+        var chart = game.Get<Box>("contentToZoom");
+        game.Drag(new Vector2(900, 500), new Vector2(860, 480), 0.05f);
+        game.Frames(2);
+        game.Tap("node1/button");
+        var place = chart.Place;
+        game.Seconds(0.5f);
+        Assert.Equal((true, place), (game.Get<Box>("nodeInfo").IsLive, chart.Place));
+    }
+
+    [Fact]
     public void A_chart_fades_out_where_it_was_seen_and_comes_back_to_its_place()
     {
         OpenMap();

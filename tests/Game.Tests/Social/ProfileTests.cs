@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Engine;
 using Game.Screens;
@@ -174,6 +175,21 @@ public sealed class ProfileTests : OnlineTestBase
         Assert.Equal(ProfileFrameData.Get(2)!.Sprite, Find<Image>("profileButton/frame").Sprite);
         Press("equipButton");
         Assert.Equal(0, Data.equippedProfileFrameKey.Value);
+    }
+
+    [Fact]
+    public void Another_rank_of_portraits_starts_at_its_top_while_the_list_still_glides()
+    {
+        for (var number = 0; number < ZirerDatabase.ZirerTotalCount; number++)
+            Gives.GiveZirer(number, 1);
+        Game.Open(GameScenePopupIndex.ChangeProfileCharPopup);
+        Press("rankSS");
+        var list = Game.Get<ChangeProfileCharPopup>().Object.InChildren<Scroll>()!;
+        var middle = list.View.ScreenCentre();
+        Game.Drag(middle, middle + new Vector2(0, 90), 0.05f);
+        Game.Tap("rankS");
+        Game.Seconds(1);
+        Assert.Equal(1, list.Position.Y, 0.01f);
     }
 
     [Fact]

@@ -25,6 +25,8 @@ public abstract class PanZoom : Component, IPress, IDrag, IZoom
     public override void OnUpdate()
     {
         base.OnUpdate();
+        if (Input.Pressed) // also on what lies on the picture
+            slideVelocity = Vector2.Zero;
         if (slideVelocity.Length() <= slideStopThreshold)
             return;
         MoveTo(Content.Place + slideVelocity * Time.RealDelta);

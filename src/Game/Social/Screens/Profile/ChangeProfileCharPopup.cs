@@ -78,6 +78,7 @@ public sealed class ChangeProfileCharPopup : PopupObjectParent
 
     public void ShowGroup(int shown)
     {
+        list.Stop();
         scrollPositions[group] = list.Position;
         group = shown;
         Refresh();
