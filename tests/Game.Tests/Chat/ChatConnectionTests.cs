@@ -197,6 +197,24 @@ public sealed class ChatConnectionTests : OnlineTestBase
         Assert.Equal(0.5, list.Position.Y, 0.01);
     }
 
+    [Fact]
+    public void Another_channel_starts_at_its_newest_line()
+    {
+        Data.guildNo.Value = 27;
+        Game.Frames(3);
+        Chat.ChangeChatChannel(Region);
+        Game.Frames(3);
+        for (var id = 1; id <= 60; id++)
+            Service.Received.Raise(new ChatLine(id, id > 30 ? "Guild" : "Region", new(1, 5, "Mira", $"line {id}")));
+        Press("chatPreview/strip");
+        var list = Find<Scroll>("messages");
+        list.Position = new(0, 0.5f);
+
+        Press("tab2");
+
+        Assert.Equal(("line 60", 0), (Chat.Feed.Messages[^1].Message, list.Position.Y));
+    }
+
     private sealed class FakeClient(bool isUp) : IChatClient
     {
         public bool CanChat { get; set; }

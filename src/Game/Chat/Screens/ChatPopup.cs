@@ -30,6 +30,9 @@ public sealed class ChatPopup : PopupObjectParent
     [Wired]
     private BlacklistPanel blacklist = null!;
 
+    /// <summary>Whose messages are in the list.</summary>
+    private ChatChannelType? listed;
+
     public override Define.GameScenePopupIndex PopupId => Define.GameScenePopupIndex.ChatPopup;
 
     private static ChatManager Chat => ChatManager.Instance;
@@ -105,17 +108,19 @@ public sealed class ChatPopup : PopupObjectParent
     {
         if (!Object.Active)
             return;
-        var isNearBottom =
-            messages.Content.Rect.Height <= messages.View.Rect.Height
+        var showsNewest =
+            listed != Chat.CurrentChannelType
+            || messages.Content.Rect.Height <= messages.View.Rect.Height
             || messages.Position.Y <= AutoScrollBottomThreshold;
         ShowMessages();
-        if (isNearBottom)
+        if (showsNewest)
             ScrollToBottom();
     }
 
     private void ShowMessages()
     {
         var channel = Chat.CurrentChannelType;
+        listed = channel;
         bubble.ShowEach(Chat.Feed.Messages, bubbles, messages.Content.Object, (view, each) => view.Show(each, channel));
         MarkSelected();
     }
