@@ -93,18 +93,6 @@ public sealed class BadgeTests : IDisposable
         Assert.True(Badges.GetNode(CHARACTER_TRAINING).IsActive);
     }
 
-    [Theory, InlineData(73, false), InlineData(74, true)]
-    public void Gear_that_can_be_merged_at_once_lights_no_badge_before_the_button_for_it_is_there(int quest, bool isLit)
-    {
-        var data = DB_PlayerGameData.Ins;
-        (data.weapon.Value, data.core.Value) = (1000, 0);
-        foreach (var first in (Gear[])[GearSeries.Bows[0].All[0], GearSeries.Parts[0].All[0]])
-            (first.Count.Value, first.Level.Value, first.Carving.Value) = (5, 0, 1);
-        data.nowQuestNum.Value = quest;
-        game.Frames(2);
-        Assert.Equal((isLit, isLit), (Badges.GetNode(EQUIP_WEAPON).IsActive, Badges.GetNode(EQUIP_CASTLE).IsActive));
-    }
-
     [Fact]
     public void A_group_asks_only_its_own_conditions_and_a_parent_stays_lit_while_any_child_is()
     {

@@ -200,7 +200,7 @@ public sealed class TitleTests : IDisposable
         {
             game.Seconds(1.6f);
             game.Tap("languageButton");
-            game.Seconds(0.5f);
+            game.Seconds(0.3f);
             game.Tap("language6");
             Assert.Equal(("German", 9), (Texts.Language, SaveFile.Values.Get("GAME_LANGUAGE", -1)));
         }

@@ -70,14 +70,9 @@ public sealed class ChatConnectionTests : OnlineTestBase
     {
         Game.Rename("Ann");
         Game.OpenChat();
-        Game.Tap("input");
-        Game.Type("one");
-        Game.Seconds(0.5f);
-
         Service.CanChat = isServiceUp = false;
-        Game.Seconds(0.05f);
-        Game.Key(Key.Enter);
-        Game.Seconds(0.2f);
+
+        Game.Write("one");
 
         Assert.Equal("one", Find<Field>("input").Text);
         var toast = BaseSimpleToastManager.Instance.Object.InChildren<Label>(activeOnly: true);

@@ -44,10 +44,13 @@ public sealed class GearBadges : BadgeSet
 
     public override void Register(RedDotManager badges)
     {
-        badges.RegisterCondition(RedDotKey.EQUIP_WEAPON_UPGRADE, () => GearSeries.Bows.Any(SuggestsMergeAll));
-        badges.RegisterCondition(RedDotKey.EQUIP_CASTLE_UPGRADE, () => GearSeries.Parts.Any(SuggestsMergeAll));
+        badges.RegisterCondition(RedDotKey.EQUIP_WEAPON_UPGRADE, () => GearSeries.Bows.Any(GearMerging.CanMergeAll));
+        badges.RegisterCondition(
+            RedDotKey.EQUIP_CASTLE_UPGRADE,
+            () => ArePartsShown && GearSeries.Parts.Any(GearMerging.CanMergeAll)
+        );
         foreach (var series in GearSeries.Bows.Concat(GearSeries.Parts))
-            badges.RegisterCondition(MergeKey(series), () => SuggestsMergeAll(series));
+            badges.RegisterCondition(MergeKey(series), () => IsShown(series) && GearMerging.CanMergeAll(series));
         foreach (var part in GearSeries.Parts.SelectMany(series => series.All))
             badges.RegisterCondition(SlotKey(part), () => IsShown(part.Series) && GearMerging.CanEngrave(part));
     }
@@ -66,13 +69,9 @@ public sealed class GearBadges : BadgeSet
         {
             var better = BetterItem(series);
             SetEquippedNodes(series.BadgeName, series.Equipped, better);
-            Set(KindKey(series), better != null || SuggestsMergeAll(series) || series.All.Any(SuggestsManage));
+            Set(KindKey(series), better != null || GearMerging.CanMergeAll(series) || series.All.Any(SuggestsManage));
         }
     }
-
-    /// <summary>Not before its button is there.</summary>
-    private static bool SuggestsMergeAll(GearSeries series) =>
-        Unlocks.HasReached(GearMerging.FirstQuestWithMergeAll) && IsShown(series) && GearMerging.CanMergeAll(series);
 
     /// <summary>The best owned item, if it outranks the equipped one. Bows compete across their kinds.</summary>
     private static Gear? BetterItem(GearSeries series)

@@ -13,9 +13,6 @@ public static class GearMerging
     /// <summary>The end of the ordinary chain. This item merges with soul stones into a random SSS item.</summary>
     public const int LastOrdinaryNumber = Gear.FirstTopNumber - 1;
 
-    /// <summary>It follows the quests that teach engraving, as it merges only what is engraved.</summary>
-    public const int FirstQuestWithMergeAll = 74;
-
     private const int SoulStonesPerTopMerge = 10;
     private const int TopItems = 3;
 

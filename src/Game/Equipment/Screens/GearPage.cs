@@ -8,6 +8,7 @@ namespace Game.Screens;
 public sealed class GearPage : RedrawnView
 {
     private const float AutoEquipPauseSeconds = 1;
+    private const int FirstQuestWithMergeAll = 74;
     private const int CellsPerGrade = 4;
     private const int GradesPerRow = 2;
     private const int Grades = 8;
@@ -102,7 +103,7 @@ public sealed class GearPage : RedrawnView
         var wallsLock = Texts.Format("CastleExpansionGrade", CastleParts.WallsCastleLevel);
         foreach (var tab in kindTab[1..])
             tab.LockBecause(showsBows || CastleParts.AreWallsOpen ? null : wallsLock);
-        mergeAllButton.Object.SetActive(Unlocks.HasReached(GearMerging.FirstQuestWithMergeAll));
+        mergeAllButton.Object.SetActive(Unlocks.HasReached(FirstQuestWithMergeAll));
         Reveal(Selected);
     }
 
