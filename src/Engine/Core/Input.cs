@@ -65,12 +65,10 @@ internal interface IPointerRouter
 /// <summary>Queues the host's input events and dispatches them at the start of the next frame.</summary>
 public sealed class InputQueue
 {
-    private const double DoubleClickSeconds = 0.35;
-
     private readonly Queue<Action> events = new();
     private readonly List<Pointer> pointers = [];
-    private double lastPress = double.NegativeInfinity;
-    private double ignoredUntil = double.NegativeInfinity;
+    private PressEvent? lastPress;
+    private PressEvent? doubleClick; // its second press is ignored
     private int firstPointerId;
     private bool hasMouse;
 
@@ -94,7 +92,7 @@ public sealed class InputQueue
     internal Signal<string> Typed { get; } = new();
     internal Signal<string> Composing { get; } = new();
 
-    public void Press(Vector2 at, int id = 0) => EnqueuePress(() => Begin(id, at));
+    public void Press(Vector2 at, int id = 0) => EnqueuePress(() => Begin(id, at), at);
 
     /// <summary>Reports a move of a pressed pointer or of the hovering mouse.</summary>
     public void Move(Vector2 to, int id = 0) => events.Enqueue(() => MoveTo(id, to));
@@ -113,29 +111,32 @@ public sealed class InputQueue
     public void Press(Key key)
     {
         events.Enqueue(() => IsRepeat = !Keys.Add(key)); // an ignored key is down all the same
-        EnqueuePress(() =>
-        {
-            if (Router?.OnKey(key) == true)
-                return;
-            KeyDown.Raise(key);
-            if (key == Key.Escape)
-                Back.Raise();
-        });
+        EnqueuePress(
+            () =>
+            {
+                if (Router?.OnKey(key) == true)
+                    return;
+                KeyDown.Raise(key);
+                if (key == Key.Escape)
+                    Back.Raise();
+            },
+            key: key
+        );
     }
 
     public void Lift(Key key) => events.Enqueue(() => Keys.Remove(key));
 
-    internal void IgnoreSecondPress() => ignoredUntil = lastPress + DoubleClickSeconds;
+    internal void IgnoreSecondPress() => doubleClick = lastPress;
 
-    private void EnqueuePress(Action press)
+    private void EnqueuePress(Action press, Vector2 at = default, Key? key = null)
     {
         var happenedAt = HappenedAt;
         events.Enqueue(() =>
         {
-            var now = happenedAt ?? Time.RealNow;
-            if (now < ignoredUntil)
+            var now = new PressEvent(happenedAt ?? Time.RealNow, at, key);
+            if (doubleClick is { } first && now.Repeats(first))
                 return;
-            lastPress = now;
+            (lastPress, doubleClick) = (now, null);
             press();
         });
     }
@@ -204,4 +205,16 @@ public sealed class InputQueue
     private int IndexOfDown(int id) => pointers.FindIndex(p => p.Id == id && IsDown(p));
 
     private static bool IsDown(Pointer pointer) => pointer.Phase is PointerPhase.Began or PointerPhase.Moved;
+
+    private readonly record struct PressEvent(double Time, Vector2 At, Key? Key)
+    {
+        private const double DoubleClickSeconds = 0.35;
+        private const float DoubleClickDistance = 30;
+
+        /// <summary>Whether the two make a double click. A quick press elsewhere, or of another key, is one of its own.</summary>
+        public bool Repeats(PressEvent first) =>
+            Time < first.Time + DoubleClickSeconds
+            && Key == first.Key
+            && Vector2.Distance(At, first.At) < DoubleClickDistance;
+    }
 }

@@ -68,6 +68,20 @@ public class KeyboardTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_press_elsewhere_or_of_another_key_is_no_double_click()
+    {
+        var (buy, leave) = (Control("buy", 100), Control("leave", 300));
+        leave.Keys = [Key.Escape];
+        buy.Clicked.Add(Input.IgnoreSecondPress);
+        game.Tap(buy);
+        game.Tap(buy);
+        game.Tap(leave);
+        game.Tap(buy);
+        game.Key(Key.Escape);
+        Assert.Equal(["buy", "leave", "buy", "leave"], pressed);
+    }
+
+    [Fact]
     public void A_held_key_presses_once()
     {
         Control("merge", 100).Keys = [Key.Enter];

@@ -78,7 +78,7 @@ public sealed class LuckyBoxTests : IDisposable
     {
         Start();
         game.Tap("upgradeButton");
-        game.Tap("cashOutButton"); // it reaches to where the upgrade button was
+        game.Tap(Input.Position); // the button that cashes out is there now
         Assert.Equal((2, false), (Popup.Current!.Stage, Popup.Current.IsOver));
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -66,14 +65,16 @@ public sealed class MessageTests : IDisposable
     [Fact]
     public void A_double_click_does_not_answer_what_it_has_asked()
     {
-        game.Tap(Vector2.Zero);
-        var box = UI_PopUp.MakePopUp_OK_CANCEL("Delete", "For good", () => said.Add("yes"));
+        var box = Ask("Delete", () => Ask("For good", () => said.Add("yes")));
         game.Frames();
         game.Tap(box!.Ok);
+        game.Tap(Input.Position); // where the second question has its answer
         Assert.Empty(said);
         game.Seconds(0.4f);
-        game.Tap(box.Ok);
+        game.Tap(Input.Position);
         Assert.Equal(["yes"], said);
+
+        static UI_PopUp? Ask(string title, Action ok) => UI_PopUp.MakePopUp_OK_CANCEL(title, "", ok);
     }
 
     [Fact]

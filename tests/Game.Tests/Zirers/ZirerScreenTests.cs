@@ -321,11 +321,7 @@ public sealed class ZirerScreenTests : IDisposable
         game.TapEach(taps);
     }
 
-    private void TapPlace(int place)
-    {
-        game.Tap(Top!.Find($"place{place}")!.Get<Box>()!);
-        game.Seconds(0.4f); // else the next one makes a double click
-    }
+    private void TapPlace(int place) => game.Tap(Top!.Find($"place{place}")!.Get<Box>()!);
 
     private void Escape()
     {
