@@ -17,6 +17,7 @@ public sealed partial class QVServerAction
     /// <summary>False when there is no browser.</summary>
     public static bool OpenExternalURL(string url)
     {
+        Input.IgnoreSecondPress(); // a double click must not open the page twice
         Ins.lastExternalMove = Time.RealNow; // the next loss of focus comes from this
         return App.Current.Device.OpenUrl(url);
     }

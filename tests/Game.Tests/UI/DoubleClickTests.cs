@@ -59,6 +59,14 @@ public sealed class DoubleClickTests : IDisposable
         Assert.Equal(2, DB_PlayerGameData.Ins.equippedProfileFrameKey.Value);
     }
 
+    [Fact]
+    public void It_opens_a_web_page_once()
+    {
+        game.Open(GameScenePopupIndex.ChatPopup);
+        DoubleClick(game.Get<Box>("communityButton"));
+        Assert.Single(game.Device.Asked);
+    }
+
     private void DoubleClick(Box control)
     {
         game.Tap(control);
