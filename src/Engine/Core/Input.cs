@@ -211,10 +211,14 @@ public sealed class InputQueue
         private const double DoubleClickSeconds = 0.35;
         private const float DoubleClickDistance = 30;
 
-        /// <summary>Whether the two make a double click. A quick press elsewhere, or of another key, is one of its own.</summary>
+        /// <summary>
+        /// Whether the two make a double click. A quick press elsewhere, or of another key, is one of its own; so is
+        /// each of Escape, which closes one thing after another.
+        /// </summary>
         public bool Repeats(PressEvent first) =>
             Time < first.Time + DoubleClickSeconds
             && Key == first.Key
+            && Key != Engine.Key.Escape
             && Vector2.Distance(At, first.At) < DoubleClickDistance;
     }
 }

@@ -82,6 +82,17 @@ public class KeyboardTests : IDisposable
     }
 
     [Fact]
+    public void Quick_presses_of_Escape_close_one_thing_after_another()
+    {
+        var close = Control("close", 100);
+        close.Keys = [Key.Escape];
+        close.Clicked.Add(Input.IgnoreSecondPress);
+        game.Key(Key.Escape);
+        game.Key(Key.Escape);
+        Assert.Equal(["close", "close"], pressed);
+    }
+
+    [Fact]
     public void A_held_key_presses_once()
     {
         Control("merge", 100).Keys = [Key.Enter];
