@@ -8,17 +8,9 @@ public sealed class ClickAway : Component, IClick
     /// <summary>The second click of a double click on what opened the window must not close it.</summary>
     private const float DoubleClickSeconds = 0.4f;
 
-    private double shownAt;
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        shownAt = Time.RealNow;
-    }
-
     void IClick.OnClick(Pointer p)
     {
-        if (Time.RealNow - Math.Max(shownAt, PopupManager.Instance.LastOpening) > DoubleClickSeconds)
+        if (Time.RealNow - PopupManager.Instance.LastOpening > DoubleClickSeconds)
             Interface.Press(Key.Escape);
     }
 }
