@@ -36,7 +36,8 @@ public static class Input
     public static bool IsDown(Key key) => Queue.Keys.Contains(key);
 
     /// <summary>
-    /// For a press that uncovers what costs something: the second one of a double click must not press that too.
+    /// For a press that puts something else under the pointer, or that a second one would undo: the second press of a
+    /// double click then does nothing.
     /// </summary>
     public static void IgnoreSecondPress() => Queue.IgnoreSecondPress();
 
