@@ -26,6 +26,16 @@ public sealed class DoubleClickTests : IDisposable
     }
 
     [Fact]
+    public void It_opens_the_fighting_spirit_and_pays_for_no_level()
+    {
+        var data = DB_PlayerGameData.Ins;
+        (data.clearChapterBoss.Value, data.fightingCost.Value) = (100, 1000);
+        game.Open(GameScenePopupIndex.GrowthSelectPopup);
+        DoubleClick(game.Get<Box>("trainButton"));
+        Assert.Equal(1000, data.fightingCost.Value);
+    }
+
+    [Fact]
     public void The_way_back_from_a_raids_rewards_ends_in_its_lobby()
     {
         game.Open(GameScenePopupIndex.RaidPopup);
