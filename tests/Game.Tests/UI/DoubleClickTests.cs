@@ -25,6 +25,38 @@ public sealed class DoubleClickTests : IDisposable
         Assert.True(game.Get<Box>(window).IsLive);
     }
 
+    [Theory]
+    [InlineData("contests", GameScenePopupIndex.CompetitionPopup)] // its close button appears there
+    [InlineData("games", GameScenePopupIndex.MiniGamePopup)] // one of the games does
+    public void It_presses_nothing_in_the_popup_that_it_opens(string button, GameScenePopupIndex popup)
+    {
+        DB_PlayerGameData.Ins.jobTier.Value = 2;
+        MainMenu.Instance.Open();
+        game.Seconds(0.5f);
+        DoubleClick(game.Get<Box>(button));
+        Assert.Equal(popup, PopupManager.Instance.Top);
+    }
+
+    [Fact]
+    public void On_a_close_button_it_presses_nothing_in_the_battle()
+    {
+        game.Open(GameScenePopupIndex.MiniGamePopup);
+        DoubleClick(game.Get<Box>("MiniGamePopup/closeButton")); // in the corner, where the menu's own button is
+        Assert.False(PopupManager.IsAnyOpen || MainMenu.Instance.IsExpand);
+    }
+
+    [Fact]
+    public void It_buys_nothing_before_the_player_has_confirmed()
+    {
+        var diamonds = DB_PlayerGameData.Ins.diamond;
+        diamonds.Value = 100_000;
+        game.Open(GameScenePopupIndex.ShopPopup);
+        game.Tap("normalTab");
+        game.Seconds(0.5f);
+        DoubleClick(game.Find<Box>("normalShelf/card3/buyButton")); // where the button that confirms appears
+        Assert.Equal((true, 100_000), (game.Get<ModalPanel>("dialog").Object.Active, diamonds.Value));
+    }
+
     [Fact]
     public void It_opens_the_fighting_spirit_and_pays_for_no_level()
     {

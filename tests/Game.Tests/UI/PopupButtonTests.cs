@@ -69,53 +69,6 @@ public sealed class PopupButtonTests : IDisposable
     }
 
     [Theory]
-    [InlineData("contests", Define.GameScenePopupIndex.CompetitionPopup)] // its close button appears there
-    [InlineData("games", Define.GameScenePopupIndex.MiniGamePopup)] // one of the games does
-    public void A_double_click_presses_nothing_in_the_popup_that_it_opens(
-        string button,
-        Define.GameScenePopupIndex popup
-    )
-    {
-        (DB_PlayerGameData.Ins.nowQuestNum.Value, DB_PlayerGameData.Ins.jobTier.Value) = (90, 2);
-        MainMenu.Instance.Open();
-        game.Seconds(0.5f);
-        game.Tap(button);
-        game.Seconds(0.25f);
-        game.Tap(Input.Position);
-        game.Seconds(0.5f);
-        Assert.Equal(popup, PopupManager.Instance.Top);
-    }
-
-    [Fact]
-    public void A_double_click_on_a_price_buys_nothing_before_the_player_has_confirmed()
-    {
-        DB_PlayerGameData.Ins.diamond.Value = 100_000;
-        game.Open(Define.GameScenePopupIndex.ShopPopup);
-        game.Tap("normalTab");
-        game.Seconds(0.5f);
-        game.Tap(game.Find<Button>("normalShelf/card3/buyButton"));
-        game.Seconds(0.25f);
-        game.Tap(Input.Position); // where the button that confirms has appeared
-        game.Seconds(0.5f);
-        Assert.Equal(
-            (true, 100_000),
-            (game.Get<ModalPanel>("dialog").Object.Active, DB_PlayerGameData.Ins.diamond.Value)
-        );
-    }
-
-    [Fact]
-    public void A_double_click_on_the_close_button_presses_nothing_in_the_battle()
-    {
-        DB_PlayerGameData.Ins.nowQuestNum.Value = 90;
-        game.Open(Define.GameScenePopupIndex.MiniGamePopup);
-        game.Tap("MiniGamePopup/closeButton"); // in the corner, where the menu's own button is
-        game.Seconds(0.2f);
-        game.Tap(Input.Position);
-        game.Seconds(0.5f);
-        Assert.False(PopupManager.IsAnyOpen || MainMenu.Instance.IsExpand);
-    }
-
-    [Theory]
     [InlineData("its button")]
     [InlineData("Escape")]
     [InlineData("a click beside it")]
