@@ -7,6 +7,9 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
 {
     private const int MostArrowSteps = 4;
 
+    // From here on damage decides, and a worn castle part is worth its potentials: a stronger one has none yet.
+    private const int FirstStageOfDamage = 940;
+
     // Measured in late stages, in shares of an ordinary arrow's damage.
     private const double OtherDamage = 10;
     private const double LongBowTargets = 4;
@@ -17,7 +20,8 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
         EquipBow();
         Enhance(Bows.InHand);
         Merge("partsTab", GearSeries.Parts);
-        Click("autoEquipButton");
+        if (Data.clearStage.Value < FirstStageOfDamage || PotentialErrand.HasDiceToSpare)
+            Click("autoEquipButton");
         foreach (var kind in CastleParts.OpenKinds.Where(OpenTab))
             Enhance(kind.Equipped);
         if (Open("popupButtonController/equip", "subArrowTab"))

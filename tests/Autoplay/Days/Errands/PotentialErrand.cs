@@ -22,10 +22,11 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
         AbilityType.BossMonsterD,
     ];
 
+    public static bool HasDiceToSpare => Items.Amount(MoneyVisualType.Dice) >= SpareDice;
+
     // After some months the other stats are so high that a line adds next to nothing, while four lines against bosses
     // still add six percent to all damage on them.
-    private static AbilityType[] WantedInPlenty =>
-        Items.Amount(MoneyVisualType.Dice) < SpareDice ? Wanted : [AbilityType.BossMonsterD];
+    private static AbilityType[] WantedInPlenty => HasDiceToSpare ? [AbilityType.BossMonsterD] : Wanted;
 
     protected override void Do()
     {
