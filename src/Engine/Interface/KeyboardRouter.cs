@@ -31,19 +31,21 @@ internal sealed class KeyboardRouter
     }
 
     /// <summary>
-    /// Clicks the button with this shortcut. Of several the last one wins, since the main action comes last.
+    /// Clicks the button with this shortcut. Of several the last one wins, since the main action comes last. But the
+    /// close button of a window gives way to that of a panel inside the window.
     /// </summary>
     public bool Press(Key key)
     {
         Collect();
-        if (
-            controls.FindLast(c => c is Button button && button.Keys.Contains(key) && IsReachable(c))
-            is not Button found
-        )
-            return false;
-        found.Press();
-        return true;
+        List<Button> found = [.. controls.OfType<Button>().Where(b => b.Keys.Contains(key) && IsReachable(b))];
+        var pressed = found.FindLast(outer => !found.Exists(inner => IsDeeper(inner.Object, outer.Object)));
+        pressed?.Press();
+        return pressed != null;
     }
+
+    /// <summary>Whether it stands inside a sibling of the other one.</summary>
+    private static bool IsDeeper(SceneObject inner, SceneObject other) =>
+        inner.Parent != other.Parent && other.Parent is { } around && inner.IsUnder(around);
 
     private void Step(int direction)
     {

@@ -82,6 +82,17 @@ public class KeyboardTests : IDisposable
     }
 
     [Fact]
+    public void A_panel_closes_before_the_window_around_it()
+    {
+        var panel = Control("panel", 100, new SceneObject("contents", canvas.Object));
+        panel.Clicked.Add(() => panel.Object.SetActive(false));
+        panel.Keys = Control("window", 300).Keys = [Key.Escape];
+        game.Key(Key.Escape);
+        game.Key(Key.Escape);
+        Assert.Equal(["panel", "window"], pressed);
+    }
+
+    [Fact]
     public void Quick_presses_of_Escape_close_one_thing_after_another()
     {
         var close = Control("close", 100);
@@ -119,16 +130,16 @@ public class KeyboardTests : IDisposable
                 })
         );
 
-    private Button Control(string name, float x)
+    private Button Control(string name, float x, SceneObject? parent = null)
     {
-        var button = AddPanel(name, x).Object.Add<Button>();
+        var button = AddPanel(name, x, parent).Object.Add<Button>();
         button.Clicked.Add(() => pressed.Add(name));
         return button;
     }
 
-    private Panel AddPanel(string name, float x)
+    private Panel AddPanel(string name, float x, SceneObject? parent = null)
     {
-        var panel = new SceneObject(name, canvas.Object).Add<Panel>();
+        var panel = new SceneObject(name, parent ?? canvas.Object).Add<Panel>();
         panel.Box.Place = new Vector2(x - 640, 0);
         panel.Box.Size = new Vector2(100, 50);
         return panel;
