@@ -133,6 +133,21 @@ public sealed class ShopRuleTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_stage_won_behind_the_open_shop_counts_for_the_next_purchase()
+    {
+        (Data.clearStage.Value, Data.diamond.Value) = (99, 1500);
+        game.Open(GameScenePopupIndex.ShopPopup, new NormalTab());
+
+        Data.clearStage.Value = 100;
+        game.TapEach(
+            "normalShelf/view/content/grid/card4/card/buyButton",
+            "ShopPopup/dialog/window/Dialog/Box/confirmButton"
+        );
+
+        Assert.Equal(4, Items.Amount(MoneyVisualType.SpiritStone));
+    }
+
     [Theory]
     [InlineData(0, 0, false, typeof(BenefitTab))]
     [InlineData(0, 0, true, typeof(HotDealTab))]

@@ -19,11 +19,11 @@ public abstract class ShopView : PopupPage
         Draw();
     }
 
-    protected abstract void Draw();
-
-    protected void Redraw()
+    public void Redraw()
     {
         if (IsLive)
             Draw();
     }
+
+    protected abstract void Draw();
 }
