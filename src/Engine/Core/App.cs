@@ -114,6 +114,8 @@ public sealed class App : IHost, IDisposable
         if (HasFocus == on)
             return;
         HasFocus = on;
+        if (!on)
+            Shared<InputQueue>().Cancel(); // a hidden window is not told that the mouse button was released
         Focused.Raise(on);
     }
 

@@ -65,6 +65,7 @@ public class TouchTests : IDisposable
     [InlineData("leave", "down exit up")]
     [InlineData("pull", "down cancelled drag dropped")]
     [InlineData("off", "down cancelled")]
+    [InlineData("switch", "down cancelled")]
     public void Every_press_ends_once_and_only_a_plain_tap_clicks(string gesture, string expected)
     {
         var back = AddPanel("back", canvas.Object, 0, 0, 1280, 720);
@@ -78,6 +79,8 @@ public class TouchTests : IDisposable
             game.Move(at + new Vector2(0, 60));
         if (gesture == "off")
             recorder.Enabled = false;
+        if (gesture == "switch")
+            game.App.SetFocus(false);
         game.Frames();
         game.Lift(gesture is "leave" or "pull" ? at + new Vector2(0, 60) : at);
         Assert.Equal(expected, string.Join(' ', log));
