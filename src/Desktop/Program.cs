@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime;
 using Desktop;
 using static SDL.SDL3;
@@ -28,6 +29,8 @@ try
 catch (Exception failure)
 {
     log.Crash(failure);
+    while (failure is TargetInvocationException { InnerException: { } cause }) // failed within a shared service
+        failure = cause;
     return Tell($"The game has stopped: {failure.Message}\nThe log says more: {log.Path}");
 }
 
