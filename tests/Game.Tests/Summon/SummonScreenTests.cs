@@ -83,6 +83,20 @@ public sealed class SummonScreenTests
     }
 
     [Fact]
+    public void The_companions_open_on_a_pickup_with_the_tab_of_the_free_summon_in_sight()
+    {
+        using var server = new TestServer();
+        using var game = server.Play(scene: SceneNames.Battle);
+        TestServer.LogIn(game);
+        (Data.nowQuestNum.Value, Data.zirerSummonLevel.Value) = (200, 5);
+        Show(game, SummonBlock.Companions);
+        Assert.IsType<FeaturedBanner>(game.Get<SummonPopup>().Banner);
+        var rail = game.Get<Scroll>("rail");
+        var tab = rail.Content.Object.Children[0].Get<Box>()!;
+        Assert.True(rail.View.Rect.Contains(tab.In(rail.View).Center));
+    }
+
+    [Fact]
     public void A_banner_that_ends_while_it_is_open_gives_way_to_another_one()
     {
         using var game = Start(Players.Midway);

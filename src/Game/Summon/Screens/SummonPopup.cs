@@ -144,9 +144,17 @@ public sealed class SummonPopup : PopupObjectParent
         }
         var open = offered.Where(banner => banner.LockedBecause == null);
         Select(open.Where(banner => banner.Id <= wanted.Id).MaxBy(banner => banner.Id)!);
-        rail.CenterOn(tabs[offered.IndexOf(Banner)].Object.Get<Box>()!, seconds: 0);
+        ShowTab(tabs[offered.IndexOf(Banner)].Object.Get<Box>()!);
         previousName.Text = BannerLook.NameOf(Neighbour(-1));
         nextName.Text = BannerLook.NameOf(Neighbour(1));
+    }
+
+    /// <summary>Stays at the top if the tab is in sight there, since the first one has the free summon.</summary>
+    private void ShowTab(Box tab)
+    {
+        rail.ScrollToTop(animation: false);
+        if (tab.In(rail.View).Bottom < rail.View.Rect.Bottom)
+            rail.CenterOn(tab, seconds: 0);
     }
 
     private void OnTabClicked(SummonBanner banner)
