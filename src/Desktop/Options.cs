@@ -115,7 +115,7 @@ internal sealed record Options
                 )
                     return false;
                 Size = (width, height);
-                return width > 0 && height > 0;
+                return width is > 0 and <= 16384 && height is > 0 and <= 16384; // what graphics cards can draw
             default:
                 return false;
         }

@@ -56,8 +56,11 @@ public sealed class WindowTests : IDisposable
         Assert.Contains("already running", complaint);
     }
 
-    [Fact]
-    public void An_option_without_its_value_is_refused() => Assert.Equal(2, Start("dummy", "--data", "").Code);
+    [Theory]
+    [InlineData("--data", "")]
+    [InlineData("--size", "40000x30000")]
+    public void A_missing_or_impossible_value_is_refused(string option, string value) =>
+        Assert.Equal(2, Start("dummy", option, value).Code);
 
     private string Play(string driver, params string[] options)
     {
