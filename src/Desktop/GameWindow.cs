@@ -28,6 +28,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private readonly ServerHost server;
     private readonly App app;
     private readonly AudioOutput speaker;
+    private WindowPlace place = new(0, 0, 0, 0, false);
     private bool visible = true;
     private int pictures;
     private volatile bool ended;
@@ -35,7 +36,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
     public GameWindow(Options options, LogFile log)
     {
         this.options = options;
-        window = Open(options.Size);
+        window = Open(options.Size ?? (1280, 720));
+        Show();
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
@@ -64,6 +66,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
         speaker = new AudioOutput();
         Log.Info("Window", $"{device.Size.X} x {device.Size.Y}, {screen.GetType().Name}");
     }
+
+    private string PlaceFile => Path.Combine(options.DataFolder, "window.txt");
 
     private bool IsIdle => !visible || Display.DrawsOnDemand;
 
@@ -108,6 +112,8 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     public void Dispose()
     {
+        NotePlace();
+        Guard.Run(() => place.Save(PlaceFile), null);
         app.Dispose();
         server.Dispose();
         speaker.Dispose();
@@ -130,7 +136,10 @@ internal sealed unsafe partial class GameWindow : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags =
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         var window = SDL_CreateWindow(
             Game.Product.Name,
             size.Width,
@@ -144,6 +153,40 @@ internal sealed unsafe partial class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 640, 360);
         SDL_DisableScreenSaver();
         return window;
+    }
+
+    /// <summary>Shows the window where the player has left it, if a display is still there.</summary>
+    private void Show()
+    {
+        if (options.Size == null && WindowPlace.Read(PlaceFile) is { } kept)
+        {
+            var title = new SDL_Point { x = kept.X + kept.Width / 2, y = kept.Y };
+            SDL_Rect display;
+            SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&title), &display);
+            if (kept.FitsOn(display))
+            {
+                place = kept;
+                SDL_SetWindowSize(window, kept.Width, kept.Height);
+                SDL_SetWindowPosition(window, kept.X, kept.Y);
+                if (kept.Maximised)
+                    SDL_MaximizeWindow(window);
+            }
+        }
+        SDL_ShowWindow(window);
+        NotePlace();
+    }
+
+    private void NotePlace()
+    {
+        var flags = (ulong)SDL_GetWindowFlags(window);
+        if ((flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED | SDL_WINDOW_FULLSCREEN)) == 0)
+        {
+            SDL_Rect now;
+            SDL_GetWindowPosition(window, &now.x, &now.y);
+            SDL_GetWindowSize(window, &now.w, &now.h);
+            place = new WindowPlace(now.x, now.y, now.w, now.h, false);
+        }
+        place = place with { Maximised = (flags & SDL_WINDOW_MAXIMIZED) != 0 };
     }
 
     private void SetIcon()

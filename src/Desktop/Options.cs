@@ -30,7 +30,7 @@ internal sealed record Options
     public Uri? Server { get; private set; }
     public string? Link { get; private set; }
     public string Scene { get; private set; } = Game.SceneNames.Title;
-    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public (int Width, int Height)? Size { get; private set; }
     public double Seconds { get; private set; } = double.PositiveInfinity;
     public string? Picture { get; private set; }
 

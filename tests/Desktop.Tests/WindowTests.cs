@@ -62,6 +62,23 @@ public sealed class WindowTests : IDisposable
     public void A_missing_or_impossible_value_is_refused(string option, string value) =>
         Assert.Equal(2, Start("dummy", option, value).Code);
 
+    [Theory]
+    [InlineData("-200 40 800 450 1", true)]
+    [InlineData("1920 40 800 450 0", false)] // on a second display, now unplugged
+    [InlineData("0 -40 800 450 0", false)] // its title bar is out of reach
+    [InlineData("0 40 80000 450 0", false)]
+    [InlineData("2147483647 40 800 450 0", false)]
+    [InlineData("0 40 8000000000 450 0", false)]
+    [InlineData("0 40 80", false)]
+    [InlineData("", false)]
+    public void The_window_comes_back_only_where_the_display_shows_it(string kept, bool comesBack)
+    {
+        var file = Path.Combine(folder, "window.txt");
+        File.WriteAllText(file, kept);
+        var display = new SDL.SDL_Rect { w = 1920, h = 1080 };
+        Assert.Equal(comesBack, Desktop.WindowPlace.Read(file)?.FitsOn(display) ?? false);
+    }
+
     private string Play(string driver, params string[] options)
     {
         Assert.Equal(0, Start(driver, options).Code);
