@@ -7,23 +7,32 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
 {
     private const int MostArrowSteps = 4;
 
-    // From here on damage decides, and a worn castle part is worth its potentials: a stronger one has none yet.
+    // From here on damage decides, and worn gear is worth its potentials: a stronger bow has to have some first.
     private const int FirstStageOfDamage = 940;
 
     // Measured in late stages, in shares of an ordinary arrow's damage.
     private const double OtherDamage = 10;
     private const double LongBowTargets = 4;
 
+    /// <summary>The best bow, and the strongest castle part of each kind. They may not be worn yet.</summary>
+    public static IEnumerable<Gear> Strongest =>
+        [BestBow, .. CastleParts.OpenKinds.Select(kind => kind.BestOwned).OfType<Gear>()];
+
+    // The button that equips the best bow minds only its number: it would trade a long bow for a weaker short one.
+    private static WeaponItemData BestBow =>
+        GearSeries.Bows.SelectMany(series => series.All).Cast<WeaponItemData>().MaxBy(Worth)!;
+
     protected override void Do()
     {
         Merge("bowsTab", GearSeries.Bows);
-        EquipBow();
+        Equip(BestBow, Bows.InHand);
         Enhance(Bows.InHand);
         Merge("partsTab", GearSeries.Parts);
-        if (Data.clearStage.Value < FirstStageOfDamage || PotentialErrand.HasDiceToSpare)
-            Click("autoEquipButton");
         foreach (var kind in CastleParts.OpenKinds.Where(OpenTab))
+        {
+            Equip(kind.BestOwned, kind.Equipped);
             Enhance(kind.Equipped);
+        }
         if (Open("popupButtonController/equip", "subArrowTab"))
         {
             // All five count for the archer, and the lowest are the cheapest.
@@ -51,12 +60,16 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
         }
     }
 
-    // The button that equips the best bow minds only its number: it would trade a long bow for a weaker short one.
-    private void EquipBow()
+    private void Equip(Gear? gear, Gear? worn)
     {
-        var best = GearSeries.Bows.SelectMany(series => series.All).Cast<WeaponItemData>().MaxBy(Worth);
-        if (best is { IsOwned: true, IsEquipped: false } && Select(best))
+        if (
+            gear is { IsOwned: true, IsEquipped: false }
+            && (Data.clearStage.Value < FirstStageOfDamage || BestLines(gear) >= BestLines(worn))
+            && Select(gear)
+        )
             Click("equipButton");
+
+        static int BestLines(Gear? gear) => gear?.PotentialLines.Count(PotentialErrand.IsBest) ?? 0;
     }
 
     /// <summary>With the levels that can be paid for now: the last ones of a rare bow take weeks of stones.</summary>

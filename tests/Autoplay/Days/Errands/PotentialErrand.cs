@@ -4,13 +4,14 @@ using static Game.Define;
 namespace Autoplay;
 
 /// <summary>
-/// Rolls the potentials of the archer, the party, the worn gear and the trained spirit, and locks the lines that help in
-/// the fight.
+/// Rolls the potentials of the archer, the strongest gear, the party and the trained spirit, and locks the lines that
+/// help in the fight. Dice to spare go into lines against bosses.
 /// </summary>
 internal sealed class PotentialErrand(Hand hand) : Errand(hand)
 {
     private const int MostRolls = 150;
     private const int SpareDice = 30_000;
+    private const int KeptDice = 10_000;
 
     private static readonly AbilityType[] Wanted =
     [
@@ -22,62 +23,90 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
         AbilityType.BossMonsterD,
     ];
 
-    public static bool HasDiceToSpare => Items.Amount(MoneyVisualType.Dice) >= SpareDice;
+    private static decimal Dice => Items.Amount(MoneyVisualType.Dice);
 
-    // After some months the other stats are so high that a line adds next to nothing, while four lines against bosses
-    // still add six percent to all damage on them.
-    private static AbilityType[] WantedInPlenty => HasDiceToSpare ? [AbilityType.BossMonsterD] : Wanted;
+    /// <summary>
+    /// No other line is worth more: after some months the other stats are so high that one adds next to nothing.
+    /// </summary>
+    public static bool IsBest(AbilityLine line) =>
+        line.Type.Value == (int)AbilityType.BossMonsterD && line.Grade.Value >= (int)Rank.S;
 
     protected override void Do()
     {
-        Roll(
-            ArcherPotential.CreateReroll(),
-            () => Open("popupButtonController/character", "abilitiesTab"),
-            () => WantedInPlenty
-        );
-        foreach (var worn in ArrowData.AllGear.Where(gear => gear.IsEquipped))
-            Roll(GearPotentials.RerollOf(worn), () => OpenPotential(worn), () => WantedInPlenty);
+        foreach (var gear in GearErrand.Strongest)
+            Roll(GearPotentials.RerollOf(gear), () => OpenPotential(gear));
+        Roll(ArcherPotential.CreateReroll(), () => Open("popupButtonController/character", "abilitiesTab"));
         foreach (var companion in Party)
-            Roll(ZirerPotential.CreateReroll(companion), () => OpenPotential(companion), () => Wanted);
+            Roll(ZirerPotential.CreateReroll(companion), () => OpenPotential(companion));
         if (Fighting.IsMaxLevel)
-            Roll(Fighting.CreateReroll(), () => Open("baseMenuList/growth", "fightingTab"), () => Wanted);
+            RollByHand(Fighting.CreateReroll(), () => Open("baseMenuList/growth", "fightingTab"));
     }
 
     private bool OpenPotential(int companion) => Select(companion) && Click("detailButton") && Click("potentialButton");
 
-    private bool OpenPotential(Gear worn) =>
-        Open("popupButtonController/equip", worn.Series.IsBow ? "bowsTab" : "partsTab")
-        && Select(worn)
+    private bool OpenPotential(Gear gear) =>
+        Open("popupButtonController/equip", gear.Series.IsBow ? "bowsTab" : "partsTab")
+        && Select(gear)
         && Click("manageButton")
         && Click("potentialButton");
 
-    private void Roll(Reroll? reroll, Func<bool> open, Func<AbilityType[]> wanted)
+    private void Roll(Reroll reroll, Func<bool> open)
     {
-        if (reroll is not { IsOwned: true } || OpenLines().All(IsGood) || !open())
+        if (Dice >= SpareDice && !OpenLines(reroll).All(IsBest) && open())
+            RollForBest(reroll);
+        RollByHand(reroll, open);
+    }
+
+    private void RollForBest(Reroll reroll)
+    {
+        ToggleTarget();
+        do Lock(reroll, IsBest);
+        while (!OpenLines(reroll).All(IsBest) && RollByItself());
+        ToggleTarget();
+    }
+
+    private void ToggleTarget()
+    {
+        Click("targetsButton");
+        Click($"{AbilityType.BossMonsterD}");
+        Click("targetsDone");
+    }
+
+    /// <summary>The screen rolls until it has found a line, and asks whether that may go. False when dice get few.</summary>
+    private bool RollByItself()
+    {
+        Hand.TryClick(Sight.Button("rerollButton"));
+        WaitWhile(() => Dice > KeptDice && Sight.Button("answers/cancel") == null);
+        return Hand.TryClick(Sight.Button("answers/cancel"));
+    }
+
+    private void RollByHand(Reroll? reroll, Func<bool> open)
+    {
+        if (reroll is not { IsOwned: true } || OpenLines(reroll).All(IsGood) || !open())
             return;
-        LockGoodLines();
+        Lock(reroll, IsGood);
         Repeat(
             MostRolls,
             () =>
             {
                 var hasRolled = reroll.CanRoll && Click("rerollButton");
-                LockGoodLines();
+                Lock(reroll, IsGood);
                 return hasRolled;
             }
         );
+    }
 
-        IEnumerable<AbilityLine> OpenLines() => reroll.Lines.Take(reroll.Unlocked);
-
-        bool IsGood(AbilityLine line) =>
-            line.Grade.Value >= (int)Rank.A && wanted().Contains((AbilityType)line.Type.Value);
-
-        void LockGoodLines()
+    private void Lock(Reroll reroll, Func<AbilityLine, bool> isKept)
+    {
+        foreach (var (index, line) in OpenLines(reroll).Index())
         {
-            foreach (var (index, line) in OpenLines().Index())
-            {
-                if (line.IsLocked() != IsGood(line))
-                    Click($"line{index}/lockButton");
-            }
+            if (line.IsLocked() != isKept(line))
+                Click($"line{index}/lockButton");
         }
     }
+
+    private static IEnumerable<AbilityLine> OpenLines(Reroll reroll) => reroll.Lines.Take(reroll.Unlocked);
+
+    private static bool IsGood(AbilityLine line) =>
+        line.Grade.Value >= (int)Rank.A && Wanted.Contains((AbilityType)line.Type.Value);
 }
