@@ -25,6 +25,7 @@ public sealed class Scenery : Component
         SetView(isWide: stage.IsInRaid);
         if (Assets.Get<StageThemeData>().Of(Stages.Now, stage.stageType, stage.sp_Stage_Type) is not { } theme)
             return;
+        ShownPages.LetGo(Object); // else the last landscape stays in memory while the result of a raid is loaded
         var light = (stage.Special as RaidBattle)?.Monster.Light ?? theme.Light;
         foreach (var layer in layers)
         {
