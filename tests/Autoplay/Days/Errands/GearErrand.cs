@@ -7,7 +7,7 @@ internal sealed class GearErrand(Hand hand) : Errand(hand)
 {
     private const int MostArrowSteps = 4;
 
-    // From here on damage decides, and worn gear is worth its potentials: a stronger bow has to have some first.
+    // From here on damage decides, so gear stays worn until the stronger one has as many of the best potentials.
     private const int FirstStageOfDamage = 940;
 
     // Measured in late stages, in shares of an ordinary arrow's damage.

@@ -72,7 +72,7 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
         Click("targetsDone");
     }
 
-    /// <summary>The screen rolls until it has found a line, and asks whether that may go. False when dice get few.</summary>
+    /// <summary>Lets the screen roll until it has found a line, and keeps that line. False when dice get few.</summary>
     private bool RollByItself()
     {
         Hand.TryClick(Sight.Button("rerollButton"));
@@ -80,9 +80,9 @@ internal sealed class PotentialErrand(Hand hand) : Errand(hand)
         return Hand.TryClick(Sight.Button("answers/cancel"));
     }
 
-    private void RollByHand(Reroll? reroll, Func<bool> open)
+    private void RollByHand(Reroll reroll, Func<bool> open)
     {
-        if (reroll is not { IsOwned: true } || OpenLines(reroll).All(IsGood) || !open())
+        if (OpenLines(reroll).All(IsGood) || !open())
             return;
         Lock(reroll, IsGood);
         Repeat(
