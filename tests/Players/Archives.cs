@@ -14,7 +14,7 @@ internal sealed class ArchivesShare : PlayerShare
     public override void Veteran(DB_PlayerGameData data)
     {
         Register(data, gear: 20, skills: 43, relics: 30);
-        Research(data, chapters: 23, killsOfEach: 10_000);
+        Research(data, chapters: 22, killsOfEach: 10_000);
         data.skillPiece.Value = 1850;
         data.isChapterBossRewardReceived.Value = 14;
         (data.killCountStage.Value, data.tPlayDay.Value) = (320, 101);

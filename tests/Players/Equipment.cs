@@ -20,7 +20,11 @@ internal sealed class GearShare : PlayerShare
         data.weapon.Value = DB_PlayerGameData.SetWeapon(Weapon_type.Short_bow, 21);
         (data.core.Value, data.rampart.Value, data.fortress.Value) = (21, 20, 19);
         foreach (var parts in GearSeries.Parts)
+        {
             Own([parts], best: parts.Equipped!.Number, maxLevel: 72, engravedBelow: 19);
+            foreach (var line in parts.Equipped.PotentialLines)
+                Roll(line, AbilityType.BossMonsterD, Rank.S, 27.3f);
+        }
 
         var lines = Bows.InHand.PotentialLines;
         Roll(lines[0], AbilityType.AttackPower, Rank.SS, 34.5f);

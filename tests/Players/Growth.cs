@@ -28,7 +28,7 @@ internal sealed class GrowthShare : PlayerShare
         for (var line = 0; line < 6; line += 2)
         {
             Roll(line, AbilityType.AttackPower, Rank.A, 17 + line);
-            Roll(line + 1, AbilityType.MaxHp, Rank.A, 32 + line);
+            Roll(line + 1, AbilityType.CriticalD, Rank.A, 40 + line);
         }
     }
 

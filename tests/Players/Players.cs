@@ -17,7 +17,7 @@ internal static class Players
 
     /// <summary>
     /// Months in: owns nearly everything, with very large numbers. It stands about where the simulated player stands on
-    /// day 90.
+    /// day 75.
     /// </summary>
     public static void Veteran(AppOptions options) => Start(options, MakeVeteran);
 

@@ -7,7 +7,7 @@ internal sealed class QuestShare : PlayerShare
     // Both stand at a hunt for thirty monsters.
     public override void Midway(DB_PlayerGameData data) => Reach(data, 246);
 
-    public override void Veteran(DB_PlayerGameData data) => Reach(data, 2416);
+    public override void Veteran(DB_PlayerGameData data) => Reach(data, 2296);
 
     private static void Reach(DB_PlayerGameData data, int quest)
     {

@@ -5,7 +5,7 @@ internal sealed class StageShare : PlayerShare
 {
     public override void Midway(DB_PlayerGameData data) => Reach(data, cleared: 110, farming: 101);
 
-    public override void Veteran(DB_PlayerGameData data) => Reach(data, cleared: 1189, farming: 931);
+    public override void Veteran(DB_PlayerGameData data) => Reach(data, cleared: 1129, farming: 931);
 
     private static void Reach(DB_PlayerGameData data, int cleared, int farming)
     {

@@ -1,3 +1,5 @@
+using static Game.Define;
+
 namespace Game.Tests;
 
 /// <summary>The collection of companions, and a party for the places that the castle has opened.</summary>
@@ -14,11 +16,15 @@ internal sealed class ZirerShare : PlayerShare
         Own(data, number => number % 15 != 9, registeredBelow: 150);
         Fill(data, data.zirerSlotA, 4, 54, 149, 89, 174, 94, 64, 154, 134);
         Fill(data, data.zirerSlotB, 29, 44, 119, -1, -1, 14, 74);
-        foreach (var place in data.zirerSlotA)
-            data.zirerAffinity[ZirerDatabase.GetGroupNumber(place.Value)].Value = 60;
-        data.zirerAffinity[0].Value = 45;
-        foreach (var species in (int[])[0, 18, 29])
+        foreach (var species in data.zirerSlotA.Select(place => ZirerDatabase.GetGroupNumber(place.Value)))
+        {
+            data.zirerAffinity[species].Value = 60;
             data.zirerAwakeLv[species].Value = 1;
+            GearShare.Roll(data.zirerAbilityList[species][0], AbilityType.CriticalD, Rank.A, 42.5f);
+            GearShare.Roll(data.zirerAbilityList[species][1], AbilityType.BossMonsterD, Rank.A, 19.4f);
+            GearShare.Roll(data.zirerAbilityList[species][2], AbilityType.SkillD, Rank.A, 20.1f);
+        }
+        data.zirerAffinity[0].Value = 45;
     }
 
     private static void Own(DB_PlayerGameData data, Func<int, bool> isOwned, int registeredBelow)
