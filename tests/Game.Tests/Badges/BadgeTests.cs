@@ -93,6 +93,18 @@ public sealed class BadgeTests : IDisposable
         Assert.True(Badges.GetNode(CHARACTER_TRAINING).IsActive);
     }
 
+    [Theory, InlineData(73), InlineData(74)]
+    public void Gear_that_can_be_merged_lights_its_badge_also_before_the_button_that_merges_all(int quest)
+    {
+        var data = DB_PlayerGameData.Ins;
+        (data.weapon.Value, data.core.Value) = (1000, 0);
+        foreach (var first in (Gear[])[GearSeries.Bows[0].All[0], GearSeries.Parts[0].All[0]])
+            (first.Count.Value, first.Level.Value, first.Carving.Value) = (5, 0, 1);
+        data.nowQuestNum.Value = quest;
+        game.Frames(2);
+        Assert.Equal((true, true), (Badges.GetNode(EQUIP_WEAPON).IsActive, Badges.GetNode(EQUIP_CASTLE).IsActive));
+    }
+
     [Fact]
     public void A_group_asks_only_its_own_conditions_and_a_parent_stays_lit_while_any_child_is()
     {
