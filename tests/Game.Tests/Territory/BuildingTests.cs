@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using Game.Screens;
 using Xunit;
@@ -37,6 +38,35 @@ public sealed class BuildingTests : IDisposable
             building.ClaimUpTo(BuildingRank.SSS);
             Assert.False(badge.IsActive, $"{building.Type} has nothing left");
         }
+    }
+
+    [Fact]
+    public void Every_building_opens_from_its_place_on_the_map_and_leads_back_there()
+    {
+        (Data.tPlayDay.Value, Data.nowQuestNum.Value) = (1, 90);
+        game.TapEach("territory");
+        foreach (var building in Building.All)
+        {
+            var place = JsonNamingPolicy.CamelCase.ConvertName($"{building.Type}");
+            game.TapEach($"bookmark{(int)building.Region}", $"{place}/Box/openButton");
+            Assert.Equal(building.Popup, PopupManager.Instance.Top);
+
+            game.Key(Key.Escape);
+            game.Seconds(0.5f);
+            Assert.Equal(GameScenePopupIndex.TerritoryPopup, PopupManager.Instance.Top);
+        }
+    }
+
+    [Fact]
+    public void The_second_day_announces_the_blacksmith_and_leads_there()
+    {
+        Data.tPlayDay.Value = 1;
+        GlobalEventModule.EmitEvent(Every.Day);
+        game.Seconds(1);
+        Assert.Equal(GameScenePopupIndex.ForgeUnlockPopup, PopupManager.Instance.Top);
+
+        game.TapEach("shortcutButton");
+        Assert.Equal(GameScenePopupIndex.TerritoryBlacksmithPopup, PopupManager.Instance.Top);
     }
 
     [Theory]
