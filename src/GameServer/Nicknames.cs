@@ -27,9 +27,7 @@ internal static class Nicknames
     public static void Check(string nickname, int region, int maxLength = MaxLength)
     {
         if (nickname == "" || nickname.EnumerateRunes().Sum(rune => rune.IsAscii ? 1 : 2) > maxLength)
-        {
             throw new RefusedException("account_register_nickname_length_error");
-        }
         if (nickname.Any(c => char.IsControl(c) || !AccountRules.AllowsInNickname(c, region)))
             throw new RefusedException("account_nickname_char_error");
         if (WordFilter.ContainsBadWord(nickname))

@@ -26,14 +26,10 @@ public sealed class Cipher(SharedKeys keys)
     {
         var wire = Bytes(text);
         if (wire.Length < VectorSize + BlockSize + TagSize)
-        {
             throw new CryptographicException("QV_CryptoAuth : wire too short");
-        }
         var signed = wire[..^TagSize];
         if (!CryptographicOperations.FixedTimeEquals(HMACSHA256.HashData(keys.Tag, signed), wire[^TagSize..]))
-        {
             throw new CryptographicException("QV_CryptoAuth : HMAC mismatch");
-        }
         using var aes = Aes.Create();
         aes.Key = keys.Encryption;
         return aes.DecryptCbc(signed[VectorSize..], signed[..VectorSize]);

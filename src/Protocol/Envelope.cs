@@ -120,9 +120,7 @@ public sealed class Envelope(SharedKeys keys)
                 static (pad, text) =>
                 {
                     foreach (ref var c in pad)
-                    {
                         c = text[Random.Shared.Next(text.Length - 1)];
-                    }
                 }
             );
     }
@@ -130,9 +128,7 @@ public sealed class Envelope(SharedKeys keys)
     private T Open<T>(string text, int maxBytes, Func<ReadOnlySpan<byte>, T> read)
     {
         if (text.Length <= 2 * Padding)
-        {
             throw new BadEnvelopeException("There is nothing inside.");
-        }
         try
         {
             return Compression.Decompress(cipher.Decrypt(text.AsSpan(Padding..^Padding)), maxBytes, read);

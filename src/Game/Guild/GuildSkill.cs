@@ -28,8 +28,6 @@ public sealed class GuildStat : PStatCalculator
             return;
         var skills = GuildSkill.All;
         for (var i = 0; i < skills.Count; i++)
-        {
             stats.AddPercent(skills[i].Stat, GuildManager.Instance.BonusOf(skills[i]));
-        }
     }
 }

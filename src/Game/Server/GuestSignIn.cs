@@ -47,9 +47,7 @@ public static class GuestSignIn
         {
             client.game_main_check_all_doing(QVGameSetting.GMCK_GAME_MANAGER_FIRST);
             if (!client.hasBuiltSaveJsonThisSession)
-            {
                 client.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_WARMUP, true);
-            }
         });
         client.FirstSettingsCame.Add(SignIn);
         client.LoginFailed.Add(maySucceedLater =>

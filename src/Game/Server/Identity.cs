@@ -56,9 +56,7 @@ public sealed class Identity
     public void MoveTo(int region)
     {
         if (region == Region)
-        {
             return;
-        }
         var store = SaveFile.Values;
         var before = DB_Pref.FullKey("");
         Region = region;
@@ -67,9 +65,7 @@ public sealed class Identity
         {
             var keys = DB_PlayerGameData.Ins.AllCells.Select(cell => cell.GetKeyName()).Concat(OtherKeys);
             foreach (var key in keys.Where(key => store.Has(before + key)))
-            {
                 store.Set(DB_Pref.FullKey(key), store.Get(before + key, ""));
-            }
         }
         CellCache.Ins.InvalidateAll();
         DB_Pref.FlushPrefs();

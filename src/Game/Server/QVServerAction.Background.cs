@@ -21,27 +21,19 @@ public sealed partial class QVServerAction
     private void OnAway(bool on, int reason)
     {
         if (!bLogined)
-        {
             return;
-        }
         var wasAway = isAway;
         isAway = on;
         if (!on)
-        {
             CheckAfterResume();
-        }
         else if (!wasAway) // focus and pause usually come together
-        {
             account_cloud_save_doing(reason, true);
-        }
     }
 
     private void CheckAfterResume()
     {
         if (Time.RealNow - lastResume < ResumeCooldownSeconds)
-        {
             return;
-        }
         lastResume = Time.RealNow;
         resumeCheck.Stop();
         resumeCheck = Run(async ct =>
@@ -49,9 +41,7 @@ public sealed partial class QVServerAction
             await Frames.Next(ct);
             await Frames.Delay(Clock.Real, ResumeDelaySeconds, ct);
             if (Scenes.Name == SceneNames.Title) // where nobody would hear of a new day
-            {
                 return;
-            }
             for (var attempt = 0; attempt < ResumeAttempts && bLogined && !isAway; attempt++)
             {
                 var limit = Time.RealNow + MaxSaveWaitSeconds;

@@ -16,9 +16,7 @@ public sealed partial class QVServerAction
     public bool IsConnection()
     {
         if (!bLogined)
-        {
             return true;
-        }
         if (IsBusy)
         {
             Notices.Toast(Texts.Get("SERVER_DOING_BEFORE_ACTION_WAIT_PLEASE"));

@@ -60,9 +60,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
     {
         base.OnWake();
         if (Object.IsDestroyed)
-        {
             return;
-        }
         App.Current.Focused.Add(OnFocus, this);
         App.Current.Paused.Add(OnPause, this);
         game_first_setting_version();
@@ -77,9 +75,7 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         var hasSlept = (Time.Wall - lastFrameAt).Duration().TotalSeconds > MinSleepSeconds;
         lastFrameAt = Time.Wall;
         if (!bLogined)
-        {
             return;
-        }
         var passed = Math.Min(Time.RealDelta, MaxFrameSeconds);
         secondsSinceMainCheck += passed;
         secondsSinceCloudSave += passed;
@@ -100,8 +96,6 @@ public sealed partial class QVServerAction : Singleton<QVServerAction>
         var isActive = fDelayNonTouchTime < settings.i_delay_non_touch_check_time;
         var interval = isActive ? settings.i_delay_game_main_check_all : settings.i_delay_game_main_check_all_non_touch;
         if (hasSlept || secondsSinceMainCheck > interval)
-        {
             game_main_check_all_doing(isActive ? QVGameSetting.GMCK_DO_TOUCH : QVGameSetting.GMCK_NON_TOUCH);
-        }
     }
 }

@@ -49,9 +49,7 @@ public sealed class QVTime : Singleton<QVTime>
     public static string FormatRemainTime(int remainSec)
     {
         if (remainSec < 0)
-        {
             return "Not Set";
-        }
         var rest = TimeSpan.FromSeconds(remainSec);
         var clock = rest.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
         return rest.Days == 0
@@ -76,9 +74,7 @@ public sealed class QVTime : Singleton<QVTime>
     {
         base.OnUpdate();
         if (!IsServerTimeSynced)
-        {
             return;
-        }
         var now = GetServerEpochTime();
         var passed = now - lastCountdownEpoch;
         lastCountdownEpoch = now;

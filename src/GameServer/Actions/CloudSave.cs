@@ -21,9 +21,7 @@ internal sealed class CloudSave(Database database, Leaderboards boards, Guilds g
     {
         var version = request.Int("saveVer");
         if (version < 1)
-        {
             throw new RefusedException("null_data");
-        }
         if (version - MaxVersionStep > Math.Max(request.Player.SaveVersion, UsualMaxVersion))
             throw RefusedException.WrongData();
         var orders = request.List("gaOrd", MaxOrders);

@@ -72,9 +72,7 @@ internal sealed class StartCheck(
     private LoginStatus LogIn(Statements db, Request request, Reply reply)
     {
         if (!Logins.IsTrusted(db, request.SignIn, request.Device))
-        {
             throw RefusedException.NotLoggedIn(); // and the other device stays logged in
-        }
         var account = Account.Find(db, request.SignIn)!;
         logins.RefuseSuspended(account);
         var isServerNewer = request.Int("saveVer") < account.SaveVersion;

@@ -22,9 +22,7 @@ internal sealed class TokenSignIn(Database database, SignInTokens tokens) : IAct
             var guest = request.Login?.SignIn;
             var known = db.One<string>($"SELECT sign_in FROM services WHERE subject = {subject}");
             if (known != null && guest != null && known != guest)
-            {
                 throw new RefusedException("account_link_taken");
-            }
             var signIn = known ?? guest ?? RandomNumberGenerator.GetHexString(IdLength);
             db.Do($"INSERT OR IGNORE INTO services VALUES ({subject}, {signIn})");
             Logins.Trust(db, signIn, request.Device);

@@ -69,9 +69,7 @@ internal sealed class Statements : IDisposable
         using var row = command.ExecuteReader();
         var all = new List<T>();
         while (row.Read())
-        {
             all.Add(read(row));
-        }
         return all;
     }
 

@@ -48,9 +48,7 @@ internal sealed class GameSettings(Config config, Calendar calendar)
         reply["gsv"] = today.Version;
         reply["gsvnew"] = isNew ? 1 : 0;
         if (isNew)
-        {
             reply["gameSettingData"] = today.Values.DeepClone();
-        }
     }
 
     private JsonObject Make()

@@ -37,9 +37,7 @@ public sealed partial class QVServerAction
         }
         DB_Pref.FlushPrefs();
         if (!FORCE_SAVE && (isCloudSavingNow || secondsSinceCloudSave < QVGameSetting.Ins.f_delay_cloud_save_block_min))
-        {
             return;
-        }
         secondsSinceCloudSave = 0;
         hasUnsaved = false;
         hasBuiltSaveJsonThisSession = true;
@@ -88,9 +86,7 @@ public sealed partial class QVServerAction
         var mustBeRepeated = !hasArrived || answer.Message == "account_cloud_save_success_2";
         log_error_record_doing(reason, "account_cloud_save_doing", $"version {version}: {answer.Outcome}");
         if (mustBeRepeated && QVGameSetting.Ins.i_server_fail_return == 1)
-        {
             delta.Forget(version);
-        }
         hasUnsaved |= mustBeRepeated || pendingAttachments.Count > 0;
         if (hasArrived)
         {
@@ -159,9 +155,7 @@ public sealed partial class QVServerAction
         }
         pendingAttachments.RemoveAll(attached.Contains); // attachments whose keys clash wait for the next save
         if (GemOrders.Applied is { Count: > 0 } orders)
-        {
             request["gaOrd"] = string.Join(',', orders);
-        }
         return attached;
     }
 

@@ -101,9 +101,7 @@ public sealed partial class QVServerAction
         settings.i_region_select = answer.Int("i_region_select");
         settings.i_cloud_save_all = answer.Int("i_cloud_save_all");
         if (answer.Text("s_alarm_agree_popup_process") is { Length: > 0 } process)
-        {
             settings.s_alarm_agree_popup_process = process;
-        }
         var flags = answer.Text("loginTypeAND");
         flags =
             flags.Length >= LoginFlags.Length && flags[..LoginFlags.Length].Contains('1') ? flags : DefaultLoginFlags;

@@ -27,9 +27,7 @@ public sealed partial class QVServerAction
     {
         DB_Pref.FlushPrefs();
         if (!bLogined)
-        {
             return;
-        }
         secondsSinceMainCheck = 0;
         Run(async ct =>
         {
@@ -76,9 +74,7 @@ public sealed partial class QVServerAction
             Log.Failure(failure, this);
         }
         if (answer.Int("msr") is > 0 and var rank)
-        {
             iRankingOrderMy_Stage = rank;
-        }
         AddTimeAway(answer.Int("npt"), answer.Long("epoTime"));
         UpdateMailBox([.. answer.Rows.Select(ReadMail)]);
         QVMobileNotification.Ins.RefreshWhenDue();
@@ -88,9 +84,7 @@ public sealed partial class QVServerAction
         HasUpdate = answer.Int("nup") is 1 or 99;
         ApplyChatBan(answer);
         if (answer.Text("qv_action") == "force_logout")
-        {
             ForceLogoutByServerPush(answer.Text("reason"));
-        }
     }
 
     // The server's gap includes play during an outage, and two checks that overlap both report it.
@@ -110,9 +104,7 @@ public sealed partial class QVServerAction
     {
         MailController.Instance.ReceiveMails(mails);
         if (mails.Length > 0)
-        {
             lastMail = mails.Max(mail => mail.Number);
-        }
     }
 
     private static ListedMail ReadMail(JsonObject row) =>
@@ -122,9 +114,7 @@ public sealed partial class QVServerAction
     private void CountFailure()
     {
         if (++failedChecks == QVGameSetting.Ins.i_limit_game_main_check_all_cnt)
-        {
             Notices.Popup(Texts.Get("NETWORK_ERROR"), Texts.Get("DUEL_NETWORK_DEFEAT"));
-        }
     }
 
     // The server has just answered, so a failed save is retried at once.
@@ -138,8 +128,6 @@ public sealed partial class QVServerAction
                 caller == QVGameSetting.GMCK_NON_TOUCH && secondsSinceCloudSave >= settings.i_delay_cloud_save_non_touch
             )
         )
-        {
             account_cloud_save_doing(caller, true);
-        }
     }
 }

@@ -40,14 +40,10 @@ public sealed partial class QVServerAction
     public void RecoverTitleLoginFailure(int failDetail, bool maySucceedLater = false)
     {
         if (bLogined)
-        {
             return;
-        }
         funnel_boot_put("login_fail", GAME_SERVICE_LOGINED ? 3 : 1);
         if (failDetail > 0)
-        {
             funnel_boot_put("login_fail_d", failDetail);
-        }
         GAME_SERVICE_LOGINED = false;
         hasTriedHomeRegion = false;
         Notices.Wait(false);
@@ -57,9 +53,7 @@ public sealed partial class QVServerAction
     private void LogIn(LoginCause cause)
     {
         if (bLogined || startCheck.IsRunning)
-        {
             return;
-        }
         if (!GAME_SERVICE_LOGINED)
         {
             RecoverTitleLoginFailure(NotSignedInDetail);
@@ -72,18 +66,14 @@ public sealed partial class QVServerAction
     private async Task LogIn(LoginCause cause, CancellationToken ct)
     {
         if (!UIManager.HasBattle) // a running battle is not blocked
-        {
             Notices.Wait(true);
-        }
         var answer = await SendStartCheck(cause, ct);
         ReportFailure(answer);
         if (answer.Outcome != Outcome.Done)
         {
             RecoverTitleLoginFailure(FailDetailOf(answer), answer.IsRetryable);
             if (answer.IsRetryable) // any other failure has a message of its own, which this one would cover
-            {
                 Notices.Toast(Texts.Get("MESSAGE_INTERNET_CONNECTION_ERROR"));
-            }
             return;
         }
         ApplySettings(answer, always: true);
@@ -159,9 +149,7 @@ public sealed partial class QVServerAction
     {
         var player = Identity.Ins;
         if (answer.Int("sr") is > 0 and var region)
-        {
             player.MoveTo(region);
-        }
         UN = answer.Int("userNo");
         LK = answer.Text("lk");
         var data = answer.Fields["gameData"] as JsonObject ?? [];
@@ -171,9 +159,7 @@ public sealed partial class QVServerAction
         TypeMigration.MigratePrefTypes_V1();
         var isFromServer = answer.Int("isLoadFromServer") == 1;
         if (isFromServer)
-        {
             CloudLoad.ToDevice(data);
-        }
         DB_PlayerGameData.Ins.InitData();
         Nickname.Store(data["nickname"].Text(), answer.Int("nickVer"));
         Consent.ApplyPendingAlarmAgreement();

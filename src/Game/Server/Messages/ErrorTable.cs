@@ -71,13 +71,9 @@ internal static class ErrorTable
         var name = parts[0];
         var detail = parts.Length > 1 ? parts[1] : "";
         if (name.Length == 0)
-        {
             return null;
-        }
         if (!Rows.TryGetValue(name, out var row))
-        {
             return (Texts.Get("TITLE_ERROR"), $"ERROR CODE : {name}", AfterError.Nothing, false);
-        }
         var text = row.Term switch
         {
             "NicknameFailMax" => Texts.Format(row.Term, QVGameSetting.Ins.i_nickname_max),

@@ -56,13 +56,9 @@ internal static class GameEnd
             return;
         }
         if (ErrorTable.Find(message, code) is not { } error)
-        {
             return;
-        }
         if (error.Stops)
-        {
             GControl.TimeScale_Stop();
-        }
         if (error.After == AfterError.ExitOrClose)
             Notices.Ask(error.Title, error.Text, Texts.Get("YesButton"), FinishGame, Texts.Get("NoButton"));
         else

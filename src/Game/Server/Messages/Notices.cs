@@ -26,17 +26,11 @@ internal static class Notices
     public static void Toast(string text, string? topic = null, float seconds = BaseSimpleToastManager.DefaultSeconds)
     {
         if (UIManager.HasBattle)
-        {
             BaseSimpleToastManager.Instance.SetToast(text, seconds, localize: false);
-        }
         else if (topic != null && Find(topic) is { } box)
-        {
             box.Show(Texts.Get("AppName"), text, new Answer(Texts.Get("Done")));
-        }
         else
-        {
             Once(topic ?? text, () => UI_PopUp.MakePopUp_OK(Texts.Get("AppName"), text));
-        }
     }
 
     /// <summary>Closes the box of a topic that is no longer true.</summary>
@@ -46,21 +40,15 @@ internal static class Notices
     public static void Wait(bool on)
     {
         if (on)
-        {
             UI_Controller.Ins.ShowProgressBar_Server();
-        }
         else if (UI_Controller.HasInstance)
-        {
             UI_Controller.Ins.DismissProgressBar_Server();
-        }
     }
 
     private static void Once(string key, Func<UI_PopUp?> make)
     {
         if (Find(key) == null)
-        {
             App.Current.Shared<OpenPopups>()[key] = make();
-        }
     }
 
     private static UI_PopUp? Find(string key) =>

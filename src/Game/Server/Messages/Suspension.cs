@@ -30,13 +30,9 @@ internal sealed record Suspension(string Reason, string Start, string End, int R
     {
         var none = new Suspension("gm", "", "", 0, "", "");
         if (detail is "" or "null")
-        {
             return none;
-        }
         if (!detail.Contains('|'))
-        {
             return none with { End = detail };
-        }
         var fields = detail.Split('|');
         _ = int.TryParse(Field(3), CultureInfo.InvariantCulture, out var region);
         return new Suspension(Field(0), Field(1), Field(2), region, Field(4), Field(5));

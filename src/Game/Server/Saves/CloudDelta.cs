@@ -26,9 +26,7 @@ public sealed class CloudDelta
         {
             request[Wire.TableMark(table)] = "_";
             if (!isTableIncluded(table))
-            {
                 continue;
-            }
             foreach (ref var cell in tables[table - 1].AsSpan())
             {
                 if (!IsFinite(cell.Cell))
@@ -51,9 +49,7 @@ public sealed class CloudDelta
         foreach (var table in tables)
         {
             foreach (ref var cell in table.AsSpan())
-            {
                 cell.Save = cell.Save == save ? Unsent : cell.Save;
-            }
         }
     }
 
@@ -63,9 +59,7 @@ public sealed class CloudDelta
         {
             cacheState = CellCache.Ins.State;
             for (var i = 0; i < tables.Length; i++)
-            {
                 tables[i] = [.. DB_PlayerGameData.Ins.CellsOfTable(i + 1).Select(cell => new SentCell { Cell = cell })];
-            }
         }
     }
 

@@ -28,27 +28,21 @@ public sealed class GemOrders
     public static void TakeBalance(ServerAnswer answer)
     {
         if (int.TryParse(answer.Text("gem"), CultureInfo.InvariantCulture, out var balance))
-        {
             DB_PlayerGameData.Ins.goldenJewel.Value = balance;
-        }
     }
 
     public static void MarkApplied(string order)
     {
         var known = Applied;
         if (order.Length > 0 && !known.Contains(order))
-        {
             Remember([.. known.Append(order).TakeLast(MaxRemembered)]);
-        }
     }
 
     /// <summary>Drops the orders that the server has acknowledged.</summary>
     public static void Forget(JsonNode? orders)
     {
         if (orders is JsonArray { Count: > 0 } acknowledged && Applied is { Count: > 0 } known)
-        {
             Remember([.. known.Except(acknowledged.Select(order => order.Text()))]);
-        }
     }
 
     /// <summary>Queues the orders that this device has not granted yet.</summary>
@@ -56,9 +50,7 @@ public sealed class GemOrders
     public void Collect(ServerAnswer answer, bool isFromServer)
     {
         if (isFromServer)
-        {
             Remember([]);
-        }
         var known = Applied;
         unanswered.Clear(); // those that the server has charged are in its list
         pending.Clear();
@@ -113,9 +105,7 @@ public sealed class GemOrders
     private void GrantPending()
     {
         if (grant == null)
-        {
             return;
-        }
         var granted = 0;
         foreach (var (order, product) in pending)
         {
@@ -126,9 +116,7 @@ public sealed class GemOrders
         }
         pending.Clear();
         if (granted > 0)
-        {
             QVServerAction.Ins.account_cloud_save_doing(QVGameSetting.CLOUD_SAVE_GEM_PURCHASE, true);
-        }
     }
 
     private static void Remember(string[] orders) => DB_Pref.SetPref(AppliedKey, string.Join(',', orders));

@@ -40,9 +40,7 @@ public static class PeriodicRefresh
         var isFirstDay = data.reDay.Value == 0;
         var isNewDay = TurnsOver(data.reDay, counts["reDay"]);
         if (isNewDay)
-        {
             UpdateDailyQuest(isFirstDay);
-        }
         var isNewWeek = TurnsOver(data.reWeek1, counts["reWeek1"]);
         if (isNewWeek)
         {
@@ -52,14 +50,10 @@ public static class PeriodicRefresh
         var isNewSeason = TurnsOver(data.reWeek2, counts["reWeek2"]);
         var isNewMonth = TurnsOver(data.reMonth, counts["reMonth"]);
         if (isNewMonth)
-        {
             UpdateMonthlyQuest();
-        }
         VipTier.GrantDailyRewardIfNeeded();
         if (isNewDay || isNewWeek || isNewSeason || isNewMonth)
-        {
             DB_Pref.FlushPrefs();
-        }
         Announce(Every.Day, isNewDay);
         Announce(Every.Week, isNewWeek);
         Announce(Every.Month, isNewMonth);
@@ -94,9 +88,7 @@ public static class PeriodicRefresh
     {
         data.tPlayDay.Value++;
         if (data.attendance28DCount.Value >= DB_PlayerGameData.MaxAttendance28Day)
-        {
             data.attendance28DCount.Value = data.attendance28DAvailableCount.Value = 0;
-        }
         OpenNextDay(data.attendance28DAvailableCount, data.attendance28DCount, DB_PlayerGameData.MaxAttendance28Day);
         OpenNextDay(data.attendance1AvailableCount, data.attendance1DayCount, DB_PlayerGameData.MaxAttendance1Day);
         if (QVGameSetting.Ins.i_attendance_chuseok_open == 1)
@@ -121,9 +113,7 @@ public static class PeriodicRefresh
         var before = last.Value;
         // A count that is one less comes from a late answer; a larger drop means that the server's clock was corrected.
         if (now > before || now < before - 1)
-        {
             last.Value = now;
-        }
         return now > before;
     }
 
@@ -150,9 +140,7 @@ public static class PeriodicRefresh
     private static void RefreshRaids(DB_PlayerGameData data, int lastWeek, int week)
     {
         if (week - lastWeek >= 2)
-        {
             data.GetWorldRaidPrevScore().Value = 0;
-        }
         var seasons = DB_PlayerGameData.GetTrialRaidPeriodNo(week) - DB_PlayerGameData.GetTrialRaidPeriodNo(lastWeek);
         if (seasons >= 1)
         {
@@ -160,9 +148,7 @@ public static class PeriodicRefresh
             data.ResetCells(Every.Season);
         }
         if (seasons >= 2)
-        {
             data.GetTrialRaidPrevScore().Value = 0;
-        }
     }
 
     private static void OpenNextDay(DB_PrefInt open, DB_PrefInt claimed, int max) =>

@@ -63,16 +63,12 @@ internal static class TypeMigration
     public static void MigratePrefTypes_V1()
     {
         if (DB_Pref.GetPref(DoneKey, 0) == 1)
-        {
             return;
-        }
         DB_Pref.BLOCK_INTERVAL_SAVE = true;
         try
         {
             foreach (var key in ToLong)
-            {
                 DB_Pref.SetPref(key, DB_Pref.GetPref(key, 0L));
-            }
             DB_Pref.SetPref("poMaxBest", DB_Pref.GetPref("poMaxBest", 0d));
             DB_Pref.SetPref("wrRecordAll", DB_Pref.GetPref("wrRecordAll", 0f));
             DB_Pref.SetPref(DoneKey, 1);

@@ -89,9 +89,7 @@ public sealed partial class QVServerAction
     {
         request["action"] = action;
         if (group.Length > 0)
-        {
             request["extra"] = group;
-        }
     }
 
     private static string RandomDigit() => Text(Chance.Int(0, 9));

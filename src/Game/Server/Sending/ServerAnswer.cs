@@ -85,16 +85,12 @@ public sealed class ServerAnswer
     internal static ServerAnswer Read(string body, Envelope envelope)
     {
         if (body == ConnectFail)
-        {
             return Error(new PlainError(ConnectFail, "MESSAGE_SERVER_CONNECT_FAIL_NETWORK_NOT_GOOD"));
-        }
         if (
             body.Contains(PlainError.Mark, StringComparison.Ordinal)
             || body.Contains(EngineError, StringComparison.Ordinal)
         )
-        {
             return Error(PlainError.In(body));
-        }
         try
         {
             var all = envelope.OpenReply(body);

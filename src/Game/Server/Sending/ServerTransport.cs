@@ -33,9 +33,7 @@ internal sealed class ServerTransport : IDisposable
         var previous = ordered ? lastOrdered : Task.CompletedTask;
         var sent = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         if (ordered)
-        {
             lastOrdered = sent.Task;
-        }
         return App.Current.Outside(
             async end =>
             {
