@@ -13,6 +13,16 @@ public static class Frames
         return wait;
     }
 
+    /// <summary>Runs an action again and again, each time after a delay, until it is cancelled.</summary>
+    public static async Task Every(Clock clock, float seconds, Action action, CancellationToken ct)
+    {
+        while (true)
+        {
+            await Delay(clock, seconds, ct);
+            action();
+        }
+    }
+
     /// <summary>Waits until the test is true. It is polled once per frame, starting with the next.</summary>
     public static Wait Until(Func<bool> test, CancellationToken ct)
     {

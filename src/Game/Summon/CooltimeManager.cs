@@ -7,6 +7,10 @@ namespace Game;
 public sealed class CooltimeManager : Component
 {
     private readonly DB_PlayerGameData data = DB_PlayerGameData.Ins;
+    private readonly DB_PrefLong[] adEnds =
+    [
+        .. Enum.GetValues<Summon_type>().Select(DB_PlayerGameData.Ins.GetAdsCool).OfType<DB_PrefLong>(),
+    ];
     private bool isHatching;
 
     public override void OnWake()
@@ -14,21 +18,13 @@ public sealed class CooltimeManager : Component
         base.OnWake();
         isHatching = data.eventHatchTime.Value != 0;
         data.eventHatchTime.reporter.Add(_ => isHatching |= data.eventHatchTime.Value != 0, this);
-        Run(Watch);
+        CheckAllCooldown();
+        Run(ct => Frames.Every(Clock.Real, 1, CheckAllCooldown, ct));
     }
 
-    private async Task Watch(CancellationToken ct)
+    private void CheckAllCooldown()
     {
-        DB_PrefLong[] adEnds = [.. Enum.GetValues<Summon_type>().Select(data.GetAdsCool).OfType<DB_PrefLong>()];
-        while (true)
-        {
-            CheckAllCooldown(adEnds, Time.Wall.ToUnixTimeSeconds());
-            await Frames.Delay(Clock.Real, 1, ct);
-        }
-    }
-
-    private void CheckAllCooldown(DB_PrefLong[] adEnds, long now)
-    {
+        var now = Time.Wall.ToUnixTimeSeconds();
         foreach (var end in adEnds)
         {
             // A longer wait comes from a clock that was ahead, and has been set back.

@@ -85,6 +85,22 @@ public class RunTests
     }
 
     [Fact]
+    public void A_repeated_action_runs_after_each_delay_until_its_life_ends()
+    {
+        using var game = new TestGame();
+        var worker = new SceneObject("worker").Add<Worker>();
+        var runs = 0;
+        worker.Run(ct => Frames.Every(Clock.Game, 1, () => runs++, ct), Until.Inactive);
+        game.Seconds(0.9f);
+        Assert.Equal(0, runs);
+        game.Seconds(2.2f);
+        Assert.Equal(3, runs);
+        worker.Object.SetActive(false);
+        game.Seconds(2);
+        Assert.Equal(3, runs);
+    }
+
+    [Fact]
     public void A_condition_that_ends_its_own_task_and_fails_delays_no_other_task()
     {
         using var game = new TestGame();

@@ -68,15 +68,7 @@ public sealed class NewbieEventService : Singleton<NewbieEventService>
     public override void OnWake()
     {
         base.OnWake();
-        Run(async ct =>
-        {
-            while (true)
-            {
-                await Frames.Delay(Clock.Real, 1, ct);
-                if (IsOpen)
-                    RefreshState();
-            }
-        });
+        Run(ct => Frames.Every(Clock.Real, 1, Tick, ct));
     }
 
     /// <summary>A gift with a choice of companions is paid only when the choice is made.</summary>
@@ -101,6 +93,12 @@ public sealed class NewbieEventService : Singleton<NewbieEventService>
                 PopupManager.Instance.EnqueueSequentialPopup(GameScenePopupIndex.NewbiePopup);
             return rest;
         }
+    }
+
+    private void Tick()
+    {
+        if (IsOpen)
+            RefreshState();
     }
 
     private void MoveToNextPackage()

@@ -74,7 +74,7 @@ public sealed class TimeAttackTimerService : Singleton<TimeAttackTimerService>
         wasUnlocked = IsUnlocked;
         Data.clearStage.reporter.Add(_ => OnClearStageChanged(), this);
         Charge(secondsPlayed: 0);
-        Run(CountDown);
+        Run(ct => Frames.Every(Clock.Real, 1, () => Charge(secondsPlayed: 1), ct));
     }
 
     /// <summary>A reward that is a choice of companions ends the mission only when the choice is made.</summary>
@@ -126,15 +126,6 @@ public sealed class TimeAttackTimerService : Singleton<TimeAttackTimerService>
             Run(ct => Guide.ShowAtNextPause(GameScenePopupIndex.TimeAttackPopup, ct));
         }
         Updated.Raise();
-    }
-
-    private async Task CountDown(CancellationToken ct)
-    {
-        while (true)
-        {
-            await Frames.Delay(Clock.Real, 1, ct);
-            Charge(secondsPlayed: 1);
-        }
     }
 
     // The countdown and the time charged change together, so that no second is taken twice after a restart.

@@ -61,7 +61,7 @@ public sealed class HatchScene : Component
         base.OnEnable();
         EndOpening();
         morsel.Object.SetActive(false);
-        Run(WobbleWhileHatching, Until.Inactive);
+        Run(ct => Frames.Every(Clock.Real, WobblePauseSeconds, WobbleWhileHatching, ct), Until.Inactive);
     }
 
     public void Refresh()
@@ -166,14 +166,10 @@ public sealed class HatchScene : Component
         Refresh();
     }
 
-    private async Task WobbleWhileHatching(CancellationToken ct)
+    private void WobbleWhileHatching()
     {
-        while (true)
-        {
-            await Frames.Delay(Clock.Real, WobblePauseSeconds, ct);
-            if (Hatching.State is HatchState.Hatching or HatchState.Ready)
-                Wobble();
-        }
+        if (Hatching.State is HatchState.Hatching or HatchState.Ready)
+            Wobble();
     }
 
     private void Wobble() =>

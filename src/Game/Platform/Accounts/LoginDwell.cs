@@ -20,15 +20,8 @@ internal sealed class LoginDwell
             Report(Math.Clamp(Prefs.Get(MarkerKey, 0), 0, MaxSeconds), "app_kill");
         shownAt = Time.RealNow;
         App.Current.Quitting.Add(() => End("app_quit"), owner);
-        marking = owner.Run(async ct =>
-        {
-            while (true)
-            {
-                Prefs.Set(MarkerKey, Seconds);
-                Prefs.Save();
-                await Frames.Delay(Clock.Real, MarkerSeconds, ct);
-            }
-        });
+        Mark();
+        marking = owner.Run(ct => Frames.Every(Clock.Real, MarkerSeconds, Mark, ct));
     }
 
     /// <param name="cause">The funnel step that ended the wait, unless it was the player's choice.</param>
@@ -38,6 +31,12 @@ internal sealed class LoginDwell
             return;
         marking.Stop();
         Report(Seconds, cause);
+    }
+
+    private void Mark()
+    {
+        Prefs.Set(MarkerKey, Seconds);
+        Prefs.Save();
     }
 
     private static void Report(int seconds, string? cause)

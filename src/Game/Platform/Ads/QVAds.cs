@@ -30,7 +30,7 @@ public sealed class QVAds : Singleton<QVAds>
     public override void OnWake()
     {
         base.OnWake();
-        Run(ReplaceExpiredAds);
+        Run(ct => Frames.Every(Clock.Real, ExpiryCheckSeconds, ReplaceExpiredAd, ct));
     }
 
     public void Init(IRewardedAdService adService)
@@ -139,17 +139,12 @@ public sealed class QVAds : Singleton<QVAds>
         QVAnalytics.Ins.LogEventWithProgress(name, ("placement", $"{request.Placement}"));
 
     // Only for players who have watched one lately; the others load when they ask.
-    private async Task ReplaceExpiredAds(CancellationToken ct)
+    private void ReplaceExpiredAd()
     {
-        while (true)
-        {
-            await Frames.Delay(Clock.Real, ExpiryCheckSeconds, ct);
-            if (expiryReloadsLeft > 0 && !IsLoaded && !loading.IsRunning && !showing.IsRunning)
-            {
-                expiryReloadsLeft--;
-                Load(0);
-            }
-        }
+        if (expiryReloadsLeft == 0 || IsLoaded || loading.IsRunning || showing.IsRunning)
+            return;
+        expiryReloadsLeft--;
+        Load(0);
     }
 
     private void Load(float delaySeconds)

@@ -67,14 +67,7 @@ public sealed class PlayMilestoneTracker : Component
     public override void OnWake()
     {
         base.OnWake();
-        Run(async ct =>
-        {
-            while (true)
-            {
-                await Frames.Delay(Clock.Real, CheckIntervalSeconds, ct);
-                Evaluate();
-            }
-        });
+        Run(ct => Frames.Every(Clock.Real, CheckIntervalSeconds, Evaluate, ct));
     }
 
     private static void ReportQuests()

@@ -29,7 +29,7 @@ public sealed class QVMobileNotification : Singleton<QVMobileNotification>
         Follow(Data.lastMineClaimTimeUtc.reporter);
         Follow(Data.extractorRank.reporter);
         Follow(Data.extractorPendingOfflineSec.reporter);
-        Run(DeliverEverySecond);
+        Run(ct => Frames.Every(Clock.Real, 1, Tick, ct));
 
         void Follow<T>(Signal<T> cell) => cell.Add(_ => isStale = true, this);
     }
@@ -45,16 +45,12 @@ public sealed class QVMobileNotification : Singleton<QVMobileNotification>
 
     private static bool IsDue((ReminderKind Kind, DateTimeOffset Due) reminder) => reminder.Due <= Time.Wall;
 
-    private async Task DeliverEverySecond(CancellationToken ct)
+    private void Tick()
     {
-        while (true)
-        {
-            await Frames.Delay(Clock.Real, 1, ct);
-            if (pending.Exists(IsDue))
-                DeliverDue();
-            if (isStale)
-                NotificationsAllSet();
-        }
+        if (pending.Exists(IsDue))
+            DeliverDue();
+        if (isStale)
+            NotificationsAllSet();
     }
 
     private void NotificationsAllSet()

@@ -24,7 +24,8 @@ public sealed class BaseSummonButton : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        Run(FollowClockAndPurse, Until.Inactive);
+        Renew();
+        Run(ct => Frames.Every(Clock.Real, 1, Renew, ct), Until.Inactive); // follows the clock and the purse
     }
 
     public void Show(SummonBanner shown)
@@ -33,18 +34,10 @@ public sealed class BaseSummonButton : Component
         Renew();
     }
 
-    private async Task FollowClockAndPurse(CancellationToken ct)
-    {
-        while (true)
-        {
-            if (banner != null)
-                Renew();
-            await Frames.Delay(Clock.Real, 1, ct);
-        }
-    }
-
     private void Renew()
     {
+        if (banner == null)
+            return;
         var order = Order;
         button.Words.Text = isAds ? Texts.Get("SummonFree") : Texts.Format("SummonTimes", gachaTimes);
         button.RefuseBecause(order.RefusedBecause);

@@ -34,9 +34,11 @@ public sealed class BuildingMissionPanel : Component
     public void Show(Building shown)
     {
         building = shown;
+        if (!IsLive)
+            return;
+        Refresh();
         refreshing.Stop();
-        if (IsLive)
-            refreshing = Run(ct => Refresh(shown, ct), Until.Inactive);
+        refreshing = Run(ct => Frames.Every(Clock.Real, 1, Refresh, ct), Until.Inactive);
     }
 
     public override void OnEnable()
@@ -49,21 +51,18 @@ public sealed class BuildingMissionPanel : Component
     public void OfferInstantFinish() =>
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.InstantCompletePopup, building);
 
-    private async Task Refresh(Building shown, CancellationToken ct)
+    private void Refresh()
     {
-        while (true)
-        {
-            filling.Cancel();
-            upgradeButton.Object.SetActive(!shown.IsMax && !shown.HasUpgrade);
-            instantButton.SetActive(!shown.IsMax && shown.HasUpgrade);
-            if (shown.IsMax)
-                Write("territory_rank_SSS", Texts.Get("GoldMax"), Texts.Get("GoldMax"), "fill_exp", 1);
-            else if (shown.HasUpgrade)
-                ShowUpgrade(shown.RemainingSeconds, Math.Max(shown.UpgradeSeconds, 1));
-            else
-                ShowMission(shown);
-            await Frames.Delay(Clock.Real, 1, ct);
-        }
+        var shown = building!;
+        filling.Cancel();
+        upgradeButton.Object.SetActive(!shown.IsMax && !shown.HasUpgrade);
+        instantButton.SetActive(!shown.IsMax && shown.HasUpgrade);
+        if (shown.IsMax)
+            Write("territory_rank_SSS", Texts.Get("GoldMax"), Texts.Get("GoldMax"), "fill_exp", 1);
+        else if (shown.HasUpgrade)
+            ShowUpgrade(shown.RemainingSeconds, Math.Max(shown.UpgradeSeconds, 1));
+        else
+            ShowMission(shown);
     }
 
     private void ShowUpgrade(long remaining, float total)

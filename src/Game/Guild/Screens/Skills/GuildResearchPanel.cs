@@ -33,7 +33,7 @@ public sealed class GuildResearchPanel : Component
     public override void OnEnable()
     {
         base.OnEnable();
-        Run(Tick, Until.Inactive);
+        Run(ct => Frames.Every(Clock.Real, 1, Tick, ct), Until.Inactive);
     }
 
     public void Show(GuildSkill shown)
@@ -95,14 +95,10 @@ public sealed class GuildResearchPanel : Component
         );
     }
 
-    private async Task Tick(CancellationToken ct)
+    private void Tick()
     {
-        while (true)
-        {
-            await Frames.Delay(Clock.Real, 1, ct);
-            Guilds.CompleteResearchIfDue();
-            if (skill != null && Guilds.ResearchingSkillNo == skill.Number)
-                Show(skill);
-        }
+        Guilds.CompleteResearchIfDue();
+        if (skill != null && Guilds.ResearchingSkillNo == skill.Number)
+            Show(skill);
     }
 }

@@ -45,7 +45,7 @@ public sealed class MailPopup : PopupObjectParent
     public override void OnEnable()
     {
         base.OnEnable();
-        Run(Tick, Until.Inactive);
+        Run(ct => Frames.Every(Clock.Real, TickSeconds, Tick, ct), Until.Inactive);
     }
 
     public void ClaimAll() => Mailbox.RequestReceiveAllBulk();
@@ -56,15 +56,11 @@ public sealed class MailPopup : PopupObjectParent
         ShowCooldown();
     }
 
-    private async Task Tick(CancellationToken ct)
+    private void Tick()
     {
-        while (true)
-        {
-            await Frames.Delay(Clock.Real, TickSeconds, ct);
-            Mailbox.RemoveExpiredMails();
-            if (Mailbox.RecoveryCooldownRemaining != shownCooldown)
-                ShowCooldown();
-        }
+        Mailbox.RemoveExpiredMails();
+        if (Mailbox.RecoveryCooldownRemaining != shownCooldown)
+            ShowCooldown();
     }
 
     private void Refresh()
