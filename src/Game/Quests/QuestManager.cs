@@ -60,6 +60,9 @@ public sealed class QuestManager : Singleton<QuestManager>
 
     public bool GetComplete() => CurrentCount >= Current?.TargetCount;
 
+    /// <summary>Whether this is the current quest, and still to be done.</summary>
+    public bool IsUnfinished(Tutorial step) => questType == step && !GetComplete();
+
     /// <summary>Counts only for a current quest of that very action.</summary>
     public void ProgressQuest(string action, int amount)
     {

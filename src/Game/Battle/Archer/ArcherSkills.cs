@@ -99,7 +99,7 @@ public sealed class ArcherSkills : Component
     {
         await Frames.Delay(Clock.Game, QuestDelaySeconds, ct);
         var quests = QuestManager.Instance;
-        if (quests.questType != Tutorial.UseSkill || quests.GetComplete())
+        if (!quests.IsUnfinished(Tutorial.UseSkill))
             return;
         Pickups.Instance.DropZirer.Spawn(Vector2.Zero);
         quests.ProgressQuest("UseSkill", 1);

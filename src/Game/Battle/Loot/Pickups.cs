@@ -33,10 +33,9 @@ public sealed class Pickups : Singleton<Pickups>
 
     public void DropFrom(MonsterEntity dead)
     {
-        var quests = QuestManager.Instance;
         if (dead.monster_Rank is Monster_rank.Elite or Monster_rank.Boss)
             DropFromLeader(dead.Object.Position);
-        if (quests.questType == Tutorial.EarnZirerEgg && !quests.GetComplete() && !Guide.IsMarked(GuideMark.Nest))
+        if (QuestManager.Instance.IsUnfinished(Tutorial.EarnZirerEgg) && !Guide.IsMarked(GuideMark.Nest))
             Guide.Mark(GuideMark.EggFound, isOn: true);
     }
 

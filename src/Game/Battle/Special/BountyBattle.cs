@@ -19,8 +19,7 @@ public sealed class BountyBattle() : DungeonBattle(Dungeons.Bounty, floor: 0)
 
     private static FloorTable Table => Dungeons.Bounty.Table;
 
-    private static bool IsGuided =>
-        QuestManager.Instance.questType == Tutorial.ClearBounty && !QuestManager.Instance.GetComplete();
+    private static bool IsGuided => QuestManager.Instance.IsUnfinished(Tutorial.ClearBounty);
 
     private BountyCatch Kills =>
         new(firstWave * BountyDungeon.OrdinaryPerWave + caught.Ordinary, firstWave + caught.Golden);

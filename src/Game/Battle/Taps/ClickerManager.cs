@@ -31,8 +31,7 @@ public sealed class ClickerManager : Singleton<ClickerManager>
     private double nextAttack;
     private float secondsWithoutTap;
 
-    private static bool IsInLesson =>
-        QuestManager.Instance.questType == Tutorial.ClickAttack && !QuestManager.Instance.GetComplete();
+    private static bool IsInLesson => QuestManager.Instance.IsUnfinished(Tutorial.ClickAttack);
 
     public override void OnStart()
     {
