@@ -120,6 +120,23 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void The_sign_leaves_when_the_next_quest_is_complete_at_its_start()
+    {
+        Data.clearStage.Value = 5;
+        StartAt(12);
+        Data.onAutoSkill.Value = 1;
+        Quests.ProgressQuest("AutoSkill", 1);
+        game.Seconds(1.2f);
+        var sign = QuestClearNotice.Instance.Object.Find("sign")!;
+        Assert.True(sign.Active);
+
+        Quests.CheckToCompleteQuest();
+        game.Seconds(0.5f);
+        Assert.True(Quests.GetComplete());
+        Assert.False(sign.Active);
+    }
+
+    [Fact]
     public void Claims_within_one_frame_pay_once_and_leave_no_arrow_on_the_next_quest()
     {
         StartAt(1);

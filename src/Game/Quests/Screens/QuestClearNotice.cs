@@ -35,6 +35,8 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
 
     private static bool IsCovered => Guide.IsStaging || Talk.Instance.Line is { IsSmall: false };
 
+    private Vector2 Above => restingPlace + new Vector2(0, DropHeight);
+
     public override void OnWake()
     {
         base.OnWake();
@@ -51,6 +53,8 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
     {
         await Frames.Next(ct); // a won stage may finish the quest before it drops its own sign
         var awaitsClaim = QuestManager.Instance.GetComplete();
+        if (sign.Object.Active) // the last quest's: this one was complete at its start
+            await Rise(ct);
         var stageSign = Scenes.Find<StageClearSign>();
         if (stageSign is { IsShown: true })
             await Frames.Until(() => !stageSign.IsShown, ct);
@@ -61,8 +65,7 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
         if (awaitsClaim && !QuestManager.Instance.GetComplete())
             return; // claimed while the sign waited: it would come after the reward
         var place = restingPlace + new Vector2(0, PopupManager.IsAnyOpen ? RiseOverPopup : 0);
-        var above = restingPlace + new Vector2(0, DropHeight);
-        sign.Place = above;
+        sign.Place = Above;
         sign.Object.SetActive(true);
         seal.SetActive(false);
         foreach (var branch in laurel)
@@ -73,7 +76,12 @@ public sealed class QuestClearNotice : Singleton<QuestClearNotice>, ISingletonPr
         await seal.ScaleTo(1, StampSeconds, new TweenOptions(Ease.InQuad), from: 2).Finished(ct);
         var stayedUntil = Time.RealNow + StaySeconds;
         await Frames.Until(() => Time.RealNow >= stayedUntil || stageSign is { IsShown: true }, ct); // that one hangs here too
-        await sign.SlideTo(above, RiseSeconds, new TweenOptions(Ease.InBack)).Finished(ct);
+        await Rise(ct);
+    }
+
+    private async Task Rise(CancellationToken ct)
+    {
+        await sign.SlideTo(Above, RiseSeconds, new TweenOptions(Ease.InBack)).Finished(ct);
         sign.Object.SetActive(false);
     }
 }
