@@ -24,7 +24,7 @@ public sealed record DungeonResult(Dungeon Dungeon, int Floor, IReadOnlyList<Rew
 /// </summary>
 public abstract class Dungeon
 {
-    public const int MaxSweeps = 999;
+    private const int MaxSweeps = 999;
 
     public required Sp_stage_type Kind { get; init; }
     public required string NameTerm { get; init; }

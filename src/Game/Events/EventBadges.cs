@@ -10,7 +10,7 @@ internal sealed class EventBadges : BadgeSet
     private static QVGameSetting Settings => QVGameSetting.Ins;
 
     /// <summary>No event shows a badge before the guide has led to the popup.</summary>
-    public static bool AreShown => Unlocks.HasReached(FirstQuestWithBadges);
+    private static bool AreShown => Unlocks.HasReached(FirstQuestWithBadges);
 
     private static bool IsHoliday =>
         EventEndTimeUtil.IsEventOpen(Settings.i_attendance_chuseok_open, Settings.s_attendance_chuseok_end_time);

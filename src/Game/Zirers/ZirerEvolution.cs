@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Turns spare copies of a companion into one of its next rank.</summary>
 public static class ZirerEvolution
 {
-    public const int CopiesPerRank = 5;
+    private const int CopiesPerRank = 5;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 

@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <summary>What the archer's buffs and skills add to the hits of its arrows.</summary>
 public sealed class ArrowProcs : Singleton<ArrowProcs>
 {
-    public const int LightningsPerSecond = 30;
+    private const int LightningsPerSecond = 30;
 
     private double lightningWindowEnd;
     private int lightnings;

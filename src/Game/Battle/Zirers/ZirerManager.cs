@@ -60,8 +60,6 @@ public sealed class ZirerManager : Singleton<ZirerManager>
     /// <summary>The mark on the ground where a companion is missing. Its button shows and places it.</summary>
     public SceneObject EmptyPlace(int index) => emptyPlace[index];
 
-    public ZirerEffects EffectsOf(int number) => element[(int)ZirerDatabase.GetZirerType(number)];
-
     /// <summary>Melee companions enter one after another; ranged ones never left.</summary>
     public void SummonZirer()
     {
@@ -189,7 +187,7 @@ public sealed class ZirerManager : Singleton<ZirerManager>
             ? meleeUnit.Create<Zirer>(Object.InParents<World>()!.Object, home.Position, active: false)
             : rangeUnit.Create<Zirer>(home, home.Position);
         units.Add(unit);
-        unit.InitZirer(number, home, EffectsOf(number));
+        unit.InitZirer(number, home, element[(int)ZirerDatabase.GetZirerType(number)]);
         return unit;
     }
 

@@ -35,10 +35,8 @@ public static class SkillArrows
 
     public static int Copies(int index, Rank rank) => Math.Max(0, Data.SkillCount((int)rank)![index].Value);
 
-    public static bool IsAtCap(int index) => Level(index) >= GetMaxUpgrade(Grade(index));
-
     public static bool CheckSkillUpgrade(int index) =>
-        !IsAtCap(index) && Copies(index, Band(index)) >= GetGradeUpSkillPeice(Level(index));
+        Level(index) < GetMaxUpgrade(Grade(index)) && Copies(index, Band(index)) >= GetGradeUpSkillPeice(Level(index));
 
     public static bool CheckSkillAllUpgrade()
     {

@@ -14,15 +14,6 @@ public sealed class GearBadges : BadgeSet
 
     public static string MergeKey(GearSeries series) => $"{Branch(series)}_UPGRADE_{series.BadgeName}";
 
-    /// <summary>The three SSS items of a kind are equals, and so are the three bows above them.</summary>
-    public static bool Outranks(Gear gear, Gear? other) =>
-        other == null
-        || (
-            Math.Min(gear.Number, other.Number) < Gear.FirstTopNumber
-                ? gear.Number > other.Number
-                : gear.Rarity > other.Rarity
-        );
-
     /// <summary>The item is the best one owned, or its equal, and better than what is equipped.</summary>
     public static bool SuggestsEquip(Gear gear) =>
         gear.IsOwned && BetterItem(gear.Series) is { } best && best.Series == gear.Series && !Outranks(best, gear);
@@ -74,6 +65,15 @@ public sealed class GearBadges : BadgeSet
     }
 
     /// <summary>The best owned item, if it outranks the equipped one. Bows compete across their kinds.</summary>
+    /// <summary>The three SSS items of a kind are equals, and so are the three bows above them.</summary>
+    private static bool Outranks(Gear gear, Gear? other) =>
+        other == null
+        || (
+            Math.Min(gear.Number, other.Number) < Gear.FirstTopNumber
+                ? gear.Number > other.Number
+                : gear.Rarity > other.Rarity
+        );
+
     private static Gear? BetterItem(GearSeries series)
     {
         var (best, equipped) = series.IsBow

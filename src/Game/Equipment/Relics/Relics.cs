@@ -9,8 +9,7 @@ namespace Game;
 /// </summary>
 public static class Relics
 {
-    public const int CardCount = 3;
-
+    private const int CardCount = 3;
     private const int NoRelic = -1;
     private const int RelicsPerRarity = 5;
     private const int RollsPerPercent = 1000;

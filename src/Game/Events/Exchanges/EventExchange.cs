@@ -15,7 +15,7 @@ public static class EventExchange
     private static Reward GoldReward => new(Gold, Drops.CalGoldByClearStage() * KillsWorthOfGold);
 
     /// <summary>The companion of these two weeks, unless the server names one.</summary>
-    public static int BountyZirerNum =>
+    private static int BountyZirerNum =>
         QVGameSetting.Ins.i_exchange_zirer_num is not 0 and var number
             ? number
             : RotationZirerNum[Math.Clamp(Data.currentEventRotationNum.Value, 0, RotationZirerNum.Length - 1)];

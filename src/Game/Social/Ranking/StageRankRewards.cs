@@ -22,12 +22,10 @@ public static class StageRankRewards
     public static bool IsClaimed => Data.hasDailyRankReward.Value != 0;
 
     /// <summary>Null while no stage is cleared.</summary>
-    public static RankingRewardData? Own => BracketOf(Data.clearStage.Value);
+    public static RankingRewardData? Own =>
+        Data.clearStage.Value is >= 0 and var stage ? Table.FirstOrDefault(bracket => stage <= bracket.ToGlobal) : null;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
-
-    public static RankingRewardData? BracketOf(int stage) =>
-        stage < 0 ? null : Table.FirstOrDefault(bracket => stage <= bracket.ToGlobal);
 
     /// <summary>Returns what was given.</summary>
     public static List<Reward> Claim()
