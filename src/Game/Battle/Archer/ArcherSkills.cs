@@ -91,7 +91,7 @@ public sealed class ArcherSkills : Component
         if (Time.Now < nextAutoCheck)
             return;
         nextAutoCheck = Time.Now + AutoCheckSeconds;
-        if (Data.onAutoSkill.Value == 1)
+        if (SkillSlots.IsAuto)
             AutoSkillShot();
     }
 

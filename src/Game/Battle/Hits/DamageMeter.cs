@@ -33,8 +33,8 @@ public sealed class DamageMeter : Component
     private bool isListShown;
     private double nextRefreshAt;
 
-    /// <summary>Raised with true when the panel opens.</summary>
-    public Signal<bool> Toggled { get; } = new();
+    /// <summary>Raised when the panel has opened or closed.</summary>
+    public Signal Toggled { get; } = new();
 
     public bool IsOpen => openObj.ActiveSelf;
 
@@ -46,14 +46,14 @@ public sealed class DamageMeter : Component
         openObj.ScaleTo(1, 0.22f, new TweenOptions(Ease.OutBack), from: 0.85f);
         ShowList(false, seconds: 0);
         ShowEmpty();
-        Toggled.Raise(true);
+        Toggled.Raise();
     }
 
     public void CloseDamageMeter()
     {
         Meter.Stop();
         openObj.SetActive(false);
-        Toggled.Raise(false);
+        Toggled.Raise();
     }
 
     /// <summary>Starts a new measurement, whether one runs or not.</summary>

@@ -7,21 +7,17 @@ public sealed class MeterButton : Component
 {
     [Wired]
     private DamageMeter damageMeter = null!;
-    private bool isMeterOpen;
 
     public override void OnWake()
     {
         base.OnWake();
-        damageMeter.Toggled.Add(Show, this);
-        DB_PlayerGameData.Ins.castleLevel.reporter.Add(_ => Show(isMeterOpen), this);
-        Show(isOpen: false);
+        damageMeter.Toggled.Add(ShowOrHide, this);
+        DB_PlayerGameData.Ins.castleLevel.reporter.Add(_ => ShowOrHide(), this);
+        ShowOrHide();
     }
 
     public void Open() => damageMeter.OpenDamageMeter();
 
-    private void Show(bool isOpen)
-    {
-        isMeterOpen = isOpen;
-        Object.SetActive(!isOpen && CastleDatabase.CurLevel == CastleDatabase.MaxLevel);
-    }
+    private void ShowOrHide() =>
+        Object.SetActive(!damageMeter.IsOpen && CastleDatabase.CurLevel == CastleDatabase.MaxLevel);
 }

@@ -32,7 +32,7 @@ public sealed class SkillBar : Component
         base.OnStart();
         foreach (var (index, view) in slot.Index())
             view.Clicked.Add(() => Press(index), this);
-        skillAutoButton.Clicked.Add(SwitchAuto, this);
+        skillAutoButton.Clicked.Add(SkillSlots.SwitchAuto, this);
         presets.Chosen.Add(ChoosePreset, this);
         DB_PrefInt[] cells = [Data.skillPreset, Data.skillPresetLock, Data.jobTier, Data.nowQuestNum, Data.onAutoSkill];
         var slots = Enumerable.Range(0, SkillSlots.PresetCount).SelectMany(preset => Data.SkillSlot(preset)!);
@@ -64,13 +64,6 @@ public sealed class SkillBar : Component
             SayJobNeeded(slot);
     }
 
-    private static void SwitchAuto()
-    {
-        Data.onAutoSkill.Value = Data.onAutoSkill.Value == 1 ? 0 : 1;
-        if (Data.onAutoSkill.Value == 1)
-            QuestManager.Instance.ProgressQuest("AutoSkill", 1);
-    }
-
     private static void ChoosePreset(int preset)
     {
         if (!SkillSlots.IsPresetOpen(preset))
@@ -92,7 +85,7 @@ public sealed class SkillBar : Component
                 slot[i].ShowEmpty(IsOpen(i));
         }
         skillAutoButton.Object.SetActive(Unlocks.HasReached(AutoShownQuest));
-        skillAutoButton.IsOn = Data.onAutoSkill.Value == 1;
+        skillAutoButton.IsOn = SkillSlots.IsAuto;
         presets.Object.SetActive(Unlocks.HasReached(PresetsShownQuest));
         presets.Show(Data.skillPreset.Value, SkillSlots.IsPresetOpen);
     }

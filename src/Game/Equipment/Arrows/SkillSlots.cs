@@ -12,6 +12,16 @@ public static class SkillSlots
 
     public static DB_PrefInt[] Current => Data.SkillSlot(Data.skillPreset.Value) ?? Data.skillSlotA;
 
+    /// <summary>Whether skills that are ready are used by themselves.</summary>
+    public static bool IsAuto => Data.onAutoSkill.Value == 1;
+
+    public static void SwitchAuto()
+    {
+        Data.onAutoSkill.Value = IsAuto ? 0 : 1;
+        if (IsAuto)
+            QuestManager.Instance.ProgressQuest("AutoSkill", 1);
+    }
+
     /// <summary>Each promotion opens one more slot.</summary>
     public static bool CheckOpenSlot(int slot) =>
         slot is >= 0 and < DB_PlayerGameData.skillSlotCount && slot <= Data.jobTier.Value;
