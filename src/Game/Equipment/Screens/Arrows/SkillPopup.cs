@@ -51,7 +51,7 @@ public sealed class SkillPopup : PopupObjectParent
     private string? CannotRiseBecause =>
         SkillArrows.CheckSkillUpgrade(selected) ? null
         : !SkillArrows.IsOwned(selected) ? Texts.Get("NotOwned")
-        : SkillArrows.Level(selected) >= SkillLevels.SecondUpgradeLevel ? Texts.Get("GearAtMaxLevel")
+        : SkillArrows.Level(selected) >= SkillArrows.GetMaxUpgrade(Rank.SSS) ? Texts.Get("GearAtMaxLevel")
         : Texts.Format("SkillNeedsCopies", SkillArrows.Band(selected));
 
     public override void OnWake()
