@@ -24,7 +24,7 @@ public static class ChatLocks
 
     public static ChatLock On(ChatChannelType type) =>
         Settings.IsChatBanned && ChatRules.BanCovers(Settings.i_chat_ban_scope, type) ? ChatLock.Banned
-        : DB_PlayerGameData.Ins.nowQuestNum.Value < Settings.i_chat_available_gq ? ChatLock.Quest
+        : !Unlocks.HasReached(Settings.i_chat_available_gq) ? ChatLock.Quest
         : Settings.i_chat_available_guest == 0 && IsGuestAccount ? ChatLock.Guest
         : Nickname.IsInitial ? ChatLock.InitialNickname
         : ChatLock.None;

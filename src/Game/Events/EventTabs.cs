@@ -50,7 +50,7 @@ public static class EventTabs
             _ => true,
         };
 
-    public static bool IsLocked(EventTabType tab) => Data.nowQuestNum.Value < FirstQuestOf(tab);
+    public static bool IsLocked(EventTabType tab) => !Unlocks.HasReached(FirstQuestOf(tab));
 
     /// <summary>What a click on the locked tab says; null when it is open.</summary>
     public static string? WhyLocked(EventTabType tab) => Unlocks.WhyLocked(FirstQuestOf(tab));

@@ -5,8 +5,6 @@ internal sealed class CharacterBadges : BadgeSet
     private const int LevelsWorthABadge = 10;
     private const int PointsWorthABadge = 5;
 
-    private static int Quest => DB_PlayerGameData.Ins.nowQuestNum.Value;
-
     public override void Register(RedDotManager badges)
     {
         foreach (var line in GoldUpgrades.Lines)
@@ -15,12 +13,12 @@ internal sealed class CharacterBadges : BadgeSet
         badges.RegisterCondition(RedDotKey.CHARACTER_JOB_BUTTON, Jobs.CheckCanUpgradeJob);
         badges.RegisterCondition(
             RedDotKey.CHARACTER_ABILITY_REROLL_BUTTON,
-            () => Quest >= Jobs.FirstQuestAfterPromotion && ArcherPotential.CreateReroll().FillsEmptyLine
+            () => Unlocks.HasReached(Jobs.FirstQuestAfterPromotion) && ArcherPotential.CreateReroll().FillsEmptyLine
         );
     }
 
     private static bool SuggestsBuying(GoldLine line) =>
-        Quest >= GoldUpgrades.FirstQuest
+        Unlocks.HasReached(GoldUpgrades.FirstQuest)
         && GoldUpgrades.Quote(line, LevelsWorthABadge) is { Levels: LevelsWorthABadge, Cost.CanPay: true }
         && (!line.IsMain || Items.Amount(Define.MoneyVisualType.Gold) >= GoldForMain(line.Level));
 

@@ -89,7 +89,7 @@ public static class Unlocks
         Feature.CompanionSummon => Quest(61),
         Feature.CoreSummon => Quest(65),
         Feature.WallParts => CastleLevel(CastleParts.WallsCastleLevel),
-        Feature.Contests => new(Data.jobTier.Value >= 2, JobTerm, 2),
+        Feature.Contests => new(Jobs.Tier >= 2, JobTerm, 2),
         Feature.LuckyBox => LuckyBox.IsOpen ? Stage(50, chapterBosses: 0) : Never,
         Feature.Growth => Stage(500, chapterBosses: 10),
         _ => throw new ArgumentOutOfRangeException(nameof(feature)),

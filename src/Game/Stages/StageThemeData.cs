@@ -36,7 +36,7 @@ public sealed class StageThemeData
             Stage_type.Idle => theme.Bgm,
             Stage_type.Main => theme.BossBgm,
             Stage_type.Boss => theme.ChapterBossBgm,
-            _ => ClassBossTheme[DB_PlayerGameData.Ins.jobTier.Value % ClassBossTheme.Length],
+            _ => ClassBossTheme[Jobs.Tier % ClassBossTheme.Length],
         };
         return new StageTheme(theme.Landscape, Lights[chapter / ChapterThemes.Length % Lights.Length], music);
     }

@@ -37,7 +37,7 @@ public static class Stages
     public static bool IsAllChapterClear => BeatenChapterBosses >= LastChapter;
 
     /// <summary>Early in the tutorial, leaving a fight needs no confirmation.</summary>
-    public static bool IsAutoChallengeMode => Data.nowQuestNum.Value < FirstQuestWithConfirmation;
+    public static bool IsAutoChallengeMode => !Unlocks.HasReached(FirstQuestWithConfirmation);
 
     public static bool IsChapterBossDue =>
         Data.canChapterBoss.Value == 1 && EndsChapter(Now) && !IsBossBeaten(ChapterOf(Now));

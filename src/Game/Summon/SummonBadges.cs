@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>The badges of free summons and of level rewards.</summary>
 public sealed class SummonBadges : BadgeSet
 {
-    private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
-
     /// <summary>The nodes of a banner's tab, free summon and level rewards; NULL where it has no such thing.</summary>
     // csharpier-ignore
     public static (RedDotKey Tab, RedDotKey Ad, RedDotKey Rewards) KeysOf(SummonBanner banner) => banner.Id switch
@@ -47,9 +45,9 @@ public sealed class SummonBadges : BadgeSet
         kind switch
         {
             Summon_type.Weapon => Unlocks.IsOpen(Feature.GearSummon),
-            Summon_type.Core => Data.nowQuestNum.Value > 67,
-            Summon_type.Zirer => Data.nowQuestNum.Value > 62,
-            Summon_type.Skill => Data.jobTier.Value > 0,
+            Summon_type.Core => Unlocks.HasReached(68),
+            Summon_type.Zirer => Unlocks.HasReached(63),
+            Summon_type.Skill => Jobs.Tier > 0,
             _ => CastleParts.AreWallsOpen,
         };
 }

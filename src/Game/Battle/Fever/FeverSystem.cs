@@ -96,7 +96,7 @@ public sealed class FeverSystem : Singleton<FeverSystem>
 
     private void AddFeverNum(float amount) => feverNum = Math.Clamp(feverNum + amount, 0, FullGauge);
 
-    private void FeverInit() => Enter(IsFarming && Data.jobTier.Value > 0 ? State.WaitingForKills : State.Off);
+    private void FeverInit() => Enter(IsFarming && Jobs.Tier > 0 ? State.WaitingForKills : State.Off);
 
     private void Enter(State next, int phase = 0)
     {

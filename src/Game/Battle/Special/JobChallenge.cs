@@ -13,7 +13,7 @@ public sealed class JobChallenge : SpecialBattle
     private const double OneHitKillFactor = 5;
 
     private readonly JobBossDataGroup group = Assets.Get<JobBossDataGroup>();
-    private readonly int tier = DB_PlayerGameData.Ins.jobTier.Value;
+    private readonly int tier = Jobs.Tier;
 
     public override Sp_stage_type Kind => Sp_stage_type.JobChallenge;
     public override string Title => Texts.Get("JobChangeChallenge");

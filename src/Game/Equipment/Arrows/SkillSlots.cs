@@ -24,11 +24,11 @@ public static class SkillSlots
 
     /// <summary>Each promotion opens one more slot.</summary>
     public static bool CheckOpenSlot(int slot) =>
-        slot is >= 0 and < DB_PlayerGameData.skillSlotCount && slot <= Data.jobTier.Value;
+        slot is >= 0 and < DB_PlayerGameData.skillSlotCount && slot <= Jobs.Tier;
 
     public static bool IsPresetOpen(int preset) =>
         preset is >= 0 and < PresetCount
-        && (preset <= Data.skillPresetLock.Value || Data.jobTier.Value >= Jobs.TierOfPreset(preset));
+        && (preset <= Data.skillPresetLock.Value || Jobs.Tier >= Jobs.TierOfPreset(preset));
 
     /// <summary>Makes an open preset the current one.</summary>
     public static void Select(int preset)
@@ -88,7 +88,7 @@ public static class SkillSlots
             .Where(SkillArrows.IsOwned)
             .TakeWhile((_, slot) => CheckOpenSlot(slot))
             .ToList();
-        if (Data.jobTier.Value == 1 && SkillArrows.IsOwned(FirstJobGiftIndex) && !best.Contains(FirstJobGiftIndex))
+        if (Jobs.Tier == 1 && SkillArrows.IsOwned(FirstJobGiftIndex) && !best.Contains(FirstJobGiftIndex))
             best[0] = FirstJobGiftIndex;
 
         var changed = false;

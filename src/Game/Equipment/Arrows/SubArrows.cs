@@ -73,8 +73,7 @@ public static class SubArrows
     }
 
     /// <summary>Whether the way to its unlocking is open, the price apart.</summary>
-    public static bool IsOffered(int number) =>
-        number == 0 ? Data.jobTier.Value >= FirstJob : Tier(0) >= TierThatOpensOthers;
+    public static bool IsOffered(int number) => number == 0 ? Jobs.Tier >= FirstJob : Tier(0) >= TierThatOpensOthers;
 
     public static bool IsUnlockable(int number) =>
         NextStep(number) == SubArrowStep.Unlock && IsOffered(number) && CostOf(number).CanPay;

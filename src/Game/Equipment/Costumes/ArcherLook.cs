@@ -23,7 +23,7 @@ public static class ArcherLook
 
     public static bool IsMale => Gender == Gender.Male;
 
-    public static int Clothes => Data.costumeNum.Value >= 0 ? Data.costumeNum.Value : Data.jobTier.Value;
+    public static int Clothes => Data.costumeNum.Value >= 0 ? Data.costumeNum.Value : Jobs.Tier;
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 

@@ -9,7 +9,7 @@ internal sealed class JobStat : PStatCalculator
 
     public override void SumStat(PlayerStats stats)
     {
-        var tier = Math.Min(DB_PlayerGameData.Ins.jobTier.Value, AttackPercentByTier.Length - 1);
+        var tier = Math.Min(Jobs.Tier, AttackPercentByTier.Length - 1);
         if (tier < 1)
             return;
         stats.GetStat(StatString.AttackPower).Modifier += 50;

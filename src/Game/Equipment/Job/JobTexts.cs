@@ -7,6 +7,5 @@ public static class JobTexts
     public static string OpensWith(int jobTier) => Texts.Format("JobUnlockEquip", Jobs.NameOf(jobTier));
 
     /// <summary>Why something of this job tier is locked; null once the player has the tier.</summary>
-    public static string? LockOf(int jobTier) =>
-        DB_PlayerGameData.Ins.jobTier.Value < jobTier ? OpensWith(jobTier) : null;
+    public static string? LockOf(int jobTier) => Jobs.Tier < jobTier ? OpensWith(jobTier) : null;
 }

@@ -73,7 +73,7 @@ public sealed class HotDeal
         {
             HotDealExposureType.Always => true,
             HotDealExposureType.ChapterBossCleared => Stages.BeatenChapterBosses >= Target,
-            HotDealExposureType.JobGradeReached => Data.jobTier.Value >= Target,
+            HotDealExposureType.JobGradeReached => Jobs.Tier >= Target,
             HotDealExposureType.FortressLevelReached => Data.castleLevel.Value >= Target,
             HotDealExposureType.SSSZirerObtained => Data.CheckHasSSSZirer(),
             HotDealExposureType.ZirerAwakened => Data.zirerEvolution.ElementAtOrDefault(Target)?.Value >= 0,

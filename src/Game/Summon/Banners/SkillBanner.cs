@@ -13,7 +13,7 @@ public sealed class SkillBanner(int job, bool isSpecial) : SummonBanner
     public int Job => job;
     public bool IsSpecial => isSpecial;
     public override SummonBlock Block => SummonBlock.Skills;
-    public override bool IsOffered => job <= Data.jobTier.Value && !IsComplete;
+    public override bool IsOffered => job <= Jobs.Tier && !IsComplete;
     public override string? ClosedBecause => IsComplete ? Texts.Get("SkillSummonSPLimit") : null;
 
     public IEnumerable<int> JobSkills => job == 0 ? [] : Enumerable.Range(Jobs.FirstSkillOf(job), Jobs.SkillsPerTier);

@@ -16,7 +16,7 @@ public sealed class ItemSlot : Component
     {
         Shown = reward;
         var (type, amount, index) = reward;
-        var stage = DB_PlayerGameData.Ins.nowStage.Value;
+        var stage = Stages.Now;
         type = EquipmentDrops.ResolveEquipVisualType(type, stage);
         var particular = ItemSpriteSo.Particular(type, index);
         Cell.Picture = ItemSpriteSo.GetItemSprite(type, index);

@@ -41,7 +41,7 @@ public sealed class GuildListItem : Component
         (joinButton.Words.Text, joinButton.Kind, var refusalTerm) = guild.JoinType switch
         {
             _ when hasApplied => (Texts.Get("GuildWithdraw"), ButtonKind.Slate, null),
-            _ when DB_PlayerGameData.Ins.playerLevel.Value < guild.JoinLevel => (
+            _ when PlayerLevel.Level < guild.JoinLevel => (
                 GuildTexts.JoinLevel(guild),
                 ButtonKind.Slate,
                 "GuildJoinLowLevel"
