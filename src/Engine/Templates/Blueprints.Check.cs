@@ -6,9 +6,14 @@ namespace Engine;
 /// <content>Validates templates during the build, so that the running game need not.</content>
 public sealed partial class Blueprints
 {
-    private readonly Lazy<(HashSet<string> Elements, HashSet<string> Mentions)> used = new(() =>
-        Used(files.Where(f => f.Key != TemplateFile.Styles).Select(f => f.Value()).OfType<XElement>())
+    /// <summary>All elements of all templates by their name.</summary>
+    private readonly Lazy<ILookup<string, XElement>> elements = new(() =>
+        files
+            .Where(f => f.Key != TemplateFile.Styles)
+            .SelectMany(f => f.Value()?.DescendantsAndSelf() ?? [])
+            .ToLookup(element => element.Name.LocalName)
     );
+    private HashSet<string>? copied;
 
     /// <summary>Whether compiled templates keep their nodes, for <see cref="Check(string, Func{string, string, bool})"/>.</summary>
     internal bool IsChecking { get; private set; }
@@ -32,43 +37,56 @@ public sealed partial class Blueprints
             if (IsParameter(file, attribute.Name.LocalName) && !uses.Exists(u => u.Contains($"{{{attribute.Name}}}")))
                 faults.Add(new(file.At(attribute), $"nothing here knows or uses the attribute \"{attribute.Name}\""));
         }
-        Check(Find(name)!.Blueprint!, exists, faults, []);
+        foreach (var blueprint in WithPrototypes(Find(name)!.Blueprint!))
+        {
+            faults.AddRange(blueprint.Plan.Faults);
+            foreach (var node in blueprint.Root!.InOrder())
+                faults.AddRange(node.Settings.SelectMany(setting => Check(setting, exists)));
+        }
 
         // A missing part or method may be supplied by the templates that use this one, and is checked again there.
-        var isElement = used.Value.Elements.Contains(file.Name) || used.Value.Elements.Contains(file.ShortName);
-        var isMentioned =
-            isElement || used.Value.Mentions.Contains(file.Name) || used.Value.Mentions.Contains(file.ShortName);
+        var isElement = elements.Value.Contains(file.ShortName);
         return faults.Where(f =>
-            f.Missing == Missing.Nothing || (f.Missing == Missing.Part ? !isElement : !isMentioned)
+            f.Missing == Missing.Nothing || (!isElement && (f.Missing == Missing.Part || !IsCopied(file)))
         );
     }
 
-    /// <summary>Prototypes may refer to each other in a cycle, so each is visited once.</summary>
-    private static void Check(
-        Blueprint blueprint,
-        Func<string, string, bool> exists,
-        List<Fault> faults,
-        List<Blueprint> within
-    )
+    private static IEnumerable<Fault> Check(Setting setting, Func<string, string, bool> exists)
     {
-        if (within.Exists(w => w.Prototype != null && w.Prototype == blueprint.Prototype))
-            return;
-        faults.AddRange(blueprint.Plan.Faults);
-        foreach (var node in blueprint.Root!.InOrder())
-        {
-            foreach (var (_, _, value, at) in node.Settings)
-                faults.AddRange(
-                    value
-                        .Names.Where(n => !exists(n.Kind, n.Name))
-                        .Select(n => new Fault(at, $"there is no {n.Kind} \"{n.Name}\""))
-                );
-            faults.AddRange(
-                node.Settings.Where(IsWrittenWords)
-                    .Select(s => new Fault(s.At, $"\"{s.Value.Get()}\" has to be a term"))
-            );
-            foreach (var prototype in node.Prototypes)
-                Check(prototype.Template.Blueprint!, exists, faults, [.. within, blueprint]);
-        }
+        foreach (var (kind, name) in setting.Value.Names.Where(n => !exists(n.Kind, n.Name)))
+            yield return new(setting.At, $"there is no {kind} \"{name}\"");
+        if (IsWrittenWords(setting))
+            yield return new(setting.At, $"\"{setting.Value.Get()}\" has to be a term");
+    }
+
+    /// <summary>Whether a template names this one to make copies of it.</summary>
+    private bool IsCopied(TemplateFile file)
+    {
+        copied ??=
+        [
+            .. elements.Value.SelectMany(named => named).Attributes("use").Select(a => a.Value),
+            .. files
+                .Keys.Where(name => name != TemplateFile.Styles)
+                .SelectMany(name => WithPrototypes(Find(name)!.Blueprint!))
+                .SelectMany(blueprint => blueprint.Root!.InOrder())
+                .SelectMany(node => node.Settings)
+                .SelectMany(setting => setting.Value.Names)
+                .Where(named => named.Kind == "template")
+                .Select(named => named.Name),
+        ];
+        return copied.Contains(file.Name) || copied.Contains(file.ShortName);
+    }
+
+    /// <summary>Compiles a blueprint and its prototypes. They may refer to each other in a cycle, so each comes once.</summary>
+    private static IEnumerable<Blueprint> WithPrototypes(Blueprint blueprint, params IReadOnlyList<Blueprint> within)
+    {
+        if (within.Any(w => w.Prototype != null && w.Prototype == blueprint.Prototype))
+            return [];
+        _ = blueprint.Plan;
+        var prototypes = blueprint.Root!.InOrder().SelectMany(node => node.Prototypes);
+        return prototypes
+            .SelectMany(prototype => WithPrototypes(prototype.Template.Blueprint!, [.. within, blueprint]))
+            .Prepend(blueprint);
     }
 
     /// <summary>
@@ -85,10 +103,4 @@ public sealed partial class Blueprints
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
-
-    private static (HashSet<string>, HashSet<string>) Used(IEnumerable<XElement> roots)
-    {
-        var all = roots.SelectMany(r => r.DescendantsAndSelf()).ToList();
-        return ([.. all.Select(e => e.Name.LocalName)], [.. all.Attributes().Select(a => a.Value)]);
-    }
 }

@@ -91,6 +91,7 @@ public sealed class TemplateKindTests : ContentFixture
     [InlineData("Button", """<Template />""", "an element of the engine is already called Button")]
     [InlineData("Door", """<Pebble />""", "several templates are called \"Pebble\": new/Pebble, old/Pebble")]
     [InlineData("Door", """<Template script="Heap" />""", "Heap wants an array, not a List`1, for \"stones\"")]
+    [InlineData("Knob", """<Template script="Knob" press="Open()" />""", "nothing upward has a method Open()")]
     public void Says_what_is_wrong_with_a_file(string name, string text, string mistake) =>
         Assert.Equal(
             [$"templates/{name}.xml(1): error CONTENT: {mistake}"],
