@@ -35,7 +35,7 @@ internal sealed class Patch
             else if (head == null)
                 Setting(line, instruments);
             else if (!layers[^1].Read(line))
-                throw line.Mistake($"a layer does not know '{line.Word}'");
+                throw line.Mistake($"a layer does not know '{line.Word}'; what is for the whole sound stands above it");
         }
         Check(head);
         even = new Lazy<float>(Even);

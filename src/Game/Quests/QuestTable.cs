@@ -6,11 +6,12 @@ namespace Game;
 /// <summary>The guided quests in order: a fixed tour of the game, then cycles of ten up to the last stage.</summary>
 public static class QuestTable
 {
-    public const int FixedCount = 90;
     public const int CycleLength = 10;
     private const int FirstCycleStage = 35;
     private const int StagesPerCycle = 5;
     private const int StagesBeyondLast = 100;
+
+    public static int FixedCount { get; } = Fixed(new QVGameSetting()).Length;
 
     public static QuestInfo[] Build(QVGameSetting settings)
     {

@@ -22,7 +22,9 @@ public sealed class RaidShopItem
     public required int Price { get; init; }
     public required RaidShopPeriod Period { get; init; }
 
-    /// <summary>Chooses the counter of a daily or season good, and the limit of a season good.</summary>
+    /// <summary>
+    /// Chooses the counter of a daily or season good, which it shares with no other, and the limit of a season good.
+    /// </summary>
     public required int ItemNumber { get; init; }
 
     /// <summary>"Daily 3 / 10", with the count of those already bought.</summary>

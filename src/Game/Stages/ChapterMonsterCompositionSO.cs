@@ -28,7 +28,7 @@ public sealed class ChapterMonsterCompositionSO
     {
         var chapter = GetChapter(number / SlotsPerChapter);
         var slot = number % SlotsPerChapter;
-        return slot < chapter.Monsters.Length ? chapter.Monsters[slot] : chapter.StageBoss;
+        return slot < SlotsPerChapter - 1 ? chapter.Monsters[slot] : chapter.StageBoss;
     }
 
     /// <summary>The number of a monster of the bestiary, whose ids count on when the chapters repeat.</summary>
