@@ -97,7 +97,7 @@ public sealed class GenderSelectPopup : PopupObjectParent
         male.Kind = gender == Gender.Male ? ButtonKind.Teal : ButtonKind.Slate;
         for (var i = 0; i < look.Length; i++)
         {
-            look[i].Picture = Sprites.Get($"profile_{name}_{Looks[i].Costume:00}");
+            look[i].Picture = ArcherLook.Portrait(Looks[i].Costume, gender == Gender.Male);
             look[i].IsSelected = i == chosen;
         }
         foreach (var figure in (Skeleton[])[archer, portrait])

@@ -54,8 +54,9 @@ public sealed class UIVfxManager : Singleton<UIVfxManager>, ISingletonPrefab
         particles.Object.Position = canvas.FromScreen(space.ToScreen(place));
         particles.Sprite = ItemSpriteSo.GetItemSprite(type);
         particles.Target = target.Point;
-        particles.Trails = TrailColor(type) != null;
-        particles.TrailColor = TrailColor(type) ?? Color.White;
+        var trail = TrailColor(type);
+        particles.Trails = trail != null;
+        particles.TrailColor = trail ?? Color.White;
         particles.Bursts.Clear();
         for (var wave = 0; wave < Math.Min(Waves, count); wave++)
             particles.Bursts.Add(new Burst((count + Waves - 1 - wave) / Waves, wave * WaveSeconds));
