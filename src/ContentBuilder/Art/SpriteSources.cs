@@ -20,12 +20,12 @@ internal static class SpriteSources
         var recipes = new Recipes(all, places, context.Mistakes);
         foreach (var file in context.Files("art/recipes", "*.xml"))
             recipes.Read(file);
-        foreach (var twins in all.GroupBy(s => (s.AtlasRule.Set, s.Name)).Where(g => g.Count() > 1))
+        foreach (var twins in all.GroupBy(s => s.Name).Where(g => g.Count() > 1))
         {
             foreach (var twin in twins.Skip(1))
                 twin.Report(
                     context.Mistakes,
-                    $"the set \"{twin.AtlasRule.Set}\" has a sprite \"{twin.Name}\" already, "
+                    $"the set \"{twins.First().AtlasRule.Set}\" has a sprite \"{twin.Name}\" already, "
                         + $"from {twins.First().Layers[0].File.Name}.svg"
                 );
         }

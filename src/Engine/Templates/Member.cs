@@ -11,7 +11,7 @@ internal sealed class Member
     public Member(string name, Type type, Action<object, object?> set)
     {
         Name = name;
-        Type = type;
+        Type = Nullable.GetUnderlyingType(type) ?? type;
         this.set = set;
         Item = type.IsArray ? type.GetElementType()! : type;
         IsPart = TakesPart(Item);
@@ -44,6 +44,8 @@ internal sealed class Member
 
     /// <summary>The name used in templates: without leading underscores and with a lower-case first letter.</summary>
     public string Name { get; }
+
+    /// <summary>Without the question mark of a value that may be missing.</summary>
     public Type Type { get; }
 
     /// <summary>The type, or that of an array's items.</summary>

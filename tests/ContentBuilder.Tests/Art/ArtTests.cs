@@ -9,6 +9,7 @@ public sealed class ArtTests : ContentFixture
     private const string Places = """
         <Places>
           <Place drawings="big/*" set="ui" page="big" pixels="30" />
+          <Place drawings="vi/*" set="ui" page="all" pixels="2" />
           <Place drawings="*" set="figure" page="all" pixels="2" />
         </Places>
         """;

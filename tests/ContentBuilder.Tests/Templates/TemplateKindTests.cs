@@ -43,6 +43,7 @@ public sealed class TemplateKindTests : ContentFixture
     [InlineData("""<Source clip="nobody" />""", "there is no sound \"nobody\"")]
     [InlineData("""<Skeleton data="nobody" />""", "there is no skeleton \"nobody\"")]
     [InlineData("""<Template active="perhaps" />""", "\"perhaps\" is no Boolean for \"active\"")]
+    [InlineData("""<Image at="top lft" />""", "\"top lft\" is no BoxAlignment for \"at\"")]
     [InlineData("""<Template tag="{size}" />""", "there is no parameter \"size\"")]
     [InlineData("""<Template tag="{a size}" />""", "there is no parameter \"a size\"")]
     [InlineData("""<Template script="Chest" term="No"><Template name="lid" /></Template>""", "there is no term \"No\"")]
