@@ -22,20 +22,20 @@ internal sealed class PopupRegistry
         if (Find(id) is { } popup)
             return popup;
         if (Templates.Find(id.ToString()) is { } template)
-            return Make(template);
+            return Make(template, id);
         Log.Warn("PopupManager", $"{id} ({(int)id}) has no template: nothing opens.");
         return null;
     }
 
-    private PopupObjectParent? Make(Template template)
+    private PopupObjectParent? Make(Template template, Define.GameScenePopupIndex id)
     {
         var made = template.Create(UIManager.Instance.Popups, active: false);
-        if (made.InChildren<PopupObjectParent>() is { } popup)
+        if (made.InChildren<PopupObjectParent>() is { } popup && popup.PopupId == id)
         {
             Add(popup);
             return popup;
         }
-        Log.Warn("PopupManager", $"The template {template.Name} is no popup.");
+        Log.Warn("PopupManager", $"The template {template.Name} holds no popup with the id {id}: nothing opens.");
         made.Destroy();
         return null;
     }
