@@ -13,6 +13,8 @@ public sealed partial class DB_PlayerGameData
     public const int ProfileFrameBitCount = 64;
     public const int maxStatSkillEquip = 2;
     public const int maxCostume = 15;
+
+    /// <summary>Fixed: all kinds share the cells of <see cref="weaponCount"/>, and a 31st bow would move the next kind's.</summary>
     public const int perWeaponNUm = 30;
     public const int perPartNum = 27;
     public const int skillCount = 50;
