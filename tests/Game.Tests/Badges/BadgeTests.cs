@@ -49,6 +49,11 @@ public sealed class BadgeTests : IDisposable
             .Links.Select(link => link.Key)
             .Where(key => Badges.GetNode(key) is { IsManual: false, Children: [], Condition: null });
         Assert.Equal(dark.Select(key => $"{key}").Concat(unusedBanners), withoutCondition);
+        // Without a row in BadgeRow.csv it would light nothing above it.
+        Assert.DoesNotContain(
+            Enum.GetValues<RedDotKey>(),
+            key => Badges.GetNode(key) is { Condition: not null, Parent: null }
+        );
     }
 
     [Fact]
