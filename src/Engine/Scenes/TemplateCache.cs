@@ -14,9 +14,10 @@ internal sealed class TemplateCache
     private Template? Load(string name)
     {
         var content = App.Current.Content;
-        var template = content.Shared(() => Open(Path.Combine(content.Folder, "templates"))).Find(name);
+        var blueprints = content.Shared(() => Open(Path.Combine(content.Folder, "templates")));
+        var template = blueprints.Find(name);
         if (template == null)
-            Log.Warn("Templates", $"There is no template \"{name}\".");
+            Log.Warn("Templates", blueprints.Unknown(name));
         return cache[name] = template;
     }
 
