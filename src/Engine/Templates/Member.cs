@@ -13,7 +13,7 @@ internal sealed class Member
         Name = name;
         Type = Nullable.GetUnderlyingType(type) ?? type;
         this.set = set;
-        Item = type.IsArray ? type.GetElementType()! : type;
+        Item = Type.IsArray ? Type.GetElementType()! : Type;
         IsPart = TakesPart(Item);
     }
 

@@ -28,7 +28,9 @@ public sealed class ChapterMonsterCompositionSO
     {
         var chapter = GetChapter(number / SlotsPerChapter);
         var slot = number % SlotsPerChapter;
-        return slot < SlotsPerChapter - 1 ? chapter.Monsters[slot] : chapter.StageBoss;
+        return slot == SlotsPerChapter - 1
+            ? chapter.StageBoss
+            : chapter.Monsters[Math.Min(slot, chapter.Monsters.Length - 1)];
     }
 
     /// <summary>The number of a monster of the bestiary, whose ids count on when the chapters repeat.</summary>

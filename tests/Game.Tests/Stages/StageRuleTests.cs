@@ -40,6 +40,21 @@ public sealed class StageRuleTests : IDisposable
     public void A_stage_boss_that_is_an_elite_fights_with_skills_of_its_own(int stage, string? skills) =>
         Assert.Equal(skills, Assets.Get<ChapterMonsterCompositionSO>().Leader(stage).SkillGroup);
 
+    [Theory, InlineData(3, 3, "monster"), InlineData(3, 4, "boss"), InlineData(5, 4, "boss")]
+    public void Only_the_last_place_of_a_chapter_is_its_stage_boss(int monsters, int number, string figure)
+    {
+        var monster = Assets.Get<ChapterMonsterCompositionSO>().GetEntryByFlatId(0) with { Figure = "monster" };
+        var boss = monster with { Figure = "boss" };
+        var chapter = new ChapterEntry
+        {
+            Monsters = [.. Enumerable.Repeat(monster, monsters)],
+            StageBoss = boss,
+            ChapterBoss = boss,
+        };
+        var roster = new ChapterMonsterCompositionSO { Chapters = [chapter], EliteSkillGroup = "" };
+        Assert.Equal(figure, roster.GetEntryByFlatId(number).Figure);
+    }
+
     // The first stage has attack 8 and health 126; the server's list says 40.
     [Theory]
     [InlineData(Monster_rank.Normal, Monster_type.Tanker, false, 4, 80)]

@@ -64,7 +64,6 @@ public sealed class GearBadges : BadgeSet
         }
     }
 
-    /// <summary>The best owned item, if it outranks the equipped one. Bows compete across their kinds.</summary>
     /// <summary>The three SSS items of a kind are equals, and so are the three bows above them.</summary>
     private static bool Outranks(Gear gear, Gear? other) =>
         other == null
@@ -74,6 +73,7 @@ public sealed class GearBadges : BadgeSet
                 : gear.Rarity > other.Rarity
         );
 
+    /// <summary>The best owned item, if it outranks the equipped one. Bows compete across their kinds.</summary>
     private static Gear? BetterItem(GearSeries series)
     {
         var (best, equipped) = series.IsBow
