@@ -13,7 +13,7 @@ public static class Frames
         return wait;
     }
 
-    /// <summary>Runs an action again and again, each time after a delay, until it is cancelled.</summary>
+    /// <summary>Runs an action again and again, each time after a delay, until it throws or is cancelled.</summary>
     public static async Task Every(Clock clock, float seconds, Action action, CancellationToken ct)
     {
         while (true)

@@ -45,7 +45,7 @@ internal sealed class Member
     /// <summary>The name used in templates: without leading underscores and with a lower-case first letter.</summary>
     public string Name { get; }
 
-    /// <summary>Without the question mark of a value that may be missing.</summary>
+    /// <summary>The underlying type where the value is nullable.</summary>
     public Type Type { get; }
 
     /// <summary>The type, or that of an array's items.</summary>

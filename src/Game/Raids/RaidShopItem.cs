@@ -22,9 +22,7 @@ public sealed class RaidShopItem
     public required int Price { get; init; }
     public required RaidShopPeriod Period { get; init; }
 
-    /// <summary>
-    /// Chooses the counter of a daily or season good, which it shares with no other, and the limit of a season good.
-    /// </summary>
+    /// <summary>Unique among daily and season goods: it chooses their counter, and a season good's limit.</summary>
     public required int ItemNumber { get; init; }
 
     /// <summary>"Daily 3 / 10", with the count of those already bought.</summary>
