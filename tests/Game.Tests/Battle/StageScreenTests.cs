@@ -61,7 +61,7 @@ public class StageScreenTests
         StageManager.Instance.FailAndRestart();
         game.Seconds(2);
         Assert.True(PopupManager.IsAnyOpen);
-        game.Tap("characterDoor");
+        game.Tap("castlePartsDoor");
     }
 
     [Theory, InlineData(28, false, false), InlineData(29, false, true), InlineData(29, true, false)]
