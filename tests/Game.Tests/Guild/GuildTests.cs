@@ -164,6 +164,27 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_neither_withdraws_an_application_nor_answers_two()
+    {
+        Open();
+        game.Until(() => !Guilds.IsSearching);
+        Tap("keyword");
+        game.Type("silver towers");
+        Tap("searchButton", () => Guilds.Found.Count == 1);
+        DoubleClick(game.Get<Box>("joinButton"), () => Guilds.Applied.Count == 1);
+        Assert.Single(Guilds.Applied);
+
+        Guilds.CreateGuild(new GuildInfo { Name = "Night Owls", JoinType = JoinType.Approval });
+        game.Until(() => Guilds.Members.Count == 1);
+        PassTime(600);
+        PassTime(900);
+        Tap("waitListTab", () => Guilds.Applicants.Count == 2);
+        var accept = game.Get<GuildWaitListPage>().Object.Find("acceptButton")!.Get<Box>()!;
+        DoubleClick(accept, () => Guilds.Applicants.Count == 1);
+        Assert.Single(Guilds.Applicants);
+    }
+
+    [Fact]
     public void A_name_entered_while_another_search_runs_stays_in_the_field()
     {
         Open();
@@ -391,6 +412,19 @@ public sealed class GuildTests : IDisposable
         game.Tap(control);
         game.Until(until ?? (() => true));
         game.Seconds(0.6f);
+    }
+
+    /// <summary>Its second press comes when the first has had its effect.</summary>
+    private void DoubleClick(Box button, Func<bool> effect)
+    {
+        var input = game.App.Shared<InputQueue>();
+        input.HappenedAt = 0;
+        game.Tap(button);
+        game.Until(effect);
+        input.HappenedAt = 0.25;
+        game.Tap(Input.Position);
+        game.Seconds(1);
+        input.HappenedAt = null;
     }
 
     private void CloseRewards()

@@ -56,6 +56,7 @@ public sealed class GuildListItem : Component
 
     public void Join()
     {
+        Input.IgnoreSecondPress(); // that of a double click would undo the first
         if (Guilds.HasAppliedTo(guild.Number))
             Guilds.CancelApplication(guild.Number);
         else

@@ -8,7 +8,11 @@ public sealed class GuildApplicantRow : GuildPlayerRow
     [Wired]
     private PushButton acceptButton = null!;
 
-    public void Answer(bool accepts) => GuildManager.Instance.AnswerApplicant(Player.User, accepts);
+    public void Answer(bool accepts)
+    {
+        Input.IgnoreSecondPress(); // the next applicant's buttons move into the place of these
+        GuildManager.Instance.AnswerApplicant(Player.User, accepts);
+    }
 
     protected override void Redraw() =>
         acceptButton.IsOff = GuildManager.Instance.Own is { } guild && guild.MemberCount >= guild.Capacity;
