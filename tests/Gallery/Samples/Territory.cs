@@ -46,5 +46,6 @@ internal sealed class TerritorySamples : SampleSet
             {
                 DB_PlayerGameData.Ins.tPlayDay.Value = Math.Max(DB_PlayerGameData.Ins.tPlayDay.Value, 1);
                 QVTime.Ins.ResetTimeFrom(QVTime.Ins.GetServerEpochTime());
+                QVTime.Ins.restDay_ServerSec = 20_000;
             };
 }
