@@ -23,6 +23,7 @@ internal sealed class DungeonShare : PlayerShare
         data.trialBestBossKill.Value = trialKills / 30;
         var killsWorth = Drops.CalGoldByStage(10 * floors);
         data.bountyBestGold.Value = 231 * waves * killsWorth;
-        data.trialBestGold.Value = data.trialBestExp.Value = 8 * trialKills * killsWorth;
+        data.trialBestGold.Value = 8 * trialKills * killsWorth;
+        data.trialBestExp.Value = 8 * trialKills * Drops.CalExpByStage(10 * floors);
     }
 }
