@@ -148,10 +148,7 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void An_applicant_withdraws_applies_again_and_is_taken_in()
     {
-        Open();
-        game.Until(() => !Guilds.IsSearching);
-        Tap("keyword");
-        game.Type("silver towers");
+        OpenAndName("silver towers");
         Tap("searchButton", () => Guilds.Found.Count == 1);
         Tap("joinButton", () => Guilds.Applied.Count == 1);
         Tap("joinButton", () => Guilds.Applied.Count == 0);
@@ -166,10 +163,7 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void A_double_click_neither_withdraws_an_application_nor_answers_two()
     {
-        Open();
-        game.Until(() => !Guilds.IsSearching);
-        Tap("keyword");
-        game.Type("silver towers");
+        OpenAndName("silver towers");
         Tap("searchButton", () => Guilds.Found.Count == 1);
         DoubleClick(game.Get<Box>("joinButton"), () => Guilds.Applied.Count == 1);
         Assert.Single(Guilds.Applied);
@@ -187,10 +181,7 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void A_name_entered_while_another_search_runs_stays_in_the_field()
     {
-        Open();
-        game.Until(() => !Guilds.IsSearching);
-        Tap("keyword");
-        game.Type("silver towers");
+        OpenAndName("silver towers");
 
         Guilds.SearchGuilds("");
         game.Get<GuildFinder>().Search();
@@ -404,6 +395,15 @@ public sealed class GuildTests : IDisposable
     }
 
     private void Open() => game.Open(GameScenePopupIndex.GuildPopup);
+
+    /// <summary>Opens the list of guilds and enters what to search for.</summary>
+    private void OpenAndName(string guild)
+    {
+        Open();
+        game.Until(() => !Guilds.IsSearching);
+        Tap("keyword");
+        game.Type(guild);
+    }
 
     private void Tap(string path, Func<bool>? until = null) => Tap(game.Get<Box>(path), until);
 
