@@ -174,7 +174,7 @@ public sealed class StageLoopTests : IDisposable
             game.Seconds(3);
             PopupManager.Instance.RequestHidePopupAll();
             game.Seconds(1);
-            Assert.Equal(wasChallenge, GuidePing.Instance.Target == GuideTarget.Challenge);
+            Assert.Equal(wasChallenge, GuidePing.Instance.ShownAt?.Object.Name == "challengeModeButton");
         }
         game.Tap("challengeModeButton");
         game.Seconds(1);
