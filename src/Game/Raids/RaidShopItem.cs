@@ -6,8 +6,6 @@ namespace Game;
 public enum RaidShopPeriod
 {
     Daily,
-
-    /// <summary>All weekly goods share one purchase.</summary>
     Weekly,
     Season,
 
@@ -22,7 +20,7 @@ public sealed class RaidShopItem
     public required int Price { get; init; }
     public required RaidShopPeriod Period { get; init; }
 
-    /// <summary>Unique among daily and season goods: it chooses their counter, and a season good's limit.</summary>
+    /// <summary>Unique among the goods of a period: it chooses their counter, and a season good's limit.</summary>
     public required int ItemNumber { get; init; }
 
     /// <summary>"Daily 3 / 10", with the count of those already bought.</summary>
@@ -41,7 +39,7 @@ public sealed class RaidShopItem
         Period switch
         {
             RaidShopPeriod.Daily => (Data.worldRaidShopDayLimit[ItemNumber], DB_PlayerGameData.RaidShopMaxDayLimit),
-            RaidShopPeriod.Weekly => (Data.worldRaidShopWeekLimit, 1),
+            RaidShopPeriod.Weekly => (Data.worldRaidShopWeekLimit[ItemNumber], 1),
             RaidShopPeriod.Season => (
                 Data.trialRaidShop2WeekLimit[Math.Max(0, ItemNumber - 1)],
                 DB_PlayerGameData.GetTrialShopLimit(ItemNumber)
