@@ -21,6 +21,9 @@ public sealed class ConquestSpawnData
     private const int NodesPerDistrict = 20;
     private const int DistrictsPerMap = 5;
 
+    /// <summary>Players win against monsters of stages up to this share of those that they have cleared.</summary>
+    private const double BeatableShare = 0.8;
+
     public required int Map { get; init; }
     public required int Node { get; init; }
 
@@ -49,6 +52,12 @@ public sealed class ConquestSpawnData
 
     /// <summary>The very first node opens all others.</summary>
     public bool IsLocked => Conquest.Nodes[0] is { IsCleared: false } first && first != this;
+
+    /// <summary>It can be attacked all the same.</summary>
+    public bool IsTooStrong => !IsCleared && Stages.Cleared <= StageToClear;
+
+    /// <summary>The stage, counted from 0, after which it can be won.</summary>
+    public int StageToClear => (int)Math.Ceiling(Stage / BeatableShare) - 1;
 
     public ConquestSite Site =>
         SpecialRewardType switch

@@ -72,12 +72,12 @@ public sealed class ConquestPopup : PopupObjectParent
         nodeInfo.CloseAtOnce();
         for (var i = 0; i < mapTab.Length; i++)
             mapTab[i].Object.SetActive(Conquest.IsMapOpen(i));
-        var first = Array.FindIndex(mapTab, tab => tab.Object.ActiveSelf);
-        var keepsMap = map >= 0 && mapTab.All(tab => tab.Object.ActiveSelf);
+        var open = Enumerable.Range(0, mapTab.Length).Where(Conquest.IsMapOpen).ToList();
+        var keepsMap = map >= 0 && open.Count == mapTab.Length;
         var wanted =
             GuideSteps.Contains(Step) ? 0
             : keepsMap ? map
-            : first;
+            : open.FirstOrDefault(each => Conquest.NodesOf(each).Any(node => !node.IsCleared), open[0]);
         maps.Select(wanted);
         ShowMap(wanted);
         if (_myArgs is ConquestSpawnData won)
