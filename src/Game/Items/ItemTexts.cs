@@ -34,6 +34,10 @@ public static class ItemTexts
     public static string Amount(MoneyVisualType type, decimal amount) =>
         ComesInBulk(type) ? Short(amount) : Full(amount);
 
+    /// <summary>"1%" for one draw, "999 × 1%" for several.</summary>
+    public static string Draws(decimal count, decimal chance) =>
+        (count > 1 ? $"{Full(count)} × " : "") + $"{100 * chance:0}%";
+
     /// <summary>All digits, while they fit: "1,860".</summary>
     public static string Full(decimal amount) => amount > LongestInFull ? Short(amount) : InFull(amount);
 
