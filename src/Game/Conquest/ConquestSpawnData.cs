@@ -21,9 +21,6 @@ public sealed class ConquestSpawnData
     private const int NodesPerDistrict = 20;
     private const int DistrictsPerMap = 5;
 
-    /// <summary>Players win against monsters of stages up to this share of those that they have cleared.</summary>
-    private const double BeatableShare = 0.8;
-
     public required int Map { get; init; }
     public required int Node { get; init; }
 
@@ -56,8 +53,8 @@ public sealed class ConquestSpawnData
     /// <summary>It can be attacked all the same.</summary>
     public bool IsTooStrong => !IsCleared && Stages.Cleared <= StageToClear;
 
-    /// <summary>The stage, counted from 0, after which it can be won.</summary>
-    public int StageToClear => (int)Math.Ceiling(Stage / BeatableShare) - 1;
+    /// <summary>The stage, counted from 0, after which players win here.</summary>
+    public int StageToClear => (int)Assets.Get<ConquestDataSO>().StageToClear.At(Stage) - 1;
 
     public ConquestSite Site =>
         SpecialRewardType switch
