@@ -46,6 +46,23 @@ public sealed class SocialTests : IDisposable
         }
     }
 
+    // The scores of a simulated player with an hour a day, on days 7, 30 and 57.
+    [Theory, InlineData(10.8, 9.6), InlineData(13.15, 11.55), InlineData(15.1, 13.4)]
+    public void A_raid_has_rivals_just_above_and_below(double worldScore, double trialScore)
+    {
+        var today = server.Get<Calendar>().Days.Number;
+        AssertIsAmong(Board.WorldRaidOdd, worldScore);
+        AssertIsAmong(Board.TrialRaidOdd, trialScore);
+
+        void AssertIsAmong(Board board, double score)
+        {
+            var scores = server.Get<Rivals>().All.Select(rival => rival.ScoreOn(board, today)).ToList();
+            Assert.Contains(scores, other => other > score && other < score + 0.1);
+            Assert.Contains(scores, other => other < score && other > score - 0.1);
+            Assert.InRange(scores.Count(other => other > score), 20, 1500);
+        }
+    }
+
     [Fact]
     public void Equal_scores_get_different_ranks_and_the_power_board_keeps_the_best()
     {
