@@ -43,7 +43,10 @@ public sealed class SoundOption(string key)
     }
 
     /// <summary>The effective volume.</summary>
-    public float Level => IsOn && !IsSilenced ? Volume : 0;
+    public float Level => IsSilenced ? 0 : ChosenLevel;
+
+    /// <summary>The player's choice, regardless of whether it is silenced.</summary>
+    public float ChosenLevel => IsOn ? Volume : 0;
 
     public void Reset()
     {

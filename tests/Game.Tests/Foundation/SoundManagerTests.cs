@@ -12,7 +12,9 @@ public sealed class SoundManagerTests : IDisposable
     {
         sounds.Add("BGM/Title", 20, 2);
         sounds.Add("BGM/Evening", 10, 2);
+        sounds.Add("BGM/Battle", 5, 2);
         sounds.Add("SFX/BoxOpenSFX", 1, 2);
+        sounds.Add("SFX/Loud", 10, 2);
         for (var i = 0; i < 20; i++)
             sounds.Add($"SFX/{i}", 1, 2);
         game = sounds.Start();
@@ -36,7 +38,7 @@ public sealed class SoundManagerTests : IDisposable
         Manager.SetActiveMiniGameEffect(false);
         Assert.Equal(10, Heard(), 1.0);
         Manager.Play("BGM/Title", Define.Sound.BGM);
-        Wait(0.1f);
+        Wait(0.3f);
         Assert.Equal(20, Heard());
 
         Manager.PlayGenderSelectBgm();
@@ -88,12 +90,38 @@ public sealed class SoundManagerTests : IDisposable
 
         Manager.SetActiveMiniGameEffect(true);
         Play(Manager.CommonUiEffectChannel, 2);
-        Assert.Equal(1, Heard());
-        Options.Ins.Music.IsOn = true;
+        Assert.Equal(0, Heard());
+        Options.Ins.Effects.IsOn = Options.Ins.Music.IsOn = true;
         Manager.MuteForAd();
         Assert.Equal(0, Heard());
         Manager.RestoreFromAd();
         Assert.Equal(21, Heard());
+    }
+
+    [Fact]
+    public void A_mini_games_effects_follow_the_slider_while_the_battles_are_silenced()
+    {
+        Options.Ins.Music.IsOn = false;
+        Options.Ins.Effects.IsSilenced = true;
+        Manager.SetActiveMiniGameEffect(true);
+        Manager.Play("SFX/Loud", Manager.CommonUiEffectChannel);
+        Assert.Equal(10, Heard());
+        Options.Ins.Effects.Volume = 0.1f;
+        Assert.Equal(1, Heard());
+    }
+
+    [Fact]
+    public void A_popups_music_takes_the_place_of_the_battles_until_it_closes()
+    {
+        SoundManager.PlayPopupMusic("BGM/Evening");
+        Wait(1.1f);
+        Assert.Equal(10, Heard());
+        Manager.Play("BGM/Battle", Define.Sound.BGM);
+        Wait(1.1f);
+        Assert.Equal(10, Heard());
+        SoundManager.PlayPopupMusic(null);
+        Wait(1.1f);
+        Assert.Equal(5, Heard());
     }
 
     [Fact]

@@ -239,22 +239,6 @@ public sealed class LuckyBoxTests : IDisposable
     }
 
     [Fact]
-    public void Once_closed_it_leaves_the_music_off_under_another_game_after_power_saving()
-    {
-        foreach (var popup in new[] { GameScenePopupIndex.GoblinCatchPopup, GameScenePopupIndex.LuckyBoxPopup })
-        {
-            game.Open(popup);
-            game.TapEach("leaveButton");
-        }
-        game.Open(GameScenePopupIndex.GoblinCatchPopup);
-
-        EnergySaveController.Instance.StartEnergySaving();
-        EnergySaveController.Instance.StopEnergySaving();
-
-        Assert.True(Options.Ins.Music.IsSilenced);
-    }
-
-    [Fact]
     public void The_box_stands_still_once_the_popup_is_closed()
     {
         Open();

@@ -119,7 +119,7 @@ public sealed class MiniGameTests : IDisposable
 
         saving.StopEnergySaving();
 
-        Assert.True(Options.Ins.Music.IsSilenced);
+        Assert.True(Options.Ins.Effects.IsSilenced);
         Assert.False(Battlefield.Instance.Object.Get<World>()!.Camera.Enabled);
     }
 

@@ -7,6 +7,7 @@ namespace Game.Battle;
 public sealed class CastleView : Component
 {
     private const float HitCooldownSeconds = 0.5f;
+    private const float HitSoundIntervalSeconds = 1.5f;
     private const float HitFlash = 0.35f;
     private const float FlashFadePerSecond = 5;
     private const float MinSpeed = 0.02f;
@@ -39,6 +40,7 @@ public sealed class CastleView : Component
 
     private float lastX;
     private double nextHitReaction;
+    private double nextHitSound;
     private double flinchEnd;
     private Tween falling;
 
@@ -81,6 +83,7 @@ public sealed class CastleView : Component
         if (Time.Now < nextHitReaction)
             return;
         nextHitReaction = Time.Now + HitCooldownSeconds;
+        PlayHit();
         figure.Flash = HitFlash;
         figure.Speed = 1;
         figure.Play("beshot", loop: false);
@@ -105,6 +108,15 @@ public sealed class CastleView : Component
         figure.Flash = MathF.Max(0, figure.Flash - FlashFadePerSecond * Time.Delta);
         for (var i = 0; i < light.Length; i++)
             Flicker(i);
+    }
+
+    // A hard fight lasts for minutes, so not every blow is heard.
+    private void PlayHit()
+    {
+        if (Time.Now < nextHitSound)
+            return;
+        nextHitSound = Time.Now + HitSoundIntervalSeconds;
+        SoundManager.Instance.Play("SFX/CastleHit", Define.Sound.BattleEffect);
     }
 
     private void StandUp()

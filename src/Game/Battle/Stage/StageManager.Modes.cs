@@ -56,16 +56,22 @@ public sealed partial class StageManager
 
     private void LoseToClock()
     {
-        if (!Battlefield.Instance.castle.Entity.IsDeath)
-            Begin(Stage_type.Idle, ct => FarmAfterLoss(TimeUpTerm, ct));
+        if (Battlefield.Instance.castle.Entity.IsDeath)
+            return;
+        PlayTimeUp();
+        Begin(Stage_type.Idle, ct => FarmAfterLoss(TimeUpTerm, ct));
     }
 
     private void EndByClock(SpecialBattle battle)
     {
         EndSpecial(BattleEnd.TimeUp);
-        if (battle.IsLostToClock)
-            BaseSimpleToastManager.Instance.SetToast(TimeUpTerm, LossToastSeconds);
+        if (!battle.IsLostToClock)
+            return;
+        PlayTimeUp();
+        BaseSimpleToastManager.Instance.SetToast(TimeUpTerm, LossToastSeconds);
     }
+
+    private static void PlayTimeUp() => SoundManager.Instance.Play("SFX/TimeUp", Define.Sound.Effect);
 
     /// <summary>No defeat screen comes, so a toast says why the fight has ended.</summary>
     private async Task FarmAfterLoss(string reason, CancellationToken ct)

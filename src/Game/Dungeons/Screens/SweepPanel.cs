@@ -41,7 +41,7 @@ public sealed class SweepPanel : Component
         if (dungeon.Sweep(floor, runs.Quantity) is { } result)
             PopupManager.Instance.ShowPopup(Define.GameScenePopupIndex.DungeonResultPopup, result);
         else
-            BaseSimpleToastManager.Instance.SetToast("NotEnoughDungeonEnter");
+            Refusal.Show(Texts.Get("NotEnoughDungeonEnter"));
     }
 
     private void ShowPreview(int count)

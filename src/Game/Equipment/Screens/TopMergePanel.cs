@@ -36,7 +36,7 @@ public sealed class TopMergePanel : Component
         modal.Close();
         if (GearMerging.MergeToTop(series) is not { } gained)
         {
-            BaseSimpleToastManager.Instance.SetToast("ErrorMaterial");
+            Refusal.Show(Texts.Get("ErrorMaterial"));
             return;
         }
         SoundManager.PlayInterface("SFX/RevealLegend");

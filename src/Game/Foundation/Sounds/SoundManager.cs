@@ -3,16 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Plays all music and effects at the volumes in <see cref="Options"/>. Music fades out before the next track; effects
-/// beyond the limits are dropped.
+/// Plays all music and effects at the volumes in <see cref="Options"/>. Effects beyond the limits are dropped.
 /// </summary>
 public sealed class SoundManager : Singleton<SoundManager>
 {
     private const string TitleMusic = "BGM/Title";
     private const string GenderSelectMusic = "BGM/Evening";
-
-    /// <summary>The volume that fading music loses per second of game time.</summary>
-    private const float FadeSpeed = 1;
 
     /// <summary>Effects that bypass the limits, so that they are heard in any battle.</summary>
     private static readonly HashSet<string> Important =
@@ -29,12 +25,13 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     private readonly EffectThrottle throttle = new();
     private readonly EffectClips clips = new();
-    private Source bgm = null!;
+    private MusicTrack battleMusic = null!;
+    private MusicTrack popupMusic = null!;
     private Source effect = null!;
     private Source battleEffect = null!;
     private Source miniGameEffect = null!;
     private Source priorityEffect = null!;
-    private SoundClip? nextMusic;
+    private bool isPopupMusicOn;
     private bool isMiniGameEffectOn;
     private bool isMutedByAd;
 
@@ -46,8 +43,8 @@ public sealed class SoundManager : Singleton<SoundManager>
     public override void OnWake()
     {
         base.OnWake();
-        bgm = AddSource(0);
-        bgm.Loop = true;
+        battleMusic = new MusicTrack(AddSource(0));
+        popupMusic = new MusicTrack(AddSource(0));
         effect = AddSource(128);
         battleEffect = AddSource(192);
         miniGameEffect = AddSource(128);
@@ -69,6 +66,19 @@ public sealed class SoundManager : Singleton<SoundManager>
             Instance.Play(sound, Instance.CommonUiEffectChannel);
     }
 
+    /// <summary>
+    /// Plays a popup's music in place of the battle's, or returns to the battle's with null. Each goes on where it was
+    /// when it is heard again, so that looking into a popup does not make its first bars wear out.
+    /// </summary>
+    public static void PlayPopupMusic(string? path)
+    {
+        if (!HasInstance)
+            return;
+        Instance.isPopupMusicOn = path != null;
+        if (path != null)
+            Instance.popupMusic.Play(Sound.Get(path));
+    }
+
     /// <summary>Plays a sound by its path, such as "SFX/LevelUp". Important effects bypass the limits.</summary>
     public void Play(string path, Define.Sound type)
     {
@@ -86,7 +96,7 @@ public sealed class SoundManager : Singleton<SoundManager>
             return;
         if (type == Define.Sound.BGM)
         {
-            SwitchMusic(clip);
+            battleMusic.Play(clip);
             return;
         }
         var isBattle = type == Define.Sound.BattleEffect;
@@ -108,11 +118,15 @@ public sealed class SoundManager : Singleton<SoundManager>
     }
 
     /// <summary>Starts the title music without a fade.</summary>
-    public void PlayTitleBGM() => StartMusic(Sound.Get(TitleMusic));
+    public void PlayTitleBGM()
+    {
+        PlayPopupMusic(null);
+        battleMusic.Start(Sound.Get(TitleMusic));
+    }
 
     public void PlayGenderSelectBgm() => Play(GenderSelectMusic, Define.Sound.BGM);
 
-    /// <summary>Turns the mini-game channel on, at full volume, or off.</summary>
+    /// <summary>Turns the mini-game channel on, also while the other effects are silenced, or off.</summary>
     public void SetActiveMiniGameEffect(bool on)
     {
         isMiniGameEffectOn = on;
@@ -126,11 +140,8 @@ public sealed class SoundManager : Singleton<SoundManager>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (nextMusic == null)
-            return;
-        bgm.Volume = Math.Max(0, bgm.Volume - FadeSpeed * Time.Delta);
-        if (bgm.Volume == 0)
-            StartMusic(nextMusic);
+        battleMusic.Fade(isHeard: !isPopupMusicOn && popupMusic.IsSilent, Time.Delta);
+        popupMusic.Fade(isHeard: isPopupMusicOn && battleMusic.IsSilent, Time.Delta);
     }
 
     private Source AddSource(int priority)
@@ -138,21 +149,6 @@ public sealed class SoundManager : Singleton<SoundManager>
         var source = Object.Add<Source>();
         source.Priority = priority;
         return source;
-    }
-
-    private void SwitchMusic(SoundClip clip)
-    {
-        nextMusic = clip == bgm.Clip ? null : clip;
-        if (nextMusic == null)
-            SetVolumes(); // undoes a fade that had begun for another track
-    }
-
-    private void StartMusic(SoundClip? clip)
-    {
-        nextMusic = null;
-        bgm.Clip = clip;
-        SetVolumes();
-        bgm.Play();
     }
 
     private void SetMutedByAd(bool muted)
@@ -163,9 +159,9 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     private void SetVolumes()
     {
-        var music = isMutedByAd ? 0 : Options.Ins.Music.Level;
-        bgm.Volume = nextMusic == null ? music : Math.Min(bgm.Volume, music); // does not interrupt a fade
-        effect.Volume = battleEffect.Volume = priorityEffect.Volume = isMutedByAd ? 0 : Options.Ins.Effects.Level;
-        miniGameEffect.Volume = isMiniGameEffectOn && !isMutedByAd ? 1 : 0;
+        var options = Options.Ins;
+        battleMusic.Volume = popupMusic.Volume = isMutedByAd ? 0 : options.Music.Level;
+        effect.Volume = battleEffect.Volume = priorityEffect.Volume = isMutedByAd ? 0 : options.Effects.Level;
+        miniGameEffect.Volume = isMiniGameEffectOn && !isMutedByAd ? options.Effects.ChosenLevel : 0;
     }
 }

@@ -41,7 +41,7 @@ public sealed class ExchangeBuyPopup : Component
             if (goods.MostBuyable > 0)
                 Open(goods, Buy);
             else
-                BaseSimpleToastManager.Instance.SetToast("ErrorMaterial");
+                Refusal.Show(Texts.Get("ErrorMaterial"));
         }
 
         void Buy(int count)

@@ -72,7 +72,7 @@ public class HotDealPopup : PopupObjectParent
         else if (deal.BuyOnDevice())
             HidePopup();
         else
-            BaseSimpleToastManager.Instance.SetToast("ErrorMaterial");
+            Refusal.Show(Texts.Get("ErrorMaterial"));
     }
 
     private void Ask(ShopProduct product)

@@ -9,6 +9,7 @@ namespace Game.Screens;
 /// </summary>
 public sealed class SummonPopup : PopupObjectParent
 {
+    internal const string SummonMusic = "BGM/Summon";
     private const int BlockCount = 3;
 
     [Wired]
@@ -64,6 +65,7 @@ public sealed class SummonPopup : PopupObjectParent
     private bool isStale;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.SummonPopup;
+    public override string Music => SummonMusic;
     public SummonBanner Banner { get; private set; } = null!;
 
     public override void OnInitialize()

@@ -14,6 +14,7 @@ public sealed class SummonSelectPopup : PopupObjectParent
     private GachaPageScroller carousel = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.SummonSelectPopup;
+    public override string Music => SummonPopup.SummonMusic;
 
     public override void OnInitialize() =>
         GlobalEventModule.AddEvent(DataChanged.OnGameSettingChanged, ShowBanners, this);

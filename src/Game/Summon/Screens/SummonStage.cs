@@ -110,7 +110,7 @@ public sealed class SummonStage : Component
     {
         if (order.RefusedBecause is not { } reason)
             return true;
-        BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+        Refusal.Show(reason);
         return false;
     }
 

@@ -25,6 +25,7 @@ public sealed class TerritoryPopup : PopupObjectParent
         rightArrow = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.TerritoryPopup;
+    public override string Music => "BGM/Territory";
 
     private TerritoryRegion Region => (TerritoryRegion)Array.IndexOf(bookmark, bookmarks.Current);
 

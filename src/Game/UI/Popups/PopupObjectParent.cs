@@ -51,6 +51,9 @@ public abstract class PopupObjectParent : Component
     /// <summary>Whether the battle is dimmed while this popup is open.</summary>
     public virtual bool UseBackgroundDim => true;
 
+    /// <summary>Played in place of the battle's music while it is open, also beneath other popups.</summary>
+    public virtual string? Music => null;
+
     /// <summary>For one that is drawn above all popups, where it would hide the next one and take its clicks.</summary>
     public virtual bool ClosesWhenCovered => false;
 

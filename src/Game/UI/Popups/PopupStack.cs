@@ -118,6 +118,7 @@ internal sealed class PopupStack(PopupRegistry registry, Func<bool> isNextWaitin
     /// <summary>The battle comes back when no popup is left.</summary>
     public void RefreshBattle()
     {
+        SoundManager.PlayPopupMusic(open.Select(id => registry.Find(id)?.Music).LastOrDefault(music => music != null));
         UIManager.Instance.Dim(WantsDim());
         if (Count == 0 && !isNextWaiting())
             UIManager.Instance.EnableCanvas();

@@ -50,7 +50,7 @@ public sealed class BalloonArcheryPopup : MiniGameScreen<BalloonArchery>
             return;
         var (sound, color) = hit.Kind switch
         {
-            Kind.Bomb => ("BoxShakeSFX", Palette.Health),
+            Kind.Bomb => ("GameBomb", Palette.Health),
             Kind.Gold => ("ItemGetPopup", Palette.Critical),
             _ => ("BoxOpenSFX", Palette.Cream),
         };

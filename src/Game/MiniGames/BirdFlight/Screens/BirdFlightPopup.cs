@@ -83,7 +83,7 @@ public sealed class BirdFlightPopup : MiniGameScreen<BirdFlight>
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
         if (result.IsRecord)
-            PlaySound("Reward");
+            PlaySound("GameJackpot");
         return new ResultTexts(Texts.Get("BirdFlightOver"));
     }
 
@@ -109,7 +109,7 @@ public sealed class BirdFlightPopup : MiniGameScreen<BirdFlight>
 
     private void ShowCrash()
     {
-        PlaySound("Reward");
+        PlaySound("GameLost");
         Hint.Text = "";
         Field.Play(hitEffect, BirdPlace);
         Tween.Value(bird.Object, 1, 0, 0.25f, flash => bird.Picture.Flash = flash);

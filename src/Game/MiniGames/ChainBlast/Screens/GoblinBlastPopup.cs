@@ -59,7 +59,7 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
         if (!Model.DropBomb(at))
             return;
         Hint.Text = "";
-        PlaySound("BoxOpenSFX");
+        PlaySound("Select_Sound");
     }
 
     protected override void Draw(float seconds)
@@ -75,9 +75,7 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
 
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
-        PlaySound("BoxShakeSFX");
-        if (result.Gold > 0)
-            PlaySound("Reward");
+        PlaySound("GameLost");
         return new ResultTexts(
             Texts.Format("ChainBlastEnded", Model.Round),
             (Texts.Get("ChainBlastChain"), $"{Model.Chain} / {Model.Target}")
@@ -108,7 +106,7 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
 
     private void ShowPop(Vector2 at)
     {
-        PlaySound("ItemGetPopup");
+        PlaySound("BoxOpenSFX");
         Field.Play(popEffect, at);
         Field.Shake(0.12f, 0.06f + 0.004f * Model.Chain);
         Overlay.FlyCoins(1, at);
@@ -119,7 +117,7 @@ public sealed class GoblinBlastPopup : MiniGameScreen<ChainBlast>
 
     private void Celebrate(string text)
     {
-        PlaySound("Reward");
+        PlaySound("GameJackpot");
         Banner.Show(text);
     }
 }

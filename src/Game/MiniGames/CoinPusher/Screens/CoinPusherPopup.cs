@@ -78,7 +78,7 @@ public sealed class CoinPusherPopup : MiniGameScreen<CoinPusher>
 
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
-        PlaySound("Reward");
+        PlaySound(Model.Score > 0 ? "Reward" : "GameLost");
         return new ResultTexts(Texts.Get("CoinPusherValue"));
     }
 
@@ -104,7 +104,7 @@ public sealed class CoinPusherPopup : MiniGameScreen<CoinPusher>
     {
         var isPlain = swallowed.Value == CoinPusher.PlainValue;
         var isJackpot = swallowed.Value == CoinPusher.JackpotValue;
-        PlaySound(isJackpot ? "QuestClearSFX" : "Gold_Goblin_kill");
+        PlaySound(isJackpot ? "GameJackpot" : "Gold_Goblin_kill");
         PopScore(1.2f);
         Tween.CancelAll(jaw);
         jaw.MoveTo(Vector2.Zero, 0.25f, from: new Vector2(0, 0.08f));

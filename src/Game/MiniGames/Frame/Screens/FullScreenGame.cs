@@ -7,6 +7,7 @@ namespace Game.Screens;
 public abstract class FullScreenGame : PopupObjectParent
 {
     public override bool UseBackgroundDim => false;
+    public override string Music => MiniGameListPopup.FairgroundMusic;
 
     // The end of power saving brings back the battle's sound and picture.
     public override void OnInitialize() => EnergySaveController.Instance.Stopped.Add(HideBattle, this);
@@ -28,7 +29,7 @@ public abstract class FullScreenGame : PopupObjectParent
 
     public override Tween PlayCloseAnimation(float seconds) => default;
 
-    protected virtual void HideBattle()
+    private void HideBattle()
     {
         if (!Object.Active)
             return;
@@ -40,10 +41,13 @@ public abstract class FullScreenGame : PopupObjectParent
     private static void SilenceBattle(bool on)
     {
         if (on)
+        {
             SettingPopup.EveryOptions_Off();
+            Options.Ins.Music.IsSilenced = false; // the fairground's goes on
+        }
         else
             SettingPopup.EveryOptions_On();
-        SoundManager.Instance.SetActiveMiniGameEffect(on && Options.Ins.Effects is { IsOn: true, Volume: > 0 });
+        SoundManager.Instance.SetActiveMiniGameEffect(on);
     }
 
     private static void DrawBattle(bool on)

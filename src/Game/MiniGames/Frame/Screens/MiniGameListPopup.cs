@@ -6,6 +6,7 @@ namespace Game.Screens;
 /// <summary>The fairground: a booth for every game.</summary>
 public class MiniGameListPopup : PopupObjectParent
 {
+    internal const string FairgroundMusic = "BGM/Games";
     private const GameScenePopupIndex LuckyBox = GameScenePopupIndex.LuckyBoxPopup;
 
     private readonly List<Booth> views = [];
@@ -17,6 +18,7 @@ public class MiniGameListPopup : PopupObjectParent
     private Template booth = null!;
 
     public override GameScenePopupIndex PopupId => GameScenePopupIndex.MiniGameListPopup;
+    public override string Music => FairgroundMusic;
 
     public override void OnInitialize() => MainMenu.Instance.ButtonsChanged.Add(ShowBooths, this);
 

@@ -39,7 +39,7 @@ public sealed class GoblinCatchPopup : MiniGameScreen<GoblinCatch>
             return;
         var (sound, effect, color) = target switch
         {
-            Target.Bomb => ("BoxShakeSFX", bombEffect, Palette.Health),
+            Target.Bomb => ("GameBomb", bombEffect, Palette.Health),
             Target.Golden => ("ItemGetPopup", goldenEffect, Palette.Critical),
             _ => ("Gold_Goblin_kill", catchEffect, Palette.Cream),
         };

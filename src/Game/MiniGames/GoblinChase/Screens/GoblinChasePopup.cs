@@ -121,9 +121,7 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
 
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
-        PlaySound("BoxShakeSFX");
-        if (result.Gold > 0)
-            PlaySound("ItemGetPopup");
+        PlaySound("GameLost");
         hero.Figure.Play("idle", loop: true);
         FallDown();
         Field.Shake(0.3f, 0.4f);
@@ -167,7 +165,7 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
     private void ShowCatch()
     {
         var at = Model.Hero with { Y = 0.8f } + new Vector2(2, 0);
-        PlaySound("Reward");
+        PlaySound("GameJackpot");
         Field.Shake(0.25f, 0.3f);
         Field.Play(vanishEffect, at);
         Field.Play(coinsEffect, at);

@@ -64,7 +64,7 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
 
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
-        PlaySound("Reward");
+        PlaySound(Model.Lives > 0 ? "GameJackpot" : "GameLost");
         foreach (var left in Model.Walkers)
             Field.Play(vanishEffect, left.Center);
         return ResultTexts.Plain();
@@ -109,7 +109,7 @@ public sealed class GoblinDefensePopup : MiniGameScreen<GoblinDefense>
 
     private void ShowLostLife(Walker crossed)
     {
-        PlaySound("BoxShakeSFX");
+        PlaySound("GameBomb");
         Field.Shake(0.2f, 0.1f);
         Field.Play(vanishEffect, crossed.Center);
         hearts.Object.Children[Model.Lives].Pop(1.5f, 0.4f);

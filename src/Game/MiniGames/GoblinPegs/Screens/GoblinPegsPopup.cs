@@ -106,8 +106,8 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
 
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
-        if (result.Gold > 0)
-            PlaySound("Reward");
+        if (!Model.IsCleared)
+            PlaySound("GameLost");
         var goblins = Model.IsCleared
             ? (Texts.Get("GoblinPegsSwept"), $"+{NumberText.Full(GoblinPegs.ClearBonus)}")
             : (Texts.Get("GoblinPegsLeft"), Texts.Format("GoblinPegsCount", Model.GoblinsLeft));
@@ -139,7 +139,7 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
         );
         if (!hit.IsGoblin)
             return;
-        PlaySound("BoxShakeSFX");
+        PlaySound("Gold_Goblin_kill");
         Field.Shake(0.15f, 0.12f);
         if (Model.IsCleared)
             ShowLastGoblin(hit);
@@ -147,7 +147,7 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
 
     private void ShowLastGoblin(GoblinPegs.Peg last)
     {
-        PlaySound("Reward");
+        PlaySound("GameJackpot");
         Field.Shake(0.3f, 0.25f);
         Field.Play(lastGoblinEffect, last.Position);
         fallingLeaves.Play();

@@ -56,7 +56,10 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     protected override void OnPress(Vector2 at)
     {
         if (Model.Catch(at) is not { } caught)
+        {
+            PlaySound("GameMiss");
             return;
+        }
         PlaySound("Gold_Goblin_kill");
         Field.Play(hitEffect, at);
         Field.Play(coinsEffect, caught.Position);
@@ -75,7 +78,7 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
 
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
-        PlaySound("Reward");
+        PlaySound(result.IsRecord ? "GameJackpot" : "Reward");
         return ResultTexts.Plain(
             (Texts.Get("GoblinRushWeek"), NumberText.Full(GoblinRushService.WeeklyScore)),
             (Texts.Get("GameBest"), NumberText.Full(GoblinRushService.BestScore))

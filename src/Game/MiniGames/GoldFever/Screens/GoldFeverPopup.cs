@@ -36,7 +36,7 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
 
     private static readonly Look Plain = new("Touch_to_stat_up", 1.08f, 1.08f, 0, 36, Color.White);
     private static readonly Look Critical = new("Gold_Goblin_kill", 1.18f, 1.22f, 4, 50, new(1, 0.9f, 0.25f));
-    private static readonly Look Jackpot = new("QuestClearSFX", 1.28f, 1.45f, 10, 64, new(1, 0.5f, 0.15f));
+    private static readonly Look Jackpot = new("GameJackpot", 1.28f, 1.45f, 10, 64, new(1, 0.5f, 0.15f));
 
     [Wired]
     private TapTarget ore = null!;
@@ -80,7 +80,10 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
     protected override void OnPress(Vector2 at)
     {
         if (Model.Tap(at) is not { } hit)
+        {
+            PlaySound("GameMiss");
             return;
+        }
         if (hit.BrokeOre)
             ShowBreak();
         var look =

@@ -71,7 +71,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
         var hit = Model.Strike();
         if (hit.BrokePart)
             ShowBreak(place);
-        PlaySound(hit.IsPerfect ? "Gold_Goblin_kill" : "Touch_to_stat_up");
+        PlaySound(hit.IsPerfect ? "Gold_Goblin_kill" : "GameMiss");
         ShowHit(
             hit.IsRaging ? Execute
                 : hit.IsPerfect ? Perfect
@@ -131,7 +131,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
 
     private void ShowBreak(Vector2 place)
     {
-        PlaySound("QuestClearSFX");
+        PlaySound("GameJackpot");
         ShowGolem();
         golemCoins.Emit(BreakCoins, golem.Object.Position);
         golemShards.Emit(BreakShards, place);

@@ -131,7 +131,11 @@ public sealed class ZirerGrandPrixPopup : MiniGameScreen<GrandPrix>
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
         var (place, name) = (Model.Place, PickView.RacerName);
-        PlaySound(place == 1 ? "Reward" : "ItemGetPopup");
+        PlaySound(
+            place == 1 ? "GameJackpot"
+            : place == 2 ? "ItemGetPopup"
+            : "GameLost"
+        );
         record.ShowBest(Info);
         news.SetActive(false);
         cheerPanel.SetActive(false);

@@ -163,13 +163,6 @@ public sealed class LuckyBoxPopup : FullScreenGame
         Replace(run.IsOver ? ShowResult : RunClock);
     }
 
-    protected override void HideBattle()
-    {
-        base.HideBattle();
-        if (Object.Active)
-            Options.Ins.Music.IsSilenced = false; // the music goes on
-    }
-
     private void Replace(Func<CancellationToken, Task> next)
     {
         step.Stop();

@@ -22,7 +22,7 @@ public sealed class LuckyBoxResult : Component
         Object.SetActive(true);
         var (heading, caption, multiplier, sound) = run.HasExploded
             ? ("LuckyBoxLost", "MiniGameMissBonus", LuckyBox.Stage(run.Stage).Multiplier, "SFX/Parts")
-            : ("LuckyBoxWon", "MiniGameFinalBonus", run.Multiplier, "SFX/RelicTouch");
+            : ("LuckyBoxWon", "MiniGameFinalBonus", run.Multiplier, "SFX/GameJackpot");
         title.Text = Texts.Get(heading);
         bonus.Show(Texts.Get(caption), LuckyBoxHud.Times(multiplier));
         prize.SetActive(!run.HasExploded);

@@ -73,7 +73,7 @@ public sealed class MegaChainBoomPopup : MiniGameScreen<MegaChain>
 
     private void ShowMegaBoom()
     {
-        PlaySound("ZirerEvolution");
+        PlaySound("GameJackpot");
         Banner.Show(Texts.Get("MegaChainBanner"));
         cauldronSmoke.Play();
         showingBanner.Stop();

@@ -76,8 +76,8 @@ public sealed class MimicShufflePopup : MiniGameScreen<MimicShuffle>
 
     protected override ResultTexts OnFinish(MiniGameResult result)
     {
-        if (result.Gold > 0)
-            PlaySound("Reward");
+        if (!IsBitten)
+            PlaySound("GameJackpot");
         return new ResultTexts(
             Texts.Get(IsBitten ? "MimicShuffleBitten" : "MimicShuffleCashedOut"),
             (Texts.Get("MimicShuffleSurvived"), Texts.Format("GameRound", Model.Round))
@@ -89,7 +89,7 @@ public sealed class MimicShufflePopup : MiniGameScreen<MimicShuffle>
         chests.ViewOf(picked)!.Reveal(picked);
         if (picked.HoldsMimic)
         {
-            PlaySound("BoxShakeSFX");
+            PlaySound("GameLost");
             Field.Shake(0.35f, 0.28f);
             Overlay.ShowText(Texts.Get("MimicShuffleMimic"), Vector2.UnitY, Palette.Cream, fontSize: 48, seconds: 1);
             return;

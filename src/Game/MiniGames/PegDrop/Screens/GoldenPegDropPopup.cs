@@ -153,7 +153,11 @@ public sealed class GoldenPegDropPopup : MiniGameScreen<PegDrop>
         lastLanding.Color = color;
         lastLanding.Object.Pop(pop, 0.35f);
         slotLabels[landing.Slot].Object.Pop(1.6f);
-        PlaySound(isJackpot ? "Reward" : "ItemGetPopup");
+        PlaySound(
+            isJackpot ? "GameJackpot"
+            : landing.Multiplier < 1 ? "GameMiss"
+            : "ItemGetPopup"
+        );
         Field.Shake(0.15f, Math.Min(landing.Multiplier, 30) * 0.01f + 0.05f);
         Overlay.FlyCoins(isJackpot ? 8 : 1, at);
         if (!isJackpot)

@@ -86,11 +86,10 @@ public sealed class RocketCrashPopup : MiniGameScreen<RocketCrash>
     {
         if (Model.HasCrashed)
         {
-            PlaySound("BoxShakeSFX");
+            PlaySound("GameLost");
             return Tell("RocketCrashBurst", "RocketCrashBurstAt", new Color(1, 0.45f, 0.4f));
         }
-        PlaySound("ItemGetPopup");
-        PlaySound("Reward");
+        PlaySound("GameJackpot");
         Field.Play(coinsEffect, rocket.Object.LocalPosition);
         Banner.Show(Texts.Get("RocketCrashEscaped"));
         return Tell("RocketCrashEscaped", "RocketCrashSecured", new Color(1, 0.85f, 0.4f));
@@ -104,7 +103,10 @@ public sealed class RocketCrashPopup : MiniGameScreen<RocketCrash>
         multiplier.Number(ScoreFormat, Model.Multiplier);
         multiplier.Color = heat < 0.5f ? Color.Lerp(Color.White, Warm, 2 * heat) : Color.Lerp(Warm, Hot, 2 * heat - 1);
         if ((int)Model.Multiplier > wholeMultiplier)
+        {
+            PlaySound("Select_Sound");
             multiplier.Object.Pop(1.15f);
+        }
         wholeMultiplier = (int)Model.Multiplier;
     }
 
@@ -126,7 +128,7 @@ public sealed class RocketCrashPopup : MiniGameScreen<RocketCrash>
 
     private void ShowCrash()
     {
-        PlaySound("BoxShakeSFX");
+        PlaySound("GameBomb");
         explosion.ScaleTo(1, 0.5f, new TweenOptions(Ease.OutBounce), from: 1.6f);
         crashFlash.Color = crashFlash.Color with { A = 0.8f };
         crashFlash.FadeTo(0, 0.8f);

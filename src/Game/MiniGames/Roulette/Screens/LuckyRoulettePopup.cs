@@ -103,7 +103,11 @@ public sealed class LuckyRoulettePopup : MiniGameScreen<Roulette>
             : spin.IsNearMiss ? (Texts.Format("RouletteNearMiss", spin.Multiplier), NearMissColor)
             : ($"x{spin.Multiplier}", Color.White);
         spinText.Object.Pop(1.6f, 0.35f);
-        PlaySound(spin.IsJackpot ? "QuestClearSFX" : "ItemGetPopup");
+        PlaySound(
+            spin.IsJackpot ? "GameJackpot"
+            : spin.IsNearMiss ? "GameMiss"
+            : "ItemGetPopup"
+        );
         Overlay.FlyCoins(Math.Min(spin.Multiplier, 20), new Vector2(0, 1.8f));
         if (spin.IsNearMiss)
             Tween.Punch(sun.Object, new Vector2(14), 0.7f, turn => sun.Object.LocalAngle = turn.X, frequency: 4);

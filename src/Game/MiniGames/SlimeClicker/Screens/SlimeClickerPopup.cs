@@ -51,7 +51,10 @@ public sealed class SlimeClickerPopup : MiniGameScreen<SlimeClicker>
     {
         var stage = Model.Stage;
         if (!Model.Tap(at))
+        {
+            PlaySound("GameMiss");
             return;
+        }
         PlaySound("Touch_to_stat_up");
         slime.Punch(1.15f, 0.18f);
         tapDrops.Emit(TapDrops, DropsFrom);

@@ -83,7 +83,7 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
         hero.PlayOnce("swing", then: "aiming");
         if (!Model.IsPerfect)
             return;
-        PlaySound("Reward");
+        PlaySound("GameJackpot");
         Banner.Show(Texts.Get("SmashPerfect"));
     }
 
@@ -142,7 +142,7 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
 
     private void ShowKick(Obstacle used)
     {
-        PlaySound("BoxShakeSFX");
+        PlaySound("BoxOpenSFX");
         Field.Shake(0.2f, 0.35f);
         Field.Play(kickEffect[(int)used.Kind], used.Position);
         obstacles.ViewOf(used)?.Object.ScaleTo(0, 0.35f, new TweenOptions(Ease.InQuad));

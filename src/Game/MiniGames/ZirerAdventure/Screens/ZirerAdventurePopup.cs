@@ -169,7 +169,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
 
     private void ShowKill(ZirerAdventure.Monster dead)
     {
-        PlaySound(dead.IsBoss ? "QuestClearSFX" : "Gold_Goblin_kill");
+        PlaySound(dead.IsBoss ? "GameJackpot" : "Gold_Goblin_kill");
         Field.Play(dead.IsBoss ? bossEffect : deathEffect, monster.Middle);
         Overlay.FlyCoins(dead.IsBoss ? 10 : 3, monster.Middle);
         monster.FoldAway();

@@ -27,6 +27,13 @@ public sealed class Refusal : Component, IClick
             Explain();
     }
 
+    /// <summary>For a control that finds out only when it acts.</summary>
+    public static void Show(string reason)
+    {
+        SoundManager.PlayInterface("SFX/Refused");
+        BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+    }
+
     private void Explain()
     {
         if (Object.Get<HoldRepeat>() is { HasJustActed: true })
@@ -36,6 +43,6 @@ public sealed class Refusal : Component, IClick
             : Reason != "" ? Reason
             : conditionLabel?.Text;
         if (!string.IsNullOrEmpty(reason))
-            BaseSimpleToastManager.Instance.SetToast(reason, localize: false);
+            Show(reason);
     }
 }

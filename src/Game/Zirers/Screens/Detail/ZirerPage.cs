@@ -23,7 +23,7 @@ public abstract class ZirerPage : Component
     protected static bool Refuses(string? term)
     {
         if (term != null)
-            BaseSimpleToastManager.Instance.SetToast(term);
+            Refusal.Show(Texts.Get(term));
         return term != null;
     }
 
