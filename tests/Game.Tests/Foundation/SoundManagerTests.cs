@@ -113,6 +113,7 @@ public sealed class SoundManagerTests : IDisposable
     [Fact]
     public void A_popups_music_takes_the_place_of_the_battles_until_it_closes()
     {
+        Manager.PlayTitleBGM();
         SoundManager.PlayPopupMusic("BGM/Evening");
         Wait(1.1f);
         Assert.Equal(10, Heard());

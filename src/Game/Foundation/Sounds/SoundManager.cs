@@ -140,8 +140,8 @@ public sealed class SoundManager : Singleton<SoundManager>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        battleMusic.Fade(isHeard: !isPopupMusicOn && popupMusic.IsSilent, Time.Delta);
-        popupMusic.Fade(isHeard: isPopupMusicOn && battleMusic.IsSilent, Time.Delta);
+        battleMusic.Fade(isHeard: !isPopupMusicOn && popupMusic.IsSilent, Time.RealDelta);
+        popupMusic.Fade(isHeard: isPopupMusicOn && battleMusic.IsSilent, Time.RealDelta);
     }
 
     private Source AddSource(int priority)
