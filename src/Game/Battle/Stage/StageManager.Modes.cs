@@ -11,6 +11,7 @@ public sealed partial class StageManager
     private const float ClearDelaySeconds = 0.8f;
     private const float FallSeconds = 0.5f;
 
+    private const string TimeUpTerm = "ChallengeTimeUp";
     private const float LossToastSeconds = 3;
 
     private static readonly CastleEntrance ChallengeEntrance = new(StartX: -7);
@@ -53,7 +54,14 @@ public sealed partial class StageManager
     private void LoseToClock()
     {
         if (!Battlefield.Instance.castle.Entity.IsDeath)
-            Begin(Stage_type.Idle, ct => FarmAfterLoss("ChallengeTimeUp", ct));
+            Begin(Stage_type.Idle, ct => FarmAfterLoss(TimeUpTerm, ct));
+    }
+
+    private void EndByClock(SpecialBattle battle)
+    {
+        EndSpecial(BattleEnd.TimeUp);
+        if (battle.IsLostToClock)
+            BaseSimpleToastManager.Instance.SetToast(TimeUpTerm, LossToastSeconds);
     }
 
     /// <summary>No defeat screen comes, so a toast says why the fight has ended.</summary>
@@ -81,7 +89,7 @@ public sealed partial class StageManager
         StageRestart();
         DungeonUI.Instance.SetDungeonUI(battle.Kind);
         if (battle.Seconds is { } seconds)
-            DungeonUI.Instance.SetDungeonTimer(seconds, () => EndSpecial(BattleEnd.TimeUp));
+            DungeonUI.Instance.SetDungeonTimer(seconds, () => EndByClock(battle));
         battle.Prepare();
         await battle.Arrive(ct);
         Resume();
