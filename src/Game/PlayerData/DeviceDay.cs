@@ -1,0 +1,23 @@
+using Engine;
+using Protocol;
+
+namespace Game;
+
+/// <summary>The day by this device's calendar, for what may be done once a day without asking the server.</summary>
+public static class DeviceDay
+{
+    private const string Key = "DEVICE_DAYS";
+
+    /// <summary>Compare it only for equality: after a wrong clock it may be another date than the calendar's.</summary>
+    public static DateOnly Today
+    {
+        get
+        {
+            var stored = SaveFile.Values.Get(Key, "");
+            var days = DayCount.Read(stored, DateOnly.FromDateTime(Time.Wall.LocalDateTime).DayNumber);
+            if ($"{days}" != stored)
+                SaveFile.Values.Set(Key, $"{days}");
+            return DateOnly.FromDayNumber(Math.Min(days.Number, DateOnly.MaxValue.DayNumber));
+        }
+    }
+}

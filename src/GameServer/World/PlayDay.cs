@@ -1,0 +1,23 @@
+using Protocol;
+
+namespace GameServer;
+
+/// <summary>
+/// The number of the day for whatever is limited per day. It is that of <see cref="Calendar.Days"/> unless the clock has
+/// been wrong, so compare it only for equality.
+/// </summary>
+internal static class PlayDay
+{
+    public static int Today(Statements db, Calendar calendar) => Count(db, calendar).Number;
+
+    /// <summary>Notes the date, too, without which a later look could not tell that the clock was wrong.</summary>
+    public static int Begin(Statements db, Calendar calendar)
+    {
+        var count = Count(db, calendar);
+        db.Do($"INSERT INTO day_count VALUES (1, {$"{count}"}) ON CONFLICT DO UPDATE SET count = excluded.count");
+        return count.Number;
+    }
+
+    private static DayCount Count(Statements db, Calendar calendar) =>
+        DayCount.Read(db.One<string>($"SELECT count FROM day_count"), calendar.Days.Number);
+}
