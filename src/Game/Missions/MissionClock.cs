@@ -22,12 +22,4 @@ public static class MissionClock
         var end = now.Date.AddDays(kind == Define.Quest_type.Weekly ? 7 - daysSinceMonday : 1);
         return (long)Math.Ceiling((end - now).TotalSeconds);
     }
-
-    public static string Format(long seconds)
-    {
-        var time = TimeSpan.FromSeconds(seconds);
-        return time.Days > 0
-            ? $"{time.Days}{Texts.Get("Day")}{time.Hours:00}{Texts.Get("Hour")}"
-            : Durations.Hours(seconds);
-    }
 }
