@@ -52,8 +52,17 @@ internal sealed class LogFile(string folder) : IDisposable
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                Console.Error.Write(line); // the game goes on, and so does the log as soon as it can
+                WriteToTerminal(line); // the log goes on as soon as it can
             }
         }
+    }
+
+    private static void WriteToTerminal(string line)
+    {
+        try
+        {
+            Console.Error.Write(line);
+        }
+        catch (IOException) { } // it may lead to a file on the same full disk
     }
 }
