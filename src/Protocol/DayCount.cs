@@ -26,6 +26,15 @@ public sealed record DayCount(int Number, int Date, int[] Left)
         );
     }
 
+    /// <summary>The day's number. The count is stored again when the date has changed.</summary>
+    public static int Today(string? stored, int date, Action<string> store)
+    {
+        var count = Read(stored, date);
+        if ($"{count}" != stored)
+            store($"{count}");
+        return count.Number;
+    }
+
     /// <summary>Continues a stored count; text that holds none begins one.</summary>
     public static DayCount Read(string? stored, int date)
     {

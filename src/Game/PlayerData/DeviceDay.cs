@@ -13,11 +13,9 @@ public static class DeviceDay
     {
         get
         {
-            var stored = SaveFile.Values.Get(Key, "");
-            var days = DayCount.Read(stored, DateOnly.FromDateTime(Time.Wall.LocalDateTime).DayNumber);
-            if ($"{days}" != stored)
-                SaveFile.Values.Set(Key, $"{days}");
-            return DateOnly.FromDayNumber(Math.Min(days.Number, DateOnly.MaxValue.DayNumber));
+            var date = DateOnly.FromDateTime(Time.Wall.LocalDateTime).DayNumber;
+            var day = DayCount.Today(SaveFile.Values.Get(Key, ""), date, count => SaveFile.Values.Set(Key, count));
+            return DateOnly.FromDayNumber(Math.Min(day, DateOnly.MaxValue.DayNumber));
         }
     }
 }

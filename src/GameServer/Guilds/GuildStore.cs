@@ -47,7 +47,9 @@ internal sealed class GuildStore(Statements db, Calendar calendar, Rivals rivals
         JOIN guild_profiles p ON p.user = m.user
         """;
 
-    public int Today { get; } = PlayDay.Today(db, calendar);
+    private int? today;
+
+    public int Today => today ??= PlayDay.Today(db, calendar);
 
     public Guild? Find(int number) => Where($"g.number = {number}").FirstOrDefault();
 

@@ -8,16 +8,11 @@ namespace GameServer;
 /// </summary>
 internal static class PlayDay
 {
-    public static int Today(Statements db, Calendar calendar) => Count(db, calendar).Number;
+    public static int Today(Statements db, Calendar calendar) => DayCount.Read(Stored(db), calendar.Days.Number).Number;
 
     /// <summary>Notes the date, too, without which a later look could not tell that the clock was wrong.</summary>
-    public static int Begin(Statements db, Calendar calendar)
-    {
-        var count = Count(db, calendar);
-        db.Do($"INSERT INTO day_count VALUES (1, {$"{count}"}) ON CONFLICT DO UPDATE SET count = excluded.count");
-        return count.Number;
-    }
+    public static int Begin(Statements db, Calendar calendar) =>
+        DayCount.Today(Stored(db), calendar.Days.Number, count => db.Do($"REPLACE INTO day_count VALUES (1, {count})"));
 
-    private static DayCount Count(Statements db, Calendar calendar) =>
-        DayCount.Read(db.One<string>($"SELECT count FROM day_count"), calendar.Days.Number);
+    private static string? Stored(Statements db) => db.One<string>($"SELECT count FROM day_count");
 }
