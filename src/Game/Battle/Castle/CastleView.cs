@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed class CastleView : Component
 {
     private const float HitCooldownSeconds = 0.5f;
-    private const float HitSoundIntervalSeconds = 1.5f;
+    private const float HitSoundIntervalSeconds = 2.5f;
     private const float HitFlash = 0.35f;
     private const float FlashFadePerSecond = 5;
     private const float MinSpeed = 0.02f;
