@@ -87,7 +87,7 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
             return;
         Hint.Text = "";
         Banner.Hide();
-        PlaySound("BoxOpenSFX");
+        PlaySound("BowRelease");
         hero.PlayOnce("attack", then: "aiming");
     }
 
@@ -156,7 +156,7 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
 
     private void ShowPop(GoblinPegs.Peg popped)
     {
-        PlaySound("ItemGetPopup");
+        PlaySound("BoxOpenSFX");
         Field.Play(popped.IsGoblin ? goblinEffect : gemEffect, popped.Position);
     }
 

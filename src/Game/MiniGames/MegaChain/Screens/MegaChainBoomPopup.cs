@@ -57,7 +57,8 @@ public sealed class MegaChainBoomPopup : MiniGameScreen<MegaChain>
             isBig ? "QuestClearSFX"
             : batch.HasSpecial ? "UnlockSFX"
             : size > 5 || batch.Cascade > 0 ? "Gold_Goblin_kill"
-            : "Touch_to_stat_up"
+            : size > 2 ? "Touch_to_stat_up"
+            : "GameMiss"
         );
         var points = $"+{NumberText.Full(batch.Points)}";
         var (text, fontSize, color) =
