@@ -25,16 +25,18 @@ internal sealed class MainCheck(
         var player = request.Player;
         var now = calendar.Epoch;
         var known = request.Long("lastEpoTime");
-        var (since, logoutReason) = database.Write(db =>
-        {
-            gifts.SendDue(db, player.User);
-            if (db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}") == 0)
-                throw RefusedException.NotLoggedIn(); // deleted since the login was checked
-            return (
-                StartOfAbsence(db, player, known),
-                db.One<string>($"DELETE FROM forced_logouts WHERE user = {player.User} RETURNING reason")
-            );
-        });
+        var (since, logoutReason) = database.Write(
+            player,
+            db =>
+            {
+                gifts.SendDue(db, player.User);
+                db.Do($"UPDATE accounts SET last_seen = {now} WHERE user = {player.User}");
+                return (
+                    StartOfAbsence(db, player, known),
+                    db.One<string>($"DELETE FROM forced_logouts WHERE user = {player.User} RETURNING reason")
+                );
+            }
+        );
         var away = since == 0 ? 0 : now - since;
         reply.Lists.Add(database.Read(db => Mailbox.List(db, player.User, calendar.Now)));
         reply["npt"] = away < MinOfflineSeconds ? 0 : Math.Min(away, MaxOfflineSeconds);

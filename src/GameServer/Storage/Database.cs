@@ -4,8 +4,9 @@ using Microsoft.Data.Sqlite;
 namespace GameServer;
 
 /// <summary>
-/// The SQLite database. Each <see cref="Write{T}"/> is one transaction and writes run one at a time; reads run
-/// concurrently.
+/// The SQLite database. Each write is one transaction and writes run one at a time; reads run
+/// concurrently. A write holds up all players, so whatever grows with a save, a guild or a list is read and worked out
+/// before it.
 /// </summary>
 internal sealed class Database : IDisposable
 {
@@ -28,6 +29,7 @@ internal sealed class Database : IDisposable
             id INTEGER PRIMARY KEY AUTOINCREMENT, channel TEXT NOT NULL, user INTEGER NOT NULL, time INTEGER NOT NULL,
             packet TEXT NOT NULL);
         CREATE INDEX IF NOT EXISTS chat_lines_of_channel ON chat_lines (channel);
+        CREATE INDEX IF NOT EXISTS chat_lines_of_user ON chat_lines (user);
         CREATE TABLE IF NOT EXISTS chat_reports (
             user INTEGER, time INTEGER, reported INTEGER, nickname TEXT, message TEXT);
         CREATE INDEX IF NOT EXISTS chat_reports_of_user ON chat_reports (user);
@@ -87,6 +89,8 @@ internal sealed class Database : IDisposable
         db.Do($"PRAGMA journal_mode = WAL");
         db.Script(Schema);
         db.Script(GuildStore.Schema);
+        db.Script(SaveSummary.Schema);
+        SaveSummary.AddMissing(this);
         backup.Renew();
     }
 
@@ -108,6 +112,10 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>For all that an action stores for a player. It refuses one who was deleted since the login was checked.</summary>
+    public T Write<T>(Account player, Func<Statements, T> work) =>
+        Write(db => Account.Exists(db, player.User) ? work(db) : throw RefusedException.NotLoggedIn());
+
     /// <summary>
     /// For whatever pays or charges: the work runs once for a player and key, in one transaction with its receipt. A
     /// repeated request gets the first one's fields. Work that throws or returns nothing leaves no receipt.
@@ -116,20 +124,26 @@ internal sealed class Database : IDisposable
     /// The start of a key whose earlier receipts may go: those of a sender that waits for each answer.
     /// </param>
     public JsonObject WriteOnce(Account player, string key, Func<Statements, JsonObject> work, string? series = null) =>
-        Write(db =>
-        {
-            if (db.One<string>($"SELECT reply FROM receipts WHERE user = {player.User} AND key = {key}") is { } receipt)
-                return JsonNode.Parse(receipt)!.AsObject();
-            var fields = work(db);
-            if (fields.Count == 0)
+        Write(
+            player,
+            db =>
+            {
+                if (
+                    db.One<string>($"SELECT reply FROM receipts WHERE user = {player.User} AND key = {key}") is
+                    { } receipt
+                )
+                    return JsonNode.Parse(receipt)!.AsObject();
+                var fields = work(db);
+                if (fields.Count == 0)
+                    return fields;
+                if (series != null)
+                    db.Do(
+                        $"DELETE FROM receipts WHERE user = {player.User} AND substr(key, 1, {series.Length}) = {series}"
+                    );
+                db.Do($"INSERT INTO receipts VALUES ({player.User}, {key}, {fields.ToJsonString()})");
                 return fields;
-            if (series != null)
-                db.Do(
-                    $"DELETE FROM receipts WHERE user = {player.User} AND substr(key, 1, {series.Length}) = {series}"
-                );
-            db.Do($"INSERT INTO receipts VALUES ({player.User}, {key}, {fields.ToJsonString()})");
-            return fields;
-        });
+            }
+        );
 
     public void Dispose()
     {

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Text;
 using System.Text.Json.Nodes;
 using Protocol;
@@ -41,17 +42,14 @@ internal sealed class SavedCells(byte[]? stored, long turn)
         ) > 0;
 
     /// <summary>The values of those of a few keys that are stored. Ask for all at once: each call scans all cells.</summary>
-    public Dictionary<string, string> Find(string[] keys) =>
+    public Dictionary<string, string> Find(FrozenSet<string> keys) =>
         Read(bytes =>
         {
             var found = new Dictionary<string, string>();
             foreach (var cell in new CellReader(bytes))
             {
-                foreach (var key in keys)
-                {
-                    if (cell.Key.Length == key.Length && Ascii.Equals(cell.Key, key))
-                        found[key] = StringCache.Decode(cell.Value);
-                }
+                if (StringCache.Decode(cell.Key) is var key && keys.Contains(key))
+                    found[key] = StringCache.Decode(cell.Value);
             }
             return found;
         });
