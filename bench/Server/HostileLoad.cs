@@ -120,9 +120,7 @@ internal static class HostileLoad
     private sealed class Player(LocalServer server, int number)
     {
         private readonly Envelope envelope = new(server.Keys);
-        private readonly HttpMessageInvoker http = new HttpClient(
-            new SocketsHttpHandler { ConnectCallback = Connect(number) }
-        );
+        private readonly HttpMessageInvoker http = new(new SocketsHttpHandler { ConnectCallback = Connect(number) });
         private int saves;
         private readonly JsonObject fields = new()
         {

@@ -4,11 +4,20 @@ namespace GameServer;
 internal sealed class RateLimits(ServerOptions options)
 {
     private const int BurstSeconds = 5;
+
+    /// <summary>The players that may ask as much as they can from one address.</summary>
+    private const int PlayersPerAddress = 5;
     private const int PasswordAttemptsPerMinute = 20;
 
     private readonly TokenBuckets requests = new(
         options.Time,
         options.RequestsPerSecond,
+        TimeSpan.FromSeconds(1),
+        BurstSeconds
+    );
+    private readonly TokenBuckets arrivals = new(
+        options.Time,
+        PlayersPerAddress * (long)options.RequestsPerSecond,
         TimeSpan.FromSeconds(1),
         BurstSeconds
     );
@@ -18,6 +27,10 @@ internal sealed class RateLimits(ServerOptions options)
         PasswordAttemptsPerMinute,
         TimeSpan.FromMinutes(1)
     );
+
+    /// <summary>Counts what an address sends before anything is done with it, since opening a request costs most.</summary>
+    /// <exception cref="TooManyRequestsException"/>
+    public void CountArrival(string address) => Take(arrivals, address);
 
     /// <exception cref="TooManyRequestsException"/>
     public void CountRequest(Account? player, string address) =>

@@ -57,6 +57,7 @@ internal sealed class RequestDispatcher(
     {
         try
         {
+            limits.CountArrival(address);
             return envelope.SealReply(Answer(new Request(envelope.OpenRequest(sealedText), address)).ToJson());
         }
         catch (BadEnvelopeException)

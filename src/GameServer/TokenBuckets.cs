@@ -4,7 +4,7 @@ namespace GameServer;
 /// A bucket of tokens for each sender, refilled when it is used. The framework's limiter would wake a thread ten times
 /// a second, in a process that idles for hours.
 /// </summary>
-internal sealed class TokenBuckets(TimeProvider time, int perPeriod, TimeSpan period, int burstPeriods = 1)
+internal sealed class TokenBuckets(TimeProvider time, long perPeriod, TimeSpan period, int burstPeriods = 1)
 {
     private readonly Lock gate = new();
     private readonly Dictionary<string, Bucket> buckets = [];

@@ -28,26 +28,19 @@ internal sealed class StartCheck(
         settings.AddTo(reply, request);
         var region = Regions.Of(request.Text("lt"), request.Int("utcOff"));
         reply["hr"] = region;
-        var (account, server) = database.Read(db =>
-            Account.Find(db, request.SignIn) is { } known
-                ? (known, known.Server)
-                : (null, Regions.ServerFor(db, region))
+        var isResumed = database.Read(db => Account.Find(db, request.SignIn))?.Device == request.Device;
+        reply["accountStatus"] = (int)(
+            isResumed
+                ? database.Read(db => LogIn(db, request, reply))
+                : database.Write(db => StartSession(db, request, reply, region))
         );
-        var status = LoginStatus.LoggedIn;
-        if (account?.Device == request.Device)
-            database.Read(db => Admit(db, request, account));
-        else
-            (status, account) = database.Write(db => StartSession(db, request, region, server));
-        if (account != null)
-            database.Read(db => AddAccount(db, account, request, reply));
-        reply["accountStatus"] = (int)status;
     }
 
     /// <summary>Logs in on another device than the last time, or for the first time.</summary>
-    private (LoginStatus Status, Account? Account) StartSession(Statements db, Request request, int region, int server)
+    private LoginStatus StartSession(Statements db, Request request, Reply reply, int region)
     {
-        if (Account.Find(db, request.SignIn) == null && Register(db, request, region, server) is { } problem)
-            return (problem, null);
+        if (Account.Find(db, request.SignIn) == null && Register(db, request, region) is { } problem)
+            return problem;
         db.Do(
             $"""
             UPDATE accounts SET device = {request.Device}, session = session + 1,
@@ -55,11 +48,11 @@ internal sealed class StartCheck(
             WHERE sign_in = {request.SignIn} AND device <> {request.Device}
             """
         );
-        return (LoginStatus.LoggedIn, Admit(db, request, Account.Find(db, request.SignIn)!));
+        return LogIn(db, request, reply);
     }
 
     /// <summary>Returns why there is no account, or null when it has been created.</summary>
-    private LoginStatus? Register(Statements db, Request request, int region, int server)
+    private LoginStatus? Register(Statements db, Request request, int region)
     {
         if (request.Text("newNickname", MaxRequestedNameLength) is not { Length: > 0 } requestedName)
             return LoginStatus.NoAccount;
@@ -70,22 +63,18 @@ internal sealed class StartCheck(
         db.Do(
             $"""
             INSERT INTO accounts (sign_in, region, server, nickname, device)
-            VALUES ({request.SignIn}, {region}, {server}, {nickname}, {request.Device})
+            VALUES ({request.SignIn}, {region}, {Regions.ServerFor(db, region)}, {nickname}, {request.Device})
             """
         );
         return null;
     }
 
-    private Account Admit(Statements db, Request request, Account account)
+    private LoginStatus LogIn(Statements db, Request request, Reply reply)
     {
         if (!Logins.IsTrusted(db, request.SignIn, request.Device))
             throw RefusedException.NotLoggedIn(); // and the other device stays logged in
+        var account = Account.Find(db, request.SignIn)!;
         logins.RefuseSuspended(account);
-        return account;
-    }
-
-    private Reply AddAccount(Statements db, Account account, Request request, Reply reply)
-    {
         var isServerNewer = request.Int("saveVer") < account.SaveVersion;
         var data = isServerNewer ? SavedCells.Of(db, account.User).ToJson() : [];
         data["nickname"] = account.Nickname;
@@ -111,6 +100,6 @@ internal sealed class StartCheck(
         ]);
         reply["gm"] = moderation.IsGameMaster(account) ? 1 : 0;
         account.AddChatBan(reply, calendar);
-        return reply;
+        return LoginStatus.LoggedIn;
     }
 }

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
+using Protocol;
 
 namespace GameServer;
 
@@ -19,6 +20,7 @@ internal sealed class Database : IDisposable
             stage INTEGER NOT NULL DEFAULT -1, jewels INTEGER NOT NULL DEFAULT 0, guild INTEGER NOT NULL DEFAULT 0,
             last_seen INTEGER NOT NULL DEFAULT 0, suspension TEXT, chat_ban_end INTEGER NOT NULL DEFAULT 0,
             chat_ban_scope INTEGER NOT NULL DEFAULT 0);
+        CREATE INDEX IF NOT EXISTS accounts_of_region ON accounts (region);
         CREATE TABLE IF NOT EXISTS devices (sign_in TEXT, device TEXT, PRIMARY KEY (sign_in, device)) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS services (subject TEXT PRIMARY KEY, sign_in TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS passwords (
@@ -76,14 +78,19 @@ internal sealed class Database : IDisposable
     private readonly Lock writing = new();
     private readonly string connection;
     private readonly DatabaseBackup backup;
+    private bool hasChanged;
 
     /// <param name="repaired">Called with the path when the file was damaged.</param>
     public Database(string path, Action<string> repaired)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var folder = Path.GetDirectoryName(path)!;
+        Directory.CreateDirectory(folder);
+        PrivateFile.Protect(folder, Path.GetFileName(path) + "*");
         backup = new DatabaseBackup(path);
         if (backup.RepairIfDamaged())
             repaired(path);
+        if (!File.Exists(path))
+            PrivateFile.Make(path); // its journals get the same rights
         connection = new SqliteConnectionStringBuilder { DataSource = path }.ToString();
         using var db = Open();
         db.Do($"PRAGMA journal_mode = WAL");
@@ -108,6 +115,7 @@ internal sealed class Database : IDisposable
             using var transaction = db.Begin();
             var result = work(db);
             transaction.Commit();
+            hasChanged = true;
             return result;
         }
     }
@@ -144,6 +152,13 @@ internal sealed class Database : IDisposable
                 return fields;
             }
         );
+
+    /// <summary>Copies the database as it is now, if it has changed. Players may go on writing meanwhile.</summary>
+    public void RenewBackup()
+    {
+        if (Interlocked.Exchange(ref hasChanged, false))
+            backup.Renew();
+    }
 
     public void Dispose()
     {
