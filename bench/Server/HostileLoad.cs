@@ -40,17 +40,16 @@ internal static class HostileLoad
             var bomb = Player.Seal(server, $"{{\"a\":[{string.Concat(Enumerable.Repeat("0,", 500_000))}0]}}");
 
             await MeasureChecks("an idle server", player, 0, _ => Task.CompletedTask);
-            await MeasureChecks(
-                "claims of mail",
-                player,
-                200,
-                i => attackers[i % Attackers].Ask("mail_get_reward_all")
-            );
-            await MeasureChecks("guilds joined", player, 200, i => attackers[i % Attackers].Ask("guild_auto_join"));
-            await MeasureChecks("largest saves", player, 200, i => attackers[i % Attackers].Store(0, 1));
+            await MeasureChecks("claims of mail", player, 200, i => Attack(i, "mail_get_reward_all"));
+            await MeasureChecks("guilds joined", player, 200, i => Attack(i, "guild_auto_join"));
+            await MeasureChecks("largest saves", player, 200, i => Attack(i, "account_cloud_save", Player.Cells(0, 1)));
+            await MeasureChecks("logins that load them", player, 200, i => Attack(i, "game_start_check"));
             await MeasureChecks("inflating requests", player, 400, _ => attackers[0].Post(bomb));
             await MeasureChecks("an idle server", player, 0, _ => Task.CompletedTask);
             await MeasureLines(server, player, attackers[0]);
+
+            Task Attack(int i, string action, params (string, JsonNode?)[] more) =>
+                attackers[i % Attackers].Post(attackers[i % Attackers].Sealed(action, more));
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -121,7 +120,6 @@ internal static class HostileLoad
     {
         private readonly Envelope envelope = new(server.Keys);
         private readonly HttpMessageInvoker http = new(new SocketsHttpHandler { ConnectCallback = Connect(number) });
-        private int saves;
         private readonly JsonObject fields = new()
         {
             ["cv"] = Version,
@@ -168,25 +166,24 @@ internal static class HostileLoad
         public async Task StoreLargestSave()
         {
             const int Step = 1000;
-            for (var cell = 0; (await Store(cell, Step))["RESULT"].Text() == "true"; cell += Step) { }
+            for (var cell = 0; (await Ask("account_cloud_save", Cells(cell, Step)))["RESULT"].Text() == "true"; )
+                cell += Step;
         }
 
-        public Task<JsonObject> Store(int firstCell, int count) =>
-            Ask(
-                "account_cloud_save",
-                [
-                    ("saveVer", Interlocked.Increment(ref saves)),
-                    (Wire.TableMark(1), "_"),
-                    .. Enumerable
-                        .Range(firstCell, count)
-                        .Select(i =>
-                            (
-                                Convert.ToHexString(SHA256.HashData(BitConverter.GetBytes(i))),
-                                (JsonNode?)$"{Random.Shared.NextInt64()}{Random.Shared.NextInt64()}"
-                            )
-                        ),
-                ]
-            );
+        /// <summary>Cells as long as the server allows, with values that compress badly.</summary>
+        public static (string, JsonNode?)[] Cells(int first, int count) =>
+            [
+                ("saveVer", 1),
+                (Wire.TableMark(1), "_"),
+                .. Enumerable
+                    .Range(first, count)
+                    .Select(i =>
+                        (
+                            Convert.ToHexString(SHA256.HashData(BitConverter.GetBytes(i))),
+                            (JsonNode?)$"{Random.Shared.NextInt64()}{Random.Shared.NextInt64()}"
+                        )
+                    ),
+            ];
 
         public async Task<ClientWebSocket> ListenWithoutReading()
         {

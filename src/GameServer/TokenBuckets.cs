@@ -11,7 +11,8 @@ internal sealed class TokenBuckets(TimeProvider time, long perPeriod, TimeSpan p
     private readonly double capacity = (double)perPeriod * burstPeriods;
     private long lastSweep = time.GetTimestamp();
 
-    public bool TryTake(string sender)
+    /// <param name="count">A full bucket is enough for any.</param>
+    public bool TryTake(string sender, int count = 1)
     {
         lock (gate)
         {
@@ -19,9 +20,9 @@ internal sealed class TokenBuckets(TimeProvider time, long perPeriod, TimeSpan p
             if (time.GetElapsedTime(lastSweep, now) >= period)
                 ForgetFullBuckets(now);
             var tokens = buckets.TryGetValue(sender, out var bucket) ? TokensAt(now, bucket) : capacity;
-            if (tokens < 1)
+            if (tokens < Math.Min(count, capacity))
                 return false;
-            buckets[sender] = new Bucket(tokens - 1, now);
+            buckets[sender] = new Bucket(tokens - count, now);
             return true;
         }
     }

@@ -117,7 +117,7 @@ public sealed class StrangerTests : IDisposable
     {
         var text = Seal(Encoding.UTF8.GetBytes($"{{\"a\":[{string.Concat(Enumerable.Repeat(filler, count))}0]}}"));
         var before = GC.GetAllocatedBytesForCurrentThread();
-        Assert.Equal(WrongData, MessageOf(server.Get<RequestDispatcher>().Answer(text, "there")));
+        Assert.Equal(WrongData, MessageOf(server.Get<RequestDispatcher>().Answer(text, "there").Result));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5 << 20);
     }
 
@@ -125,7 +125,7 @@ public sealed class StrangerTests : IDisposable
     public void Invalid_utf8_is_the_senders_fault() =>
         Assert.Equal(
             WrongData,
-            MessageOf(server.Get<RequestDispatcher>().Answer(Seal([.. "{\"a"u8, 0xff, .. "\":1}"u8]), "there"))
+            MessageOf(server.Get<RequestDispatcher>().Answer(Seal([.. "{\"a"u8, 0xff, .. "\":1}"u8]), "there").Result)
         );
 
     [Theory]

@@ -6,7 +6,7 @@ using Protocol;
 namespace GameServer;
 
 /// <summary>Stores the changes in a player's progress. Saves may arrive late, twice or out of order.</summary>
-[Action("account_cloud_save", IgnoresServiceStatus = true)]
+[Action("account_cloud_save", IgnoresServiceStatus = true, HandlesWholeSaves = true)]
 internal sealed class CloudSave(Database database, Leaderboards boards, Guilds guilds) : IAction
 {
     public const int MaxOrders = 500;

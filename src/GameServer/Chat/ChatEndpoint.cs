@@ -50,10 +50,9 @@ internal static class ChatEndpoint
     {
         var services = http.RequestServices;
         var (limits, address) = (services.GetRequiredService<RateLimits>(), $"{http.Connection.RemoteIpAddress}");
-        limits.CountArrival(address);
-        var fields = services
-            .GetRequiredService<Envelope>()
-            .OpenRequest($"{http.Request.Headers[ChatRules.LoginHeader]}");
+        var sealedText = $"{http.Request.Headers[ChatRules.LoginHeader]}";
+        limits.CountArrival(address, sealedText.Length);
+        var fields = services.GetRequiredService<Envelope>().OpenRequest(sealedText);
         var request = new Request(fields, address);
         var login = new ChatLogin(request.Int("userNo"), request.Text("lk"));
         var player = login.Player(services.GetRequiredService<Logins>());
