@@ -7,7 +7,6 @@ using Benchmarks.Server;
 // The same beside players who want to stop it: dotnet run -c Release --project bench -- hostile
 // A thousand players in one chat channel: dotnet run -c Release --project bench -- chat
 // An hour of idle farming: dotnet run -c Release --project bench -- idle
-if (args is ["tmp"]) { Benchmarks.Tmp.Run(); return; }
 if (args is ["idle"])
 {
     IdleFarming.Run();

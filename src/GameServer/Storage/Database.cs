@@ -89,7 +89,7 @@ internal sealed class Database : IDisposable
         backup = new DatabaseBackup(path);
         if (backup.RepairIfDamaged())
             repaired(path);
-        if (!File.Exists(path))
+        if (!Path.Exists(path))
             PrivateFile.Make(path); // its journals get the same rights
         connection = new SqliteConnectionStringBuilder { DataSource = path }.ToString();
         using var db = Open();
