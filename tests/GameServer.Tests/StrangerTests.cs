@@ -145,8 +145,11 @@ public sealed class StrangerTests : IDisposable
     public void A_request_takes_no_longer_for_a_player_with_the_largest_save(string action)
     {
         var (anna, bert) = (server.Player("anna"), server.Player("bert"));
-        server.Ask(anna, "game_main_check_all");
-        server.Ask(bert, "game_main_check_all");
+        foreach (var player in new[] { anna, bert })
+        {
+            server.Ask(player, "game_main_check_all"); // brings a mail
+            server.Ask(player, "mail_get_reward_all");
+        }
         for (var first = 0; StoreCells(first) == "account_cloud_save_success"; first += 1000) { }
         Assert.InRange(Count($"SELECT length(cells) FROM saves"), 100_000, 1 << 20);
 
