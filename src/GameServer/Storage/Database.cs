@@ -5,9 +5,8 @@ using Protocol;
 namespace GameServer;
 
 /// <summary>
-/// The SQLite database. Each write is one transaction and writes run one at a time; reads run
-/// concurrently. A write holds up all players, so whatever grows with a save, a guild or a list is read and worked out
-/// before it.
+/// The SQLite database. Each write is one transaction and writes run one at a time; reads run concurrently. A write holds
+/// up all players, so whatever grows with a save, a guild or a list is read and worked out before it.
 /// </summary>
 internal sealed class Database : IDisposable
 {

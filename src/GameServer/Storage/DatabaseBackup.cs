@@ -34,6 +34,7 @@ internal sealed class DatabaseBackup(string path)
     {
         var fresh = backup + ".new";
         lock (renewing)
+        {
             try
             {
                 File.Delete(fresh);
@@ -42,7 +43,9 @@ internal sealed class DatabaseBackup(string path)
                     db.Do($"VACUUM INTO {fresh}");
                 File.Move(fresh, backup, overwrite: true);
             }
-            catch (Exception failure) when (failure is SqliteException or IOException) { }
+            catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
+            { }
+        }
     }
 
     private static bool IsWhole(string file)
