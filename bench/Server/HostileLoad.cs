@@ -21,7 +21,7 @@ internal static class HostileLoad
 {
     private const string Version = "1.0.0";
     private const int Attackers = 10;
-    private const int SpeakerLines = 200;
+    private const int SpeakerLines = 800;
     private static readonly TimeSpan Duration = TimeSpan.FromSeconds(10);
 
     public static async Task Run()
@@ -46,7 +46,7 @@ internal static class HostileLoad
             await MeasureChecks("logins that load them", player, 200, i => Attack(i, "game_start_check"));
             await MeasureChecks("inflating requests", player, 400, _ => attackers[0].Post(bomb));
             await MeasureChecks("an idle server", player, 0, _ => Task.CompletedTask);
-            await MeasureLines(server, player, attackers[0]);
+            await MeasureLines(server, attackers[1..], attackers[0]);
 
             Task Attack(int i, string action, params (string, JsonNode?)[] more) =>
                 attackers[i % Attackers].Post(attackers[i % Attackers].Sealed(action, more));
@@ -86,25 +86,29 @@ internal static class HostileLoad
         }
     }
 
-    private static async Task MeasureLines(LocalServer server, Player speaker, Player listener)
+    private static async Task MeasureLines(LocalServer server, Player[] speakers, Player listener)
     {
         server.Get<Config>().Set("f_chat_send_delay_seconds_guest", "0");
-        server.Get<Config>().Set("i_chat_message_length_limit", "2000");
-        server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET nickname = 'Speaker' WHERE user = 1"));
+        server.Get<Config>().Set("i_chat_message_length_limit", "7000");
+        server.Get<Database>().Write(db => db.Do($"UPDATE accounts SET nickname = 'Speaker' || user"));
         using var deaf = await listener.ListenWithoutReading();
-        await using var hub = SignalRChatClient.Build(server.Url, speaker.Sealed(ChatRules.LoginAction));
-        await hub.StartAsync();
-        await hub.InvokeAsync<ChatHistory>(ChatRules.Subscribe, ChatChannelType.Region, 1);
+        var hubs = new List<HubConnection>();
+        foreach (var speaker in speakers)
+        {
+            hubs.Add(SignalRChatClient.Build(server.Url, speaker.Sealed(ChatRules.LoginAction)));
+            await hubs[^1].StartAsync();
+            await hubs[^1].InvokeAsync<ChatHistory>(ChatRules.Subscribe, ChatChannelType.Region, 1);
+        }
         var times = new List<double>();
-        for (var i = 0; i < SpeakerLines; i++)
+        for (var i = 0; i < SpeakerLines; i++) // which are more than the system keeps for a connection
         {
             var begin = Stopwatch.GetTimestamp();
-            var packet = new ChatPacket(0, 0, "", new string('a', 2000));
-            await hub.InvokeAsync<PublishResult>(ChatRules.Publish, ChatChannelType.Region, packet);
+            var packet = new ChatPacket(0, 0, "", new string('a', 7000));
+            await hubs[i % hubs.Count].InvokeAsync<PublishResult>(ChatRules.Publish, ChatChannelType.Region, packet);
             times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
-            await Task.Delay(60); // within the limit of requests
         }
         Report("A chat line beside a listener who never reads", times);
+        await Task.WhenAll(hubs.Select(hub => hub.DisposeAsync().AsTask()));
     }
 
     private static void Report(string what, IEnumerable<double> times)
