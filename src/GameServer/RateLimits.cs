@@ -14,6 +14,7 @@ internal sealed class RateLimits(ServerOptions options)
     /// <summary>A request that handles a whole save counts as so many others.</summary>
     private const int WholeSaveCost = 10;
     private const int PasswordAttemptsPerMinute = 20;
+    private const int PasswordAttemptsPerName = 5;
 
     private readonly TokenBuckets requests = new(
         options.Time,
@@ -33,6 +34,11 @@ internal sealed class RateLimits(ServerOptions options)
         PasswordAttemptsPerMinute,
         TimeSpan.FromMinutes(1)
     );
+    private readonly TokenBuckets passwordAttemptsByName = new(
+        options.Time,
+        PasswordAttemptsPerName,
+        TimeSpan.FromMinutes(5)
+    );
 
     /// <summary>Counts what an address sends before anything is done with it, since opening a request costs most.</summary>
     /// <exception cref="TooManyRequestsException"/>
@@ -45,7 +51,12 @@ internal sealed class RateLimits(ServerOptions options)
     /// <exception cref="TooManyRequestsException"/>
     public void CountNewAccount(string address) => Take(newAccounts, address);
 
-    public bool TryCountPasswordAttempt(string address) => passwordAttempts.TryTake(address);
+    /// <summary>Counts by address, so that nobody can lock out an account's owner.</summary>
+    public bool TryCountPasswordAttempt(string address, string name) =>
+        passwordAttempts.TryTake(address) && passwordAttemptsByName.TryTake($"{address} {name}");
+
+    public void ForgetPasswordAttempts(string address, string name) =>
+        passwordAttemptsByName.Refill($"{address} {name}");
 
     private static void Take(TokenBuckets buckets, string sender, int cost = 1)
     {

@@ -27,6 +27,12 @@ internal sealed class TokenBuckets(TimeProvider time, long perPeriod, TimeSpan p
         }
     }
 
+    public void Refill(string sender)
+    {
+        lock (gate)
+            buckets.Remove(sender);
+    }
+
     private double TokensAt(long now, Bucket bucket) =>
         Math.Min(capacity, bucket.Tokens + perPeriod * (time.GetElapsedTime(bucket.Since, now) / period));
 
