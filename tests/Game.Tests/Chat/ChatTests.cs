@@ -75,7 +75,7 @@ public sealed class ChatTests : OnlineTestBase
 
         Game.Write("hello");
 
-        Assert.Matches(@"banned.*\n.*2026-01-0\d \d\d:\d\d \(2 \w+ 00:00:0[56]", EnterMessage);
+        Assert.Matches(@"banned\. Until 2026-01-0\d \d\d:\d\d \(2d 0h left\)", EnterMessage);
         Assert.False(Find<Field>("input").Interactable);
 
         Game.Seconds(4);

@@ -47,7 +47,7 @@ public sealed class ZirerAffinityPage : ZirerPage
     {
         var affinity = Data.GetZirerAffinityLv(Number);
         heading.Text = Title("ZirerAffinity");
-        levelName.Text = $"{Texts.Get("ZirerAffinity")} {Texts.Get("Level")}";
+        levelName.Text = Texts.Get("ZirerAffinity");
         level.Text = LevelText.Of(affinity, ZirerAffinity.MaxLevel);
         progress.Value = (float)affinity / ZirerAffinity.MaxLevel;
         attackPower.Show(Power(ZirerPowers.GetZirerNormalAtkPowerUI(Number)));
