@@ -125,7 +125,7 @@ public sealed class GrowthSelectPopup : PopupObjectParent
         sweepNeed[0].Text = Ticked(hasLevel, levelNeed);
         sweepNeed[1].Text = Ticked(Fighting.HasSweepKillRate, killNeed);
         dailyAmount.Text = Texts.Format("DailyAmount", Data.dailyFightingCost.Value, Fighting.DailyAmount);
-        sweepButton.Words.Text = $"{Texts.Get("Sweep")} ({Data.fightDailySweep.Value}/1)";
+        sweepButton.Words.Text = $"{Texts.Get("Sweep")} ({1 - Data.fightDailySweep.Value}/1)";
         sweepButton.RefuseBecause(
             Fighting.CanSweep ? null
             : !hasLevel ? levelNeed
