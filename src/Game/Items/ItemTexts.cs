@@ -71,5 +71,6 @@ public static class ItemTexts
                 or BeyondStone
                 or OvercomeToken
                 or FightingCost
+                or SubArrowCost
                 or (>= MaterialHelmet and <= MaterialBoots);
 }
