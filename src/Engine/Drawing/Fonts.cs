@@ -31,13 +31,13 @@ internal sealed class Fonts : IDisposable
         Texts.Changed.Add(ClearCache);
     }
 
-    private static string? Tag =>
+    private static string Tag =>
         Texts.Language switch
         {
             "Japanese" => "ja",
-            "Chinese-SC" => "zh-Hans",
-            "Chinese-TC" => "zh-Hant",
-            _ => null,
+            "Chinese-SC" => "zh-CN", // Linux knows Chinese letter shapes by country only
+            "Chinese-TC" => "zh-TW",
+            _ => "ko",
         };
 
     public FontGlyph Find(int codePoint, bool bold)
@@ -47,6 +47,17 @@ internal sealed class Fonts : IDisposable
         known = Resolve(codePoint, bold ? boldFace : regularFace);
         glyphs.Add((codePoint, bold), known);
         return known;
+    }
+
+    /// <summary>Whether there is a glyph for every character.</summary>
+    public bool CanDraw(string text)
+    {
+        foreach (var character in text.EnumerateRunes())
+        {
+            if (Find(character.Value, bold: false).Glyph == 0)
+                return false;
+        }
+        return true;
     }
 
     public void Dispose()
@@ -79,7 +90,7 @@ internal sealed class Fonts : IDisposable
 
     private FontFace? Match(int codePoint)
     {
-        var found = SKFontManager.Default.MatchCharacter("sans-serif", fallbackStyle, [Tag ?? "ko"], codePoint);
+        var found = SKFontManager.Default.MatchCharacter("sans-serif", fallbackStyle, [Tag], codePoint);
         if (found == null)
             return null;
         var key = (found.FamilyName, found.FontWeight);
