@@ -130,9 +130,9 @@ internal sealed unsafe partial class GameWindow : IDisposable
 
     private static SDL_Window* Open((int Width, int Height) size)
     {
-        // GL functions are resolved through EGL on every platform.
-        Environment.SetEnvironmentVariable("SDL_VIDEO_FORCE_EGL", "1");
-        SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
+        // Windows and macOS have their own way to OpenGL, and no EGL.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint("SDL_VIDEO_FORCE_EGL", "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on ({SDL_GetError()}).");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
