@@ -26,6 +26,9 @@ public static class Texts
         set => Current.SetLanguage(value);
     }
 
+    /// <summary>How the language writes numbers. Nothing that is stored or sent uses it.</summary>
+    public static NumberFormatInfo Numbers => Current.Numbers;
+
     /// <summary>The supported language closest to the device's locale.</summary>
     public static string DeviceLanguage => Translations.FromSystemLocale(App.Current.Device.Language);
 
@@ -59,7 +62,7 @@ public static class Texts
         var text = Get(term);
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, with);
+            return string.Format(Numbers, text, with);
         }
         catch (FormatException)
         {

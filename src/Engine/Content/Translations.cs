@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>The current language and its texts.</summary>
@@ -12,9 +14,11 @@ internal sealed class Translations
         var saved = Prefs.Get(Key, "");
         Language = Texts.Languages.Contains(saved) ? saved : FromSystemLocale(App.Current.Device.Language);
         texts = Open(Language);
+        Numbers = NumbersOf(Language);
     }
 
     public string Language { get; private set; }
+    public NumberFormatInfo Numbers { get; private set; }
     public Signal Changed { get; } = new();
     public Signal Refreshed { get; } = new();
 
@@ -30,6 +34,7 @@ internal sealed class Translations
             return;
         Language = language;
         texts = Open(language);
+        Numbers = NumbersOf(language);
         Changed.Raise();
         var bound = new List<LocalizedVisual>();
         Scenes.FindAll(bound);
@@ -58,6 +63,17 @@ internal sealed class Translations
             "pt" => "Portuguese",
             _ => "English",
         };
+    }
+
+    private static NumberFormatInfo NumbersOf(string language)
+    {
+        var (thousands, decimals) = language switch
+        {
+            "Spanish" or "German" or "Italian" or "Portuguese" => (".", ","),
+            "French" => ("\u00A0", ","),
+            _ => (",", "."),
+        };
+        return new() { NumberGroupSeparator = thousands, NumberDecimalSeparator = decimals };
     }
 
     private static Dictionary<string, string> Open(string language) =>

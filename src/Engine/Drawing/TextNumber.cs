@@ -1,8 +1,6 @@
-using System.Globalization;
-
 namespace Engine;
 
-/// <summary>Formats numbers without allocating.</summary>
+/// <summary>Formats numbers in the player's language without allocating.</summary>
 internal static class TextNumber
 {
     /// <summary>
@@ -46,6 +44,6 @@ internal static class TextNumber
             decimals[1] = numberFormat[0];
             numberFormat = decimals;
         }
-        return value.TryFormat(into, out written, numberFormat, CultureInfo.InvariantCulture);
+        return value.TryFormat(into, out written, numberFormat, Texts.Numbers);
     }
 }

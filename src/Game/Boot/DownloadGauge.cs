@@ -17,7 +17,7 @@ public sealed class DownloadGauge : Component
     private Label amount = null!;
 
     /// <summary>Never rounded up: 100 means done.</summary>
-    public static string Percent(float share) => $"{(int)(share * 100)} %";
+    public static string Percent(float share) => NumberText.Percent((int)(share * 100));
 
     public static string GetFileSize(long bytes)
     {

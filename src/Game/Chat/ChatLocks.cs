@@ -59,6 +59,6 @@ public static class ChatLocks
         if (Settings.ChatBanRemainSec is not (>= 1 and < EndlessBanSeconds and var seconds))
             return "";
         var end = $"{Settings.dt_chat_ban_end.ToLocalTime():yyyy-MM-dd HH:mm}";
-        return separator + Texts.Format("ChatLockedUntil", end, QVTime.FormatRemainTime(seconds));
+        return separator + Texts.Format("ChatLockedUntil", end, Durations.Left(seconds));
     }
 }

@@ -33,5 +33,6 @@ public readonly record struct LootEffect(StatString Stat, int Percent)
         };
 
     /// <summary>As the player reads it: what shortens a cooldown has a minus.</summary>
-    public string Text => $"{(Stat is StatString.FeverCoolR or StatString.EActiveCool ? -Percent : Percent):+0;-0}%";
+    public string Text =>
+        NumberText.SignedPercent(Stat is StatString.FeverCoolR or StatString.EActiveCool ? -Percent : Percent, 0);
 }

@@ -57,14 +57,10 @@ public static class GuildTexts
         : guild is { JoinLevel: > 1, JoinType: not JoinType.Closed } ? $"{Of(guild.JoinType)}, {JoinLevel(guild)}"
         : Of(guild.JoinType);
 
-    public static string JoinLevel(GuildInfo guild) => Texts.Format("LevelShort", guild.JoinLevel) + "+";
+    public static string JoinLevel(GuildInfo guild) => LevelText.Of(guild.JoinLevel) + "+";
 
     public static string Seats(GuildInfo guild, string separator = " / ") =>
         guild.MemberCount + separator + guild.Capacity;
-
-    public static string Number(decimal number) => number.ToString("N0", CultureInfo.InvariantCulture);
-
-    public static string Percent(float percent) => FormattableString.Invariant($"+{percent:0.##}%");
 
     public static bool IsOnline(GuildMember member) => Since(member.LastLogin) <= OnlineSpan;
 

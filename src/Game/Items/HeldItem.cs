@@ -6,9 +6,6 @@ public sealed record HeldItem(Balance Held, Balance? Gained = null, Balance? Spe
     /// <summary>How many units of the cell one of it is: graded stones share the cell of the plain stone.</summary>
     public int Worth { get; init; } = 1;
 
-    /// <summary>Counters write it out in thousands instead of the short form.</summary>
-    public bool IsWrittenInFull { get; init; }
-
     /// <summary>Its totals cut off the fraction of an amount, although its cell rounds it.</summary>
     public bool TotalsTruncate { get; init; }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using static Game.Define;
 using static Game.Define.MoneyVisualType;
@@ -30,26 +29,22 @@ public static class ItemTexts
             ? $"{Texts.Get("Source")} {string.Join(", ", sources.Select(Texts.Get))}"
             : "";
 
-    /// <summary>An amount as slots and prices write it: in short for what is earned by the million.</summary>
+    /// <summary>An amount as slots, prices and counters write it: in short for what is earned by the million.</summary>
     public static string Amount(MoneyVisualType type, decimal amount) =>
-        ComesInBulk(type) ? Short(amount) : Full(amount);
+        IsShort(type, amount) ? Short(amount) : NumberText.Full(amount);
 
     /// <summary>All digits, while they fit: "1,860".</summary>
-    public static string Full(decimal amount) => amount > LongestInFull ? Short(amount) : InFull(amount);
+    public static string Full(decimal amount) => amount > LongestInFull ? Short(amount) : NumberText.Full(amount);
 
-    /// <summary>What the player holds, as counters write it; empty for an item without a cell.</summary>
-    public static string Held(MoneyVisualType type) =>
-        Items.Of(type) switch
-        {
-            null => "",
-            { IsWrittenInFull: true } item => InFull(item.Amount),
-            var item => Short(item.Amount),
-        };
+    /// <summary>What the player holds; empty for an item without a cell.</summary>
+    public static string Held(MoneyVisualType type) => Items.Of(type) is { } item ? Amount(type, item.Amount) : "";
+
+    /// <summary>Whether <see cref="Amount"/> writes the letter of a unit instead of all digits.</summary>
+    public static bool IsShort(MoneyVisualType type, decimal amount) => ComesInBulk(type) || amount > LongestInFull;
 
     /// <summary>A whole amount with the letter of its unit: "1.86A".</summary>
     public static string Short(decimal amount, int decimals = 2) =>
-        (amount < 0 ? "-" : "")
-        + App.Current.Shared<ChangeUnit>().GetShortString((double)Math.Truncate(Math.Abs(amount)), decimals);
+        (amount < 0 ? "-" : "") + NumberText.Short((double)Math.Truncate(Math.Abs(amount)), decimals);
 
     /// <summary>The stars of gear on the stage after the highest cleared one; 0 beyond stage 450.</summary>
     public static int DroppedStars(int clearStage) =>
@@ -73,6 +68,4 @@ public static class ItemTexts
                 or OvercomeToken
                 or FightingCost
                 or (>= MaterialHelmet and <= MaterialBoots);
-
-    private static string InFull(decimal amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
 }

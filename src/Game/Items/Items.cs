@@ -39,9 +39,9 @@ public static class Items
         private static Dictionary<MoneyVisualType, HeldItem> PlainRows(DB_PlayerGameData data) => new()
         {
             [Gold] = new(data.gold, data.allGold, data.goldDec),
-            [GoldenJewel] = new(data.goldenJewel) { IsWrittenInFull = true },
+            [GoldenJewel] = new(data.goldenJewel),
             [Exp] = new(data.playerExp, data.allExp),
-            [Diamond] = new(data.diamond, data.allDiamond, data.diaDec) { IsWrittenInFull = true },
+            [Diamond] = new(data.diamond, data.allDiamond, data.diaDec),
             [MoneyVisualType.Dice] = new(data.abilityDice, data.diceAcc, data.diceDec),
             [Mileage] = new(data.mileage, data.vipPntAcc, data.vipPntDec),
             [RelicCost] = new(data.relicCost, data.relicValAcc, data.relicValDec) { TotalsTruncate = true },
@@ -76,9 +76,9 @@ public static class Items
             [MaterialBoots] = new(data.materialBoots),
             [ObservatoryPoint] = new(data.observatoryPoint),
             [FightingCost] = new(data.fightingCost),
-            [GuildCoin] = new(data.guildCoin) { IsWrittenInFull = true },
-            [LuckyBoxCoin] = new(data.luckyBoxCoin) { IsWrittenInFull = true },
-            [LuckyBoxChangeCoin] = new(data.luckyBoxChangeCoin) { IsWrittenInFull = true },
+            [GuildCoin] = new(data.guildCoin),
+            [LuckyBoxCoin] = new(data.luckyBoxCoin),
+            [LuckyBoxChangeCoin] = new(data.luckyBoxChangeCoin),
 
             [BountyEnter] = new(data.bountyEnter, data.keyBountyAcc, data.keyBountyDec),
             [CommandFlag] = new(data.infiltrationEnter, data.keyInfilAcc, data.keyInfilDec),
@@ -105,7 +105,7 @@ public static class Items
         };
 
         private static HeldItem Ticket(Balance held, Balance gained, Balance? spent = null) =>
-            new(held, gained, spent) { IsWrittenInFull = true, TotalsTruncate = true };
+            new(held, gained, spent) { TotalsTruncate = true };
 
         private static HeldItem JobTicket(DB_PlayerGameData data, Balance held, int job) =>
             Ticket(held, data.skillTicketAccCount[job], data.skillTicketSpendCount[job]);

@@ -10,22 +10,13 @@ public enum ProductLimitType
     Weekly,
     TwoWeekly,
     Monthly,
+    Season,
     AccountOnce,
 }
 
 public static class LimitTexts
 {
-    /// <summary>"Daily 1/3".</summary>
-    public static string Text(this ProductLimitType type, int count, int limit) =>
-        type == ProductLimitType.Unlimited ? type.Name() : $"{type.Name()} {count}/{limit}";
-
-    private static string Name(this ProductLimitType type) =>
-        Texts.Get(
-            type switch
-            {
-                ProductLimitType.Unlimited => "Unlimited",
-                ProductLimitType.AccountOnce => "PurchasePerAccount",
-                _ => $"{type}Limit",
-            }
-        );
+    /// <summary>What may still be bought: "Left today: 2/3".</summary>
+    public static string Left(this ProductLimitType type, int left, int limit) =>
+        type == ProductLimitType.Unlimited ? Texts.Get("Unlimited") : Texts.Format($"{type}Left", left, limit);
 }

@@ -17,7 +17,7 @@ public sealed record Goods(Cost Cost, Reward Reward, IDBPrefNumber? Bought = nul
     public string NameSuffix { get; init; } = "";
 
     public string Name => ItemTexts.Name(Reward.Type, Reward.Index) + NameSuffix;
-    public string LimitText => LimitType.Text(Remaining, Limit);
+    public string LimitText => LimitType.Left(Remaining, Limit);
     public int Remaining =>
         Limit == 0 && LimitType == ProductLimitType.Unlimited
             ? int.MaxValue

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>The time to the next reset by this device's clock. The reset itself comes from the server.</summary>
@@ -13,13 +11,5 @@ public static class MissionClock
         var daysSinceMonday = ((int)now.DayOfWeek + 6) % 7;
         var end = now.Date.AddDays(kind == Define.Quest_type.Weekly ? 7 - daysSinceMonday : 1);
         return (long)Math.Ceiling((end - now).TotalSeconds);
-    }
-
-    public static string Format(long seconds)
-    {
-        var time = TimeSpan.FromSeconds(seconds);
-        return time.Days > 0
-            ? $"{time.Days}{Texts.Get("Day")}{time.Hours:00}{Texts.Get("Hour")}"
-            : Durations.Hours(seconds);
     }
 }

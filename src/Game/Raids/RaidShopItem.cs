@@ -1,55 +1,35 @@
-using Engine;
 using static Game.Define;
 
 namespace Game;
-
-public enum RaidShopPeriod
-{
-    Daily,
-
-    /// <summary>All weekly goods share one purchase.</summary>
-    Weekly,
-    Season,
-
-    /// <summary>A castle skin, which counts as bought while it is owned.</summary>
-    PerAccount,
-}
 
 /// <summary>Something that a raid's tokens buy.</summary>
 public sealed class RaidShopItem
 {
     public required Reward Reward { get; init; }
     public required int Price { get; init; }
-    public required RaidShopPeriod Period { get; init; }
+
+    /// <summary>All weekly goods share one purchase. A castle skin counts as bought while it is owned.</summary>
+    public required ProductLimitType Period { get; init; }
 
     /// <summary>Unique among daily and season goods: it chooses their counter, and a season good's limit.</summary>
     public required int ItemNumber { get; init; }
-
-    /// <summary>"Daily 3 / 10", with the count of those already bought.</summary>
-    public string LimitText
-    {
-        get
-        {
-            var term = Period == RaidShopPeriod.PerAccount ? "PurchasePerAccount" : $"{Period}Limit";
-            return $"{Texts.Get(term)} {Quota.Bought.Value} / {Quota.Limit}";
-        }
-    }
 
     private static DB_PlayerGameData Data => DB_PlayerGameData.Ins;
 
     private (DB_PrefInt Bought, int Limit) Quota =>
         Period switch
         {
-            RaidShopPeriod.Daily => (Data.worldRaidShopDayLimit[ItemNumber], DB_PlayerGameData.RaidShopMaxDayLimit),
-            RaidShopPeriod.Weekly => (Data.worldRaidShopWeekLimit, 1),
-            RaidShopPeriod.Season => (
+            ProductLimitType.Daily => (Data.worldRaidShopDayLimit[ItemNumber], DB_PlayerGameData.RaidShopMaxDayLimit),
+            ProductLimitType.Weekly => (Data.worldRaidShopWeekLimit, 1),
+            ProductLimitType.Season => (
                 Data.trialRaidShop2WeekLimit[Math.Max(0, ItemNumber - 1)],
                 DB_PlayerGameData.GetTrialShopLimit(ItemNumber)
             ),
             _ => (Data.castleSkinHave[Reward.Index], 1),
         };
 
-    public Goods GoodsIn(RaidMode raid) => new(new Cost(raid.Data.Token, Price), Reward, Quota.Bought, Quota.Limit);
+    public Goods GoodsIn(RaidMode raid) =>
+        new(new Cost(raid.Data.Token, Price), Reward, Quota.Bought, Quota.Limit) { LimitType = Period };
 
     /// <summary>Buys and shows the goods. A soul stone of choice is paid for only once it is chosen.</summary>
     /// <param name="bought">Runs when tokens and goods have changed hands.</param>
@@ -72,7 +52,10 @@ public sealed class RaidShopItem
             );
             return;
         }
-        var purchase = Purchase.Buy(Period == RaidShopPeriod.PerAccount ? goods with { Bought = null } : goods, count);
+        var purchase = Purchase.Buy(
+            Period == ProductLimitType.AccountOnce ? goods with { Bought = null } : goods,
+            count
+        );
         Rewards.Show(purchase.Given);
         if (purchase.Outcome == PurchaseOutcome.Bought)
             bought();

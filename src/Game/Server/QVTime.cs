@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -45,17 +44,6 @@ public sealed class QVTime : Singleton<QVTime>
 
     /// <summary>The device's own time.</summary>
     public static long GetEpochTime() => Time.Wall.ToUnixTimeSeconds();
-
-    public static string FormatRemainTime(int remainSec)
-    {
-        if (remainSec < 0)
-            return "Not Set";
-        var rest = TimeSpan.FromSeconds(remainSec);
-        var clock = rest.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
-        return rest.Days == 0
-            ? clock
-            : string.Create(CultureInfo.InvariantCulture, $"{rest.Days} {Texts.Get("Day")} {clock}");
-    }
 
     /// <summary>Syncs with the server's time. An invalid time is reported and ignored.</summary>
     public void ResetTimeFrom(long serverEpochTimeFromServer)

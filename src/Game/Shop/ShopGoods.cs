@@ -62,7 +62,7 @@ public static class ShopGoods
                     )
                     {
                         LimitType = row.Period,
-                        NameSuffix = currency == Mileage && row.Amount > 1 ? $" {row.Amount:N0}" : "",
+                        NameSuffix = currency == Mileage && row.Amount > 1 ? $" {NumberText.Full(row.Amount)}" : "",
                         CostTiers = row.Item is >= SoulStoneShort and <= SoulStoneCastle ? SoulStonePrices : [],
                     }
             ),

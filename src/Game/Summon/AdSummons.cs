@@ -21,7 +21,7 @@ public static class AdSummons
 
     public static string? RefusedBecause(SummonBanner banner) =>
         banner.AdDraws == null || Left(banner.Kind) == 0 ? Texts.Get("SummonAdsUsedUp")
-        : SecondsToWait(banner.Kind) is > 0 and var seconds ? Texts.Format("SummonAdWait", Durations.Short(seconds))
+        : SecondsToWait(banner.Kind) is > 0 and var seconds ? Texts.Format("SummonAdWait", Durations.Left(seconds))
         : null;
 
     internal static void Use(Summon_type kind)

@@ -75,7 +75,7 @@ public class CatalogueTests
             from gear in ArrowData.AllGear
             from level in Enumerable.Range(0, GearEnhancement.MaxLevel(gear) + 1)
             from bonus in (LevelBonus[])[gear.Equipped, gear.Owned]
-            select FloatText.Percent(bonus.At(level));
+            select NumberText.Percent(bonus.At(level));
         var points =
             from node in Assets.Table<StatDataInfo>()
             from level in Enumerable.Range(1, node.MaxLevel)

@@ -102,15 +102,43 @@ public sealed class NumbersTests : IDisposable
         Assert.Equal($"({one})", change.GetShortStringBuilder(number, 1, "(", ")").ToString());
     }
 
+    [Theory]
+    [InlineData("English", "1,234,567 28.6 1,250.5% -3% 1.23B 1,500/0.5")]
+    [InlineData("German", "1.234.567 28,6 1.250,5% -3% 1,23B 1.500/0,5")]
+    [InlineData("French", "1\u00A0234\u00A0567 28,6 1\u00A0250,5% -3% 1,23B 1\u00A0500/0,5")]
+    [InlineData("Chinese-SC", "1,234,567 28.6 1,250.5% -3% 1.23B 1,500/0.5")]
+    public void Numbers_follow_the_language(string language, string written)
+    {
+        Texts.Language = language;
+        var canvas = new SceneObject("canvas");
+        canvas.Add<Canvas>();
+        var label = canvas.Add<Label>();
+        label.Number("{0:,}/{1:1}", 1500, 0.5);
+
+        Assert.Equal(
+            written,
+            string.Join(
+                ' ',
+                NumberText.Full(1_234_567),
+                NumberText.Decimal(28.6f),
+                NumberText.Percent(1250.5),
+                NumberText.SignedPercent(-3),
+                NumberText.Short(1_234_567),
+                label.Text
+            )
+        );
+    }
+
     [Fact]
     public void Number_texts_leave_no_garbage()
     {
+        Texts.Language = "French";
         var change = new ChangeUnit();
         var text = new char[UnitText.Longest];
         var length = 0;
         Assert.Equal(0, Garbage.Of(Write));
-        Assert.Equal("1.23AM", text[..length]);
-        Assert.Equal("1.23AM", $"{new BigNumber(1.2345, 117):2}");
+        Assert.Equal("1,23AM", text[..length]);
+        Assert.Equal("1,23AM", $"{new BigNumber(1.2345, 117):2}");
 
         void Write()
         {

@@ -200,11 +200,12 @@ public sealed class ItemViewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-4, "00:00", "0s")]
-    [InlineData(250, "04:10", "4m 10s")]
+    [InlineData(-4, "00:00", "00:00")]
+    [InlineData(250, "04:10", "04:10")]
+    [InlineData(86_399, "23:59:59", "23:59:59")]
     [InlineData(97_450, "27:04:10", "1d 3h")]
-    public void Durations_are_written_for_players(long seconds, string clock, string brief) =>
-        Assert.Equal((clock, brief), (Durations.Clock(seconds), Durations.Short(seconds)));
+    public void Durations_are_written_for_players(long seconds, string passed, string left) =>
+        Assert.Equal((passed, left), (Durations.Clock(seconds), Durations.Left(seconds)));
 
     [Fact]
     public void A_countdown_ends_once()

@@ -166,12 +166,12 @@ public sealed class MissionTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Quest_type.Daily, "2026-03-04T23:59:59+09:00", "00:00:01")]
+    [InlineData(Quest_type.Daily, "2026-03-04T23:59:59+09:00", "00:01")]
     [InlineData(Quest_type.Daily, "2026-03-04T12:00:00Z", "03:00:00")]
-    [InlineData(Quest_type.Weekly, "2026-03-02T00:00:30+09:00", "6d23h")]
-    [InlineData(Quest_type.Weekly, "2026-03-08T23:59:00+09:00", "00:01:00")]
+    [InlineData(Quest_type.Weekly, "2026-03-02T00:00:30+09:00", "6d 23h")]
+    [InlineData(Quest_type.Weekly, "2026-03-08T23:59:00+09:00", "01:00")]
     public void Countdowns_run_to_midnight_and_Monday_at_nine_hours_east(Quest_type kind, string now, string shown) =>
-        Assert.Equal(shown, MissionClock.Format(MissionClock.SecondsLeft(kind, DateTimeOffset.Parse(now))));
+        Assert.Equal(shown, Durations.Left(MissionClock.SecondsLeft(kind, DateTimeOffset.Parse(now))));
 
     [Fact]
     public void The_built_in_list_pays_multiples_and_only_the_very_next_step()

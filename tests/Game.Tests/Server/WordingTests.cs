@@ -55,12 +55,4 @@ public sealed class WordingTests : IDisposable
         game.Tap("answers/cancel");
         Assert.True(game.App.IsQuitting);
     }
-
-    [Theory]
-    [InlineData(-1, "Not Set")]
-    [InlineData(0, "00:00:00")]
-    [InlineData(86399, "23:59:59")]
-    [InlineData(90061, "1 d 01:01:01")]
-    public void Remaining_time_is_short(int seconds, string text) =>
-        Assert.Equal(text, QVTime.FormatRemainTime(seconds));
 }

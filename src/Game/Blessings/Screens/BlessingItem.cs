@@ -66,11 +66,12 @@ public sealed class BlessingItem : Component
         picture.Sprite = blessing.Row.Icon;
         picture.Color = Color.White.Fade(blessing.IsActive ? 1 : 0.7f);
         light.SetActive(blessing.IsActive);
-        level.Number(Texts.Get("LevelWide"), blessing.Level);
-        effect.Text = $"{Texts.Get(blessing.Row.Name)} <color=#2DC77D>+{blessing.Percent:0.#}%</color>";
+        level.Number(Texts.Get("LevelShort"), blessing.Level);
+        effect.Text =
+            $"{Texts.Get(blessing.Row.Name)} <color=#2DC77D>+{NumberText.Percent(blessing.Percent, 1)}</color>";
         permanentMark.SetActive(Blessing.IsPermanent);
         timer.SetActive(blessing.IsActive && !Blessing.IsPermanent);
-        timeLeft.Show(() => blessing.SecondsLeft, Durations.Hours);
+        timeLeft.Show(() => blessing.SecondsLeft);
         adButton.Object.SetActive(!blessing.IsActive);
         adButton.IsOff = !blessing.CanStart;
         adButton.HasBadge = blessing.CanStart;

@@ -27,7 +27,12 @@ public sealed class CastleCard : Component
         figure.Figure.Data = Skeletons.Get(isOwn ? CastleDatabase.Figure : CastleDatabase.LevelFigure(level));
         title.Text = Texts.Format("GradeLevel", level);
         var percent = CastleLevels.GetSumDurability(level);
-        ShowRow(durability, percent == 0 ? "-" : $"+{percent}%", isMax: isOwn && now == top, hasRisen: now != before);
+        ShowRow(
+            durability,
+            percent == 0 ? "-" : NumberText.SignedPercent(percent),
+            isMax: isOwn && now == top,
+            hasRisen: now != before
+        );
         ShowSlots(ranged, now.RangedSlots, before.RangedSlots, top.RangedSlots);
         ShowSlots(melee, now.MeleeSlots, before.MeleeSlots, top.MeleeSlots);
 

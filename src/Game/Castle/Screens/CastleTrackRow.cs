@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using static Game.Define;
 
@@ -44,7 +43,7 @@ public abstract class CastleTrackRow : RedrawnView
     }
 
     protected static string Format(float value, bool isPercent) =>
-        value.ToString("0.##", CultureInfo.InvariantCulture) + (isPercent ? "%" : "");
+        isPercent ? NumberText.Percent(value, 2) : NumberText.Decimal(value, 2);
 
     /// <summary>Shows the picture, the name and the stats.</summary>
     protected abstract void Describe();
@@ -53,7 +52,7 @@ public abstract class CastleTrackRow : RedrawnView
     {
         var track = Track;
         Describe();
-        Row.LevelWords.Text = Texts.Format("LevelSpaced", track.Level);
+        Row.LevelWords.Text = LevelText.Of(track.Level);
         cover.SetActive(!track.IsUnlocked);
         step.SetActive(!track.IsComplete);
         maxPlate.SetActive(track.IsComplete);

@@ -34,7 +34,7 @@ public sealed class ConquestRewards : Component
 
     public void Show(ConquestSpawnData node)
     {
-        attackBonus.Text = $"+{node.RewardAtkPercent}%";
+        attackBonus.Text = NumberText.SignedPercent(node.RewardAtkPercent);
         attack.SetActive(node.RewardAtkPercent > 0);
         noAttack.SetActive(!attack.ActiveSelf);
         fixedRewards.Show(Assets.Get<ConquestDataSO>().DefaultRewards);

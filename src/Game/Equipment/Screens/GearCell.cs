@@ -16,7 +16,7 @@ public sealed class GearCell : Component
         Cell.Picture = Sprites.Get(gear.Picture);
         Cell.Grade = gear.GradeName;
         Cell.Stars = gear.Stars;
-        Cell.Amount = Texts.Format("LevelShort", Math.Max(gear.EffectiveLevel, 0));
+        Cell.Amount = LevelText.Of(Math.Max(gear.EffectiveLevel, 0));
         Cell.Mark = gear.IsEngraved ? Sprites.Get("mark_engraving") : null;
         Cell.IsEquipped = gear.IsEquipped;
         Cell.IsLocked = !gear.IsOwned;

@@ -39,14 +39,14 @@ public sealed class GearFacts : Component
         }
 
         Fact Rate(string name, LevelBonus bonus) =>
-            new(name, FloatText.Percent(bonus.At(level)), FloatText.Percent(bonus.At(next)));
+            new(name, NumberText.Percent(bonus.At(level)), NumberText.Percent(bonus.At(next)));
     }
 
     private static Fact? Flat(StatString stat, int amount) =>
         amount == 0 ? null : new(GameManager.GetStatName(stat), $"{amount}");
 
     private static Fact Fixed(StatString stat, float percent) =>
-        new(GameManager.GetStatName(stat), percent == 0 ? "-" : FloatText.Percent(percent));
+        new(GameManager.GetStatName(stat), percent == 0 ? "-" : NumberText.Percent(percent));
 
     private static void Fill(StatRow[] rows, params Fact?[] facts) =>
         rows.ShowEach(

@@ -111,8 +111,7 @@ public sealed class GearManagePanel : RedrawnView
     {
         preview.ShowSelected(Gear);
         itemName.Text = Texts.Get(Gear.NameTerm);
-        level.Text =
-            $"{Texts.Format("LevelShort", Math.Max(Gear.EffectiveLevel, 0))} / {GearEnhancement.MaxLevel(Gear)}";
+        level.Text = LevelText.Of(Math.Max(Gear.EffectiveLevel, 0), GearEnhancement.MaxLevel(Gear));
         facts.Show(Gear, withNext: true);
         ShowEngraving();
         ShowEnhancement();

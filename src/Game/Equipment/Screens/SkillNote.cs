@@ -13,7 +13,7 @@ public sealed record SkillNote(string Icon, string Name, string Text)
         return new(
             $"ui_equip_icon_power_0{kind + 1}",
             Texts.Get($"HeavyAttack{kind}"),
-            Texts.Format($"HeavyAttack{kind}Info", FloatText.Of(attack.damagePer), attack.bounceTimes)
+            Texts.Format($"HeavyAttack{kind}Info", NumberText.Decimal(attack.damagePer), attack.bounceTimes)
         );
     }
 
@@ -38,10 +38,10 @@ public sealed record SkillNote(string Icon, string Name, string Text)
             Texts.Get(term),
             Texts.Format(
                 term + "Info",
-                FloatText.Of(skill.effectPer),
-                FloatText.Of(skill.damagePer),
+                NumberText.Decimal(skill.effectPer),
+                NumberText.Decimal(skill.damagePer),
                 status,
-                FloatText.Of(seconds),
+                NumberText.Decimal(seconds),
                 count
             )
         );

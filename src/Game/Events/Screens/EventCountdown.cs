@@ -6,6 +6,6 @@ public static class EventCountdown
     public static void ShowEnd(this Countdown countdown, string endTimeKst)
     {
         countdown.Object.SetActive(EventEndTimeUtil.TryGetEndUtcEpoch(endTimeKst, out var end));
-        countdown.Show(() => EventEndTimeUtil.SecondsUntil(end), EventEndTimeUtil.GetRemainTimeText);
+        countdown.Show(() => EventEndTimeUtil.SecondsUntil(end), Durations.LeftInWords);
     }
 }

@@ -83,7 +83,7 @@ public sealed class HatchScene : Component
         smallCrack.SetActive(state == HatchState.Hatching);
         foreach (var part in (SceneObject[])[wideCrack, readyLight, hatchButton])
             part.SetActive(state == HatchState.Ready);
-        timeLeft.Show(() => Hatching.SecondsLeft, Durations.Hours);
+        timeLeft.Show(() => Hatching.SecondsLeft);
     }
 
     public void PlayFeeding(int material, Vector2 from)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 namespace Game;
 
@@ -69,7 +70,7 @@ public static class UnitText
         int length;
         if (Math.Abs(cut) >= 1e15 || decimals > 15)
         {
-            (cut / Power(decimals)).TryFormat(to, out length, default, CultureInfo.InvariantCulture);
+            (cut / Power(decimals)).TryFormat(to, out length, default, Texts.Numbers);
             return length;
         }
         // The truncated value has few digits, and writing them as integers is much faster than formatting a double.
@@ -83,7 +84,7 @@ public static class UnitText
         length += written;
         if (fraction == 0)
             return length;
-        to[length++] = '.';
+        to[length++] = Texts.Numbers.NumberDecimalSeparator[0];
         while (fraction > 0)
         {
             scale /= 10;

@@ -17,5 +17,6 @@ public sealed class StatDataInfo
     /// <summary>False for plain points.</summary>
     public required bool IsPercent { get; init; }
 
-    public string Describe(int level) => FloatText.Of(new LevelBonus(0, PerLevel).At(level)) + (IsPercent ? "%" : "");
+    public string Describe(int level) =>
+        NumberText.Decimal(new LevelBonus(0, PerLevel).At(level)) + (IsPercent ? "%" : "");
 }

@@ -30,6 +30,6 @@ public sealed class StatPerkDataInfo
 
     public string Describe() =>
         Info != ""
-            ? Texts.Format(Info, [.. Numbers.Select(FloatText.Of)])
+            ? Texts.Format(Info, [.. Numbers.Select(number => NumberText.Decimal(number))])
             : string.Join('\n', Stats.Zip(Numbers, PercentBonuses.Describe));
 }

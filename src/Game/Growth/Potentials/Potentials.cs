@@ -27,7 +27,7 @@ public static class Potentials
     /// <summary>Stat and value of a rolled line, in the colour of its grade.</summary>
     public static string Describe(AbilityLine line) =>
         $"<color={GameManager.RareOutlineHex(line.Grade.Value)}>"
-        + $"{NameOf((AbilityType)line.Type.Value)} {FloatText.Percent(line.Value.Value)}</color>";
+        + $"{NameOf((AbilityType)line.Type.Value)} {NumberText.Percent(line.Value.Value)}</color>";
 
     /// <summary>For the stat source of the lines' owner.</summary>
     public static void AddPotentials(this PlayerStats stats, ReadOnlySpan<AbilityLine> lines)

@@ -65,7 +65,7 @@ public sealed class FightingPopup : RedrawnView
     {
         var isMax = Fighting.IsMaxLevel;
         levelGauge.Value = (float)Fighting.Level / Fighting.MaxLevel;
-        level.Text = Texts.Format("LevelTight", Fighting.Level);
+        level.Text = LevelText.Of(Fighting.Level);
         levelBonus.Name.Text = GameManager.GetStatName(StatString.EDamage);
         levelBonus.Show($"<color=#21D87B>+{Percent(Fighting.CompanionDamage)}</color>{(isMax ? MaxMark : "")}");
         foreach (var (row, stat) in maxLevelBonus.Zip(MaxLevelStats))
@@ -89,7 +89,7 @@ public sealed class FightingPopup : RedrawnView
         );
     }
 
-    private static string Percent(float fraction) => FloatText.Percent(MathF.Round(fraction * 100, 1));
+    private static string Percent(float fraction) => NumberText.Percent(MathF.Round(fraction * 100, 1));
 
     private static string OpensAt(int level) => Texts.Format("UnlockStatLevel", Texts.Get("SpiritFighting"), level);
 

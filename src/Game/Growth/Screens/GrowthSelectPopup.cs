@@ -106,11 +106,11 @@ public sealed class GrowthSelectPopup : PopupObjectParent
         lockText.Text = Texts.Format("PopupUnlockChapter", Fighting.FirstChapter);
         fightLock.SetActive(!Fighting.IsUnlocked);
         fightingTab.LockBecause(Fighting.IsUnlocked ? null : lockText.Text);
-        fightingLevel.Text = Texts.Format("LevelBare", Fighting.Level);
+        fightingLevel.Text = LevelText.Of(Fighting.Level);
         fightInfo.Text = Texts.Format(
             "SpiritFightingOption",
-            $"1/{FloatText.Of(1 / Fighting.ApplySpeed)}",
-            FloatText.Of(Fighting.ApplyDamage)
+            $"1/{NumberText.Decimal(1 / Fighting.ApplySpeed)}",
+            NumberText.Decimal(Fighting.ApplyDamage)
         );
         fightToggle.SetOnWithoutNotify(Fighting.IsOn);
         ShowSweep();

@@ -68,6 +68,6 @@ public sealed class StatPickerEntry : Component
     {
         face.Color = isWanted ? Palette.ButtonTeal : Palette.SlateLight;
         stat.Text = Potentials.NameOf(Info.Type);
-        range.Text = $"{FloatText.Of(Info.Bounds[0])}~{FloatText.Percent(Info.Bounds[^1])}";
+        range.Text = $"{NumberText.Decimal(Info.Bounds[0])}~{NumberText.Percent(Info.Bounds[^1])}";
     }
 }

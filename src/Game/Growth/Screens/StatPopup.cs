@@ -127,7 +127,7 @@ public sealed class StatPopup : CharacterPage
         var isFull = StatTrees.IsFull(tree, chosen);
         chosenIcon.Sprite = info.Icon;
         chosenName.Text = Texts.Get(info.Name);
-        chosenValues.Name.Text = Texts.Format("LevelShort", level);
+        chosenValues.Name.Text = LevelText.Of(level);
         chosenValues.Show(info.Describe(level), isFull ? "" : info.Describe(level + 1));
 
         var points = StatTrees.FreePoints;

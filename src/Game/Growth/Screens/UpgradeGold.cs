@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using static Game.Define;
 
@@ -75,7 +74,7 @@ public sealed class UpgradeGold : Component
     {
         offer = shown;
         statName.Text = lockedName.Text = GameManager.GetStatName(Line.Stat);
-        level.Text = Texts.Format("LevelShort", Line.Level);
+        level.Text = LevelText.Of(Line.Level);
         now.Text = ValueAt(Line.Level);
         next.Show(offer.Levels > 0 ? ValueAt(Line.Level + offer.Levels) : "");
         arrow.SetActive(offer.Levels > 0);
@@ -104,9 +103,7 @@ public sealed class UpgradeGold : Component
     }
 
     private string ValueAt(int at) =>
-        Line.IsMain
-            ? ItemTexts.Short((decimal)Line.ValueAt(at))
-            : Line.ValueAt(at).ToString("0.###", CultureInfo.InvariantCulture) + "%";
+        Line.IsMain ? ItemTexts.Short((decimal)Line.ValueAt(at)) : NumberText.Percent(Line.ValueAt(at), 3);
 
     private string LockText()
     {

@@ -30,7 +30,7 @@ public sealed class GuildCard : Component
             return;
         banner.Show(guild);
         guildName.Text = guild.Name;
-        level.Text = Texts.Format("LevelSpaced", guild.Level);
+        level.Text = LevelText.Of(guild.Level);
         var needed = GuildRules.ExpToNextLevel(guild.Level);
         exp.Value = needed > 0 ? (float)guild.Exp / needed : 1;
         exp.Object.InChildren<Label>()!.Text =
@@ -38,7 +38,7 @@ public sealed class GuildCard : Component
         leader.Text = guild.Leader;
         seats.Text = GuildTexts.Seats(guild);
         var ranked = GuildManager.Instance.BoardOf(GuildRanking.Power)?.RowOf(guild.Number);
-        rank.Text = ranked == null ? "-" : GuildTexts.Number(ranked.Rank);
+        rank.Text = ranked == null ? "-" : NumberText.Full(ranked.Rank);
         power.Short(guild.Power);
     }
 

@@ -36,17 +36,17 @@ public sealed class GuildRankRow : Component
         Show(place, member.Level, member.RaidDamage, isGuild: false);
         portrait.Show(member.Portrait, member.Gender);
         (title.Text, subtitle.Text) = (member.Nickname, GuildTexts.Of(member.Role));
-        amount.Text = GuildTexts.Number(member.Contribution);
+        amount.Text = NumberText.Full(member.Contribution);
     }
 
     private void Show(int place, int reached, double result, bool isGuild)
     {
         var hasMedal = place is >= 1 and <= Medals;
         medal.Show(hasMedal ? Sprites.Get($"medal_{place}") : null);
-        rank.Text = hasMedal ? "" : GuildTexts.Number(place);
+        rank.Text = hasMedal ? "" : NumberText.Full(place);
         banner.Object.SetActive(isGuild);
         portrait.Object.SetActive(!isGuild);
-        level.Text = Texts.Format("LevelShort", reached);
+        level.Text = LevelText.Of(reached);
         amountIcon.Sprite = Sprites.Get(isGuild ? "item_profile_frame" : "item_guild_contribution");
         score.Short(result);
     }

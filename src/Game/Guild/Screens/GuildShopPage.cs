@@ -38,10 +38,7 @@ public sealed class GuildShopPage : PopupPage
     private void Show()
     {
         shelf.Show(() => GuildShop.Stock(IsWeekly).Select(stock => OfferOf(stock.Goods, stock.GuildLevel)));
-        timeLeft.Show(
-            () => IsWeekly ? QVTime.Ins.restWeek1_ServerSec : QVTime.Ins.restDay_ServerSec,
-            Durations.WithDays
-        );
+        timeLeft.Show(() => IsWeekly ? QVTime.Ins.restWeek1_ServerSec : QVTime.Ins.restDay_ServerSec);
     }
 
     private Offer OfferOf(Goods goods, int guildLevel) =>

@@ -58,7 +58,7 @@ public sealed class EnergySavingPopup : Singleton<EnergySavingPopup>, ISingleton
         {
             var elapsed = Time.RealNow - start;
             var seconds = (int)elapsed;
-            clock.Text = Durations.Hours(seconds).Replace(":", " : ");
+            clock.Text = Durations.Clock(seconds).Replace(":", " : ");
             Display.RequestDraw();
             await Frames.Delay(Clock.Real, (float)(seconds + 1 - elapsed), ct);
         } while (Time.Scale > StoppedTimeScale);

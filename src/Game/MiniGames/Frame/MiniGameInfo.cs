@@ -92,7 +92,8 @@ public sealed record MiniGameInfo(
     public bool ShowsBest => HasRecord && !HidesBest;
 
     /// <summary>A score, or the difference of two, with its unit.</summary>
-    public string FormatScore(double score) => IsDistance ? $"{score:0.0} m" : $"{score:N0}";
+    public string FormatScore(double score) =>
+        IsDistance ? $"{NumberText.Decimal(score, 1)} m" : NumberText.Full(score);
 
     public static MiniGameInfo Of(GameScenePopupIndex popup) => Booths.Append(Tent).First(game => game.Popup == popup);
 }

@@ -19,9 +19,9 @@ public abstract class RaidShop(RaidMode raid) : PopupObjectParent
     private Offer OfferOf(RaidShopItem item)
     {
         var goods = item.GoodsIn(raid);
-        return new(goods.Name, [goods.Reward], goods.Cost, () => buyDialog.Open(goods, Buy, item.LimitText))
+        return new(goods.Name, [goods.Reward], goods.Cost, () => buyDialog.Open(goods, Buy))
         {
-            Note = item.LimitText,
+            Note = goods.LimitText,
             IsSoldOut = goods.Remaining == 0,
         };
 

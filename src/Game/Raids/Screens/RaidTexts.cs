@@ -10,6 +10,6 @@ internal static class RaidTexts
     public static void ShowSeason(this Countdown countdown, RaidMode raid) =>
         countdown.Show(
             () => raid.Calendar.SecondsLeft(QVTime.Ins.Now),
-            left => raid.Calendar.IsSettling(QVTime.Ins.Now) ? Texts.Get("WorldRaidSettling") : Durations.WithDays(left)
+            left => raid.Calendar.IsSettling(QVTime.Ins.Now) ? Texts.Get("WorldRaidSettling") : Durations.Left(left)
         );
 }

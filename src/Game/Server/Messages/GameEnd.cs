@@ -18,7 +18,7 @@ internal static class GameEnd
     {
         var text = (notice.Length > 0 ? notice : Texts.Get("SERVER_MAINTAINANCE")) + "\n";
         if (seconds != -1)
-            text += $"\n● {Durations.Hours(seconds)}s";
+            text += $"\n● {Durations.Left(seconds)}";
         Notices.Popup(Texts.Get("Sever"), text, FinishGame);
     }
 

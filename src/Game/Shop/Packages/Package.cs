@@ -35,8 +35,9 @@ public sealed class Package
     public int Limit => ServerLimit >= 1 ? ServerLimit : MaxPurchaseCount;
     public int Bought => Math.Clamp(Counted - Step, 0, IsStepUp && Step < LastStep ? 1 : int.MaxValue);
 
-    public bool CanPurchase =>
-        IsOnSale && Counted >= Step && (LimitType == ProductLimitType.Unlimited || Bought < Math.Max(Limit, 1));
+    public int Left => Math.Max(0, Math.Max(Limit, 1) - Bought);
+
+    public bool CanPurchase => IsOnSale && Counted >= Step && (LimitType == ProductLimitType.Unlimited || Left > 0);
 
     /// <summary>Of the steps only the current one is shown; other packages stay when they are sold out.</summary>
     public bool IsShown => IsStepUp ? CanPurchase : IsOnSale;

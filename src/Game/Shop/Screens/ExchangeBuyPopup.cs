@@ -55,14 +55,13 @@ public sealed class ExchangeBuyPopup : Component
     }
 
     /// <param name="confirmed">Gets the chosen quantity, once. The dialog itself takes and gives nothing.</param>
-    /// <param name="limitText">In place of that of the goods.</param>
-    public void Open(Goods goods, Action<int> confirmed, string? limitText = null)
+    public void Open(Goods goods, Action<int> confirmed)
     {
         this.confirmed = confirmed;
         modal.Open();
         item.Show(goods.Reward);
         itemName.Text = goods.Name;
-        limit.Text = limitText ?? goods.LimitText;
+        limit.Text = goods.LimitText;
         confirmButton.RefuseBecause(
             goods.MostBuyable > 0 ? null
             : goods.Remaining == 0 ? Texts.Get("SoldOut")

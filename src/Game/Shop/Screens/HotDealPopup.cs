@@ -51,7 +51,7 @@ public class HotDealPopup : PopupObjectParent
         efficiency.Text = Texts.Format("HotValue", deal.Efficiency);
         preview.Show(Rewards.Merge(deal.Product.Rewards));
         price.Show(deal.Product.Cost);
-        timeLeft.Show(() => deal.SecondsLeft, Durations.Hours, HidePopup);
+        timeLeft.Show(() => deal.SecondsLeft, ended: HidePopup);
         person.Object.SetActive(deal.Figure != null);
         companion.Object.SetActive(deal.Figure == null);
         if (deal.Figure == null)

@@ -34,6 +34,6 @@ public sealed record Offer(string Title, IReadOnlyList<Reward> Rewards, Cost Cos
         where package.Shelf == shelf && package.IsShown
         select Of(package.Product) with
         {
-            Note = package.LimitType.Text(package.Bought, package.Limit),
+            Note = package.LimitType.Left(package.Left, package.Limit),
         };
 }

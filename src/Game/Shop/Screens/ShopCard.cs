@@ -58,7 +58,7 @@ public sealed class ShopCard : Component
         cover.Get<Refusal>()!.Reason = shown.Refusal;
         timeLeft.Object.SetActive(shown.SecondsLeft != null);
         if (shown.SecondsLeft != null)
-            timeLeft.Show(shown.SecondsLeft, Durations.Hours);
+            timeLeft.Show(shown.SecondsLeft);
     }
 
     private float ScaleOfSingleItem()

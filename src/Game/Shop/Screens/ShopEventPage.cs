@@ -26,7 +26,7 @@ public sealed class ShopEventPage : ShopView
             QVGameSetting.Ins.s_package_end_time,
             out var end
         )
-            ? Durations.Short(EventEndTimeUtil.SecondsUntil(end))
+            ? Durations.Left(EventEndTimeUtil.SecondsUntil(end))
             : "";
     }
 }

@@ -80,7 +80,7 @@ public sealed class ShopPopup : PopupObjectParent
         {
             Rewards = benefit.Contents,
             Info = benefit.Info,
-            Note = ProductLimitType.AccountOnce.Text(benefit.CanBuy ? 0 : 1, 1),
+            Note = ProductLimitType.AccountOnce.Left(benefit.CanBuy ? 1 : 0, 1),
             Tag = benefit == Benefits.Both && benefit.CanBuy ? Texts.Get("ShopSale") : "",
             LockedBecause = Benefits.IsLocked(benefit) ? Texts.Get("ShopGoblinLocked") : null,
         };

@@ -11,7 +11,7 @@ public sealed class VipPerks : Component
 
     public void Show(VipTier now, VipTier then)
     {
-        gold.Show($"+{now.GoldPercent}%", $"+{then.GoldPercent}%");
-        dungeon.Show($"+{now.DungeonPercent}%", $"+{then.DungeonPercent}%");
+        gold.Show(NumberText.SignedPercent(now.GoldPercent), NumberText.SignedPercent(then.GoldPercent));
+        dungeon.Show(NumberText.SignedPercent(now.DungeonPercent), NumberText.SignedPercent(then.DungeonPercent));
     }
 }

@@ -48,7 +48,7 @@ public sealed class BaseSummonButton : Component
         if (!isAds)
             tickets.Show(order.Tickets);
         else if (AdSummons.SecondsToWait(kind) is > 0 and var seconds)
-            tickets.Show(Sprites.Get("icon_clock"), Durations.Clock(seconds).Replace(":", " : "), isShort: true);
+            tickets.Show(Sprites.Get("icon_clock"), Durations.Left(seconds), isShort: true);
         else
             tickets.Show(
                 Sprites.Get("sign_play"),

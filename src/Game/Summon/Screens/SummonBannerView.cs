@@ -42,7 +42,7 @@ public sealed class SummonBannerView : Component
         preview.ShowEach(look.Previews, (slot, item) => ShowPreview(slot, item, marksMissing));
         remainTime.Object.SetActive(banner is FeaturedBanner { SecondsLeft: not null });
         if (banner is FeaturedBanner featured)
-            remainTime.Show(() => featured.SecondsLeft ?? 0, EventEndTimeUtil.GetShortRemainTimeText);
+            remainTime.Show(() => featured.SecondsLeft ?? 0, Durations.LeftInWords);
     }
 
     private void ShowFeatured(int? featured)

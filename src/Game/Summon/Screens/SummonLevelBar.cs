@@ -17,7 +17,7 @@ public sealed class SummonLevelBar : Component
     public void Show(SummonTrack track)
     {
         var (have, need) = track.Progress;
-        level.Text = Texts.Format("LevelTight", track.ShownLevel);
+        level.Text = LevelText.Of(track.ShownLevel);
         gauge.Value = (float)have / need;
         count.Number("{0}/{1}", have, need);
     }

@@ -72,7 +72,7 @@ public sealed class SummonRatesPanel : Component
     private void ShowChances()
     {
         shownLevel.Object.Parent!.SetActive(banner.Levels != null);
-        shownLevel.Text = $"{level + 1} {Texts.Get("Level")}";
+        shownLevel.Text = LevelText.Of(level + 1);
         lowerButton.Object.SetActive(banner is GearBanner);
         higherButton.Object.SetActive(banner is GearBanner);
         lowerButton.IsOff = level == 0;
@@ -85,7 +85,7 @@ public sealed class SummonRatesPanel : Component
                 continue;
             var value = banner.Chances.Percent(level, rank);
             grade[i].Sprite = Sprites.Get($"grade_{rank}");
-            percent[i].Text = $"{value}%";
+            percent[i].Text = NumberText.Percent((double)value);
             column.Alpha = value > 0 ? 1 : NeverAlpha;
         }
     }
@@ -117,7 +117,10 @@ public sealed class SummonRatesPanel : Component
         {
             var percent = banner.Chances.Percent(level, rank);
             if (percent > 0 || featured.Count > 0)
-                AddSection($"{rank}  {percent}%", Companions(rank == Rank.SSS ? all.Except(featured) : all, rank));
+                AddSection(
+                    $"{rank}  {NumberText.Percent((double)percent)}",
+                    Companions(rank == Rank.SSS ? all.Except(featured) : all, rank)
+                );
         }
     }
 

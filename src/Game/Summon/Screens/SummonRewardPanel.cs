@@ -85,7 +85,7 @@ public sealed class BaseSummonReward : Component
         var row = track.Rows[index];
         var reward = track.RewardOf(row);
         goalName.Text = Texts.Get(row.IsCount ? "SummonCount" : "SummonLevel");
-        goal.Text = row.IsCount ? $"{row.Goal}" : Texts.Format("LevelShort", row.Goal + 1);
+        goal.Text = row.IsCount ? $"{row.Goal}" : LevelText.Of(row.Goal + 1);
         slot.Show(reward);
         slot.Object.Get<ItemInfoButton>()!.Description = ItemTexts.Description(reward.Type, reward.Index, BoxStars);
         rewardName.Text = ItemTexts.Name(reward.Type, reward.Index);

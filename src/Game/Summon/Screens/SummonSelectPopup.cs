@@ -32,8 +32,7 @@ public sealed class SummonSelectPopup : PopupObjectParent
     public void OpenBlock(int block) =>
         PopupManager.Instance.ShowPopup(GameScenePopupIndex.SummonPopup, (SummonBlock)block);
 
-    private static string LevelOf(Mini_Summon_type banner) =>
-        Texts.Format("LevelBare", SummonBanners.Of(banner).Levels!.ShownLevel);
+    private static string LevelOf(Mini_Summon_type banner) => LevelText.Of(SummonBanners.Of(banner).Levels!.ShownLevel);
 
     /// <summary>The featured banners of an open block, then its first one.</summary>
     private static IEnumerable<SummonBanner> Advertised(SummonBlock block)

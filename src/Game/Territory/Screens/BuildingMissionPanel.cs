@@ -67,7 +67,7 @@ public sealed class BuildingMissionPanel : Component
 
     private void ShowUpgrade(long remaining, float total)
     {
-        Write("icon_clock", Texts.Get("TimeLeft"), Durations.Clock(remaining), "fill_mana", 1 - remaining / total);
+        Write("icon_clock", Texts.Get("TimeLeft"), Durations.Left(remaining), "fill_mana", 1 - remaining / total);
         var inOneSecond = Math.Min(gauge.Value + 1 / total, 1);
         filling = Tween.Value(Object, gauge.Value, inOneSecond, 1, gauge.SetQuietly, new TweenOptions(Ease.Linear));
     }

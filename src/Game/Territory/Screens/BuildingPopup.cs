@@ -48,7 +48,7 @@ public class BuildingPopup : PopupObjectParent
         new(
             Building.BonusStat == StatString.AttackPower ? "stat_attack" : "stat_skill",
             GameManager.GetStatName(Building.BonusStat),
-            rank => $"{Building.BonusPercent(rank)}%"
+            rank => NumberText.Percent(Building.BonusPercent(rank))
         );
 
     public override void OnWake()

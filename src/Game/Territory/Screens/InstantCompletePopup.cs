@@ -31,7 +31,7 @@ public sealed class InstantCompletePopup : PopupObjectParent
     {
         while (_myArgs is Building { RemainingSeconds: > 0 and var seconds, InstantCost: var cost })
         {
-            remainingTime.Text = Durations.Clock(seconds);
+            remainingTime.Text = Durations.Left(seconds);
             description.Text = Texts.Format("InstantDesc", ItemTexts.Amount(cost.Type, cost.Amount));
             price.Show(cost);
             confirmButton.RefuseBecause(cost.CanPay ? null : Texts.Get("BuildingNeedsDiamonds"));

@@ -55,10 +55,10 @@ public sealed class MineCollectionPopup : PopupObjectParent
     {
         shownSeconds = Mine.CollectedSeconds;
         perHour.Show($"x {Mine.CurrentStat.ProductionPerHour}");
-        storage.Show($"{Mine.CurrentStat.MaxTime} {Texts.Get("Hour")}");
+        storage.Show(MinePopup.Hours(Mine.CurrentStat.MaxTime));
         gauge.Value = (float)shownSeconds / Mine.CapacitySeconds;
         gauge.Object.InChildren<Label>()!.Text =
-            Durations.NonZeroUnits(shownSeconds) + (Mine.IsRewardFull ? $" [{Texts.Get("GoldMax")}]" : "");
+            Durations.Clock(shownSeconds) + (Mine.IsRewardFull ? $" [{Texts.Get("GoldMax")}]" : "");
         diamonds.Number("{0}", Mine.AccumulatedDiamonds);
         claimButton.SetActive(Mine.AccumulatedDiamonds > 0);
     }

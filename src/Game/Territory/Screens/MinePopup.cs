@@ -41,7 +41,7 @@ public sealed class MinePopup : BuildingPopup
         ]);
     }
 
-    internal static string Hours(int hours) => $"{hours}{Texts.Get("Hour")}";
+    internal static string Hours(int hours) => Texts.Format("HoursShort", hours);
 
     protected override void OnTabSelected(UITab tab)
     {

@@ -49,12 +49,12 @@ public sealed class BaseMoney : Component
     private void ShowAmount()
     {
         if (Object.Get<ItemCell>() is { } cell)
-            cell.Amount = Items.Of(item) is { } owned ? ItemTexts.Short(owned.Amount) : ""; // a cell is narrow
+            cell.Amount = ItemTexts.Held(item);
         else if (Items.Of(item) is not { } held)
             label?.Text = "";
-        else if (held.IsWrittenInFull)
+        else if (ItemTexts.IsShort(item, held.Amount))
+            label?.Short((double)Math.Truncate(held.Amount));
+        else
             label?.Number("{0:,}", (double)held.Amount);
-        else if (label != null)
-            App.Current.Shared<ChangeUnit>().Check_number_unit_((double)held.Amount, label);
     }
 }

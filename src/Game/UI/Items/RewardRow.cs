@@ -21,10 +21,10 @@ public sealed class RewardRow : Component
         return slots[..rewards.Count];
     }
 
-    /// <summary>Writes amounts in plain digits, so that rows of a table compare at a glance: "30000".</summary>
+    /// <summary>Writes all amounts in digits, so that rows of a table compare at a glance: "30,000".</summary>
     public void ShowInDigits(IReadOnlyList<Reward> rewards)
     {
         foreach (var view in Show(rewards))
-            view.Cell.Amount = $"{view.Shown.Amount:0}";
+            view.Cell.Amount = ItemTexts.Full(view.Shown.Amount);
     }
 }

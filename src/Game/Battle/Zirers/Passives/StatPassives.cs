@@ -27,7 +27,7 @@ public class StatBonus : PassiveEffect
 
     public override IEnumerable<string> Describe(int number)
     {
-        var percent = (Value(number) < 0 ? "" : "+") + FloatText.Of(Value(number));
+        var percent = (Value(number) < 0 ? "" : "+") + NumberText.Decimal(Value(number));
         var term = PerBuff ? "ZirerPassiveStatPerBuff" : "ZirerPassiveStat";
         yield return Stat == StatString.NomalDrain
             ? Texts.Format("ZirerPassiveDrain", Value(number))

@@ -26,5 +26,5 @@ public sealed class ArmorSetPanel : Component
     }
 
     private static void Show(StatRow row, float now, float next) =>
-        row.Show($"{FloatText.Of(now)} %", $"{FloatText.Of(next)} %");
+        row.Show(NumberText.Percent(now), NumberText.Percent(next));
 }

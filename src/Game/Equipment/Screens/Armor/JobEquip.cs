@@ -35,8 +35,8 @@ public sealed class JobEquip : Component
         cell.Amount = $"+{piece.Level}";
         tier.Sprite = Sprites.Get(ArrowData.tierImg[band]);
         pieceName.Text = Texts.Get(piece.NameTerm);
-        level.Text = $"{Texts.Format("LevelSpaced", piece.Level)} / {step.MaxLevel}";
-        bonus.Text = $"{GameManager.GetStatName(piece.Stat)} +{ArmorStat.PercentOf(piece):0.##}%";
+        level.Text = LevelText.Of(piece.Level, step.MaxLevel);
+        bonus.Text = $"{GameManager.GetStatName(piece.Stat)} +{NumberText.Percent(ArmorStat.PercentOf(piece), 2)}";
         condition.Text = JobTexts.LockOf(piece.Number) ?? "";
         cover.SetActive(condition.Text != "");
     }

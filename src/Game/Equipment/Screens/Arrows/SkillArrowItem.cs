@@ -23,7 +23,7 @@ public sealed class SkillArrowItem : Component
         Cell.Picture = Picture(index);
         Cell.Grade = grade.ToString();
         Cell.Mark = band == grade ? null : band.Icon();
-        Cell.Amount = Texts.Format("LevelShort", Math.Max(level, 0));
+        Cell.Amount = LevelText.Of(Math.Max(level, 0));
         Cell.IsEquipped = SkillSlots.CheckEquipSkill(index + 1);
         Cell.IsLocked = level < 0;
         copies.Show(SkillArrows.Copies(index, band), SkillArrows.GetGradeUpSkillPeice(level), "{0}/{1}");

@@ -31,7 +31,7 @@ public sealed class SkillDetail : Component
             Skill_info_type.One_target => Texts.Get("TargetSingle"),
             _ => Texts.Get("TargetMultiy"),
         };
-        cooldown.Text = FloatText.Of(skill.skillCooltime) + Texts.Get("Second");
+        cooldown.Text = Texts.Format("SecondsShort", NumberText.Decimal(skill.skillCooltime));
         description.Text = texts.Description;
         ShowUpgrade(0, SkillLevels.FirstUpgradeLevel, texts.FirstUpgrade);
         ShowUpgrade(1, SkillLevels.SecondUpgradeLevel, texts.SecondUpgrade);

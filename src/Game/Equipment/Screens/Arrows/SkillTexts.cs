@@ -159,7 +159,7 @@ public sealed class SkillTexts(int index)
     private bool IsMastered => SkillLevels.CheckSkillLevel(Data.skillNum, 2);
     private float Charges => MathF.Round(Value("SkillBuffCount"));
 
-    private static string Number(float value) => FormattableString.Invariant($"<color=#8fe8b0>{value:0.#}</color>");
+    private static string Number(float value) => $"<color=#8fe8b0>{NumberText.Decimal(value, 1)}</color>";
 
     private static string Say(string sentence, params object[] values) =>
         Texts.Format(

@@ -43,5 +43,5 @@ public sealed class SubArrowBonusPanel : Component
 
     private static string QuiverName(int tier) => Texts.Get($"QuiverName{Math.Max(tier - 1, 0)}");
 
-    private static string Plus(float fraction) => $"+{FloatText.Percent(fraction * 100)}";
+    private static string Plus(float fraction) => NumberText.SignedPercent(fraction * 100);
 }

@@ -97,8 +97,8 @@ public sealed class SubArrowTap : RedrawnView
         preview.Show(selected);
         selectedName.Text = arrowName[selected].Text;
         description.Text = Texts.Get(SubArrows.Table[selected].name + "Info");
-        damage.Show(FormattableString.Invariant($"+{SubArrows.SubArrowDam(selected):0.##}%"));
-        cooldown.Show(FloatText.Of(SubArrows.Cooldown(selected)) + Texts.Get("Second"));
+        damage.Show(NumberText.SignedPercent(SubArrows.SubArrowDam(selected), 2));
+        cooldown.Show(Texts.Format("SecondsShort", NumberText.Decimal(SubArrows.Cooldown(selected))));
         GearPage.ShowEquipButton(equipArrowButton, SubArrows.Tier(selected) > 0, SubArrows.Equipped == selected);
         ShowNextStep();
     }

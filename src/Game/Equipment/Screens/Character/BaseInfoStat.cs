@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using static Game.Define;
 
@@ -29,8 +28,8 @@ public sealed class BaseInfoStat : Component
         stat switch
         {
             StatString.AttackPower or StatString.MaxHp or StatString.Defense => BigNumber.FromDouble(value).ToString(2),
-            StatString.DPenetration or StatString.Dexterity => Decimals(value),
-            _ => Decimals(stat.IsInPoints() ? value : value * 100) + "%",
+            StatString.DPenetration or StatString.Dexterity => NumberText.Decimal(value, 3),
+            _ => NumberText.Percent(stat.IsInPoints() ? value : value * 100, 3),
         };
 
     public void Bind(StatString shown)
@@ -49,6 +48,4 @@ public sealed class BaseInfoStat : Component
         row.Name.Text = GameManager.GetStatName(stat) + (button.Interactable ? " <sprite name=\"mark_info\">" : "");
         row.Show(Format(stat, StatManager.Instance.Stats.GetStat(stat).GetFinalValue()));
     }
-
-    private static string Decimals(double value) => value.ToString("0.###", CultureInfo.InvariantCulture);
 }

@@ -61,7 +61,7 @@ public sealed class CharacterInfoPopup : CharacterPage
         portrait.Sprite = ArcherLook.Portrait(ArcherLook.Clothes);
         tierIcon.Sprite = Jobs.IconOf(Jobs.Tier);
         nickname.Text = DB_PlayerGameData.Ins.nickname.Value;
-        jobAndLevel.Text = $"{Jobs.NameOf(Jobs.Tier)}  {Texts.Format("LevelTight", PlayerLevel.Level)}";
+        jobAndLevel.Text = $"{Jobs.NameOf(Jobs.Tier)}  {LevelText.Of(PlayerLevel.Level)}";
         rank.Text = $"{Texts.Get("StageRanking")}: {(place == 0 ? "-" : Texts.Format("RankCount", place))}";
         rows.ForEach(row => row.RefreshInfo());
     }

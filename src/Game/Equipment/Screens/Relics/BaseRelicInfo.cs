@@ -47,7 +47,7 @@ public sealed class BaseRelicInfo : Component
         rarity.Sprite = relic.rarity.Icon();
         relicName.Text = Texts.Get(relic.name);
         description.Text = Texts.Get(relic.description);
-        var amount = relic.IsPercent ? FloatText.Percent(relic.effectNum) : FloatText.Of(relic.effectNum);
+        var amount = relic.IsPercent ? NumberText.Percent(relic.effectNum) : NumberText.Decimal(relic.effectNum);
         effect.Text = $"{GameManager.GetStatName(relic.Stat)}<color=#10F46C> +{amount}</color>";
         (owned.Text, owned.Color) =
             count == 0 ? (Texts.Get("RelicNew"), Palette.Gold)

@@ -145,7 +145,7 @@ public sealed class RelicManager : Component
         controls.SetActive(Unlocks.HasReached(FirstQuest) && !StageManager.Instance.IsInRaid);
         glow.SetActive(Relics.CanOpen);
         charges.Text = ItemTexts.Held(MoneyVisualType.RelicCost);
-        cubeLevel.Text = Texts.Format("LevelShort", Relics.CubeLevel + 1);
+        cubeLevel.Text = LevelText.Of(Relics.CubeLevel + 1);
         levelBar.Value = Relics.LevelProgress;
         autoLock.SetActive(!Relics.IsAutoOpen);
     }

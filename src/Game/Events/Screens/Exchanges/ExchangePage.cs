@@ -47,12 +47,8 @@ public sealed class ExchangePage : PopupPage
 
     protected override void StartAnew() => shelf.Show(() => Stock.Select(OfferOf));
 
-    private Offer OfferOf(Goods goods)
-    {
-        var offer = Dialog.OfferOf(goods, _ => RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventExchangeChange));
-        var limit = ProductLimitType.AccountOnce.Text(goods.Remaining, goods.Limit);
-        return goods.Limit > 0 ? offer with { Note = limit } : offer;
-    }
+    private Offer OfferOf(Goods goods) =>
+        Dialog.OfferOf(goods, _ => RedDotManager.Instance.ForceEvaluateAll(RedDotType.EventExchangeChange));
 
     private void Restock()
     {
@@ -69,13 +65,6 @@ public sealed class ExchangePage : PopupPage
         if (isHoliday)
             timeLeft.ShowEnd(QVGameSetting.Ins.s_exchange_chuseok_end_time);
         else
-            timeLeft.Show(() => QVTime.Ins.restWeek2_ServerSec, RestockText);
-    }
-
-    private static string RestockText(long seconds)
-    {
-        var time = TimeSpan.FromSeconds(seconds);
-        var rest = time.Days > 0 ? $@"{time.Days}{Texts.Get("Day")} {time:hh\:mm}" : Durations.Hours(seconds);
-        return $"{Texts.Get("TimeLeft")}: {rest}";
+            timeLeft.Show(() => QVTime.Ins.restWeek2_ServerSec, Durations.LeftInWords);
     }
 }

@@ -50,7 +50,7 @@ public sealed class NewbiePopup : PopupObjectParent
     {
         if (!Object.Active)
             return;
-        timeLeft.Text = Durations.Hours(SecondsLeft);
+        timeLeft.Text = Durations.Left(SecondsLeft);
         lockMark.SetActive(!CanClaimCurrentPackage);
         claimButton.IsOff = !CanClaimCurrentPackage;
         claimButton.HasBadge = CanClaimCurrentPackage;

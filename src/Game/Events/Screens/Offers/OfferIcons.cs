@@ -36,14 +36,14 @@ public sealed class OfferIcons : Component
         if (TimeAttackTimerService.CanReceiveReward || TimeAttackTimerService.CanRetryMission)
             timeAttackIcon.Show(Texts.Get("ReceiveReward"), ClaimColor, isReady: true);
         else
-            timeAttackIcon.Show(Durations.Hours(seconds), TimeAttackPopup.ColorOf(seconds, Palette.Ink), false);
+            timeAttackIcon.Show(Durations.Left(seconds), TimeAttackPopup.ColorOf(seconds, Palette.Ink), false);
     }
 
     private void ShowGift()
     {
         newbieIcon.Object.SetActive(NewbieEventService.IsOffered && !Gifts.ForceDisable);
         var seconds = NewbieEventService.SecondsLeft;
-        newbieIcon.Show(Durations.Hours(seconds), Palette.Ink, isReady: seconds == 0);
+        newbieIcon.Show(Durations.Left(seconds), Palette.Ink, isReady: seconds == 0);
         if (shownGift != NewbieEventService.CurrentPackageIndex)
             newbieIcon.PlayAppear();
         shownGift = NewbieEventService.CurrentPackageIndex;

@@ -72,7 +72,7 @@ public sealed class TimeAttackPopup : PopupObjectParent
     {
         if (!Object.Active)
             return;
-        timeLeft.Text = Durations.Hours(SecondsLeft);
+        timeLeft.Text = Durations.Left(SecondsLeft);
         timeLeft.Color = Mission == null ? Palette.Cream : ColorOf(SecondsLeft, Palette.Cream);
         claimButton.Object.SetActive(Mission != null && !CanRetryMission);
         claimButton.IsOff = !CanReceiveReward;

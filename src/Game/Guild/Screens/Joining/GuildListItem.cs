@@ -33,7 +33,7 @@ public sealed class GuildListItem : Component
         banner.Show(guild);
         guildName.Text = guild.Name;
         description.Text = guild.Description;
-        level.Text = Texts.Format("LevelSpaced", guild.Level);
+        level.Text = LevelText.Of(guild.Level);
         seats.Text = GuildTexts.Seats(guild, "/");
         power.Short(guild.Power);
         var hasApplied = Guilds.HasAppliedTo(guild.Number);

@@ -22,8 +22,8 @@ public sealed class GuildMemberRow : GuildPlayerRow
     protected override void Redraw()
     {
         ownMark.SetActive(Player.User == Profiles.OwnUser);
-        contribution.Text = GuildTexts.Number(Player.Contribution);
-        contributionToday.Text = Texts.Format("GuildContributionToday", GuildTexts.Number(Player.ContributionToday));
+        contribution.Text = NumberText.Full(Player.Contribution);
+        contributionToday.Text = Texts.Format("GuildContributionToday", NumberText.Full(Player.ContributionToday));
         role.Text = GuildTexts.Of(Player.Role);
         rolePlate.Color = RoleColors[(int)Player.Role];
     }

@@ -26,7 +26,7 @@ public abstract class GuildPlayerRow : Component
         (Player, open) = (shown, opened);
         portrait.Show(Player.Portrait, Player.Gender);
         nickname.Text = Player.Nickname;
-        level.Text = Texts.Format("LevelSpaced", Player.Level);
+        level.Text = LevelText.Of(Player.Level);
         power.Short(Player.Power);
         presence.Color = GuildTexts.IsOnline(Player) ? Palette.Experience : Palette.Disabled;
         lastLogin.Text = GuildTexts.LastLogin(Player.LastLogin);

@@ -49,7 +49,7 @@ public sealed class GuildResearchPanel : Component
             return;
         }
         var secondsLeft = isRunning ? Guilds.ResearchSecondsLeft : next.Seconds;
-        (gauge.Value, time.Text) = (1 - (float)secondsLeft / next.Seconds, Durations.Clock(secondsLeft));
+        (gauge.Value, time.Text) = (1 - (float)secondsLeft / next.Seconds, Durations.Left(secondsLeft));
         startButton.RefuseBecause(Guilds.WhyNoResearch(skill));
         coins.Show(new Cost(Define.MoneyVisualType.GuildCoin, next.Coins));
         ShowAcceleration(adButton, Guilds.AdAccelerations, AdMinutes);
@@ -77,7 +77,7 @@ public sealed class GuildResearchPanel : Component
         var (done, limit) = Guilds.DiamondAccelerations;
         var question = Texts.Format(
             "DiaResearchBoost",
-            GuildTexts.Number(Guilds.AccelerationCost.Amount),
+            NumberText.Full(Guilds.AccelerationCost.Amount),
             DiamondMinutes
         );
         UI_PopUp.MakePopUp_OK_CANCEL(

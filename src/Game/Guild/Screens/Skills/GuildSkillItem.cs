@@ -34,8 +34,8 @@ public sealed class GuildSkillItem : Component
         title.Text = GameManager.GetStatName(skill.Stat);
         status.Text = isOpen
             ? $"{guilds.GetGuildSkillLevel(skill)} / {guilds.GuildSkillMaxLevel}"
-            : Texts.Format("LevelShort", skill.RequiredGuildLevel);
-        bonus.Text = isOpen ? GuildTexts.Percent(guilds.BonusOf(skill)) : "";
+            : LevelText.Of(skill.RequiredGuildLevel);
+        bonus.Text = isOpen ? NumberText.SignedPercent(guilds.BonusOf(skill)) : "";
     }
 
     public void Select() => select?.Invoke();

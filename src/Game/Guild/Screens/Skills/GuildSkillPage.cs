@@ -68,7 +68,7 @@ public sealed class GuildSkillPage : GuildPage
     private static void ShowTotal(StatRow row, GuildSkill skill)
     {
         row.Name.Text = GameManager.GetStatName(skill.Stat);
-        row.Show($"+{Guilds.BonusOf(skill):0.#}%");
+        row.Show(NumberText.SignedPercent(Guilds.BonusOf(skill), 1));
     }
 
     private void ShowDetails(GuildSkill skill)
@@ -78,8 +78,8 @@ public sealed class GuildSkillPage : GuildPage
         skillIcon.Sprite = skill.Icon;
         skillName.Text = statRow.Name.Text = GameManager.GetStatName(skill.Stat);
         condition.Text = Texts.Format("GuildSkillUnlockCondition", skill.RequiredGuildLevel);
-        levelRow.Show(Texts.Format("LevelTight", level), Texts.Format("LevelTight", next));
-        statRow.Show(GuildTexts.Percent(skill.PercentAt(level)), GuildTexts.Percent(skill.PercentAt(next)));
+        levelRow.Show(LevelText.Of(level), LevelText.Of(next));
+        statRow.Show(NumberText.SignedPercent(skill.PercentAt(level)), NumberText.SignedPercent(skill.PercentAt(next)));
     }
 
     private void SelectFirst()

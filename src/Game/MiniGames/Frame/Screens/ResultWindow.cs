@@ -92,7 +92,7 @@ public sealed class ResultWindow : Component
     {
         List<(string Name, string Value)> all = [.. texts.Facts];
         if (result.IsRecord && info.RecordBonus > 0)
-            all.Add((Texts.Get("GameRecordBonus"), $"+{info.RecordBonus:N0}"));
+            all.Add((Texts.Get("GameRecordBonus"), $"+{NumberText.Full(info.RecordBonus)}"));
         if (info.ShowsBest)
             all.Add(GameFact.BestOf(info));
         facts.SetActive(all.Count > 0);

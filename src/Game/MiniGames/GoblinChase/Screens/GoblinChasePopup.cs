@@ -131,7 +131,7 @@ public sealed class GoblinChasePopup : MiniGameScreen<GoblinChase>
         rocks.ViewOf(Model.Obstacle!)?.Object.TurnTo(0, 0.5f, new TweenOptions(Ease.OutBounce), from: -6);
         return ResultTexts.Plain(
             (Texts.Get("GoblinChaseGoblinsCaught"), Texts.Format("GoblinChaseTimes", Model.Catches)),
-            (Texts.Get("GameScore"), $"{result.Points:N0}")
+            (Texts.Get("GameScore"), NumberText.Full(result.Points))
         );
     }
 

@@ -109,7 +109,7 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
         if (result.Gold > 0)
             PlaySound("Reward");
         var goblins = Model.IsCleared
-            ? (Texts.Get("GoblinPegsSwept"), $"+{GoblinPegs.ClearBonus:N0}")
+            ? (Texts.Get("GoblinPegsSwept"), $"+{NumberText.Full(GoblinPegs.ClearBonus)}")
             : (Texts.Get("GoblinPegsLeft"), Texts.Format("GoblinPegsCount", Model.GoblinsLeft));
         return new ResultTexts(Texts.Get(Model.IsCleared ? "GoblinPegsCleared" : "GoblinPegsEnded"), goblins);
     }
@@ -131,7 +131,12 @@ public sealed class GoblinPegsPopup : MiniGameScreen<GoblinPegs>
         pegs.ViewOf(hit)?.ShowHit(hit);
         comboText.Text = Texts.Format("GoblinPegsCombo", Model.HitsInShot, Model.Combo);
         comboText.Object.Pop(1.3f);
-        Overlay.ShowText($"+{points:N0}", hit.Position, Model.Combo > 1 ? Palette.Critical : Palette.Cream, 20);
+        Overlay.ShowText(
+            $"+{NumberText.Full(points)}",
+            hit.Position,
+            Model.Combo > 1 ? Palette.Critical : Palette.Cream,
+            20
+        );
         if (!hit.IsGoblin)
             return;
         PlaySound("BoxShakeSFX");

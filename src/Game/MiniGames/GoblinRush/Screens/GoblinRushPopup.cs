@@ -77,8 +77,8 @@ public sealed class GoblinRushPopup : MiniGameScreen<GoblinRush>
     {
         PlaySound("Reward");
         return ResultTexts.Plain(
-            (Texts.Get("GoblinRushWeek"), $"{GoblinRushService.WeeklyScore:N0}"),
-            (Texts.Get("GameBest"), $"{GoblinRushService.BestScore:N0}")
+            (Texts.Get("GoblinRushWeek"), NumberText.Full(GoblinRushService.WeeklyScore)),
+            (Texts.Get("GameBest"), NumberText.Full(GoblinRushService.BestScore))
         );
     }
 

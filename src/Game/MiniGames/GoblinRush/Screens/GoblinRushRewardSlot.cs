@@ -35,7 +35,7 @@ public sealed class GoblinRushRewardSlot : Component
         claimedMark.SetActive(isClaimed);
         claimButton.Object.SetActive(!isClaimed);
         claimButton.HasBadge = isReached;
-        claimButton.RefuseBecause(isReached ? null : Texts.Format("GoblinRushNeeds", $"{needed:N0}"));
+        claimButton.RefuseBecause(isReached ? null : Texts.Format("GoblinRushNeeds", NumberText.Full(needed)));
     }
 
     public void Claim() => Rewards.Show(ClaimTier(tier));

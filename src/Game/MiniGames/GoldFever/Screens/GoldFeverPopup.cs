@@ -94,7 +94,9 @@ public sealed class GoldFeverPopup : MiniGameScreen<GoldFever>
         Field.Play(hitEffect, at);
         if (hit.IsJackpot)
             Field.Shake(0.2f, 0.1f);
-        var text = hit.IsJackpot ? Texts.Format("GoldFeverJackpot", $"{hit.Points:N0}") : $"+{hit.Points:N0}";
+        var text = hit.IsJackpot
+            ? Texts.Format("GoldFeverJackpot", NumberText.Full(hit.Points))
+            : $"+{NumberText.Full(hit.Points)}";
         var spot = hit.IsJackpot ? JackpotSpot : PointSpots[nextSpot++ % PointSpots.Length];
         Overlay.ShowText(text, GoldFever.Center + spot, look.Color, look.FontSize, 0.55f);
         SwingPick();

@@ -76,7 +76,7 @@ public sealed class GoldGolemRaidPopup : MiniGameScreen<GoldGolemRaid>
             hit.IsRaging ? Execute
                 : hit.IsPerfect ? Perfect
                 : Plain,
-            $"{hit.Points:N0}"
+            NumberText.Full(hit.Points)
         );
         if (!hit.IsPerfect)
             return;

@@ -79,7 +79,7 @@ public sealed class LuckyBoxBet : Component
             advice.Term = "LuckyBoxGaugeBarInfo_1";
     }
 
-    private void ShowWeek() => weekLeft.Show(() => QVTime.Ins.restWeek1_ServerSec, Durations.WithDays);
+    private void ShowWeek() => weekLeft.Show(() => QVTime.Ins.restWeek1_ServerSec);
 
     private void ShowBadge()
     {

@@ -30,13 +30,13 @@ public sealed class LuckyBoxHud : Component
 
     public static string Times(decimal multiplier) => $"x{multiplier:0.0#}";
 
-    public static string Risk(LuckyBoxStage stage) => $"{stage.ExplosionChance * 100:0.##}%";
+    public static string Risk(LuckyBoxStage stage) => NumberText.Percent(stage.ExplosionChance * 100, 2);
 
     public void Show(LuckyBoxRun run)
     {
         Object.SetActive(true);
         multiplier.Text = Times(run.Multiplier);
-        payout.Text = $"{run.Payout:#,0}";
+        payout.Text = NumberText.Full(run.Payout);
         risk.Text = Risk(LuckyBox.Stage(run.Stage));
         timeBar.Object.SetActive(!run.IsOver);
         choices.SetActive(!run.IsOver);
@@ -54,7 +54,7 @@ public sealed class LuckyBoxHud : Component
             return;
         shownSeconds = seconds;
         var isUrgent = seconds <= WarningSeconds;
-        timeText.Text = $"{seconds} {Texts.Get("Second")}";
+        timeText.Text = Texts.Format("SecondsShort", seconds);
         timeText.Color = isUrgent ? Palette.Lacking : Palette.Cream;
         timeFill.Sprite = Sprites.Get(
             isUrgent ? "fill_hp"

@@ -26,7 +26,7 @@ public sealed class LuckyBoxResult : Component
         title.Text = Texts.Get(heading);
         bonus.Show(Texts.Get(caption), LuckyBoxHud.Times(multiplier));
         prize.SetActive(!run.HasExploded);
-        coins.Text = $"{run.Payout:#,0}";
+        coins.Text = NumberText.Full(run.Payout);
         SoundManager.PlayInterface(sound);
     }
 }

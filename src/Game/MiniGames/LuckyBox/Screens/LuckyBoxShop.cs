@@ -25,7 +25,7 @@ public sealed class LuckyBoxShop : PopupPage
     {
         CloseDialog();
         shelf.Show(() => LuckyBox.Stock.Select(goods => buyDialog.OfferOf(goods)));
-        weekLeft.Show(() => QVTime.Ins.restWeek1_ServerSec, Durations.WithDays);
+        weekLeft.Show(() => QVTime.Ins.restWeek1_ServerSec);
     }
 
     private void CloseDialog() => buyDialog.Object.SetActive(false); // its price or limit may have changed

@@ -59,7 +59,7 @@ public sealed class MegaChainBoomPopup : MiniGameScreen<MegaChain>
             : size > 5 || batch.Cascade > 0 ? "Gold_Goblin_kill"
             : "Touch_to_stat_up"
         );
-        var points = $"+{batch.Points:N0}";
+        var points = $"+{NumberText.Full(batch.Points)}";
         var (text, fontSize, color) =
             isBig ? (Texts.Format("MegaChainBig", points), 64, new Color(1, 0.5f, 0.15f))
             : size >= 8 ? (points, 50, new Color(1, 0.9f, 0.25f))

@@ -148,7 +148,7 @@ public sealed class GoldenPegDropPopup : MiniGameScreen<PegDrop>
             : isNearMiss ? (Orange, 1.8f)
             : (Color.White, 1.5f);
         var at = PegBoard.CenterOf(landing.Slot);
-        var words = $"x{landing.Multiplier:0.#}  +{landing.Points:N0}";
+        var words = $"x{NumberText.Decimal(landing.Multiplier, 1)}  +{NumberText.Full(landing.Points)}";
         lastLanding.Text = isNearMiss ? words + "\n" + Texts.Get("PegDropNearMiss") : words;
         lastLanding.Color = color;
         lastLanding.Object.Pop(pop, 0.35f);

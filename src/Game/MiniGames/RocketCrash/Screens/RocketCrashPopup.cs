@@ -97,7 +97,7 @@ public sealed class RocketCrashPopup : MiniGameScreen<RocketCrash>
     }
 
     private ResultTexts Tell(string title, string fact, Color color) =>
-        new(Texts.Get(title), (Texts.Get(fact), $"x{Model.Multiplier:F2}")) { TitleColor = color };
+        new(Texts.Get(title), (Texts.Get(fact), $"x{NumberText.Decimal(Model.Multiplier, 2)}")) { TitleColor = color };
 
     private void ShowMultiplier(float heat)
     {

@@ -104,7 +104,7 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
         powerPanel.SetActive(IsPlaying && Model.Now != Phase.Angle);
         powerHint.SetActive(Model.Now == Phase.Power);
         powerBar.Value = Model.Power / 100;
-        powerText.Number("{0} %", MathF.Round(Model.Power));
+        powerText.Number("{0}%", MathF.Round(Model.Power));
     }
 
     protected override ResultTexts OnFinish(MiniGameResult result)
@@ -114,7 +114,7 @@ public sealed class SmashDistancePopup : MiniGameScreen<SmashDistance>
         if (result.Gold > 0)
             PlaySound("ItemGetPopup");
         var title = Texts.Get(Model.IsPerfect ? "SmashPerfect" : "GameResult");
-        return new ResultTexts(title, (Texts.Get("GameScore"), $"{result.Points:N0}"));
+        return new ResultTexts(title, (Texts.Get("GameScore"), NumberText.Full(result.Points)));
     }
 
     private static void Dress(FieldPiece view, Obstacle piece)

@@ -106,7 +106,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
     protected override void Draw(float seconds)
     {
         var isCharged = IsPlaying && Model.IsCharged;
-        levelText.Number(Texts.Get("LevelTight"), Model.Level);
+        levelText.Number(Texts.Get("LevelShort"), Model.Level);
         experienceBar.Value = Model.LevelProgress;
         cheerBar.Value = Model.Charge;
         monsterHealth.Value = Model.Health / Model.Enemy.MaxHealth;
@@ -124,7 +124,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
         PlaySound("Reward");
         hero.Figure.Object.MoveTo(new Vector2(0, 0.4f), 0.16f, new TweenOptions(Repeats: 3, BackAndForth: true));
         return new ResultTexts(
-            $"{Texts.Get(Model.Hero.Name)}  {Texts.Format("LevelTight", Model.Level)}",
+            $"{Texts.Get(Model.Hero.Name)}  {LevelText.Of(Model.Level)}",
             (Texts.Get("AdventureStageReached"), $"{Model.Enemy.Stage}"),
             (Texts.Get("AdventureKills"), $"{Model.Kills}")
         );
@@ -149,7 +149,7 @@ public sealed class ZirerAdventurePopup : MiniGameScreen<ZirerAdventure>
     {
         var textAt = monster.Top + new Vector2(Chance.Float(-0.6f, 0.6f), Chance.Float(-0.6f, -0.25f));
         PlaySound("Touch_to_stat_up");
-        Overlay.ShowText($"{(long)damage:N0}", textAt, isCheer ? CheerYellow : Color.White, isCheer ? 36 : 30);
+        Overlay.ShowText(NumberText.Full((long)damage), textAt, isCheer ? CheerYellow : Color.White, isCheer ? 36 : 30);
         Field.Play(hitEffect, monster.Middle - new Vector2(0.4f, 0));
         monster.Flinch();
         hero.Object.Squash(HitSquash, 0.16f);

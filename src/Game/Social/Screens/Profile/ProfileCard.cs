@@ -58,7 +58,7 @@ public sealed class ProfileCard : Component
     {
         ownPortrait.ShowOwn();
         playerName.Text = DB_PlayerGameData.Ins.nickname.Value;
-        level.Text = Texts.Format("LevelShort", PlayerLevel.Level);
+        level.Text = LevelText.Of(PlayerLevel.Level);
         power.Short(DB_PlayerGameData.Ins.powerPoint.Value);
         ShowExperience();
     }

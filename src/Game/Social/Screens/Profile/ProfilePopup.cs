@@ -103,7 +103,7 @@ public sealed class ProfilePopup : PopupObjectParent
         figure.Show(profile.ProfileCharKey, profile.Gender);
         portrait.Show(profile.ProfileCharKey, profile.Gender, profile.ProfileFrameKey);
         nickname.Show(profile.Nickname);
-        levelAndJob.Text = $"{Texts.Format("LevelSpaced", profile.PlayerLevel)}  {TextOrDash(job)}";
+        levelAndJob.Text = $"{LevelText.Of(profile.PlayerLevel)}  {TextOrDash(job)}";
         Fact("vip").Text = TextOrDash($"VIP{profile.VipTier - 1}");
         Fact("server").Text = profile.ServerName;
         Fact("guild").Text = profile.GuildName == "" ? Texts.Get("Unregistered") : Label.Plain(profile.GuildName);

@@ -40,7 +40,7 @@ public sealed class ArchivesMonsterItem : Component
         var (level, available) = (MonsterResearch.Level(monster), MonsterResearch.AvailableKills(monster));
         var isMax = level >= ArchivesMonsterDatabase.MaxLevel;
         cell.Picture = Sprites.Get(monster.SpriteName);
-        cell.Amount = Texts.Format("LevelShort", level);
+        cell.Amount = LevelText.Of(level);
         cell.IsLocked = level == 0 && available == 0;
         typeIcon.Show(bestiary.GetMonsterTypeSprite(monster.MonsterType));
         monsterName.Text = Texts.Get(monster.NameTerm);
@@ -56,7 +56,7 @@ public sealed class ArchivesMonsterItem : Component
             : null
         );
 
-        string BonusAt(int at) => $"{bestiary.GetAppliedIncreasePercent(at):F2}%";
+        string BonusAt(int at) => NumberText.Percent(bestiary.GetAppliedIncreasePercent(at), 2);
     }
 
     public void PlayLevelUpEffect() => sparks.Play();

@@ -68,7 +68,7 @@ public sealed class ArchivesPlate : RedrawnView
     {
         var total = bonuses.Total(stat);
         row.Name.Text = GameManager.GetStatName(stat);
-        row.Show(stat == Define.StatString.DPenetration ? $"{total:0.#}" : $"{total:F1}%");
+        row.Show(stat == Define.StatString.DPenetration ? NumberText.Decimal(total, 1) : NumberText.Percent(total, 1));
     }
 
     private sealed class ViewChoice

@@ -10,7 +10,13 @@ public sealed class ArchivesPopup : BuildingPopup
     private UITab monsterTab = null!;
 
     protected override BuildingStatLine[] ExtraStats =>
-        [new("item_tactics_book", Texts.Get("ArchivesRankBonus"), rank => $"{ArchivesStat.BonusPercent(rank)}%")];
+        [
+            new(
+                "item_tactics_book",
+                Texts.Get("ArchivesRankBonus"),
+                rank => NumberText.Percent(ArchivesStat.BonusPercent(rank))
+            ),
+        ];
 
     protected override GuideRow[] Guidance =>
         [

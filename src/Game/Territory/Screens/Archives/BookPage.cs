@@ -145,7 +145,7 @@ public sealed class BookPage : RedrawnView
         ownedFacts.SetActive(facts.Owned.Length > 0);
         owned.ShowEach(facts.Owned, ShowFact);
         registered.ShowEach(
-            [.. facts.Registered, (ItemTexts.Name(MoneyVisualType.Diamond), $"+{entry.Diamonds:N0}")],
+            [.. facts.Registered, (ItemTexts.Name(MoneyVisualType.Diamond), $"+{NumberText.Full(entry.Diamonds)}")],
             ShowFact
         );
         registerButton.Words.Text = Texts.Get(entry.IsRegistered ? "BookRegistered" : "BookRegister");

@@ -25,7 +25,7 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
 
     /// <summary>Penetration is the one bonus of the collection that is no percentage.</summary>
     public static (string Name, string Value) Bonus(StatString stat, float value) =>
-        (GameManager.GetStatName(stat), FloatText.Of(value) + (stat == StatString.DPenetration ? "" : "%"));
+        (GameManager.GetStatName(stat), NumberText.Decimal(value) + (stat == StatString.DPenetration ? "" : "%"));
 
     private static EntryFacts OfGear(Gear gear)
     {
@@ -54,7 +54,7 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
         return new(Texts.Get(skill.NameTerm), Sprites.Get(skill.skillImg), $"{SkillArrows.Grade(index)}")
         {
             Amount = $"{Math.Max(SkillArrows.Level(index), 0)}",
-            Registered = [(GameManager.GetStatName(bonus.StatType), $"{bonus.Value:F1}%")],
+            Registered = [(GameManager.GetStatName(bonus.StatType), NumberText.Percent(bonus.Value, 1))],
         };
     }
 
@@ -69,9 +69,9 @@ public sealed record EntryFacts(string Name, Sprite? Picture, string Grade)
             [
                 (
                     GameManager.GetStatName(relic.Stat),
-                    $"{FloatText.Of(relic.effectNum * count)}({count}/{relic.maxCount})"
+                    $"{NumberText.Decimal(relic.effectNum * count)}({count}/{relic.maxCount})"
                 ),
-                (Texts.Get("RelicPerCopy"), FloatText.Of(relic.effectNum) + (relic.IsPercent ? "%" : "")),
+                (Texts.Get("RelicPerCopy"), NumberText.Decimal(relic.effectNum) + (relic.IsPercent ? "%" : "")),
             ],
         };
     }

@@ -76,7 +76,7 @@ public sealed class ExtractorCollectionPopup : PopupObjectParent
         claimButton.Words.Text = Texts.Get(shown.Count > 0 ? "Claim" : "Done");
         stageRow.Show(Stages.Number(Stages.Now));
         var max = Extractor.IsFull ? $" [{Texts.Get("GoldMax")}]" : "";
-        timeRow.Show(Durations.Units(Extractor.CollectableSeconds) + max);
+        timeRow.Show(Durations.Clock(Extractor.CollectableSeconds) + max);
     }
 
     private void ShowRapidButton()

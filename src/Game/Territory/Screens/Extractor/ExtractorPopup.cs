@@ -18,7 +18,7 @@ public sealed class ExtractorPopup : BuildingPopup
             new(
                 "item_gold",
                 Texts.Get("OfflineYield"),
-                rank => $"{Extractor.GetStatDataByRank(rank).ProductionPerHourPercent}%"
+                rank => NumberText.Percent(Extractor.GetStatDataByRank(rank).ProductionPerHourPercent)
             ),
         ];
 

@@ -60,7 +60,7 @@ public sealed class ArmorItem : Component
             : $"+{step.AdvanceStep + 1}";
         tier.Sprite = Sprites.Get(ArrowData.tierImg[step.Tier]);
         pieceName.Text = Texts.Get(piece.NameTerm);
-        level.Text = $"{Texts.Format("LevelSpaced", piece.Level)} / {step.MaxLevel}";
+        level.Text = LevelText.Of(piece.Level, step.MaxLevel);
         bonus.Name.Text = GameManager.GetStatName(piece.Stat);
         bonus.Show(Percent(piece.Value), piece.NextValue is { } next ? Percent(next) : "");
 
@@ -101,5 +101,5 @@ public sealed class ArmorItem : Component
         changed();
     }
 
-    private string Percent(float value) => $"{ArmorStat.PercentOf(piece, value):0.##}%";
+    private string Percent(float value) => NumberText.Percent(ArmorStat.PercentOf(piece, value), 2);
 }

@@ -40,7 +40,7 @@ public abstract class GradeShopPage : RedrawnView
     private void Ask(Rank grade) =>
         UI_PopUp.MakePopUp_OK_CANCEL(
             Texts.Format(offerTerm, grade),
-            Texts.Format(questionTerm, $"{PriceOf(grade).Amount:N0}", grade),
+            Texts.Format(questionTerm, NumberText.Full(PriceOf(grade).Amount), grade),
             ok: () => Buy(grade)
         );
 }

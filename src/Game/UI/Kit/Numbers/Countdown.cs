@@ -6,16 +6,16 @@ namespace Game;
 public sealed class Countdown : Component
 {
     private Func<long>? secondsLeft;
-    private Func<long, string> format = Durations.Clock;
+    private Func<long, string> format = Durations.Left;
     private Action? ended;
     private Running ticking;
 
-    /// <param name="format">One of <see cref="Durations"/>; the clock unless another is given.</param>
+    /// <param name="format">One of <see cref="Durations"/>; the time left unless another is given.</param>
     /// <param name="ended">Runs once, when the label first shows that nothing is left. It may show a new time.</param>
     public void Show(Func<long> secondsLeft, Func<long, string>? format = null, Action? ended = null)
     {
         this.secondsLeft = secondsLeft;
-        this.format = format ?? Durations.Clock;
+        this.format = format ?? Durations.Left;
         this.ended = ended;
         if (IsLive)
             Restart();

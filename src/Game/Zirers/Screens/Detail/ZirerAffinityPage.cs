@@ -48,13 +48,13 @@ public sealed class ZirerAffinityPage : ZirerPage
         var affinity = Data.GetZirerAffinityLv(Number);
         heading.Text = Title("ZirerAffinity");
         levelName.Text = $"{Texts.Get("ZirerAffinity")} {Texts.Get("Level")}";
-        level.Text = Texts.Format("ZirerAffinityLevel", affinity, ZirerAffinity.MaxLevel);
+        level.Text = LevelText.Of(affinity, ZirerAffinity.MaxLevel);
         progress.Value = (float)affinity / ZirerAffinity.MaxLevel;
         attackPower.Show(Power(ZirerPowers.GetZirerNormalAtkPowerUI(Number)));
         skillPower.Show(ZirerActiveSkillDB.Of(Number)?.ShownPower is > 0 and var power ? Power(power) : "-");
         foreach (var (index, reward) in ZirerAffinity.Milestones.Index())
         {
-            goal[index].Text = Texts.Format("LevelInTwoLines", reward.Level);
+            goal[index].Text = LevelText.Of(reward.Level);
             milestones[index]
                 .Show(
                     new Reward(MoneyVisualType.Diamond, reward.Diamonds),

@@ -78,7 +78,7 @@ public sealed class ZirerLevelPage : ZirerPage
         outcome.Celebrate(Texts.Format("AwakenLevel", Data.GetZirerAwakeLv(Number)), Popup.Card.Figure);
     }
 
-    private static string Signed(float fraction) => $"{fraction * 100:+0.#;-0.#;0}%";
+    private static string Signed(float fraction) => NumberText.SignedPercent(fraction * 100, 1);
 
     private static string Describe(AwakeningStep step)
     {

@@ -44,7 +44,7 @@ public sealed class ZirerEquipInfoPopup : Component
         var held = ZirerWeapons.SlotLevel(number);
         for (var i = 0; i < level.Length; i++)
         {
-            level[i].Text = Texts.Format("LevelSpaced", i + 1);
+            level[i].Text = LevelText.Of(i + 1);
             effects[i].Text = weapon
                 .GetLevelOverrideDescription(i + 1, number)
                 .Replace(' ', '\u00a0') // lines end between two effects

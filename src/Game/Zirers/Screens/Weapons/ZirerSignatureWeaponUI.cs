@@ -94,7 +94,7 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
         }
         var level = ZirerWeapons.SlotLevel(Number);
         slotGauge.Value = (float)level / MaxSlotLevel;
-        slotGauge.Object.InChildren<Label>()!.Text = $"{Texts.Format("LevelSpaced", level)}/{MaxSlotLevel}";
+        slotGauge.Object.InChildren<Label>()!.Text = LevelText.Of(level, MaxSlotLevel);
     }
 
     public void OpenInfo() => weaponInfo.Open(ZirerWeapons.HeldBy(Number) ?? ZirerWeapons.OfferedTo(Number)[0]);
@@ -162,9 +162,7 @@ public sealed class ZirerSignatureWeaponUI : ZirerPage
         if (isAtMax)
             enchantWindow.Close();
         if (hasRisen)
-            Celebrate(
-                isAtMax ? Texts.Get("StatStarMaxLevel") : Texts.Format("LevelSpaced", ZirerWeapons.SlotLevel(Number))
-            );
+            Celebrate(isAtMax ? Texts.Get("StatStarMaxLevel") : LevelText.Of(ZirerWeapons.SlotLevel(Number)));
         else
             weaponOutcome.Regret(Texts.Get("ZirerEnchantFailed"));
     }

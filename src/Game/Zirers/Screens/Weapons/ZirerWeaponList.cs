@@ -32,7 +32,7 @@ public sealed class ZirerWeaponList : Component
             entry.Find("icon")!.Get<Image>()!.Sprite = weapon.WeaponImage;
             entry.Find("weaponName")!.Get<Label>()!.Text = weapon.WeaponName;
             entry.Find("kind")!.Get<Label>()!.Text = ZirerWeaponView.KindOf(weapon);
-            entry.Find("chance")!.Get<Label>()!.Text = FloatText.Percent(percent);
+            entry.Find("chance")!.Get<Label>()!.Text = NumberText.Percent(percent);
             entry.Find("mark")!.SetActive(weapon == marked);
         }
         if (marked != lastMarked && Array.IndexOf(weapons, marked) is >= 0 and var index)

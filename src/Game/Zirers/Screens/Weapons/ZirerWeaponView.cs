@@ -26,7 +26,7 @@ public sealed class ZirerWeaponView : Component
             : weapon.IsSignature ? "SSS"
             : "A";
         weaponName.Text = weapon?.WeaponName ?? Texts.Get("ZirerNoWeapon");
-        slotLevel.Text = Texts.Format("LevelSpaced", level) + (weapon == null ? "" : $" · {KindOf(weapon)}");
+        slotLevel.Text = LevelText.Of(level) + (weapon == null ? "" : $" · {KindOf(weapon)}");
         effects.Text = weapon?.GetLevelOverrideDescription(level, number) ?? "-";
     }
 }
