@@ -1,7 +1,10 @@
 using ContentBuilder;
 using ContentBuilder.Sounds;
 
-if (args is not [var content, var baked, .. var rest] || rest is not ([] or ["--sheets" or "--strips" or "--wavs" or "--icons", _]))
+if (
+    args is not [var content, var baked, .. var rest]
+    || rest is not ([] or ["--sheets" or "--strips" or "--wavs" or "--icons", _])
+)
 {
     Console.Error.WriteLine(
         "usage: ContentBuilder <content folder> <baked folder> [--sheets <folder for pictures of all sprites>"

@@ -28,7 +28,7 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private readonly ServerHost server;
     private readonly App app;
     private readonly AudioOutput speaker;
-    private WindowPlace place = new(0, 0, 0, 0, false);
+    private WindowPlace place = new(0, 0, 0, 0, WindowState.Normal);
     private bool visible = true;
     private int pictures;
     private volatile bool ended;
@@ -168,8 +168,10 @@ internal sealed unsafe partial class GameWindow : IDisposable
                 place = kept;
                 SDL_SetWindowSize(window, kept.Width, kept.Height);
                 SDL_SetWindowPosition(window, kept.X, kept.Y);
-                if (kept.Maximised)
+                if (kept.State == WindowState.Maximised)
                     SDL_MaximizeWindow(window);
+                if (kept.State == WindowState.FullScreen)
+                    SDL_SetWindowFullscreen(window, true);
             }
         }
         SDL_ShowWindow(window);
@@ -179,15 +181,23 @@ internal sealed unsafe partial class GameWindow : IDisposable
     private void NotePlace()
     {
         var flags = (ulong)SDL_GetWindowFlags(window);
-        if ((flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED | SDL_WINDOW_FULLSCREEN)) == 0)
+        if ((flags & SDL_WINDOW_MINIMIZED) != 0)
+            return; // it comes back as it was
+        if ((flags & SDL_WINDOW_FULLSCREEN) != 0)
+            place = place with { State = WindowState.FullScreen };
+        else if ((flags & SDL_WINDOW_MAXIMIZED) != 0)
+            place = place with { State = WindowState.Maximised };
+        else
         {
             SDL_Rect now;
             SDL_GetWindowPosition(window, &now.x, &now.y);
             SDL_GetWindowSize(window, &now.w, &now.h);
-            place = new WindowPlace(now.x, now.y, now.w, now.h, false);
+            place = new WindowPlace(now.x, now.y, now.w, now.h, WindowState.Normal);
         }
-        place = place with { Maximised = (flags & SDL_WINDOW_MAXIMIZED) != 0 };
     }
+
+    private void ToggleFullScreen() =>
+        SDL_SetWindowFullscreen(window, ((ulong)SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN) == 0);
 
     private void SetIcon()
     {
