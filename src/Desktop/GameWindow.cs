@@ -37,8 +37,11 @@ internal sealed unsafe partial class GameWindow : IDisposable
     {
         this.options = options;
         window = Open(options.Size ?? (1280, 720));
-        Show();
+        var kept = options.Size == null ? WindowPlace.Read(PlaceFile) : null;
+        Show(kept);
         screen = (IScreen?)GlScreen.Open(window) ?? new RasterScreen(window);
+        if (kept?.State == WindowState.FullScreen)
+            ToggleFullScreen(); // only now: Windows hangs when a full screen gets its OpenGL
         device = new DesktopDevice(options.DataFolder, window);
         Resize();
         var content = ContentStore.Open();
@@ -156,9 +159,9 @@ internal sealed unsafe partial class GameWindow : IDisposable
     }
 
     /// <summary>Shows the window where the player has left it, if a display is still there.</summary>
-    private void Show()
+    private void Show(WindowPlace? kept)
     {
-        if (options.Size == null && WindowPlace.Read(PlaceFile) is { } kept)
+        if (kept != null)
         {
             var title = new SDL_Point { x = kept.X + kept.Width / 2, y = kept.Y };
             SDL_Rect display;
@@ -170,8 +173,6 @@ internal sealed unsafe partial class GameWindow : IDisposable
                 SDL_SetWindowPosition(window, kept.X, kept.Y);
                 if (kept.State == WindowState.Maximised)
                     SDL_MaximizeWindow(window);
-                if (kept.State == WindowState.FullScreen)
-                    SDL_SetWindowFullscreen(window, true);
             }
         }
         SDL_ShowWindow(window);
